@@ -1,0 +1,109 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The fixed order of one frame.</summary>
+public enum FramePhase { Input, Starts, Steps, Routines, Motion, LateSteps, Layout }
+
+/// <summary>
+/// One running game: its clock, scenes, assets and everything that lives in them.
+/// Hosts step it and let it draw; a test may run many side by side.
+/// </summary>
+public sealed partial class World
+{
+    [ThreadStatic] static World? current;
+
+    readonly List<Action>[] phases = [.. Enum.GetValues<FramePhase>().Select(_ => new List<Action>())];
+    readonly SortedList<int, Action<SKCanvas>> layers = [];
+    readonly Lifecycle lifecycle;
+    object?[] locals = new object?[64];
+
+    public World(Clock? clock = null)
+    {
+        Clock = clock ?? new Clock();
+        lifecycle = new Lifecycle(this);
+        current = this;
+        Input = new Input(this);
+        Scenes = new Scenes(this);
+        Assets = new Assets(this);
+        Every(FramePhase.Starts, lifecycle.Starts);
+        Every(FramePhase.Steps, lifecycle.Steps);
+        Every(FramePhase.Routines, lifecycle.Routines);
+        Every(FramePhase.LateSteps, lifecycle.LateSteps);
+    }
+
+    /// <summary>The game that runs on this thread.</summary>
+    public static World Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
+    public static bool IsRunning => current is not null;
+
+    public Clock Clock { get; }
+    public Log Log { get; } = new();
+    public Input Input { get; }
+    public Scenes Scenes { get; }
+    public Assets Assets { get; }
+    public ScreenInfo Screen { get; } = new();
+
+    /// <summary>True while the window is hidden: the host does not step the game.</summary>
+    public bool IsPaused { get; private set; }
+    public bool HasQuit { get; private set; }
+    public event Action<bool>? PauseChanged;
+    public event Action? Quitting;
+
+    /// <summary>Makes this the game of the calling thread, for hosts that run several.</summary>
+    public void Enter() => current = this;
+
+    /// <summary>Runs a system in its phase of each frame, in order of registration.</summary>
+    public void Every(FramePhase phase, Action step) => phases[(int)phase].Add(step);
+
+    /// <summary>Draws in ascending order; cameras draw at 0, interface canvases at 100.</summary>
+    public void Drawing(int order, Action<SKCanvas> draw) => layers.Add(order, draw);
+
+    public void Step(double seconds)
+    {
+        Enter();
+        Clock.Step(seconds);
+        foreach (var phase in phases)
+            for (var i = 0; i < phase.Count; i++)
+                Guard(phase[i], "frame");
+        lifecycle.Destroys();
+    }
+
+    public void Draw(SKCanvas canvas)
+    {
+        Enter();
+        for (var i = 0; i < layers.Count; i++) layers.Values[i](canvas);
+    }
+
+    public void Pause(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        PauseChanged?.Invoke(paused);
+    }
+
+    public void Quit()
+    {
+        if (HasQuit) return;
+        HasQuit = true;
+        Quitting?.Invoke();
+    }
+
+    internal Lifecycle Life => lifecycle;
+
+    internal void Write(LogLevel level, string text) => Log.Write(level, text, Clock.Frame);
+
+    /// <summary>A fault in one object must not stop the frame of all others.</summary>
+    internal void Guard(Action action, object where)
+    {
+        try { action(); }
+        catch (Exception fault) { Write(LogLevel.Error, $"{where}: {fault}"); }
+    }
+
+    internal object? Local(int slot) => slot < locals.Length ? locals[slot] : null;
+
+    internal void SetLocal(int slot, object? value)
+    {
+        if (slot >= locals.Length) Array.Resize(ref locals, Math.Max(slot + 1, locals.Length * 2));
+        locals[slot] = value;
+    }
+}
