@@ -1,1 +1,13 @@
-Console.WriteLine("Tin & Thread");
+using Engine;
+using TinAndThread;
+using TinAndThread.Gallery;
+
+// TinAndThread [--gallery [PAGE]] [--frames COUNT] [--picture FILE.png] [--size WIDTHxHEIGHT] [--data FOLDER]
+var options = Options.Parse(args);
+var preferences = new Preferences(Path.Combine(options.DataFolder, "preferences.json"));
+var world = GameWorld.Create(new Clock(DateTime.UtcNow), preferences);
+world.Log.Written += line => Console.WriteLine(line.Level == LogLevel.Information ? line.Text : $"{line.Level}: {line.Text}");
+
+using var window = new WindowHost(world, options.Window);
+if (options.ShowsGallery) _ = new GalleryWindow(world, options.GalleryPage);
+window.Run();

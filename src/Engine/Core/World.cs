@@ -18,9 +18,10 @@ public sealed partial class World
     readonly Lifecycle lifecycle;
     object?[] locals = new object?[64];
 
-    public World(Clock? clock = null)
+    public World(Clock? clock = null, Preferences? preferences = null)
     {
         Clock = clock ?? new Clock();
+        Preferences = preferences ?? new Preferences();
         lifecycle = new Lifecycle(this);
         current = this;
         Input = new Input(this);
@@ -37,6 +38,7 @@ public sealed partial class World
     public static bool IsRunning => current is not null;
 
     public Clock Clock { get; }
+    public Preferences Preferences { get; }
     public Log Log { get; } = new();
     public Input Input { get; }
     public Scenes Scenes { get; }

@@ -1,0 +1,23 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// A page for developers: one click through it in a window, and the same page runs as a test and leaves its pictures.
+/// </summary>
+public abstract class GalleryPage
+{
+    public string Name => GetType().Name.Replace("Page", "");
+
+    /// <summary>Puts the page's objects into the empty active scene.</summary>
+    public abstract void Open();
+
+    /// <summary>What the test does beyond waiting for the page to settle: taps, checks, further pictures.</summary>
+    public virtual void Play(GalleryVisit visit) => visit.Settle();
+
+    public static IEnumerable<GalleryPage> In(Assembly assembly) =>
+        from type in assembly.GetTypes()
+        where type.IsAssignableTo(typeof(GalleryPage)) && !type.IsAbstract
+        orderby type.FullName
+        select (GalleryPage)Activator.CreateInstance(type)!;
+}

@@ -1,0 +1,145 @@
+using System.Diagnostics;
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+public sealed record WindowSettings(string Title)
+{
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+
+    /// <summary>Ends by itself after so many frames, for automatic checks.</summary>
+    public int? LastFrame { get; init; }
+
+    /// <summary>Where the last frame is saved as PNG.</summary>
+    public string? Picture { get; init; }
+}
+
+/// <summary>Shows a game in a native window: steps it, draws it and passes on what the player does.</summary>
+public sealed unsafe class WindowHost : IDisposable
+{
+    readonly World world;
+    readonly WindowSettings settings;
+    readonly WindowInput input;
+    SDL_Window* window;
+    WindowSurface surface;
+
+    public WindowHost(World world, WindowSettings settings)
+    {
+        (this.world, this.settings) = (world, settings);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window system: {SDL_GetError()}");
+        surface = OpenWithOpenGl() ?? OpenWithout();
+        SDL_SetWindowMinimumSize(window, 480, 270);
+        input = new WindowInput(world, window);
+        Resize();
+    }
+
+    /// <summary>Shows frames until the player closes the window or the game quits.</summary>
+    public void Run()
+    {
+        var watch = Stopwatch.StartNew();
+        var last = watch.Elapsed;
+        var lastShown = settings.LastFrame ?? long.MaxValue;
+        for (long frame = 1; !world.HasQuit && frame <= lastShown; frame++)
+        {
+            HandleEvents();
+            var now = watch.Elapsed;
+            if (world.IsPaused)
+            {
+                world.Clock.Skip(now - last);
+                SDL_WaitEventTimeout(null, 100);
+            }
+            else
+            {
+                world.Step((now - last).TotalSeconds);
+                Show(frame == lastShown);
+                KeepPace(watch, now);
+            }
+            last = now;
+        }
+        world.Quit();
+    }
+
+    WindowSurface? OpenWithOpenGl()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        window = Open(SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is null) return null;
+        if (OpenGlSurface.TryCreate(window) is { } found) return found;
+        SDL_DestroyWindow(window);
+        return null;
+    }
+
+    WindowSurface OpenWithout()
+    {
+        Log.Warning("No OpenGL here: the processor draws.");
+        window = Open(0);
+        if (window is null) throw new InvalidOperationException($"No window: {SDL_GetError()}");
+        return new MemorySurface(window);
+    }
+
+    SDL_Window* Open(SDL_WindowFlags kind) => SDL_CreateWindow(settings.Title, settings.Width, settings.Height,
+        SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | kind);
+
+    void Show(bool isLast)
+    {
+        var canvas = surface.Begin(world.Screen.Width, world.Screen.Height);
+        canvas.Clear(SKColors.Black);
+        world.Draw(canvas);
+        if (isLast && settings.Picture is { } path) Save(path);
+        surface.Show();
+    }
+
+    void Save(string path)
+    {
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        SafeFile.Write(path, png.AsSpan());
+    }
+
+    /// <summary>Where the display does not set the pace, the game does not run faster than anyone can see.</summary>
+    static void KeepPace(Stopwatch watch, TimeSpan frameStart)
+    {
+        var left = TimeSpan.FromSeconds(1 / 125.0) - (watch.Elapsed - frameStart);
+        if (left > TimeSpan.Zero) SDL_DelayNS((ulong)left.TotalNanoseconds);
+    }
+
+    void HandleEvents()
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened))
+        {
+            switch (happened.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT: world.Quit(); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: world.Pause(true); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: world.Pause(false); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Resize(); break;
+                default: input.Handle(happened); break;
+            }
+        }
+        input.FollowTextFocus();
+    }
+
+    void Resize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        SDL_Rect safe;
+        var density = SDL_GetWindowPixelDensity(window);
+        SKRect? area = SDL_GetWindowSafeArea(window, &safe)
+            ? SKRect.Create(safe.x * density, safe.y * density, safe.w * density, safe.h * density)
+            : null;
+        world.Screen.Resize(width, height, area);
+    }
+
+    public void Dispose()
+    {
+        surface.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+}

@@ -1,0 +1,113 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Where a window's frames are drawn and shown.</summary>
+abstract class WindowSurface : IDisposable
+{
+    public abstract SKCanvas Begin(int width, int height);
+    public abstract SKImage Snapshot();
+    public abstract void Show();
+    public abstract void Dispose();
+}
+
+/// <summary>Skia on OpenGL.</summary>
+sealed unsafe class OpenGlSurface : WindowSurface
+{
+    const uint Rgba8 = 0x8058;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GRContext skia;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
+
+    OpenGlSurface(SDL_Window* window, SDL_GLContextState* context, GRContext skia)
+    {
+        this.window = window;
+        this.context = context;
+        this.skia = skia;
+    }
+
+    /// <summary>None when this machine has no usable OpenGL.</summary>
+    public static OpenGlSurface? TryCreate(SDL_Window* window)
+    {
+        var context = SDL_GL_CreateContext(window);
+        if (context is null) return null;
+        SDL_GL_SetSwapInterval(1);
+        // Skia asks for EGL on X11 too, and calling what it gets there crashes.
+        var gl = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        if (gl is not null && GRContext.CreateGl(gl) is { } skia) return new OpenGlSurface(window, context, skia);
+        SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    public override SKCanvas Begin(int width, int height)
+    {
+        if (target?.Width != width || target.Height != height)
+        {
+            surface?.Dispose();
+            target?.Dispose();
+            target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
+            surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+                ?? throw new InvalidOperationException("OpenGL gave no surface to draw on.");
+        }
+        return surface!.Canvas;
+    }
+
+    public override SKImage Snapshot() => surface!.Snapshot().ToRasterImage(ensurePixelData: true);
+
+    public override void Show()
+    {
+        skia.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public override void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        skia.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+}
+
+/// <summary>Skia's own drawing in memory, for machines without OpenGL.</summary>
+sealed unsafe class MemorySurface(SDL_Window* window) : WindowSurface
+{
+    readonly SDL_Renderer* renderer = SDL_CreateRenderer(window, (byte*)null);
+    SDL_Texture* texture;
+    SKSurface? surface;
+    SKImageInfo info;
+
+    public override SKCanvas Begin(int width, int height)
+    {
+        if (info.Width != width || info.Height != height)
+        {
+            surface?.Dispose();
+            if (texture is not null) SDL_DestroyTexture(texture);
+            info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            surface = SKSurface.Create(info);
+            texture = SDL_CreateTexture(renderer, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, width, height);
+        }
+        return surface!.Canvas;
+    }
+
+    public override SKImage Snapshot() => surface!.Snapshot();
+
+    public override void Show()
+    {
+        using var pixels = surface!.PeekPixels();
+        SDL_UpdateTexture(texture, null, pixels.GetPixels(), pixels.RowBytes);
+        SDL_RenderTexture(renderer, texture, null, null);
+        SDL_RenderPresent(renderer);
+    }
+
+    public override void Dispose()
+    {
+        surface?.Dispose();
+        SDL_DestroyRenderer(renderer);
+    }
+}

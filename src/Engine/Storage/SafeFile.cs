@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>Files of which a crash at any moment leaves the old or the new state, never half of one.</summary>
+public static class SafeFile
+{
+    /// <summary>With <paramref name="previous"/> the state before this one is kept under that name.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> content, string? previous = null)
+    {
+        var fresh = path + ".new";
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None, 1 << 16))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        if (previous is not null && File.Exists(path)) File.Move(path, previous, overwrite: true);
+        File.Move(fresh, path, overwrite: true);
+    }
+
+    public static byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+}

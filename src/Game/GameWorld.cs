@@ -1,0 +1,12 @@
+namespace TinAndThread;
+
+/// <summary>Makes a world that knows the game's templates; nothing of the game runs in it yet.</summary>
+public static class GameWorld
+{
+    public static World Create(Clock? clock = null, Preferences? preferences = null)
+    {
+        var world = new World(clock, preferences);
+        world.Assets.AddTemplates(typeof(GameWorld).Assembly);
+        return world;
+    }
+}
