@@ -1,0 +1,92 @@
+namespace BattleLib;
+
+/// <summary>
+/// A landed effect: it acts once on a slot, or stays attached to a unit that consults it at each phase of the battle.
+/// Every question has a neutral answer here; each kind overrides the few it needs.
+/// </summary>
+public abstract class SkillEffect : IComparable<SkillEffect>
+{
+    public Action<SkillEffectResult>? OnSkillEffectEnd;
+    public Action<SkillEffectResult?>? OnSkillEffectOverride;
+
+    /// <summary>Only the record of a failure has none.</summary>
+    public SkillEffectData skillEffectData;
+    public UnitSlot senderSlot;
+    public UnitSlot targetSlot;
+
+    /// <summary>First source when one skill launched another.</summary>
+    public UnitSlot? baseSender;
+    public float finalValue;
+    public bool finalValueHasCrit;
+    public int remainingTurn;
+    public bool includeAdditionalStats;
+    public bool useElementalForFinalValue;
+    public int priority;
+    public Dictionary<SkillEffectType, float>? incompatibleEffects;
+    public bool canCrit;
+
+    protected SkillEffect(SkillEffectData? skillEffectData, UnitSlot sender, UnitSlot target, bool includeAdditionalStats, UnitSlot? baseSender, bool canCrit) =>
+        throw new NotImplementedException();
+
+    public virtual int CompareTo(SkillEffect? other) => priority - (other?.priority ?? 0);
+    public abstract SkillEffectResult? Apply(UnitSlot target);
+    public virtual SkillEffectResult? ApplyStartTurn(UnitSlot target) => null;
+
+    public virtual SkillEffectResult? ApplyEndTurn(UnitSlot target)
+    {
+        if (remainingTurn > 0) remainingTurn--;
+        return null;
+    }
+
+    public virtual void CalulateStats(UnitStats unitStats, UnitStats baseStats)
+    {
+    }
+
+    public abstract SkillEffectResult? TryToOverride(SkillEffect newEffect);
+    public virtual void OnSkillRemoval() => SendSkillEffectEnd(new(this));
+    public virtual void Override(SkillEffect skillEffect) => throw new NotImplementedException();
+
+    public virtual void OnUnitBaseStatChanged()
+    {
+    }
+
+    public virtual bool IsFinished() => remainingTurn < 1;
+    public virtual float ApplyInflictedDamageModifiers(float currentValue, float originalValue) => currentValue;
+    public virtual float ApplyReceivedDamageModifiers(float currentValue, float originalValue, bool ignoreMitigation) => currentValue;
+    public virtual float ApplyReceivedDamageModifiersBypassingIgnoreMitigation(float currentValue, float originalValue) => currentValue;
+    public virtual float ApplyDamageMitigations(float currentValue, float originalValue) => currentValue;
+    public virtual float ApplyInflictedHealModifiers(float currentValue, float originalValue) => currentValue;
+    public virtual float ApplyReceivedHealModifiers(float currentValue, float originalValue, bool ignoreMitigation) => currentValue;
+    public virtual float ApplyHealMitigations(float currentValue, float originalValue) => currentValue;
+    public virtual bool PreventSkills(SkillType skillType, UnitActionTargetSide skillSide) => false;
+    public virtual float ApplyInflictedEffectProcChanceModifier(SkillEffectData launchedEffectData, float currentValue, float originalValue) => currentValue;
+
+    public virtual float ApplyReceivedEffectProcResistance(SkillEffectData receivedEffectData, float currentValue, float originalValue) =>
+        throw new NotImplementedException();
+
+    public virtual float ApplyLifeProtection(float currentHpChangeValue) => currentHpChangeValue;
+
+    public virtual void OnUnitTargeted(UnitSlot sourceUnitSlot)
+    {
+    }
+
+    public virtual void ClearUnitSkillEffect()
+    {
+    }
+
+    public virtual LinkedUnitSkillResult? CheckCounterOnSkillSide(UnitSlot sourceUnitSlot, UnitActionTargetSide targetSide,
+        List<SkillEffectResult?> skillEffectResults) => null;
+
+    public virtual LinkedUnitSkillResult? CheckCounterOnEffectType(UnitSlot sourceUnitSlot, SkillEffectType effectType) => null;
+    public virtual LinkedUnitSkillResult? CheckSkillReactions(UnitSlot sourceUnitSlot, SkillType skillType) => null;
+    public virtual bool PreventTargetingForSide(UnitActionTargetSide skillSide) => false;
+    public virtual bool IsSkillLaunchPrevented(Skill skill, Unit? baseTarget) => false;
+    public virtual bool CanBeLaunchOnEmptySlot() => false;
+
+    public void SendSkillEffectEnd(SkillEffectResult result) => OnSkillEffectEnd?.Invoke(result);
+
+    /// <summary>Tells that this effect has absorbed a newer one.</summary>
+    public void SkilllEffectRefresh() => OnSkillEffectOverride?.Invoke(null);
+
+    public float ResistanceCauseByIncompatibleEffect(SkillEffectData receivedEffectData, float originalValue) => throw new NotImplementedException();
+}

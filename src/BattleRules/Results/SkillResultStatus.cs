@@ -1,0 +1,7 @@
+namespace BattleLib;
+
+public enum SkillResultStatus
+{
+    Success = 0,
+    Prevented = 1,
+}

@@ -1,0 +1,26 @@
+namespace BattleLib;
+
+/// <summary>The ultimate gauge.</summary>
+public partial class Unit
+{
+    /// <summary>A negative bonus drains the gauge.</summary>
+    public void AddUltimateSkillEnergy(float superSkillBonus) =>
+        ultimateSkillEnergy = Math.Clamp(ultimateSkillEnergy + ultimateEnergyMultiplier * superSkillBonus, 0, ultimateSkillGaugeSize);
+
+    /// <summary>From now on, the action skills that aim at that side yield more energy.</summary>
+    public void AddGaugeBuffValue(float addGauge, UnitActionTargetSide actionTargetType)
+    {
+        foreach (var skill in unitConfig.actionSkills)
+            if (skill is not null && (actionTargetType == UnitActionTargetSide.Both || skill.targetSide == actionTargetType))
+                skill.AddUltimateSkillGain(addGauge);
+    }
+
+    public void AddMultiplierEnergy(float value) => ultimateEnergyMultiplier += value;
+    public void RemoveMultiplierEnergy(float value) => ultimateEnergyMultiplier -= value;
+    public float GetMultiplierEnergy() => ultimateEnergyMultiplier;
+    public void SetUltimateGauge(float maxGaugeValue) => ultimateSkillGaugeSize = maxGaugeValue;
+    public void SetRequiredUltimateSkillEnergy(float size) => ultimateSkillGaugeSize = size;
+    public float GetRequiredUltimateSkillEnergy() => ultimateSkillGaugeSize;
+    public float GetCurrentUltimateSkillEnergy() => ultimateSkillEnergy;
+    public bool IsUltimateSkillReady() => ultimateSkillEnergy >= ultimateSkillGaugeSize;
+}
