@@ -17,6 +17,7 @@ public sealed class Assets
     {
         Provide<SceneObject>(id => templates.GetValueOrDefault(id)?.Build());
         Provide<Template>(templates.GetValueOrDefault);
+        ProvideInBackground(Pictures.Find);
         world.Every(FramePhase.Input, Finish);
     }
 

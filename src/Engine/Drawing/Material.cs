@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>How something is coloured when it is drawn. Its properties become one colour filter, made anew only when they change.</summary>
+public sealed class Material
+{
+    public static readonly Material Plain = new();
+
+    SKColor tint = SKColors.White, flashColour = new(0xfffffdf0);
+    float grey, flash, opacity = 1;
+    SKPaint? paint;
+
+    /// <summary>Multiplies the colours; white changes nothing.</summary>
+    public SKColor Tint { get => tint; set => Set(ref tint, value); }
+
+    /// <summary>0 = in colour, 1 = without.</summary>
+    public float Grey { get => grey; set => Set(ref grey, value); }
+
+    /// <summary>How far everything is drawn towards <see cref="FlashColour"/>.</summary>
+    public float Flash { get => flash; set => Set(ref flash, value); }
+    public SKColor FlashColour { get => flashColour; set => Set(ref flashColour, value); }
+    public float Opacity { get => opacity; set => Set(ref opacity, value); }
+
+    /// <summary>Ready to draw with; belongs to the material.</summary>
+    public SKPaint Paint => paint ??= Make();
+
+    void Set<T>(ref T field, T value) where T : struct
+    {
+        if (field.Equals(value)) return;
+        if (this == Plain) throw new InvalidOperationException("The plain material is shared by all and cannot change.");
+        field = value;
+        paint?.Dispose();
+        paint = null;
+    }
+
+    SKPaint Make() => new()
+    {
+        IsAntialias = true,
+        Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * Math.Clamp(opacity, 0, 1))),
+        ColorFilter = ColourFilter.Make(tint, grey, flashColour, flash),
+    };
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// <summary>A vector picture. It is turned into pixels once per size and then only copied.</summary>
+public sealed class Picture
+{
+    /// <summary>A picture that grows or shrinks on the screen uses a near size up to these limits instead of a new one each frame.</summary>
+    const float LargestStretch = 1.06f, LargestShrink = 1.6f;
+
+    readonly string source;
+    readonly Lock making = new();
+    volatile SKImage[] rasters = [];
+
+    public Picture(string id, string svg)
+    {
+        (Id, source) = (id, svg);
+        ViewBox = ReadViewBox(svg);
+    }
+
+    public string Id { get; }
+
+    /// <summary>The part of the drawing's own coordinates that the picture shows.</summary>
+    public SKRect ViewBox { get; }
+    public SKSize Size => ViewBox.Size;
+
+    public void Draw(SKCanvas canvas, SKRect target, Material? material = null)
+    {
+        var scale = PixelScale(canvas.TotalMatrix);
+        var raster = Fitting(target.Width * scale.X, target.Height * scale.Y);
+        canvas.DrawImage(raster, target, Sampling.For(raster.Width, target.Width * scale.X), (material ?? Material.Plain).Paint);
+    }
+
+    /// <summary>Draws it in its own coordinates, so that its 0,0 lies on that of the canvas.</summary>
+    public void Draw(SKCanvas canvas, Material? material = null) => Draw(canvas, ViewBox, material);
+
+    /// <summary>The picture at exactly this size in pixels.</summary>
+    public SKImage Raster(int width, int height)
+    {
+        foreach (var raster in rasters)
+            if (raster.Width == width && raster.Height == height) return raster;
+        lock (making)
+        {
+            foreach (var raster in rasters)
+                if (raster.Width == width && raster.Height == height) return raster;
+            var made = RasterCache.GetOrMake(source, width, height, Paint);
+            rasters = [.. rasters, made];
+            return made;
+        }
+    }
+
+    SKImage Fitting(float width, float height)
+    {
+        SKImage? best = null;
+        var isGrowing = false;
+        foreach (var raster in rasters)
+        {
+            float across = width / raster.Width, down = height / raster.Height;
+            if (MathF.Abs(across / down - 1) > 0.05f) continue;
+            isGrowing = true;
+            if (across <= LargestStretch && across >= 1 / LargestShrink && (best is null || raster.Width < best.Width)) best = raster;
+        }
+        if (best is not null) return best;
+        var reserve = isGrowing ? 1.25f : 1;
+        return Raster(Pixels(width * reserve), Pixels(height * reserve));
+    }
+
+    void Paint(SKCanvas canvas, int width, int height)
+    {
+        using var svg = new SKSvg();
+        var drawing = svg.FromSvg(source) ?? throw new InvalidDataException($"Picture {Id} cannot be read.");
+        var bounds = drawing.CullRect;
+        canvas.Scale(width / bounds.Width, height / bounds.Height);
+        canvas.DrawPicture(drawing, -bounds.Left, -bounds.Top);
+    }
+
+    static int Pixels(float length) => Math.Clamp((int)MathF.Ceiling(length - 0.01f), 1, 8192);
+
+    static Vector2 PixelScale(in SKMatrix matrix) => new(
+        MathF.Sqrt(matrix.ScaleX * matrix.ScaleX + matrix.SkewY * matrix.SkewY),
+        MathF.Sqrt(matrix.ScaleY * matrix.ScaleY + matrix.SkewX * matrix.SkewX));
+
+    static SKRect ReadViewBox(string svg)
+    {
+        using var reader = XmlReader.Create(new StringReader(svg), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        if (reader.GetAttribute("viewBox") is { } box)
+        {
+            var numbers = box.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+            return SKRect.Create(Number(numbers[0]), Number(numbers[1]), Number(numbers[2]), Number(numbers[3]));
+        }
+        return SKRect.Create(Number(reader.GetAttribute("width")), Number(reader.GetAttribute("height")));
+    }
+
+    static float Number(string? text) => float.Parse((text ?? "100").Replace("px", ""), CultureInfo.InvariantCulture);
+}

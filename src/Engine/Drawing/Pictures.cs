@@ -1,0 +1,27 @@
+using System.Collections.Concurrent;
+
+namespace Engine;
+
+/// <summary>
+/// The pictures of content/art. They never change while the program runs, so all games in it share them.
+/// </summary>
+public static class Pictures
+{
+    static readonly ConcurrentDictionary<string, Lazy<Picture?>> known = new();
+
+    /// <summary>Where rasterised pictures outlive the program; set by the host before the first picture is drawn.</summary>
+    public static string? CacheFolder { get => RasterCache.Folder; set => RasterCache.Folder = value; }
+
+    public static bool Exists(string id) => Find(id) is not null;
+
+    /// <summary>The picture with that path below content/art, without extension.</summary>
+    public static Picture Get(string id) => Find(id) ?? throw new FileNotFoundException($"There is no picture \"{id}\" in content/art.");
+
+    public static Picture? Find(string id) => known.GetOrAdd(id, static id => new(() => Read(id))).Value;
+
+    static Picture? Read(string id)
+    {
+        var path = ContentFolder.PathOf($"art/{id}.svg");
+        return File.Exists(path) ? new Picture(id, File.ReadAllText(path)) : null;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Security.Cryptography;
+using System.Text;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Keeps rasterised art on disk, under a name made of its source and size: changed art never meets old pixels.
+/// Without a folder everything is made anew.
+/// </summary>
+static class RasterCache
+{
+    /// <summary>To be raised when the way in which pictures are painted changes.</summary>
+    const string Version = "1";
+
+    /// <summary>Smaller pictures are painted faster than they are looked up.</summary>
+    const int SmallestKept = 64 * 64;
+
+    static readonly SKPngEncoderOptions quick = new(SKPngEncoderFilterFlags.Sub, 2);
+
+    public static string? Folder { get; set; }
+
+    public static SKImage GetOrMake(string source, int width, int height, Action<SKCanvas, int, int> paint)
+    {
+        if (Folder is null || width * height < SmallestKept) return Make(width, height, paint);
+        var path = Path.Combine(Folder, $"{Hash(source)}-{width}x{height}.png");
+        if (Read(path, width, height) is { } kept) return kept;
+        var made = Make(width, height, paint);
+        _ = Task.Run(() => Write(path, made));
+        return made;
+    }
+
+    static SKImage Make(int width, int height, Action<SKCanvas, int, int> paint)
+    {
+        using var surface = SKSurface.Create(Info(width, height)) ?? throw new OutOfMemoryException($"No memory for {width} x {height} pixels.");
+        paint(surface.Canvas, width, height);
+        return surface.Snapshot();
+    }
+
+    static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+
+    static string Hash(string source) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Version + source)))[..32];
+
+    static SKImage? Read(string path, int width, int height)
+    {
+        try
+        {
+            if (!File.Exists(path)) return null;
+            using var codec = SKCodec.Create(path);
+            using var bitmap = new SKBitmap(Info(width, height));
+            if (codec is null || codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
+            bitmap.SetImmutable();
+            return SKImage.FromBitmap(bitmap);
+        }
+        catch (IOException) { return null; }
+    }
+
+    static void Write(string path, SKImage image)
+    {
+        try
+        {
+            using var pixels = image.PeekPixels();
+            using var png = pixels?.Encode(quick);
+            if (png is null) return;
+            // Two programs may keep the same picture at once.
+            var fresh = $"{path}.{Environment.ProcessId}";
+            SafeFile.Write(fresh, png.AsSpan());
+            File.Move(fresh, path, overwrite: true);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
+    }
+}

@@ -1,0 +1,64 @@
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+public sealed class PictureTests : IDisposable
+{
+    const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -50 100 100"><path d="M-50-50H0V50H-50z" fill="#FF0000"/></svg>""";
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public PictureTests() => Pictures.CacheFolder = folder;
+
+    public void Dispose()
+    {
+        Pictures.CacheFolder = null;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void LiesWhereItsViewBoxSaysWithTheColoursOfItsMaterial()
+    {
+        using var bitmap = new SKBitmap(200, 200);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Translate(100, 100);
+        new Picture("square", Square).Draw(canvas, new Material { Flash = 1, FlashColour = SKColors.Blue });
+        Assert.Equal(SKColors.Blue, bitmap.GetPixel(60, 100));
+        Assert.Equal(0, bitmap.GetPixel(140, 100).Alpha);
+        Assert.Equal(0, bitmap.GetPixel(40, 100).Alpha);
+    }
+
+    [Fact]
+    public void IsMadeOncePerSizeEvenWhileItGrows()
+    {
+        var picture = new Picture("square", Square);
+        Assert.Same(picture.Raster(80, 80), picture.Raster(80, 80));
+        using var surface = SKSurface.Create(new SKImageInfo(400, 400));
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var size = 80f; size < 400; size += 0.5f) picture.Draw(surface.Canvas, SKRect.Create(size, size));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 400_000);
+    }
+
+    [Fact]
+    public void KeptPixelsAreReadAgainAndHalfAFileIsNot()
+    {
+        new Picture("square", Square).Raster(100, 100);
+        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(folder, "*.png").Length == 1, 10_000));
+        var file = Directory.GetFiles(folder, "*.png")[0];
+        using (var other = new SKBitmap(100, 100))
+        {
+            other.Erase(SKColors.Lime);
+            using var png = other.Encode(SKEncodedImageFormat.Png, 100);
+            File.WriteAllBytes(file, png.ToArray());
+        }
+        Assert.Equal(SKColors.Lime, LeftHalf(new Picture("square", Square)));
+        File.WriteAllBytes(file, File.ReadAllBytes(file)[..60]);
+        Assert.Equal(SKColors.Red, LeftHalf(new Picture("square", Square)));
+    }
+
+    static SKColor LeftHalf(Picture picture)
+    {
+        using var bitmap = SKBitmap.FromImage(picture.Raster(100, 100));
+        return bitmap.GetPixel(20, 50);
+    }
+}
