@@ -12,6 +12,9 @@ public static class Pictures
     /// <summary>Where rasterised pictures outlive the program; set by the host before the first picture is drawn.</summary>
     public static string? CacheFolder { get => RasterCache.Folder; set => RasterCache.Folder = value; }
 
+    /// <summary>Done when all pictures made so far are kept there.</summary>
+    public static Task Keeping => RasterCache.Writing;
+
     public static bool Exists(string id) => Find(id) is not null;
 
     /// <summary>The picture with that path below content/art, without extension.</summary>

@@ -18,7 +18,12 @@ static class RasterCache
 
     static readonly SKPngEncoderOptions quick = new(SKPngEncoderFilterFlags.Sub, 2);
 
+    static readonly Lock queueing = new();
+
     public static string? Folder { get; set; }
+
+    /// <summary>Done when all that was made so far lies on disk.</summary>
+    public static Task Writing { get; private set; } = Task.CompletedTask;
 
     public static SKImage GetOrMake(string source, int width, int height, Action<SKCanvas, int, int> paint)
     {
@@ -26,7 +31,7 @@ static class RasterCache
         var path = Path.Combine(Folder, $"{Hash(source)}-{width}x{height}.png");
         if (Read(path, width, height) is { } kept) return kept;
         var made = Make(width, height, paint);
-        _ = Task.Run(() => Write(path, made));
+        lock (queueing) Writing = Writing.ContinueWith(_ => Write(path, made), TaskScheduler.Default);
         return made;
     }
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
-public sealed class PictureTests : IDisposable
+public sealed class PictureTests : IAsyncLifetime
 {
     const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -50 100 100"><path d="M-50-50H0V50H-50z" fill="#FF0000"/></svg>""";
 
@@ -10,9 +10,12 @@ public sealed class PictureTests : IDisposable
 
     public PictureTests() => Pictures.CacheFolder = folder;
 
-    public void Dispose()
+    public Task InitializeAsync() => Task.CompletedTask;
+
+    public async Task DisposeAsync()
     {
         Pictures.CacheFolder = null;
+        await Pictures.Keeping;
         Directory.Delete(folder, recursive: true);
     }
 
@@ -40,11 +43,11 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
-    public void KeptPixelsAreReadAgainAndHalfAFileIsNot()
+    public async Task KeptPixelsAreReadAgainAndHalfAFileIsNot()
     {
         new Picture("square", Square).Raster(100, 100);
-        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(folder, "*.png").Length == 1, 10_000));
-        var file = Directory.GetFiles(folder, "*.png")[0];
+        await Pictures.Keeping;
+        var file = Directory.GetFiles(folder).Single();
         using (var other = new SKBitmap(100, 100))
         {
             other.Erase(SKColors.Lime);
