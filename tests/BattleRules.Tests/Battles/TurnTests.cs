@@ -1,0 +1,64 @@
+using BattleLib;
+
+namespace BattleRules.Tests.Battles;
+
+public class TurnTests
+{
+    [Fact]
+    public void Players_take_turns_and_the_count_grows_after_the_last()
+    {
+        var (battle, left, right) = Sides(new());
+        Assert.True(battle.StartTurn(out _));
+        Assert.False(battle.EndTurn(right, out var refused));
+        Assert.Null(refused);
+        Assert.Equal(0, battle.currentPlayerTurnIndex);
+
+        Assert.True(battle.EndTurn(left, out _));
+        Assert.Equal((1, 1), (battle.currentPlayerTurnIndex, battle.Turns));
+        battle.StartTurn(out _);
+        battle.EndTurn(right, out _);
+        Assert.Equal((0, 2), (battle.currentPlayerTurnIndex, battle.Turns));
+
+        battle.StartTurn(out _);
+        battle.EndTurn(left, out _);
+        battle.EndWave();
+        Assert.Equal((0, 2), (battle.currentPlayerTurnIndex, battle.Turns));
+        Assert.Same(left, battle.GetCurrentPlayerTurn());
+    }
+
+    [Theory]
+    [InlineData(0, 42, 42)]
+    [InlineData(7, 42, 7)]
+    public void A_fixed_seed_wins_over_the_token(int fixedSeed, int token, int expected)
+    {
+        _ = new Arena(token, new() { fixedRandomSeedValue = fixedSeed });
+        Assert.Equal(new SubtractiveGenerator(expected).Next(), RandomHelper.GetNextDeterministic());
+    }
+
+    [Fact]
+    public void Every_unit_on_the_field_has_a_place_in_the_results_of_a_turn()
+    {
+        var arena = new Arena();
+        arena.AddLeft().AddHp(-100, 0);
+        arena.AddLeft();
+        arena.battle.StartTurn(out var result);
+        Assert.Equal(arena.left.unitSlots.Take(2), result.unitEffects.Select(effect => effect.unitSlot));
+        Assert.Null(result.skill);
+    }
+
+    [Fact]
+    public void Only_skeletons_stay_on_the_field_after_the_turn()
+    {
+        var arena = new Arena();
+        var (skeleton, ghost) = (arena.AddLeft(), arena.AddLeft());
+        ghost.SetBeSkeleton(false);
+        skeleton.AddHp(-100, 0);
+        ghost.AddHp(-100, 0);
+        Assert.Same(ghost, arena.left.unitSlots[1].unit);
+        arena.battle.StartTurn(out _);
+        Assert.Same(skeleton, arena.left.unitSlots[0].unit);
+        Assert.Null(arena.left.unitSlots[1].unit);
+    }
+
+    static (Battle, Player, Player) Sides(Arena arena) => (arena.battle, arena.left, arena.right);
+}
