@@ -33,6 +33,7 @@ public sealed unsafe class WindowHost : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window system: {SDL_GetError()}");
         surface = OpenWithOpenGl() ?? OpenWithout();
         SDL_SetWindowMinimumSize(window, 480, 270);
+        world.Sound.Open(SdlSoundDevice.TryOpen());
         input = new WindowInput(world, window);
         Resize();
     }

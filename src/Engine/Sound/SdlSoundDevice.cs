@@ -1,0 +1,64 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The computer's loudspeakers.</summary>
+public sealed unsafe class SdlSoundDevice : ISoundDevice
+{
+    readonly VoiceBlend blend = new();
+    readonly float[] buffer = new float[4096];
+    GCHandle self;
+    SDL_AudioStream* stream;
+
+    SdlSoundDevice() { }
+
+    /// <summary>None when the computer has no sound; the reason is logged.</summary>
+    public static SdlSoundDevice? TryOpen()
+    {
+        var device = new SdlSoundDevice();
+        if (device.Open()) return device;
+        Log.Warning($"No sound device, the game is silent: {SDL_GetError()}");
+        device.Dispose();
+        return null;
+    }
+
+    public void Send(IReadOnlyList<VoiceCommand> commands) => blend.Send(commands);
+
+    public void Pause(bool paused)
+    {
+        if (paused) SDL_PauseAudioStreamDevice(stream);
+        else SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    bool Open()
+    {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
+        self = GCHandle.Alloc(this);
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = VoiceBlend.Rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
+        return stream is not null && SDL_ResumeAudioStreamDevice(stream);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Fill(nint self, SDL_AudioStream* stream, int needed, int total)
+    {
+        var device = (SdlSoundDevice)GCHandle.FromIntPtr(self).Target!;
+        for (var left = needed / sizeof(float); left > 0; left -= device.buffer.Length)
+        {
+            var part = device.buffer.AsSpan(0, Math.Min(left + left % 2, device.buffer.Length));
+            device.blend.Fill(part);
+            fixed (float* samples = part) SDL_PutAudioStreamData(stream, (nint)samples, part.Length * sizeof(float));
+        }
+    }
+
+    public void Dispose()
+    {
+        // Waits for the device's thread, which then never comes back.
+        if (stream is not null) SDL_DestroyAudioStream(stream);
+        stream = null;
+        if (self.IsAllocated) self.Free();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Engine;
+
+public sealed partial class World
+{
+    SoundPlayer? sound;
+
+    public SoundPlayer Sound => sound ??= StartSound();
+
+    SoundPlayer StartSound()
+    {
+        var player = new SoundPlayer();
+        Every(FramePhase.Input, () => player.Advance(Clock.UnscaledDelta));
+        Every(FramePhase.Layout, player.Send);
+        PauseChanged += paused => player.Device?.Pause(paused);
+        Quitting += player.Close;
+        return player;
+    }
+}
