@@ -23,6 +23,10 @@ public sealed class Clock
     public long Frame { get; private set; }
     public DateTime UtcNow => startedAt.AddSeconds(RealTime);
 
+    /// <summary>Where the player is.</summary>
+    public TimeZoneInfo Zone { get; init; } = TimeZoneInfo.Local;
+    public DateTime LocalNow => TimeZoneInfo.ConvertTimeFromUtc(UtcNow, Zone);
+
     internal void Step(double seconds)
     {
         var step = Math.Min(seconds, LongestStep);

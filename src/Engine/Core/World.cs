@@ -43,6 +43,7 @@ public sealed partial class World
     public Input Input { get; }
     public Scenes Scenes { get; }
     public Assets Assets { get; }
+    public Content Content { get; } = new();
     public ScreenInfo Screen { get; } = new();
 
     /// <summary>True while the window is hidden: the host does not step the game.</summary>

@@ -1,0 +1,46 @@
+namespace Engine;
+
+/// <summary>
+/// The files that the game is made of, by their path below the content folder ("text/en/shop.json").
+/// Folders mounted later, as those of downloaded bundles, go before the shipped one.
+/// </summary>
+public sealed class Content
+{
+    volatile string[] folders = [Shipped];
+
+    /// <summary>Beside the program; in a source tree, the one above it.</summary>
+    public static string Shipped { get; } = FindShipped();
+
+    public void Mount(string folder) => folders = [Path.GetFullPath(folder), .. folders.Where(other => other != Path.GetFullPath(folder))];
+    public void Unmount(string folder) => folders = [.. folders.Where(other => other != Path.GetFullPath(folder))];
+
+    /// <summary>Where the file lies on the disk; none when it doesn't exist.</summary>
+    public string? Find(string path)
+    {
+        foreach (var folder in folders)
+            if (Path.Combine(folder, path) is var full && File.Exists(full)) return full;
+        return null;
+    }
+
+    public bool Has(string path) => Find(path) is not null;
+    public byte[] Bytes(string path) => File.ReadAllBytes(Existing(path));
+    public string Text(string path) => File.ReadAllText(Existing(path));
+    public Stream Open(string path) => File.OpenRead(Existing(path));
+
+    /// <summary>The paths of all files in a folder and below it, in a fixed order.</summary>
+    public IReadOnlyList<string> Files(string folder, string pattern = "*") =>
+    [
+        .. folders.Select(root => (Root: root, Folder: Path.Combine(root, folder))).Where(at => Directory.Exists(at.Folder))
+            .SelectMany(at => Directory.EnumerateFiles(at.Folder, pattern, SearchOption.AllDirectories).Select(file => Path.GetRelativePath(at.Root, file).Replace('\\', '/')))
+            .Distinct().Order(StringComparer.Ordinal)
+    ];
+
+    string Existing(string path) => Find(path) ?? throw new FileNotFoundException($"There is no content file {path}.", path);
+
+    static string FindShipped()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+            if (Path.Combine(folder.FullName, "content") is var content && Directory.Exists(content)) return content;
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+}

@@ -1,0 +1,105 @@
+using System.Globalization;
+
+namespace TinAndThread;
+
+/// <summary>Every text that the player reads, by its key in the current language. A key without a text shows as itself.</summary>
+public partial class TextProvider : Singleton<TextProvider>
+{
+    static readonly GameLocal<NumberFormatInfo> numbers = new(() => CultureInfo.GetCultureInfo("en").NumberFormat);
+
+    readonly HashSet<string> faulty = [];
+    string? currentKey;
+    Dictionary<string, string>? currentData;
+    LocaSettings? source;
+
+    /// <summary>The languages shipped with the program, for everything before the game data is there.</summary>
+    public LocaSettings ShippedLanguages { get; set; } = LocaSettings.From(World.Current.Content);
+
+    /// <summary>Those of the game data; none while it is not loaded.</summary>
+    public Func<LocaSettings?> GameDataLanguages { get; set; } = () => null;
+
+    /// <summary>What the player chose, or else what the device speaks.</summary>
+    public Func<string> PreferredLanguage { get; set; } = () => CultureInfo.CurrentUICulture.Name;
+
+    /// <summary>Another table is in use: whatever shows a text asks again.</summary>
+    public event Action? LanguageChanged;
+
+    /// <summary>Id of the current language; none before the first text was asked for.</summary>
+    public string? CurrentKey => currentKey;
+
+    LocaSettings ActiveLanguages => GameDataLanguages() ?? ShippedLanguages;
+
+    public static string GetText(string key, params string[] inputs) => GetInstance()?.Translate(key, inputs) ?? key;
+
+    public static string GetText(LocaInfo loca) => GetText(loca.key, [.. loca.inputs]);
+
+    public string Translate(string locKey, params string[] inputs)
+    {
+        Load();
+        var text = currentData!.GetValueOrDefault(locKey, locKey);
+        return inputs.Length == 0 ? text : Fill(locKey, text, inputs);
+    }
+
+    /// <summary>Takes a language key ("fr-FR") or id ("fr").</summary>
+    public void SetLang(string key)
+    {
+        source = ActiveLanguages;
+        var table = source.GetLoca(ref key, currentData is null ? null : currentKey);
+        currentKey = key;
+        if (table is null) return;
+        currentData = table;
+        SetNumberFormat(table.GetValueOrDefault("NUMBER_FORMAT", "en"));
+        LanguageChanged?.Invoke();
+    }
+
+    public IReadOnlyDictionary<string, string> GetAvailableLanguages() => ActiveLanguages.GetAvailableLanguages();
+    public string GetCurrentName() => ActiveLanguages.GetName(currentKey ?? ActiveLanguages.DefaultLang);
+
+    /// <summary>After new content the next text comes from the new tables.</summary>
+    public void OnDlcUpdateEnd(bool success)
+    {
+        if (success) currentData = null;
+    }
+
+    /// <summary>Short form of a count: 9,999, then 10k, then 10m.</summary>
+    public static string BigNumbers(long value) => value switch
+    {
+        >= 10_000_000 => $"{value / 1_000_000}m",
+        >= 10_000 => $"{value / 1_000}k",
+        >= 1_000 => value.ToString("n0", numbers.Value),
+        _ => value.ToString(CultureInfo.InvariantCulture),
+    };
+
+    /// <summary>The tables of the game data take over as soon as they are there.</summary>
+    void Load()
+    {
+        if (currentData is not null && source == ActiveLanguages) return;
+        currentData = null;
+        SetLang(PreferredLanguage());
+    }
+
+    string Fill(string key, string text, string[] inputs)
+    {
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, inputs);
+        }
+        catch (FormatException)
+        {
+            if (faulty.Add(key)) Log.Warning($"The text {key} does not fit its {inputs.Length} inputs: {text}");
+            return text;
+        }
+    }
+
+    void SetNumberFormat(string culture)
+    {
+        try
+        {
+            numbers.Value = CultureInfo.GetCultureInfo(culture, predefinedOnly: true).NumberFormat;
+        }
+        catch (CultureNotFoundException)
+        {
+            Log.Warning($"NUMBER_FORMAT of the language {currentKey} is not a culture: {culture}");
+        }
+    }
+}

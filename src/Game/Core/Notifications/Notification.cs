@@ -1,0 +1,77 @@
+namespace TinAndThread;
+
+/// <summary>One message on the <see cref="NotificationManager"/>.</summary>
+public class Notification(Notification.Type notificationType)
+{
+    public Type notificationType = notificationType;
+
+    /// <summary>Asked of the stored message: is the new one a repeat, to be dropped unless it is forced?</summary>
+    public virtual bool IsEquals(object? obj) => obj is Notification other && other.notificationType == notificationType;
+
+    public enum Type
+    {
+        INBOX_BADGE = 0,
+        SHOP_CHECK = 1,
+        SHOP_DONE = 2,
+        ACCOUNT_REGISTERED = 3,
+        ACCOUNT_LOGGED_IN = 4,
+        ACCOUNT_LOADED = 5,
+        TIME_CHANGED = 6,
+        TOWER_TAKEN = 7,
+        APPLICATION_RESUME = 8,
+        IDLE_LOOT_COLLECTED = 9,
+        ADDITIVE_SCENE_LOADED = 10,
+        MENU_LOADED = 11,
+        IDLE_MODE_STARTED = 12,
+        BATTLE_COMPLETED = 14,
+        LEVELUP_POPUP_CLOSE = 15,
+        UNIT_CONFIG_UPDATE = 16,
+        UNIT_INVENTORY_UPDATE = 17,
+        CURRENCY_UPDATE = 18,
+        ITEM_UPDATE = 19,
+        INBOX_UPDATE = 20,
+        SKILL_UNLOCKED = 21,
+        MINIGAME = 22,
+        SCHEDULEDEVENT_UPDATED = 23,
+        MISSION_LIST_UPDATE = 24,
+        DAILY_REMAINING_BATTLE = 25,
+        CASTLE_UPDATE = 26,
+        EVENT_UPDATE = 27,
+        SHOP_UPDATE = 28,
+        SHOP_REMOVE = 29,
+        FTUE_COMPLETE = 30,
+        CURRENCY_VISUAL_UPDATE = 31,
+        ITEM_VISUAL_UPDATE = 32,
+        PROFILE_RENAME = 33,
+        PROMO_PURCHASED_UPDATE = 34,
+        PROFILE_PICTURE = 35,
+        CASTLE_WAITING_UPDATE = 36,
+        UNIT_STAR_UP = 37,
+        LINKED_LVL = 38,
+        FEATURE_UNLOCK_ITEM = 39,
+        SAFE_AREA_CHANGED = 41,
+        CASTLE_MOVE = 42,
+        UNIT_LEVEL = 43,
+        SCREEN_INTERRUPTION = 44,
+        RANK_UPDATE = 45,
+        GUILD_UPDATE = 46,
+        GUILD_NAME_UPDATE = 47,
+        OTHER_GUILD_UPDATE = 48,
+        GUILD_ICON_UPDATE = 49,
+        GUILD_MEMBER_UPDATE = 50,
+        GUILD_ANNOUNCE = 51,
+        GUILD_SETTINGS = 52,
+        GUILD_COUNT = 53,
+        GUILD_MEMBERS = 54,
+        GAMEPLAY_UPDATE = 55,
+        BOOST = 56,
+        RECEIVE_MESSAGE = 57,
+        IDLE_MANAGER_UPDATE = 58,
+        VIP_LVL = 59,
+        VIP_COLLECTED = 60,
+        AD_WATCHED = 61,
+        EVENTS_REFRESH = 62,
+        CHAT_MESSAGE = 63,
+        LANG = 64,
+    }
+}

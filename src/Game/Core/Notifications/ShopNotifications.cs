@@ -1,0 +1,21 @@
+namespace TinAndThread;
+
+public sealed class ShopCheckNotification() : Notification(Type.SHOP_CHECK)
+{
+    /// <summary>Free offers whose time has come.</summary>
+    public int count;
+
+    /// <summary>Server time in milliseconds; -1 when no free offer will come.</summary>
+    public long nextAvailableFreeShopTime = -1;
+
+    public override bool IsEquals(object? obj) => obj is ShopCheckNotification other && base.IsEquals(obj) && other.count == count;
+}
+
+public class ShopNotification(int shopID, Notification.Type type) : Notification(type)
+{
+    public int shopID = shopID;
+}
+
+public sealed class ShopUpdateNotification(int shopID) : ShopNotification(shopID, Type.SHOP_UPDATE);
+
+public sealed class ShopRemoveNotification(int shopID) : ShopNotification(shopID, Type.SHOP_REMOVE);

@@ -1,0 +1,3 @@
+namespace TinAndThread;
+
+public enum SceneType { NOTHING, SPLASH, MENU, BATTLE, CINEMATIC, MINIGAME, DLC }

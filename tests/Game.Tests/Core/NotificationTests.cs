@@ -1,0 +1,70 @@
+using Engine;
+using static TinAndThread.Notification.Type;
+
+namespace TinAndThread.Tests;
+
+public class NotificationTests
+{
+    readonly NotificationManager bus = new();
+    readonly List<string> heard = [];
+
+    public NotificationTests() => new World().Scenes.Place(new SceneObject("bus", bus));
+
+    Action<Notification> Hear(string name) => _ => heard.Add(name);
+
+    [Fact]
+    public void ALateListenerLearnsTheLastStateUnlessItAsksNotTo()
+    {
+        bus.Notify(new Notification(RANK_UPDATE));
+        bus.AddListener(RANK_UPDATE, Hear("late"));
+        bus.AddListener(RANK_UPDATE, Hear("only new"), ignorePreviousNotifications: true);
+        Assert.Equal(["late"], heard);
+
+        bus.ClearNotifications();
+        bus.AddListener(RANK_UPDATE, Hear("after clearing"));
+        Assert.Equal(["late"], heard);
+        Assert.Null(bus.GetLastNotification(RANK_UPDATE));
+    }
+
+    public static TheoryData<Notification, Notification, bool> Repeats => new()
+    {
+        { new TowerTakenNotification(), new TowerTakenNotification(), true },
+        { new ShopCheckNotification { count = 2, nextAvailableFreeShopTime = 5 }, new ShopCheckNotification { count = 2, nextAvailableFreeShopTime = 9 }, true },
+        { new ShopCheckNotification { count = 2 }, new ShopCheckNotification { count = 3 }, false },
+        { new MenuLoadedNotification(SceneType.MENU, ScreenType.HOME), new MenuLoadedNotification(SceneType.MENU, ScreenType.HOME), false },
+        { new TimeChangeNotification(1), new TimeChangeNotification(1), true },
+        { new TimeChangeNotification(1), new TimeChangeNotification(2), false },
+        { new BattleCompletedNotification(1, 1), new BattleCompletedNotification(2, 1), true },
+    };
+
+    [Theory, MemberData(nameof(Repeats))]
+    public void ARepeatIsDroppedUnlessForced(Notification first, Notification second, bool isRepeat)
+    {
+        bus.AddListener(first.notificationType, Hear("it"));
+        bus.Notify(first);
+        bus.Notify(second);
+        Assert.Equal(isRepeat ? 1 : 2, heard.Count);
+        Assert.Same(isRepeat ? first : second, bus.GetLastNotification(first.notificationType));
+        bus.Notify(second, forced: true);
+        Assert.Equal(isRepeat ? 2 : 3, heard.Count);
+    }
+
+    [Fact]
+    public void ListenersMayComeAndGoDuringADelivery()
+    {
+        var gone = Hear("gone");
+        bus.AddListener(BOOST, _ =>
+        {
+            heard.Add("first");
+            bus.RemoveListener(BOOST, gone);
+            bus.AddListener(BOOST, Hear("new"), ignorePreviousNotifications: true);
+        });
+        bus.AddListener(BOOST, gone);
+        var twice = Hear("twice");
+        bus.AddListener(BOOST, twice);
+        bus.AddListener(BOOST, twice);
+        bus.RemoveListener(BOOST, twice);
+        bus.Notify(new Notification(BOOST));
+        Assert.Equal(["first", "twice"], heard);
+    }
+}

@@ -1,0 +1,94 @@
+using Engine;
+
+namespace TinAndThread.Tests;
+
+public class TextTests
+{
+    readonly World world = new();
+
+    static LocaSettings Languages(string greeting) => new()
+    {
+        defaultLang = "en",
+        langToIdsFile = new TextAsset("languages", """{"Item1":{"en":"en","fr":"fr","fr-FR":"fr"},"Item2":{"en":"English","fr":"Français"}}"""),
+        files =
+        [
+            new TextAsset("Localization_en", $$"""{"NUMBER_FORMAT":"en","HELLO":"{{greeting}} {0}","BRACE":"a { b","MORE":"{0} and {1}","NONE":null}"""),
+            new TextAsset("Localization_en", """{"OTHER":"from another file"}"""),
+            new TextAsset("Localization_fr", """{"NUMBER_FORMAT":"de","HELLO":"Salut {0}"}"""),
+        ],
+    };
+
+    TextProvider Begin(string language = "en")
+    {
+        var texts = new TextProvider { ShippedLanguages = Languages("Hello"), PreferredLanguage = () => language };
+        world.Scenes.Place(new SceneObject("texts", texts));
+        return texts;
+    }
+
+    [Fact]
+    public void WithoutAProviderAKeyIsItsText() => Assert.Equal("HELLO", TextProvider.GetText("HELLO", "you"));
+
+    [Theory]
+    [InlineData("HELLO", "Hello Bo")]
+    [InlineData("OTHER", "from another file")]
+    [InlineData("NONE", "NONE")]
+    [InlineData("MISSING {0}", "MISSING Bo")]
+    [InlineData("BRACE", "a { b")]
+    [InlineData("MORE", "{0} and {1}")]
+    public void ATextIsFilledOrShownAsItStands(string key, string text)
+    {
+        Begin();
+        Assert.Equal(text, TextProvider.GetText(key, "Bo"));
+        Assert.Equal(text, TextProvider.GetText((key, "Bo")));
+        Assert.Equal(key is "BRACE" or "MORE" ? 1 : 0, world.Log.Lines.Count);
+    }
+
+    [Fact]
+    public void TheLanguageCanChangeAndAnUnknownOneIsTheDefault()
+    {
+        var texts = Begin("fr-FR");
+        var changes = 0;
+        texts.LanguageChanged += () => changes++;
+        Assert.Equal("Salut Bo", TextProvider.GetText("HELLO", "Bo"));
+        Assert.Equal(("fr", "Français", "1.234"), (texts.CurrentKey, texts.GetCurrentName(), TextProvider.BigNumbers(1234)));
+        texts.SetLang("fr");
+        Assert.Equal(1, changes);
+        texts.SetLang("xx");
+        Assert.Equal(("en", 2), (texts.CurrentKey, changes));
+        Assert.Equal("Hello Bo", TextProvider.GetText("HELLO", "Bo"));
+    }
+
+    [Fact]
+    public void TheTextsOfTheGameDataTakeOverAndNewContentIsReadAgain()
+    {
+        var texts = Begin();
+        LocaSettings? downloaded = null;
+        texts.GameDataLanguages = () => downloaded;
+        Assert.Equal("Hello Bo", TextProvider.GetText("HELLO", "Bo"));
+        downloaded = Languages("Hey");
+        Assert.Equal("Hey Bo", TextProvider.GetText("HELLO", "Bo"));
+        downloaded.files = Languages("Hi").files;
+        texts.OnDlcUpdateEnd(false);
+        Assert.Equal("Hey Bo", TextProvider.GetText("HELLO", "Bo"));
+        texts.OnDlcUpdateEnd(true);
+        Assert.Equal("Hi Bo", TextProvider.GetText("HELLO", "Bo"));
+    }
+
+    [Theory]
+    [InlineData(-5000, "-5000")]
+    [InlineData(999, "999")]
+    [InlineData(9999, "9,999")]
+    [InlineData(12_345, "12k")]
+    [InlineData(9_999_999, "9999k")]
+    [InlineData(123_456_789, "123m")]
+    public void LargeCountsAreShort(long value, string text) => Assert.Equal(text, TextProvider.BigNumbers(value));
+
+    [Fact]
+    public void TheShippedLanguagesAreReadWithoutDoubleKeys()
+    {
+        var languages = LocaSettings.From(world.Content);
+        Assert.Contains("en", languages.GetAvailableLanguages().Keys);
+        Assert.All(languages.GetAvailableLanguages().Keys, id => Assert.Contains("NUMBER_FORMAT", languages.GetLoca(ref id, null)!.Keys));
+        Assert.Empty(world.Log.Lines);
+    }
+}
