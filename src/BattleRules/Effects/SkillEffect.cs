@@ -4,7 +4,7 @@ namespace BattleLib;
 /// A landed effect: it acts once on a slot, or stays attached to a unit that consults it at each phase of the battle.
 /// Every question has a neutral answer here; each kind overrides the few it needs.
 /// </summary>
-public abstract class SkillEffect : IComparable<SkillEffect>
+public abstract partial class SkillEffect : IComparable<SkillEffect>
 {
     public Action<SkillEffectResult>? OnSkillEffectEnd;
     public Action<SkillEffectResult?>? OnSkillEffectOverride;
@@ -21,12 +21,37 @@ public abstract class SkillEffect : IComparable<SkillEffect>
     public int remainingTurn;
     public bool includeAdditionalStats;
     public bool useElementalForFinalValue;
+
+    /// <summary>Place among the effects of a unit, lowest first.</summary>
     public int priority;
+
+    /// <summary>Types that this effect resists and removes, with the chance in percent; null when there are none.</summary>
     public Dictionary<SkillEffectType, float>? incompatibleEffects;
     public bool canCrit;
 
-    protected SkillEffect(SkillEffectData? skillEffectData, UnitSlot sender, UnitSlot target, bool includeAdditionalStats, UnitSlot? baseSender, bool canCrit) =>
-        throw new NotImplementedException();
+    protected SkillEffect(SkillEffectData? data, UnitSlot sender, UnitSlot target, bool includeAdditionalStats, UnitSlot? baseSender, bool canCrit)
+    {
+        skillEffectData = data!;
+        senderSlot = sender;
+        targetSlot = target;
+        this.baseSender = baseSender;
+        this.includeAdditionalStats = includeAdditionalStats;
+        this.canCrit = canCrit;
+        if (data is null) return;
+
+        remainingTurn = data.duration;
+        useElementalForFinalValue = ElementalModifierHelper.IsEffectTypeInfluencedByElements(data.type);
+        if (target.unit is null) return;
+
+        ComputeFinalValue();
+        priority = target.player.battle.GetEffectPriority(data.type);
+        CollectIncompatibleEffects(target.player.battle.GetBattleEffectOpposers());
+    }
+
+    public SkillEffectData GetSkillEffectData() => skillEffectData;
+    public int GetRemainingTurn() => remainingTurn;
+    public UnitSlot GetSenderSlot() => senderSlot;
+    public UnitSlot GetTargetSlot() => targetSlot;
 
     public virtual int CompareTo(SkillEffect? other) => priority - (other?.priority ?? 0);
     public abstract SkillEffectResult? Apply(UnitSlot target);
@@ -42,9 +67,20 @@ public abstract class SkillEffect : IComparable<SkillEffect>
     {
     }
 
+    /// <summary>Absorbs a newer effect and answers what came of it, or declines with null.</summary>
     public abstract SkillEffectResult? TryToOverride(SkillEffect newEffect);
+
     public virtual void OnSkillRemoval() => SendSkillEffectEnd(new(this));
-    public virtual void Override(SkillEffect skillEffect) => throw new NotImplementedException();
+
+    public virtual void Override(SkillEffect skillEffect)
+    {
+        skillEffectData = skillEffect.skillEffectData;
+        remainingTurn = skillEffect.remainingTurn;
+        senderSlot = skillEffect.senderSlot;
+        targetSlot = skillEffect.targetSlot;
+        baseSender = skillEffect.baseSender;
+        ComputeFinalValue();
+    }
 
     public virtual void OnUnitBaseStatChanged()
     {
@@ -62,7 +98,7 @@ public abstract class SkillEffect : IComparable<SkillEffect>
     public virtual float ApplyInflictedEffectProcChanceModifier(SkillEffectData launchedEffectData, float currentValue, float originalValue) => currentValue;
 
     public virtual float ApplyReceivedEffectProcResistance(SkillEffectData receivedEffectData, float currentValue, float originalValue) =>
-        throw new NotImplementedException();
+        currentValue - ResistanceCauseByIncompatibleEffect(receivedEffectData, originalValue);
 
     public virtual float ApplyLifeProtection(float currentHpChangeValue) => currentHpChangeValue;
 
@@ -70,6 +106,7 @@ public abstract class SkillEffect : IComparable<SkillEffect>
     {
     }
 
+    /// <summary>Forgets what the effect noted during the last action.</summary>
     public virtual void ClearUnitSkillEffect()
     {
     }
@@ -87,6 +124,4 @@ public abstract class SkillEffect : IComparable<SkillEffect>
 
     /// <summary>Tells that this effect has absorbed a newer one.</summary>
     public void SkilllEffectRefresh() => OnSkillEffectOverride?.Invoke(null);
-
-    public float ResistanceCauseByIncompatibleEffect(SkillEffectData receivedEffectData, float originalValue) => throw new NotImplementedException();
 }

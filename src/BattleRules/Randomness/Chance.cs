@@ -1,11 +1,16 @@
 namespace BattleLib;
 
-/// <summary>Decides the rolls against chances that are stored as fractions.</summary>
+/// <summary>Decides the rolls of 0 to 99 against chances. Stored as 32-bit fractions they are a hair off: 0.3 is 30.000002 %.</summary>
 public static class Chance
 {
-    /// <summary>The fraction in percent, without the rounding error of 32-bit fractions: 0.3 is 30, not 30.000002.</summary>
-    public static float Percent(float fraction) => MathF.Round(fraction * 100, 3);
+    const int Digits = 3;
 
-    /// <summary>Draws one roll of 0 to 99; 0.3 succeeds on 30 of the 100.</summary>
-    public static bool Succeeds(float fraction) => Percent(fraction) > RandomHelper.GetNextDeterministic(100);
+    /// <summary>The fraction in percent, without the error.</summary>
+    public static float Percent(float fraction) => MathF.Round(fraction * 100, Digits);
+
+    /// <summary>30 % beats 30 of the 100 rolls.</summary>
+    public static bool Beats(float percent, int roll) => MathF.Round(percent, Digits) > roll;
+
+    /// <summary>Draws one roll against a fraction.</summary>
+    public static bool Succeeds(float fraction) => Beats(fraction * 100, RandomHelper.GetNextDeterministic(100));
 }

@@ -39,6 +39,47 @@ public sealed class UnitStats
 
     public UnitStats Clone() => (UnitStats)MemberwiseClone();
 
+    /// <summary>The field behind a stat. The stats that follow from hit points have none: they are 0 and ignore changes.</summary>
+    public float this[Stats stat]
+    {
+        get => stat switch
+        {
+            Stats.MaxHp => hp,
+            Stats.Attack => attack,
+            Stats.CritRate => critRate,
+            Stats.CritDamage => critDamage,
+            Stats.Stamina => stamina,
+            Stats.Speed => minigameSpeed,
+            Stats.UltaModifier => minigameUltaModifier,
+            _ => 0,
+        };
+        set
+        {
+            switch (stat)
+            {
+                case Stats.MaxHp: hp = value; break;
+                case Stats.Attack: attack = value; break;
+                case Stats.CritRate: critRate = value; break;
+                case Stats.CritDamage: critDamage = value; break;
+                case Stats.Stamina: stamina = value; break;
+                case Stats.Speed: minigameSpeed = value; break;
+                case Stats.UltaModifier: minigameUltaModifier = value; break;
+            }
+        }
+    }
+
+    public void Add(UnitStats other)
+    {
+        hp += other.hp;
+        attack += other.attack;
+        startingHp += other.startingHp;
+        critRate += other.critRate;
+        critDamage += other.critDamage;
+        stamina += other.stamina;
+        minigameSpeed += other.minigameSpeed;
+        minigameUltaModifier += other.minigameUltaModifier;
+    }
+
     public static UnitStats operator +(UnitStats a, UnitStats b) => new(
         a.hp + b.hp, a.attack + b.attack, a.startingHp + b.startingHp, a.critRate + b.critRate, a.critDamage + b.critDamage,
         a.stamina + b.stamina, a.minigameSpeed + b.minigameSpeed, a.minigameUltaModifier + b.minigameUltaModifier);

@@ -1,0 +1,20 @@
+namespace BattleLib;
+
+/// <summary>Hands turns of the bearer to another AI, by chance.</summary>
+public sealed class SkillEffectForcedAI(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? origin)
+    : SkillEffect(data, sender, target, true, origin, false)
+{
+    public override SkillEffectResult Apply(UnitSlot target)
+    {
+        target.unit!.SetForcedAI(skillEffectData.linkedUnitAI?.Clone(), skillEffectData.dynamicValue, this);
+        return Report();
+    }
+
+    public override SkillEffectResult? TryToOverride(SkillEffect newEffect) => newEffect is SkillEffectForcedAI ? Absorb(newEffect, true) : null;
+
+    public override void OnSkillRemoval()
+    {
+        base.OnSkillRemoval();
+        targetSlot.unit?.SetForcedAI(null, 0, null);
+    }
+}
