@@ -7,9 +7,10 @@ public sealed class Material
 {
     public static readonly Material Plain = new();
 
+    readonly SKPaint paint = new() { IsAntialias = true };
     SKColor tint = SKColors.White, flashColour = new(0xfffffdf0);
     float grey, flash, opacity = 1;
-    SKPaint? paint;
+    bool isChanged = true;
 
     /// <summary>Multiplies the colours; white changes nothing.</summary>
     public SKColor Tint { get => tint; set => Set(ref tint, value); }
@@ -22,22 +23,33 @@ public sealed class Material
     public SKColor FlashColour { get => flashColour; set => Set(ref flashColour, value); }
     public float Opacity { get => opacity; set => Set(ref opacity, value); }
 
-    /// <summary>Ready to draw with; belongs to the material.</summary>
-    public SKPaint Paint => paint ??= Make();
+    /// <summary>A line round the whole shape, as for a chosen figure; none when transparent.</summary>
+    public SKColor Outline { get; set; }
+    public float OutlineWidth { get; set; } = 6;
 
-    void Set<T>(ref T field, T value) where T : struct
+    /// <summary>Ready to draw with; belongs to the material.</summary>
+    public SKPaint Paint
+    {
+        get
+        {
+            if (isChanged) Refresh();
+            return paint;
+        }
+    }
+
+    void Set<T>(ref T field, T value) where T : struct, IEquatable<T>
     {
         if (field.Equals(value)) return;
         if (this == Plain) throw new InvalidOperationException("The plain material is shared by all and cannot change.");
         field = value;
-        paint?.Dispose();
-        paint = null;
+        isChanged = true;
     }
 
-    SKPaint Make() => new()
+    void Refresh()
     {
-        IsAntialias = true,
-        Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * Math.Clamp(opacity, 0, 1))),
-        ColorFilter = ColourFilter.Make(tint, grey, flashColour, flash),
-    };
+        isChanged = false;
+        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * Math.Clamp(opacity, 0, 1)));
+        paint.ColorFilter?.Dispose();
+        paint.ColorFilter = ColourFilter.Make(tint, grey, flashColour, flash);
+    }
 }

@@ -1,0 +1,233 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// A toy that lives. Its object stands where its feet are. Motions are clips that change its pose; what they leave changed
+/// stays so until the next one, so that they follow each other without a jump.
+/// </summary>
+public sealed class Figure : Renderer, IMoving
+{
+    static readonly SKColor flashColour = new(0xfffffdf0);
+    static int seeds;
+
+    FigureLook look = null!;
+    FigureState state = null!;
+    FigurePainter painter = null!;
+    FigurePose shown = null!;
+    Idling idling = null!;
+    readonly Material drawn = new();
+    float idleWeight = 1;
+
+    public Figure(string look) : this(FigureLibrary.Content.GetLook(look)) { }
+
+    public Figure(FigureLook look)
+    {
+        Look = look;
+        Bind();
+    }
+
+    public FigureLook Look
+    {
+        get => look;
+        set
+        {
+            if (look == value) return;
+            look = value;
+            if (state is not null) Bind();
+        }
+    }
+
+    public bool FacesLeft { get; set; }
+
+    /// <summary>Plays the figure's motions.</summary>
+    public ClipPlayer Motion { get; private set; } = null!;
+
+    /// <summary>Where a motion's way leads to, in scene coordinates: toe to toe with an opponent.</summary>
+    public Vector2? Front { get; set; }
+
+    /// <summary>The colour that motions tint it with.</summary>
+    public SKColor TintColour { get; set; } = SKColors.White;
+
+    /// <summary>Off for the fallen and the frozen.</summary>
+    public bool IsIdling { get; set; } = true;
+
+    /// <summary>While set, that player steps the motions; it may hold them still.</summary>
+    internal object? Director { get; set; }
+
+    /// <summary>Draws in scene coordinates right behind the figure.</summary>
+    internal event Action<SKCanvas, Figure>? Behind;
+
+    /// <summary>Where it stands now, with the steps of its motion, in scene coordinates.</summary>
+    public Vector2 Ground
+    {
+        get
+        {
+            var home = Transform.WorldPosition;
+            var way = state[FigureState.Way];
+            var ground = way == 0 || Front is not { } front ? home : Vector2.Lerp(home, front, way);
+            return ground with { X = ground.X + Side * state[FigureState.X] * UnitSize };
+        }
+    }
+
+    /// <summary>The nearer to the viewer its feet are, the later it is drawn.</summary>
+    public override float Depth => Transform.WorldZ - Ground.Y;
+
+    public override SKRect Bounds
+    {
+        get
+        {
+            var (width, height) = FigureAnchors.SizeOf(look);
+            var bottom = look.Stance == "fly" ? -60 : 8;
+            return new SKRect(-width / 2, -height, width / 2, bottom);
+        }
+    }
+
+    public override Matrix3x2 Placement
+    {
+        get
+        {
+            var ground = Ground;
+            var world = Transform.World;
+            world.Translation = ground;
+            return Matrix3x2.CreateScale(Side * look.Size, look.Size) * world;
+        }
+    }
+
+    /// <summary>1 when it faces right, -1 when it faces left.</summary>
+    public int Side => FacesLeft ? -1 : 1;
+
+    /// <summary>Units of the scene for one unit of the figure, the size of the look aside.</summary>
+    public float UnitSize => Transform.World.Size();
+
+    public void Play(string motion) => Play(MotionLibrary.Get(motion));
+    public void Play(Clip motion, float from = 0) => Motion.Play(motion, from);
+
+    /// <summary>Back home in the first pose, with nothing left of any motion.</summary>
+    public void ResetMotion()
+    {
+        Motion.Stop();
+        state.Reset();
+    }
+
+    /// <summary>A named place of the body ("feet", "body", "head", "tip" of the weapon) in scene coordinates.</summary>
+    public Vector2 Anchor(string name)
+    {
+        var at = FigureAnchors.Find(look, name);
+        var size = UnitSize * look.Size;
+        return Ground + new Vector2(Side * at.X * size, at.Y * size);
+    }
+
+    public override void Draw(SKCanvas canvas)
+    {
+        if (state[FigureState.Opacity] <= 0) return;
+        if (Behind is { } behind) DrawBehind(canvas, behind);
+        var art = Coloured();
+        var isFaint = state[FigureState.Opacity] * Material.Opacity < 1;
+        if (isFaint) BeginFaint(canvas);
+        painter.Draw(canvas, FacesLeft, Material.Plain.Paint, art.Paint);
+        if (isFaint) canvas.Restore();
+    }
+
+    void IMoving.Move()
+    {
+        if (Director is null) Motion.Step(Clock.Delta);
+        idleWeight = Math.Clamp(idleWeight + (IsIdling ? 1 : -1) * Clock.Delta * 5, 0, 1);
+        if (IsIdling) idling.Step(Clock.Delta, !Motion.IsPlaying);
+        Pose();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        MotionSystem.Current.Add(this);
+    }
+
+    void Bind()
+    {
+        state = new FigureState(look);
+        painter = new FigurePainter(look);
+        shown = new FigurePose(look.Slots.Length);
+        idling = new Idling(look, Interlocked.Increment(ref seeds));
+        Motion = new ClipPlayer(state);
+        Pose();
+    }
+
+    void Pose()
+    {
+        shown.CopyFrom(state.Pose);
+        for (var slot = 0; slot < look.Slots.Length; slot++)
+        {
+            ref var pose = ref shown[slot];
+            if (idleWeight > 0)
+            {
+                var breathing = new SlotPose();
+                idling.State.AddTo(ref breathing, slot);
+                Add(ref pose, breathing, idleWeight);
+            }
+            state.AddTo(ref pose, slot);
+        }
+        PoseWhole(ref shown[Rig.Root]);
+        if (look.Rig.Shadow >= 0) PoseShadow(ref shown[look.Rig.Shadow], shown[Rig.Root]);
+        var blink = idling.IsBlinking && IsIdling && shown[look.Rig.Eyes].Sprite == SlotPose.OwnPart ? look.FindFace(look.Rig.Eyes, "blink") : SlotPose.OwnPart;
+        painter.Pose(shown, state.Eyes >= 0 ? state.Eyes : blink, state.Mouth);
+    }
+
+    void PoseWhole(ref SlotPose root)
+    {
+        root.Y += state[FigureState.Y] + idling.State[FigureState.Y] * idleWeight;
+        root.Rotation += state[FigureState.Rotation];
+        root.ScaleX *= state[FigureState.ScaleX];
+        root.ScaleY *= state[FigureState.ScaleY];
+    }
+
+    /// <summary>The shadow stays on the ground: smaller when the figure is high, longer when it lies.</summary>
+    static void PoseShadow(ref SlotPose shadow, in SlotPose root)
+    {
+        var lying = MathF.Sin(root.Rotation * MathF.PI / 180);
+        var flat = MathF.Abs(lying);
+        var lost = Math.Min(0.5f, Math.Max(0, -root.Y - 50 * flat) / 260);
+        shadow.X += 120 * lying;
+        shadow.ScaleX = (1 + 0.9f * flat) * (1 - lost);
+        shadow.ScaleY = 1 - lost;
+    }
+
+    static void Add(ref SlotPose pose, in SlotPose more, float weight)
+    {
+        pose.X += more.X * weight;
+        pose.Y += more.Y * weight;
+        pose.Rotation += more.Rotation * weight;
+        pose.ScaleX *= 1 + (more.ScaleX - 1) * weight;
+        pose.ScaleY *= 1 + (more.ScaleY - 1) * weight;
+    }
+
+    /// <summary>The figure's own material with the tint and the flash of its motion on top.</summary>
+    Material Coloured()
+    {
+        float flash = state[FigureState.Flash], tint = state[FigureState.Tint];
+        if (flash <= 0 && tint <= 0 && Material.Opacity >= 1) return Material;
+        var kept = (1 - tint) * (1 - flash);
+        drawn.Tint = Material.Tint;
+        drawn.Grey = Material.Grey;
+        drawn.FlashColour = kept >= 1 ? flashColour : Colours.Mix(TintColour, flashColour, flash / (1 - kept));
+        // A trace of the inner lines stays visible even in the whitest moment.
+        drawn.Flash = (1 - kept) * 0.94f;
+        return drawn;
+    }
+
+    void BeginFaint(SKCanvas canvas)
+    {
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(state[FigureState.Opacity] * Material.Opacity, 0, 1))) };
+        canvas.SaveLayer(paint);
+    }
+
+    void DrawBehind(SKCanvas canvas, Action<SKCanvas, Figure> behind)
+    {
+        var own = canvas.TotalMatrix;
+        Matrix3x2.Invert(Placement, out var toFigure);
+        canvas.SetMatrix((toFigure * own.ToNumerics()).ToSkia());
+        behind(canvas, this);
+        canvas.SetMatrix(own);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Collections.Concurrent;
+using Newtonsoft.Json.Linq;
+
+namespace Engine;
+
+/// <summary>The rigs, parts, poses and looks of content/art/figures.</summary>
+public sealed class FigureLibrary
+{
+    static readonly Lazy<FigureLibrary> content = new(() => new FigureLibrary());
+
+    readonly ConcurrentDictionary<string, Lazy<FigureLook>> looks = new();
+    readonly Dictionary<string, FigurePart> parts;
+    readonly Dictionary<string, Rig> rigs;
+    readonly Dictionary<string, JObject[]> poses;
+
+    FigureLibrary()
+    {
+        parts = Json("parts/index").Properties().ToDictionary(part => part.Name, part => FigurePart.Read(part.Name, part.Value));
+        rigs = Names("rigs").ToDictionary(name => name, name => Rig.Read(Json($"rigs/{name}")));
+        var additions = (JObject?)MotionLibrary.Source["poses"];
+        poses = rigs.Keys.ToDictionary(name => name, name => (JObject[])[Json($"poses/{name}"), (JObject?)additions?[name] ?? []]);
+        Faces = [.. parts.Keys.Where(id => id.StartsWith("eyes/") || id.StartsWith("mouth/")).Select(id => id[(id.IndexOf('/') + 1)..]).Intersect(usualFaces)];
+    }
+
+    static readonly string[] usualFaces = ["blink", "happy", "wince", "cheer", "ouch", "shout", "firm", "smile"];
+
+    public static FigureLibrary Content => content.Value;
+
+    public IEnumerable<string> LookIds => Names("looks");
+
+    /// <summary>Faces that motions show on every figure.</summary>
+    internal IReadOnlyList<string> Faces { get; }
+
+    public bool Has(string look) => File.Exists(PathOf($"looks/{look}"));
+
+    public FigureLook GetLook(string id) => looks.GetOrAdd(id, id => new(() => new FigureLook(id, Json($"looks/{id}"), this))).Value;
+
+    internal Rig GetRig(string name) => rigs[name];
+    internal FigurePart? FindPart(string id) => parts.GetValueOrDefault(id);
+
+    /// <summary>The names of all poses that a look with this stance can take.</summary>
+    internal IEnumerable<string> PoseNames(string rig, string stance, JToken? own) =>
+        poses[rig].Append(own as JObject ?? []).SelectMany(source => source.Properties())
+            .Select(pose => pose.Name.Split('.')).Where(name => name.Length == 1 || name[1] == stance)
+            .Select(name => name[0]).Distinct().ToArray();
+
+    /// <summary>What a pose is laid together from, later ones over earlier ones: the pose, that of the stance, the look's own.</summary>
+    internal IEnumerable<JObject> PoseLayers(string rig, string stance, JToken? own, string names) =>
+        from name in names.Split('+')
+        from layer in (JToken?[])[poses[rig][0][name], poses[rig][0][$"{name}.{stance}"], own?[name], poses[rig][1][name], poses[rig][1][$"{name}.{stance}"]]
+        where layer is not null
+        select (JObject)layer;
+
+    static string PathOf(string name) => ContentFolder.PathOf($"art/figures/{name}.json");
+    static JObject Json(string name) => JObject.Parse(File.ReadAllText(PathOf(name)));
+
+    static IEnumerable<string> Names(string folder) =>
+        Directory.EnumerateFiles(ContentFolder.PathOf($"art/figures/{folder}"), "*.json").Select(path => Path.GetFileNameWithoutExtension(path)).Order();
+}
