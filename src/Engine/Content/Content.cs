@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>
@@ -6,21 +8,22 @@ namespace Engine;
 /// </summary>
 public sealed class Content
 {
+    static readonly Content shippedOnly = new();
+
+    readonly ConcurrentDictionary<string, string?> found = new();
     volatile string[] folders = [Shipped];
 
     /// <summary>Beside the program; in a source tree, the one above it.</summary>
     public static string Shipped { get; } = FindShipped();
 
-    public void Mount(string folder) => folders = [Path.GetFullPath(folder), .. folders.Where(other => other != Path.GetFullPath(folder))];
-    public void Unmount(string folder) => folders = [.. folders.Where(other => other != Path.GetFullPath(folder))];
+    /// <summary>That of the running game; outside any game, what was shipped.</summary>
+    public static Content Current => World.IsRunning ? World.Current.Content : shippedOnly;
+
+    public void Mount(string folder) => Use([Path.GetFullPath(folder), .. Without(folder)]);
+    public void Unmount(string folder) => Use([.. Without(folder)]);
 
     /// <summary>Where the file lies on the disk; none when it doesn't exist.</summary>
-    public string? Find(string path)
-    {
-        foreach (var folder in folders)
-            if (Path.Combine(folder, path) is var full && File.Exists(full)) return full;
-        return null;
-    }
+    public string? Find(string path) => found.GetOrAdd(path, Search);
 
     public bool Has(string path) => Find(path) is not null;
     public byte[] Bytes(string path) => File.ReadAllBytes(Existing(path));
@@ -34,6 +37,21 @@ public sealed class Content
             .SelectMany(at => Directory.EnumerateFiles(at.Folder, pattern, SearchOption.AllDirectories).Select(file => Path.GetRelativePath(at.Root, file).Replace('\\', '/')))
             .Distinct().Order(StringComparer.Ordinal)
     ];
+
+    IEnumerable<string> Without(string folder) => folders.Where(other => other != Path.GetFullPath(folder));
+
+    void Use(string[] changed)
+    {
+        folders = changed;
+        found.Clear();
+    }
+
+    string? Search(string path)
+    {
+        foreach (var folder in folders)
+            if (Path.Combine(folder, path) is var full && File.Exists(full)) return full;
+        return null;
+    }
 
     string Existing(string path) => Find(path) ?? throw new FileNotFoundException($"There is no content file {path}.", path);
 

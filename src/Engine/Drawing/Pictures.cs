@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 public static class Pictures
 {
-    static readonly ConcurrentDictionary<string, Lazy<Picture?>> known = new();
+    static readonly ConcurrentDictionary<string, Lazy<Picture>> known = new();
 
     /// <summary>Where rasterised pictures outlive the program; set by the host before the first picture is drawn.</summary>
     public static string? CacheFolder { get => RasterCache.Folder; set => RasterCache.Folder = value; }
@@ -20,11 +20,7 @@ public static class Pictures
     /// <summary>The picture with that path below content/art, without extension.</summary>
     public static Picture Get(string id) => Find(id) ?? throw new FileNotFoundException($"There is no picture \"{id}\" in content/art.");
 
-    public static Picture? Find(string id) => known.GetOrAdd(id, static id => new(() => Read(id))).Value;
-
-    static Picture? Read(string id)
-    {
-        var path = ContentFolder.PathOf($"art/{id}.svg");
-        return File.Exists(path) ? new Picture(id, File.ReadAllText(path)) : null;
-    }
+    public static Picture? Find(string id) => Content.Current.Find($"art/{id}.svg") is { } path
+        ? known.GetOrAdd(path, path => new(() => new Picture(id, File.ReadAllText(path)))).Value
+        : null;
 }
