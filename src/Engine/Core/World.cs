@@ -52,6 +52,9 @@ public sealed partial class World
     public event Action<bool>? PauseChanged;
     public event Action? Quitting;
 
+    /// <summary>Whoever keeps what can be loaded again should let it go.</summary>
+    public event Action? MemoryRanLow;
+
     /// <summary>Makes this the game of the calling thread, for hosts that run several.</summary>
     public void Enter() => current = this;
 
@@ -83,6 +86,8 @@ public sealed partial class World
         IsPaused = paused;
         PauseChanged?.Invoke(paused);
     }
+
+    public void ReportLowMemory() => MemoryRanLow?.Invoke();
 
     public void Quit()
     {

@@ -42,6 +42,7 @@ public sealed unsafe class WindowHost : IDisposable
     public void Run()
     {
         var watch = Stopwatch.StartNew();
+        var memory = new MemoryWatch(world);
         var last = watch.Elapsed;
         var lastShown = settings.LastFrame ?? long.MaxValue;
         for (long frame = 1; !world.HasQuit && frame <= lastShown; frame++)
@@ -57,6 +58,7 @@ public sealed unsafe class WindowHost : IDisposable
             {
                 world.Step((now - last).TotalSeconds);
                 Show(frame == lastShown);
+                memory.Look();
                 KeepPace(watch, now);
             }
             last = now;
@@ -87,7 +89,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     void Show(bool isLast)
     {
-        var canvas = surface.Begin(world.Screen.Width, world.Screen.Height);
+        var canvas = surface.Begin(world.Screen);
         canvas.Clear(SKColors.Black);
         world.Draw(canvas);
         if (isLast && settings.Picture is { } path) Save(path);
@@ -118,6 +120,7 @@ public sealed unsafe class WindowHost : IDisposable
                 case SDL_EventType.SDL_EVENT_QUIT: world.Quit(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: world.Pause(true); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: world.Pause(false); break;
+                case SDL_EventType.SDL_EVENT_LOW_MEMORY: world.ReportLowMemory(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Resize(); break;
                 default: input.Handle(happened); break;
             }

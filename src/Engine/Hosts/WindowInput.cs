@@ -56,7 +56,7 @@ sealed unsafe class WindowInput(World world, SDL_Window* window)
 
     static bool IsLeft(in SDL_MouseButtonEvent button) => button.Button == SDLButton.SDL_BUTTON_LEFT && button.which != SDL_TOUCH_MOUSEID;
 
-    Vector2 Pixels(float x, float y) => new Vector2(x, y) * SDL_GetWindowPixelDensity(window);
+    Vector2 Pixels(float x, float y) => new Vector2(x, y) * (SDL_GetWindowPixelDensity(window) * world.Screen.Fineness);
 
     static int Id(in SDL_TouchFingerEvent touch) => (int)((ulong)touch.fingerID % int.MaxValue) + 1;
     Vector2 Place(in SDL_TouchFingerEvent touch) => new(touch.x * world.Screen.Width, touch.y * world.Screen.Height);

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>Where a window's frames are drawn and shown.</summary>
 abstract class WindowSurface : IDisposable
 {
-    public abstract SKCanvas Begin(int width, int height);
+    public abstract SKCanvas Begin(ScreenInfo screen);
     public abstract SKImage Snapshot();
     public abstract void Show();
     public abstract void Dispose();
@@ -22,7 +22,7 @@ sealed unsafe class OpenGlSurface : WindowSurface
     readonly SDL_GLContextState* context;
     readonly GRContext skia;
     GRBackendRenderTarget? target;
-    SKSurface? surface;
+    SKSurface? surface, smaller;
 
     OpenGlSurface(SDL_Window* window, SDL_GLContextState* context, GRContext skia)
     {
@@ -44,8 +44,9 @@ sealed unsafe class OpenGlSurface : WindowSurface
         return null;
     }
 
-    public override SKCanvas Begin(int width, int height)
+    public override SKCanvas Begin(ScreenInfo screen)
     {
+        var (width, height) = screen.Window;
         if (target?.Width != width || target.Height != height)
         {
             surface?.Dispose();
@@ -54,19 +55,30 @@ sealed unsafe class OpenGlSurface : WindowSurface
             surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
                 ?? throw new InvalidOperationException("OpenGL gave no surface to draw on.");
         }
-        return surface!.Canvas;
+        if (smaller?.Canvas.DeviceClipBounds.Size != new SKSizeI(screen.Width, screen.Height))
+        {
+            smaller?.Dispose();
+            smaller = screen.Height == height ? null : SKSurface.Create(skia, budgeted: true, new SKImageInfo(screen.Width, screen.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        }
+        return (smaller ?? surface!).Canvas;
     }
 
-    public override SKImage Snapshot() => surface!.Snapshot().ToRasterImage(ensurePixelData: true);
+    public override SKImage Snapshot() => (smaller ?? surface!).Snapshot().ToRasterImage(ensurePixelData: true);
 
     public override void Show()
     {
+        if (smaller is not null)
+        {
+            using var picture = smaller.Snapshot();
+            surface!.Canvas.DrawImage(picture, new SKRect(0, 0, target!.Width, target.Height), new SKSamplingOptions(SKFilterMode.Linear));
+        }
         skia.Flush();
         SDL_GL_SwapWindow(window);
     }
 
     public override void Dispose()
     {
+        smaller?.Dispose();
         surface?.Dispose();
         target?.Dispose();
         skia.Dispose();
@@ -82,8 +94,9 @@ sealed unsafe class MemorySurface(SDL_Window* window) : WindowSurface
     SKSurface? surface;
     SKImageInfo info;
 
-    public override SKCanvas Begin(int width, int height)
+    public override SKCanvas Begin(ScreenInfo screen)
     {
+        var (width, height) = (screen.Width, screen.Height);
         if (info.Width != width || info.Height != height)
         {
             surface?.Dispose();

@@ -28,12 +28,15 @@ public sealed class Input
     /// <summary>Asks the host for the on-screen keyboard or the input method while a text field has the focus.</summary>
     public bool WantsText { get; set; }
 
+    /// <summary>When off, a second finger is ignored until the first one has left.</summary>
+    public bool TakesSeveralFingers { get; set; } = true;
+
     public bool IsPressed(Key key) => pressed.Contains(key);
 
     public void Press(int finger, Vector2 at) => Add(finger, FingerPhase.Began, () =>
     {
         Pointer = at;
-        fingers.Add(new Finger(finger, at));
+        if (TakesSeveralFingers || fingers.TrueForAll(static other => other.HasEnded)) fingers.Add(new Finger(finger, at));
     });
 
     public void Move(int finger, Vector2 to) => Add(finger, FingerPhase.Held, () =>

@@ -21,6 +21,7 @@ public sealed class Scenes
     public Scene Active { get; private set; }
     public IReadOnlyList<Scene> Open => open;
     public event Action<Scene>? Activated;
+    public event Action<Scene>? Unloaded;
 
     public static string TemplateId(string name) => "scenes/" + name;
 
@@ -90,10 +91,11 @@ public sealed class Scenes
         foreach (var other in old) Clear(other);
     }
 
-    static void Clear(Scene scene)
+    void Clear(Scene scene)
     {
         scene.IsLoaded = false;
         foreach (var root in scene.Roots.ToArray()) root.DestroyNow();
+        Unloaded?.Invoke(scene);
     }
 
     void Step()

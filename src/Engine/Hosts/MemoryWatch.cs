@@ -1,0 +1,16 @@
+namespace Engine;
+
+/// <summary>Desktops don't tell a program that memory runs low, but the collector of the runtime knows it.</summary>
+sealed class MemoryWatch(World world)
+{
+    int collections;
+
+    public void Look()
+    {
+        var done = GC.CollectionCount(GC.MaxGeneration);
+        if (done == collections) return;
+        collections = done;
+        var memory = GC.GetGCMemoryInfo(GCKind.Any);
+        if (memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes) world.ReportLowMemory();
+    }
+}
