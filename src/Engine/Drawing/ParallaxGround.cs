@@ -23,7 +23,7 @@ public sealed class ParallaxGround : Renderer
     public ParallaxGround(string ground)
     {
         SortingLayer = "Background";
-        layers = [.. Directory.GetFiles(ContentFolder.PathOf($"art/grounds/{ground}"), "*.svg").Order()
+        layers = [.. Content.Current.Files($"art/grounds/{ground}", "*.svg")
             .Select(path => Pictures.Get($"grounds/{ground}/{Path.GetFileNameWithoutExtension(path)}"))];
     }
 

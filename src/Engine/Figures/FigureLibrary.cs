@@ -31,7 +31,7 @@ public sealed class FigureLibrary
     /// <summary>Faces that motions show on every figure.</summary>
     internal IReadOnlyList<string> Faces { get; }
 
-    public bool Has(string look) => File.Exists(PathOf($"looks/{look}"));
+    public bool Has(string look) => Engine.Content.Current.Has(PathOf($"looks/{look}"));
 
     public FigureLook GetLook(string id) => looks.GetOrAdd(id, id => new(() => new FigureLook(id, Json($"looks/{id}"), this))).Value;
 
@@ -51,9 +51,9 @@ public sealed class FigureLibrary
         where layer is not null
         select (JObject)layer;
 
-    static string PathOf(string name) => ContentFolder.PathOf($"art/figures/{name}.json");
-    static JObject Json(string name) => JObject.Parse(File.ReadAllText(PathOf(name)));
+    static string PathOf(string name) => $"art/figures/{name}.json";
+    static JObject Json(string name) => JObject.Parse(Engine.Content.Current.Text(PathOf(name)));
 
     static IEnumerable<string> Names(string folder) =>
-        Directory.EnumerateFiles(ContentFolder.PathOf($"art/figures/{folder}"), "*.json").Select(path => Path.GetFileNameWithoutExtension(path)).Order();
+        Engine.Content.Current.Files($"art/figures/{folder}", "*.json").Select(path => Path.GetFileNameWithoutExtension(path));
 }

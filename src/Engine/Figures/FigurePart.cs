@@ -42,7 +42,7 @@ public sealed partial class FigurePart(string id, SKRect box, IReadOnlyDictionar
 
     static (string, string, string) Read(string id)
     {
-        var svg = File.ReadAllText(ContentFolder.PathOf($"art/figures/parts/{id}.svg"));
+        var svg = Content.Current.Text($"art/figures/parts/{id}.svg");
         return (Between(svg, "<defs>", "</defs>"), Between(svg, "<g id=\"hull\">", "</g>\n<g id=\"art\">"), Between(svg, "<g id=\"art\">", "</g>\n</svg>"));
     }
 
