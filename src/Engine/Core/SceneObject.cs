@@ -48,6 +48,7 @@ public sealed class SceneObject : IEnumerable<SceneObject>
             if (isActive == value) return;
             isActive = value;
             if (IsLive && (Parent?.IsActiveInTree ?? true)) RefreshActive();
+            Parent?.Transform.OnChildrenChanged();
         }
     }
 
@@ -82,6 +83,7 @@ public sealed class SceneObject : IEnumerable<SceneObject>
         Parent = parent;
         parent.children.Insert(at < 0 ? parent.children.Count : Math.Min(at, parent.children.Count), this);
         Placed(parent.Scene, parent.IsLive);
+        parent.Transform.OnChildrenChanged();
     }
 
     internal void MoveTo(Scene scene)
@@ -101,6 +103,7 @@ public sealed class SceneObject : IEnumerable<SceneObject>
             if (list is null) return;
             list.Remove(this);
             list.Insert(Math.Clamp(value, 0, list.Count), this);
+            Parent?.Transform.OnChildrenChanged();
         }
     }
 
@@ -157,14 +160,17 @@ public sealed class SceneObject : IEnumerable<SceneObject>
 
     void Detach()
     {
-        (Parent?.children ?? Scene?.Roots)?.Remove(this);
+        var parent = Parent;
+        (parent?.children ?? Scene?.Roots)?.Remove(this);
         Parent = null;
+        parent?.Transform.OnChildrenChanged();
     }
 
     void Placed(Scene? scene, bool live)
     {
         SetScene(scene);
         Transform.WorldChanged();
+        Transform.OnParentChanged();
         if (live && !IsLive)
         {
             Create();

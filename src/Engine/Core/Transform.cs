@@ -47,7 +47,7 @@ public class Transform
         }
     }
 
-    public Vector2 WorldPosition
+    public virtual Vector2 WorldPosition
     {
         get => Vector2.Transform(default, World);
         set => Position = Parent is { } parent ? parent.ToLocal(value) : value;
@@ -70,6 +70,12 @@ public class Transform
         localChanged = true;
         WorldChanged();
     }
+
+    /// <summary>The object stands below another parent, or below none.</summary>
+    protected internal virtual void OnParentChanged() { }
+
+    /// <summary>A child came, went, changed its place in the order or was switched on or off.</summary>
+    protected internal virtual void OnChildrenChanged() { }
 
     internal void WorldChanged()
     {

@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Lets a popup come with a small jump and go quickly.</summary>
+public sealed class Appear : UiBehaviour
+{
+    const float ComeTime = 0.22f, GoTime = 0.14f, SmallScale = 0.88f;
+
+    Tween? motion;
+
+    protected override void OnEnabled()
+    {
+        Show(0);
+        motion?.Kill();
+        motion = Tween.Start(ComeTime, Show).Ease(Easing.BackOut).Unscaled().Of(Object);
+    }
+
+    /// <summary>Fades out; what follows is up to the caller.</summary>
+    public Tween Leave()
+    {
+        motion?.Kill();
+        return motion = Tween.Start(GoTime, t => Show(1 - t)).Ease(Easing.In).Unscaled().Of(Object);
+    }
+
+    void Show(float t)
+    {
+        Rect.Scale = new Vector2(SmallScale + (1 - SmallScale) * t);
+        if (Get<CanvasGroup>() is { } group) group.Opacity = Math.Clamp(t, 0, 1);
+    }
+}

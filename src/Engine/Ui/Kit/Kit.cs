@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The stretchable pieces of the house style, with their borders.</summary>
+public static class Kit
+{
+    static readonly Edges wideBleed = new(20, 10, 20, 30), bleed = new(10, 5, 10, 15);
+
+    /// <summary>Felt with stitches and brass corners. The stitches keep their length.</summary>
+    public static readonly Piece Panel = new("ui/panel", 64, wideBleed, Step: 24, Hem: 25);
+    public static readonly Piece Card = new("ui/card", (28, 28, 28, 36), wideBleed);
+    public static readonly Piece Pill = new("ui/pill", (40, 20, 40, 24), bleed);
+    public static readonly Piece Chip = new("ui/chip", 22);
+    public static readonly Piece Slot = new("ui/slot", 30);
+    public static readonly Piece Field = new("ui/field", 36);
+    public static readonly Piece FocusRing = new("ui/focus", 36, bleed);
+    public static readonly Piece SideTabOn = new("ui/side-tab-on", (40, 32, 8, 40), (4, 4, 0, 10));
+    public static readonly Piece SideTabOff = new("ui/side-tab-off", (40, 32, 8, 40), (4, 4, 0, 10));
+    public static readonly Piece TabOn = new("ui/tab-on", (28, 28, 28, 4));
+    public static readonly Piece TabOff = new("ui/tab-off", (28, 28, 28, 4));
+    public static readonly Piece Track = new("ui/bar-track", (18, 14));
+    public static readonly Piece ThinTrack = new("ui/bar-thin-track", (12, 9));
+
+    /// <summary>Colour is one of orange, blue, red, green, plum.</summary>
+    public static Piece Ribbon(string colour = "orange") => new("ui/ribbon-" + colour, (92, 44), bleed);
+    public static Piece Bar(string colour) => new("ui/bar-" + colour, (18, 14));
+    public static Piece ThinBar(string colour) => new("ui/bar-thin-" + colour, (12, 9));
+
+    /// <summary>Card of a hero; rarity is common, rare, epic, legendary or mythic.</summary>
+    public static Piece Frame(string rarity) => new("ui/frame-" + rarity, 32, rarity is "legendary" or "mythic" ? new Edges(20, 50, 20, 30) : wideBleed);
+
+    internal static readonly Piece SwitchOn = new("ui/switch-on", (32, 30)), SwitchOff = new("ui/switch-off", (32, 30));
+}
+
+/// <summary>The colours that screens are made of.</summary>
+public static class Palette
+{
+    public static readonly SKColor
+        Ink = new(0xff2a1f3d), Cream = new(0xfffff3dc), Paper = new(0xfffff3dc), Plum = new(0xff3a2a52), Felt = new(0xff33274d), DarkFelt = new(0xff241b38),
+        Note = new(0xffd9cbef), Brass = new(0xffe0a93b), Stitch = new(0xffe3c79f), Veil = new(0xff1b1440), Gold = new(0xffffd65a),
+        Green = new(0xff5cc24a), Blue = new(0xff3f8ef0), Orange = new(0xfff5a623), Red = new(0xffe5484d);
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Says how a part stands in its parent. Each gives the part back, so that it can be said in place.</summary>
+public static class Placing
+{
+    public static T Size<T>(this T part, float width, float height) where T : Component => part.Width(width).Height(height);
+
+    public static T Width<T>(this T part, float width) where T : Component
+    {
+        var element = Element(part);
+        element.MinWidth = element.PreferredWidth = width;
+        Rect(part).Width = width;
+        return part;
+    }
+
+    public static T Height<T>(this T part, float height) where T : Component
+    {
+        var element = Element(part);
+        element.MinHeight = element.PreferredHeight = height;
+        Rect(part).Height = height;
+        return part;
+    }
+
+    /// <summary>Takes the width that others leave.</summary>
+    public static T Wide<T>(this T part, float share = 1) where T : Component
+    {
+        Element(part).FlexibleWidth = share;
+        return part;
+    }
+
+    /// <summary>Takes the height that others leave.</summary>
+    public static T Tall<T>(this T part, float share = 1) where T : Component
+    {
+        Element(part).FlexibleHeight = share;
+        return part;
+    }
+
+    /// <summary>As wide as all others that share, whatever is in it.</summary>
+    public static T Share<T>(this T part, float share = 1) where T : Component
+    {
+        var element = Element(part);
+        (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (0, 0, share);
+        return part;
+    }
+
+    /// <summary>Stands at a corner, an edge or the middle of its parent, outside of the parent's layout, as large as it wants to be.</summary>
+    public static T At<T>(this T part, Align align, float x = 0, float y = 0) where T : Component
+    {
+        Element(part).IsIgnored = true;
+        var rect = Rect(part);
+        var size = rect.Size;
+        rect.Pivot = align.Fraction();
+        rect.SetAnchors(rect.Pivot, rect.Pivot);
+        rect.SizeDelta = size;
+        rect.Position = new Vector2(x, y);
+        if (part.Get<FitToContent>() is null) part.Object.Add(new FitToContent());
+        return part;
+    }
+
+    /// <summary>Fills its parent whatever layout that has.</summary>
+    public static T Fill<T>(this T part, Edges margin = default) where T : Component
+    {
+        Element(part).IsIgnored = true;
+        Rect(part).Fill(margin);
+        return part;
+    }
+
+    /// <summary>Room between a layout's edges and its children.</summary>
+    public static T Pad<T>(this T layout, Edges padding) where T : LayoutGroup
+    {
+        layout.Padding = padding;
+        return layout;
+    }
+
+    public static T Pad<T>(this T layout, float left, float top, float right, float bottom) where T : LayoutGroup => layout.Pad(new Edges(left, top, right, bottom));
+
+    /// <summary>Room around a part that has no layout of its own.</summary>
+    public static LayerLayout Padded(this Component part, float left, float top, float right, float bottom) =>
+        Ui.Layers(part.Object).Pad(left, top, right, bottom);
+
+    public static Label Aligned(this Label label, Align align)
+    {
+        label.Align = align;
+        return label;
+    }
+
+    /// <summary>Where the children of a layout stand when there is room left.</summary>
+    public static T Aligned<T>(this T layout, Align align) where T : LayoutGroup
+    {
+        layout.Align = align;
+        return layout;
+    }
+
+    public static Label Shrinks(this Label label, float smallest = 20)
+    {
+        label.SmallestSize = smallest;
+        return label;
+    }
+
+    public static T Clipped<T>(this T part, float radius = 0) where T : Component
+    {
+        part.Object.Add(new Clip { Radius = radius });
+        return part;
+    }
+
+    /// <summary>The group that fades or blocks a part with all that is in it.</summary>
+    public static CanvasGroup Group(this Component part) => part.Get<CanvasGroup>() ?? part.Object.Add(new CanvasGroup());
+
+    public static T Named<T>(this T part, string name) where T : Component
+    {
+        part.Object.Name = name;
+        return part;
+    }
+
+    /// <summary>
+    /// Draws a part above a blocked screen, where it stands, until <see cref="Lower"/>: for tutorials that allow one control.
+    /// </summary>
+    public static void Lift(this Component part, string sortingLayer, int order = 0)
+    {
+        var canvas = part.Get<Canvas>() ?? part.Object.Add(new Canvas());
+        (canvas.SortingLayer, canvas.Order, canvas.IgnoresGroups, canvas.IsEnabled) = (sortingLayer, order, true, true);
+    }
+
+    public static void Lower(this Component part)
+    {
+        if (part.Get<Canvas>() is { } canvas) canvas.IsEnabled = false;
+    }
+
+    static RectTransform Rect(Component part) => (RectTransform)part.Transform;
+    static LayoutElement Element(Component part) => part.Get<LayoutElement>() ?? part.Object.Add(new LayoutElement());
+}

@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// <summary>The one control that keys go to. Tab walks through the uppermost canvas; Enter and Space press.</summary>
+public static class Focus
+{
+    static readonly GameLocal<Holder> local = new(() => new Holder());
+
+    sealed class Holder
+    {
+        public Control? Control;
+    }
+
+    public static Control? Current => local.Value.Control.OrNull();
+
+    public static void Set(Control? control)
+    {
+        var before = Current;
+        if (before == control) return;
+        local.Value.Control = control;
+        before?.Refresh();
+        control?.Refresh();
+        before?.FocusChanged(false);
+        control?.FocusChanged(true);
+    }
+
+    /// <summary>A press on something else takes the focus away.</summary>
+    internal static void PressedOn(Graphic? target)
+    {
+        if (Current is { } focused && target?.Object.GetInParents<Control>() != focused) Set(null);
+    }
+
+    internal static void Step(Input input)
+    {
+        if (input.IsPressed(Key.Tab)) Set(Next());
+        if (Current is { IsUsable: true } focused) focused.HandleKeys(input);
+        else if (Current is not null) Set(null);
+    }
+
+    static Control? Next()
+    {
+        var controls = Canvases.Current.Uppermost?.Object.All<Control>().Where(control => control is { IsUsable: true, TakesFocus: true }).ToList() ?? [];
+        return controls.Count == 0 ? null : controls[(controls.IndexOf(Current!) + 1) % controls.Count];
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Click as an event, for what is no button.</summary>
+public sealed class ClickArea : UiBehaviour, IClicked
+{
+    public event Action<Finger>? Clicked;
+    void IClicked.OnClicked(Finger finger) => Clicked?.Invoke(finger);
+}
+
+/// <summary>Press and release as events.</summary>
+public sealed class PressArea : UiBehaviour, IPressed
+{
+    public event Action<Finger>? Pressed;
+    public event Action<Finger>? Released;
+    public bool IsPressed { get; private set; }
+
+    void IPressed.OnPressed(Finger finger)
+    {
+        IsPressed = true;
+        Pressed?.Invoke(finger);
+    }
+
+    void IPressed.OnReleased(Finger finger)
+    {
+        IsPressed = false;
+        Released?.Invoke(finger);
+    }
+}
+
+/// <summary>Dragging as events.</summary>
+public sealed class DragArea : UiBehaviour, IDragged
+{
+    public event Action<Finger>? Began;
+    public event Action<Finger>? Dragged;
+    public event Action<Finger>? Dropped;
+
+    /// <summary>Which movements it takes; all without it.</summary>
+    public Func<Vector2, bool>? Wants { get; set; }
+
+    bool IDragged.WantsDrag(Vector2 moved) => Wants?.Invoke(moved) ?? true;
+    void IDragged.OnDragBegan(Finger finger) => Began?.Invoke(finger);
+    void IDragged.OnDragged(Finger finger) => Dragged?.Invoke(finger);
+    void IDragged.OnDragEnded(Finger finger) => Dropped?.Invoke(finger);
+}
+
+/// <summary>Takes fingers without showing anything: blocks what lies behind, or makes a larger target.</summary>
+public sealed class TouchArea : Graphic
+{
+    public TouchArea() => TakesFingers = true;
+
+    /// <summary>Reaches beyond its rectangle by this much.</summary>
+    public Edges Reach { get; set; }
+
+    public override bool Contains(Vector2 local) =>
+        local.X >= -Reach.Left && local.Y >= -Reach.Top && local.X < Rect.Width + Reach.Right && local.Y < Rect.Height + Reach.Bottom;
+
+    protected internal override void Draw(SkiaSharp.SKCanvas canvas) { }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Brings fingers to what they touch on interface canvases, the uppermost first. A finger on an interface belongs to it:
+/// <see cref="Finger.Owner"/> is set, so nothing behind acts on it too. Keys other than those for the focus are left to the game.
+/// </summary>
+public sealed class Pointers
+{
+    /// <summary>A finger that moves less than this still taps, in reference units.</summary>
+    public const float DragThreshold = 14;
+
+    static readonly GameLocal<Pointers> local = new(() => new Pointers(World.Current));
+
+    readonly World world;
+    readonly List<Touch> touches = [];
+    IHovered? hovered;
+    Vector2 hoverPoint;
+
+    Pointers(World world)
+    {
+        this.world = world;
+        world.Every(FramePhase.Input, Step);
+    }
+
+    /// <summary>Told of every click that reached something; for sounds and tutorials.</summary>
+    public static event Action<Component>? Clicked
+    {
+        add => local.Value.clicked += value;
+        remove => local.Value.clicked -= value;
+    }
+    Action<Component>? clicked;
+
+    /// <summary>The uppermost graphic under a point of the window.</summary>
+    public static Graphic? At(Vector2 point) => Canvases.Current.At(point);
+
+    internal static void Begin(World world) => local.Value = new Pointers(world);
+
+    sealed class Touch(Finger finger, Graphic target)
+    {
+        public Finger Finger => finger;
+        public Graphic Target => target;
+        public IPressed? Pressed { get; set; } = Find<IPressed>(target.Object);
+        public IClicked? Clicked { get; set; } = Find<IClicked>(target.Object);
+        public IDragged? Dragged { get; set; }
+        public bool HasMoved { get; set; }
+    }
+
+    void Step()
+    {
+        foreach (var finger in world.Input.Fingers)
+            if (finger.Phase == FingerPhase.Began && finger.Owner is null) Begin(finger);
+        for (var i = 0; i < touches.Count; i++) Follow(touches[i]);
+        touches.RemoveAll(static touch => touch.Finger.HasEnded);
+        Hover();
+        if (world.Input.Scroll != default) Scroll(world.Input.Scroll);
+        Focus.Step(world.Input);
+    }
+
+    void Begin(Finger finger)
+    {
+        var target = Canvases.Current.At(finger.Position);
+        Focus.PressedOn(target);
+        if (target is null) return;
+        finger.Owner = target;
+        var touch = new Touch(finger, target);
+        touches.Add(touch);
+        if (touch.Pressed is { } pressed) Tell(pressed, () => pressed.OnPressed(finger));
+    }
+
+    void Follow(Touch touch)
+    {
+        var finger = touch.Finger;
+        if (!touch.HasMoved && (finger.Position - finger.Start).Length() > DragThreshold * Canvas.PixelsPerUnit) BeginDrag(touch);
+        if (touch.Dragged is { } dragged && finger.Delta != default) Tell(dragged, () => dragged.OnDragged(finger));
+        if (finger.HasEnded) End(touch);
+    }
+
+    void BeginDrag(Touch touch)
+    {
+        touch.HasMoved = true;
+        var moved = touch.Finger.Position - touch.Finger.Start;
+        for (var at = touch.Target.Object; at is not null && touch.Dragged is null; at = at.Parent)
+            if (Find<IDragged>(at) is { } found)
+            {
+                at = ((Component)found).Object;
+                if (found.WantsDrag(moved)) touch.Dragged = found;
+            }
+        if (touch.Dragged is not { } dragged) return;
+        if (touch.Pressed is { } pressed && !ReferenceEquals(pressed, dragged)) Release(touch, pressed);
+        touch.Clicked = null;
+        Tell(dragged, () => dragged.OnDragBegan(touch.Finger));
+    }
+
+    void Release(Touch touch, IPressed pressed)
+    {
+        touch.Pressed = null;
+        Tell(pressed, () => pressed.OnReleased(touch.Finger));
+    }
+
+    void End(Touch touch)
+    {
+        if (touch.Dragged is { } dragged) Tell(dragged, () => dragged.OnDragEnded(touch.Finger));
+        if (touch.Pressed is { } pressed) Release(touch, pressed);
+        if (touch.Clicked is not { } click || touch.Finger.Phase == FingerPhase.Cancelled) return;
+        if (Canvases.Current.At(touch.Finger.Position) is not { } under || !ReferenceEquals(Find<IClicked>(under.Object), click)) return;
+        Tell(click, () =>
+        {
+            click.OnClicked(touch.Finger);
+            clicked?.Invoke((Component)click);
+        });
+    }
+
+    void Hover()
+    {
+        if (world.Input.Pointer == hoverPoint && world.Clock.Frame % 8 != 0) return;
+        hoverPoint = world.Input.Pointer;
+        var found = hoverPoint == default ? null : Canvases.Current.At(hoverPoint) is { } target ? Find<IHovered>(target.Object) : null;
+        if (ReferenceEquals(found, hovered)) return;
+        var left = hovered;
+        hovered = found;
+        if (left is not null) Tell(left, () => left.OnHovered(false));
+        if (found is not null) Tell(found, () => found.OnHovered(true));
+    }
+
+    void Scroll(Vector2 wheel)
+    {
+        for (var at = Canvases.Current.At(world.Input.Pointer)?.Object; at is not null; at = at.Parent)
+            foreach (var component in at.Components)
+                if (component is IScrolled { } scrolled && component.IsRunning && scrolled.OnScrolled(wheel)) return;
+    }
+
+    /// <summary>The nearest running handler on an object or above it.</summary>
+    static T? Find<T>(SceneObject? from) where T : class
+    {
+        for (var at = from; at is not null; at = at.Parent)
+            for (var i = 0; i < at.Components.Count; i++)
+                if (at.Components[i] is T found && at.Components[i].IsRunning) return found;
+        return null;
+    }
+
+    void Tell(object handler, Action call)
+    {
+        if (handler is Component { IsDestroyed: false }) world.Guard(call, handler);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Engine;
+
+/// <summary>Fades or blocks everything below it as one.</summary>
+public sealed class CanvasGroup : UiBehaviour
+{
+    bool isInteractable = true;
+
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>False lets fingers through to what lies behind.</summary>
+    public bool BlocksInput { get; set; } = true;
+
+    /// <summary>False shows all controls below as disabled.</summary>
+    public bool IsInteractable
+    {
+        get => isInteractable;
+        set
+        {
+            if (isInteractable == value) return;
+            isInteractable = value;
+            if (Object is null) return;
+            foreach (var control in Object.All<Control>()) control.Refresh();
+        }
+    }
+
+    protected override void OnAttached() => Rect.Group = this;
+}

@@ -1,0 +1,192 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Draws all canvases of one game and finds what lies under a finger.</summary>
+sealed class Canvases
+{
+    /// <summary>Room for shadows and ribbons that stand out of their rectangles.</summary>
+    const float Overhang = 80;
+
+    static readonly GameLocal<Canvases> local = new(() => new Canvases(World.Current));
+
+    readonly List<Canvas> canvases = [];
+    readonly SKPaint fade = new();
+    IReadOnlyList<string> layers = [];
+    bool isSorted = true;
+    SKMatrix window;
+
+    Canvases(World world)
+    {
+        world.Drawing(100, Draw);
+        world.Screen.Resized += () =>
+        {
+            foreach (var canvas in canvases.ToArray()) canvas.Cover();
+        };
+        Pointers.Begin(world);
+    }
+
+    public static Canvases Current => local.Value;
+
+    public IReadOnlyList<string> Layers
+    {
+        get => layers;
+        set { layers = value; Sort(); }
+    }
+
+    public Canvas? Uppermost
+    {
+        get
+        {
+            SortNow();
+            return canvases.Count > 0 ? canvases[^1] : null;
+        }
+    }
+
+    public void Add(Canvas canvas)
+    {
+        canvases.Add(canvas);
+        canvas.Cover();
+        Sort();
+    }
+
+    public void Remove(Canvas canvas) => canvases.Remove(canvas);
+    public void Sort() => isSorted = false;
+
+    /// <summary>The uppermost graphic that takes a finger at this place of the window.</summary>
+    public Graphic? At(Vector2 point)
+    {
+        SortNow();
+        for (var i = canvases.Count - 1; i >= 0; i--)
+        {
+            var canvas = canvases[i];
+            if (!canvas.IgnoresGroups && IsLetThrough(canvas.Object.Parent)) continue;
+            if (At(canvas.Object, point, isRoot: true) is { } found) return found;
+        }
+        return null;
+    }
+
+    static bool IsLetThrough(SceneObject? from)
+    {
+        for (var above = from; above is not null; above = above.Parent)
+            if (above.Transform is RectTransform { Group: { IsRunning: true, BlocksInput: false } }) return true;
+        return false;
+    }
+
+    static Graphic? At(SceneObject node, Vector2 point, bool isRoot)
+    {
+        if (!node.IsActive || node.Transform is not RectTransform rect) return null;
+        if (!isRoot && rect.Canvas is { IsRunning: true }) return null;
+        if (rect.Group is { IsRunning: true, BlocksInput: false }) return null;
+        if (rect.Clip is { IsRunning: true } clip && rect.ToLocal(point) is var inside && !clip.Area.Contains(inside.X, inside.Y)) return null;
+        for (var i = node.Children.Count - 1; i >= 0; i--)
+            if (At(node.Children[i], point, isRoot: false) is { } found) return found;
+        return rect.Graphic is { IsRunning: true, TakesFingers: true } graphic && graphic.Contains(rect.ToLocal(point)) ? graphic : null;
+    }
+
+    void SortNow()
+    {
+        if (isSorted) return;
+        isSorted = true;
+        var sorted = canvases.OrderBy(canvas => Depth(canvas.SortingLayer)).ThenBy(canvas => canvas.Order).ToArray();
+        canvases.Clear();
+        canvases.AddRange(sorted);
+    }
+
+    int Depth(string layer)
+    {
+        for (var i = 0; i < layers.Count; i++)
+            if (layers[i] == layer) return i;
+        return -1;
+    }
+
+    void Draw(SKCanvas canvas)
+    {
+        SortNow();
+        window = canvas.TotalMatrix;
+        var saved = canvas.Save();
+        for (var i = 0; i < canvases.Count; i++)
+        {
+            var opacity = canvases[i].IgnoresGroups ? 1 : OpacityAbove(canvases[i].Object.Parent);
+            if (opacity <= 0) continue;
+            if (opacity < 1) Fade(canvas, canvases[i].Object, opacity);
+            Draw(canvas, canvases[i].Object, isRoot: true);
+            canvas.RestoreToCount(saved);
+            canvas.Save();
+        }
+        canvas.RestoreToCount(saved);
+    }
+
+    static float OpacityAbove(SceneObject? from)
+    {
+        var opacity = 1f;
+        for (var above = from; above is not null; above = above.Parent)
+            if (above.Transform is RectTransform { Group: { IsRunning: true } group }) opacity *= group.Opacity;
+        return opacity;
+    }
+
+    void Draw(SKCanvas canvas, SceneObject node, bool isRoot)
+    {
+        if (!node.IsActive || node.Transform is not RectTransform { IsOutOfView: false } rect) return;
+        if (!isRoot && rect.Canvas is { IsRunning: true }) return;
+        var opacity = rect.Group is { IsRunning: true } group ? group.Opacity : 1;
+        if (opacity <= 0) return;
+        var clip = rect.Clip is { IsRunning: true } found ? found : null;
+        var saved = opacity < 1 || clip is not null ? canvas.Save() : 0;
+        if (opacity < 1) Fade(canvas, node, opacity);
+        if (rect.Graphic is { IsRunning: true } graphic)
+        {
+            Enter(canvas, rect);
+            Draw(canvas, graphic);
+        }
+        if (clip is not null)
+        {
+            Enter(canvas, rect);
+            clip.Apply(canvas);
+        }
+        for (var i = 0; i < node.Children.Count; i++) Draw(canvas, node.Children[i], isRoot: false);
+        if (saved > 0) canvas.RestoreToCount(saved);
+    }
+
+    static void Draw(SKCanvas canvas, Graphic graphic)
+    {
+        try { graphic.Draw(canvas); }
+        catch (Exception fault)
+        {
+            Log.Error(fault, graphic.ToString());
+            graphic.IsEnabled = false;
+        }
+    }
+
+    void Enter(SKCanvas canvas, RectTransform rect)
+    {
+        var place = rect.World;
+        var matrix = new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1);
+        canvas.SetMatrix(window.IsIdentity ? matrix : SKMatrix.Concat(window, matrix));
+    }
+
+    /// <summary>Draws the whole group first and then fades it, so that nothing shines through its own parts.</summary>
+    void Fade(SKCanvas canvas, SceneObject node, float opacity)
+    {
+        canvas.SetMatrix(window);
+        var area = SKRect.Empty;
+        Include(ref area, node);
+        fade.Color = SKColors.White.WithAlpha((byte)MathF.Round(255 * Math.Clamp(opacity, 0, 1)));
+        canvas.SaveLayer(area, fade);
+    }
+
+    static void Include(ref SKRect area, SceneObject node)
+    {
+        if (!node.IsActive || node.Transform is not RectTransform rect) return;
+        if (rect.Graphic is not null || rect.Clip is not null)
+        {
+            var room = Overhang * Canvas.PixelsPerUnit;
+            var (a, b) = (rect.ToWorld(default), rect.ToWorld(rect.Size));
+            var own = new SKRect(MathF.Min(a.X, b.X) - room, MathF.Min(a.Y, b.Y) - room, MathF.Max(a.X, b.X) + room, MathF.Max(a.Y, b.Y) + room);
+            area = area.IsEmpty ? own : SKRect.Union(area, own);
+            if (rect.Clip is not null) return;
+        }
+        for (var i = 0; i < node.Children.Count; i++) Include(ref area, node.Children[i]);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+public enum ImageFit { Stretch, Contain, Cover }
+
+/// <summary>Part of a picture that is shown when it is less than full.</summary>
+public enum FillFrom { Left, Right, Top, Bottom, Clock }
+
+/// <summary>Shows a picture, a stretchable piece of the kit or, with neither, a plain colour.</summary>
+public class Image : Graphic
+{
+    SKPath? sector;
+    (float Fill, Vector2 Size) sectorOf;
+
+    public Picture? Picture { get; set; }
+    public Piece? Piece { get; set; }
+    public ImageFit Fit { get; set; } = ImageFit.Contain;
+
+    /// <summary>How much of it is shown, 0 to 1: the rest is cut off, never squeezed.</summary>
+    public float Fill { get; set; } = 1;
+    public FillFrom FillFrom { get; set; }
+    public bool IsMirrored { get; set; }
+
+    /// <summary>Tint, grey, flash and opacity. Starts as one that all share: give it an own one to change it.</summary>
+    public Material Material { get; set; } = Material.Plain;
+
+    /// <summary>Its own material, made when it is first asked for.</summary>
+    public Material OwnMaterial => Material == Material.Plain ? Material = new Material() : Material;
+
+    /// <summary>The colour where there is no picture, else a tint.</summary>
+    public SKColor Colour { get => Material.Tint; set => OwnMaterial.Tint = value; }
+
+    protected internal override void Draw(SKCanvas canvas)
+    {
+        if (Fill <= 0) return;
+        var saved = Fill < 1 || IsMirrored ? canvas.Save() : -1;
+        if (Fill < 1) ClipToFill(canvas);
+        if (IsMirrored) canvas.Scale(-1, 1, Rect.Width / 2, 0);
+        if (Piece is not null) DrawPiece(canvas, Piece);
+        else if (Picture is not null) Picture.Draw(canvas, Target(Picture), Material);
+        else canvas.DrawRect(Rect.Area, Material.Paint);
+        if (saved >= 0) canvas.RestoreToCount(saved);
+    }
+
+    void DrawPiece(SKCanvas canvas, Piece shown)
+    {
+        var bleed = shown.Bleed;
+        var area = new SKRect(-bleed.Left, -bleed.Top, Rect.Width + bleed.Right, Rect.Height + bleed.Bottom);
+        var scale = Canvas.PixelsPerUnit;
+        int width = (int)MathF.Round(area.Width * scale), height = (int)MathF.Round(area.Height * scale);
+        if (width <= 0 || height <= 0) return;
+        var raster = PieceRasters.Current.Get(shown, width, height, scale);
+        canvas.DrawImage(raster, area, Sampling.Smooth, Material.Paint);
+    }
+
+    SKRect Target(Picture shown)
+    {
+        if (Fit == ImageFit.Stretch) return Rect.Area;
+        float across = Rect.Width / shown.Size.Width, down = Rect.Height / shown.Size.Height;
+        var scale = Fit == ImageFit.Contain ? MathF.Min(across, down) : MathF.Max(across, down);
+        float width = shown.Size.Width * scale, height = shown.Size.Height * scale;
+        return SKRect.Create((Rect.Width - width) / 2, (Rect.Height - height) / 2, width, height);
+    }
+
+    void ClipToFill(SKCanvas canvas)
+    {
+        var (width, height) = (Rect.Width, Rect.Height);
+        const float room = 100;
+        switch (FillFrom)
+        {
+            case FillFrom.Left: canvas.ClipRect(new SKRect(-room, -room, width * Fill, height + room)); break;
+            case FillFrom.Right: canvas.ClipRect(new SKRect(width * (1 - Fill), -room, width + room, height + room)); break;
+            case FillFrom.Top: canvas.ClipRect(new SKRect(-room, -room, width + room, height * Fill)); break;
+            case FillFrom.Bottom: canvas.ClipRect(new SKRect(-room, height * (1 - Fill), width + room, height + room)); break;
+            default: canvas.ClipPath(Sector(), SKClipOperation.Intersect, antialias: true); break;
+        }
+    }
+
+    SKPath Sector()
+    {
+        if (sector is not null && sectorOf == (Fill, Rect.Size)) return sector;
+        sector?.Dispose();
+        sectorOf = (Fill, Rect.Size);
+        var reach = Rect.Width + Rect.Height;
+        var (x, y) = (Rect.Width / 2, Rect.Height / 2);
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(x, y);
+        builder.ArcTo(new SKRect(x - reach, y - reach, x + reach, y + reach), -90, 360 * Fill, false);
+        builder.Close();
+        return sector = builder.Detach();
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Shows a part of a larger content that the player drags, throws or turns with the wheel. It pulls back elastically at its ends.
+/// </summary>
+public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
+{
+    const float Friction = 3.2f, Pull = 14, WheelStep = 120, Stretch = 0.45f, Rest = 6;
+
+    Vector2 speed, target;
+    bool isDragged, glides;
+
+    public RectTransform Content { get; set; } = null!;
+    public bool Across { get; set; }
+    public bool Down { get; set; } = true;
+    public bool IsElastic { get; set; } = true;
+    public event Action? Scrolled;
+
+    /// <summary>How far the content has been moved: 0,0 = its beginning.</summary>
+    public Vector2 Position
+    {
+        get => -Content.Position;
+        set
+        {
+            if (Position == value) return;
+            Content.Position = -value;
+            OnScrolled();
+            Scrolled?.Invoke();
+        }
+    }
+
+    /// <summary>The farthest position without stretching.</summary>
+    public Vector2 Farthest => Vector2.Max(default, Content.Size - Rect.Size);
+
+    /// <summary>Scrolls by itself until the position is reached.</summary>
+    public void GlideTo(Vector2 position)
+    {
+        target = Vector2.Clamp(position, default, Farthest);
+        (glides, speed) = (true, default);
+    }
+
+    /// <summary>Scrolls until a thing in the content stands in the middle, or as near to it as the ends allow.</summary>
+    public void Show(RectTransform thing, bool atOnce = false)
+    {
+        var centre = Content.ToLocal(thing.ToWorld(thing.Size / 2));
+        var position = Vector2.Clamp(centre - Rect.Size / 2, default, Farthest) * Axes;
+        if (!atOnce) GlideTo(position);
+        else (Position, speed, glides) = (position, default, false);
+    }
+
+    Vector2 Axes => new(Across ? 1 : 0, Down ? 1 : 0);
+
+    protected virtual void OnScrolled() => Cull();
+    protected override void OnStarted() => Cull();
+    protected internal override void OnResized() => Cull();
+
+    public bool WantsDrag(Vector2 moved) => MathF.Abs(moved.X) > MathF.Abs(moved.Y) ? Across : Down;
+
+    void IPressed.OnPressed(Finger finger) => (speed, glides) = (default, false);
+    void IPressed.OnReleased(Finger finger) { }
+    void IDragged.OnDragBegan(Finger finger) => (isDragged, glides, speed) = (true, false, default);
+    void IDragged.OnDragEnded(Finger finger) => isDragged = false;
+
+    void IDragged.OnDragged(Finger finger)
+    {
+        var moved = -finger.Delta / ScaleInWindow * Axes;
+        if (Clock.UnscaledDelta > 0) speed = Vector2.Lerp(speed, moved / Clock.UnscaledDelta, 0.5f);
+        var next = Position + moved;
+        var over = next - Vector2.Clamp(next, default, Farthest);
+        if (over != default) next = IsElastic ? next - moved * (1 - Stretch) * Sign(over) : next - over;
+        Position = next;
+    }
+
+    static Vector2 Sign(Vector2 over) => new(over.X != 0 ? 1 : 0, over.Y != 0 ? 1 : 0);
+
+    float ScaleInWindow => (Rect.ToWorld(Vector2.UnitX) - Rect.ToWorld(default)).Length();
+
+    bool IScrolled.OnScrolled(Vector2 wheel)
+    {
+        var turn = Down ? new Vector2(Across ? -wheel.X : 0, -wheel.Y) : new Vector2(-wheel.Y - wheel.X, 0);
+        if (turn == default || Farthest * Axes == default) return false;
+        GlideTo((glides ? target : Position) + turn * WheelStep);
+        return true;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (isDragged) return;
+        var time = Clock.UnscaledDelta;
+        if (glides)
+        {
+            Position = Vector2.Lerp(Position, target, 1 - MathF.Exp(-Pull * time));
+            if (Vector2.Distance(Position, target) < 0.5f) (Position, glides) = (target, false);
+            return;
+        }
+        var inside = Vector2.Clamp(Position, default, Farthest);
+        if (speed == default && Position == inside) return;
+        speed *= MathF.Exp(-Friction * time);
+        if (speed.Length() < Rest) speed = default;
+        var next = Position + speed * time;
+        inside = Vector2.Clamp(next, default, Farthest);
+        if (next != inside)
+        {
+            speed = IsElastic ? speed * MathF.Exp(-Pull * time) : default;
+            next = IsElastic ? Vector2.Lerp(next, inside, 1 - MathF.Exp(-Pull * time)) : inside;
+            if (Vector2.Distance(next, inside) < 0.5f) (next, speed) = (inside, default);
+        }
+        Position = next;
+    }
+
+    /// <summary>What is far outside is not even drawn.</summary>
+    void Cull()
+    {
+        if (Content?.Object is not { } content) return;
+        const float margin = 120;
+        var (from, to) = (Position - new Vector2(margin), Position + Rect.Size + new Vector2(margin));
+        for (var i = 0; i < content.Children.Count; i++)
+        {
+            if (content.Children[i].Transform is not RectTransform child) continue;
+            var start = child.Position - child.Pivot * child.Size + child.AnchorMin * Content.Size;
+            var end = start + child.Size;
+            child.IsOutOfView = end.X < from.X || end.Y < from.Y || start.X > to.X || start.Y > to.Y;
+        }
+    }
+}

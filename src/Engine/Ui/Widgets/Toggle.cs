@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>On or off. In a group only one is on.</summary>
+public class Toggle : Control, IClicked
+{
+    const float SlideTime = 0.14f;
+
+    bool isOn;
+    ToggleGroup? group;
+
+    public event Action<bool>? Changed;
+
+    public bool IsOn { get => isOn; set => Set(value, tells: true); }
+
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group?.Remove(this);
+            group = value;
+            group?.Add(this);
+        }
+    }
+
+    /// <summary>Shown while on, or while off.</summary>
+    public SceneObject? On { get; set; }
+    public SceneObject? Off { get; set; }
+
+    /// <summary>Slides from the left to the right end of its parent when switched on.</summary>
+    public RectTransform? Knob { get; set; }
+
+    public void Set(bool value, bool tells)
+    {
+        if (isOn == value || !value && group is { MayBeNone: false } && group.On == this) return;
+        isOn = value;
+        Show(isLive: IsRunning);
+        if (isOn) group?.TurnedOn(this);
+        if (!tells) return;
+        OnChanged(value);
+        Changed?.Invoke(value);
+    }
+
+    protected virtual void OnChanged(bool value) { }
+
+    void IClicked.OnClicked(Finger finger)
+    {
+        if (IsUsable) IsOn = !isOn;
+    }
+
+    protected internal override void HandleKeys(Input input)
+    {
+        if (input.IsPressed(Key.Enter) || input.IsPressed(Key.Space)) IsOn = !isOn;
+    }
+
+    protected override void OnStateChanged(ControlState state) => Show(isLive: false);
+
+    protected virtual void Show(bool isLive)
+    {
+        if (On is not null) On.IsActive = isOn;
+        if (Off is not null) Off.IsActive = !isOn;
+        if (Knob is not { } knob) return;
+        var end = new Vector2(isOn ? 1 : 0, 0.5f);
+        if (isLive) Tween.Value(knob.AnchorMin, end, SlideTime, Slide).Ease(Easing.BackOut).Unscaled().Of(Object);
+        else Slide(end);
+
+        void Slide(Vector2 at)
+        {
+            knob.SetAnchors(at, at);
+            knob.Pivot = at;
+        }
+    }
+}
+
+/// <summary>Toggles of which one is on, as tabs.</summary>
+public sealed class ToggleGroup
+{
+    readonly List<Toggle> members = [];
+
+    public IReadOnlyList<Toggle> Members => members;
+    public bool MayBeNone { get; set; }
+    public Toggle? On { get; private set; }
+    public event Action<Toggle>? Changed;
+
+    internal void Add(Toggle toggle)
+    {
+        members.Add(toggle);
+        if (toggle.IsOn) TurnedOn(toggle);
+    }
+
+    internal void Remove(Toggle toggle) => members.Remove(toggle);
+
+    internal void TurnedOn(Toggle toggle)
+    {
+        On = toggle;
+        foreach (var other in members)
+            if (other != toggle) other.IsOn = false;
+        Changed?.Invoke(toggle);
+    }
+}
