@@ -101,7 +101,7 @@ public static class Placing
 
     public static T Clipped<T>(this T part, float radius = 0) where T : Component
     {
-        part.Object.Add(new Clip { Radius = radius });
+        part.Object.Add(new Mask { Radius = radius });
         return part;
     }
 

@@ -112,6 +112,6 @@ public static partial class Ui
         rect.SetAnchors(default, across ? Vector2.UnitY : Vector2.UnitX);
         rect.SetOffsets(default, default);
         content.Add(new FitToContent(across, !across));
-        return Make(new ScrollView { Content = rect, Across = across, Down = !across }, [content], new Clip(), new TouchArea());
+        return Make(new ScrollView { Content = rect, Across = across, Down = !across }, [content], new Mask(), new TouchArea());
     }
 }

@@ -79,7 +79,7 @@ sealed class Canvases
         if (!node.IsActive || node.Transform is not RectTransform rect) return null;
         if (!isRoot && rect.Canvas is { IsRunning: true }) return null;
         if (rect.Group is { IsRunning: true, BlocksInput: false }) return null;
-        if (rect.Clip is { IsRunning: true } clip && rect.ToLocal(point) is var inside && !clip.Area.Contains(inside.X, inside.Y)) return null;
+        if (rect.Mask is { IsRunning: true } mask && rect.ToLocal(point) is var inside && !mask.Area.Contains(inside.X, inside.Y)) return null;
         for (var i = node.Children.Count - 1; i >= 0; i--)
             if (At(node.Children[i], point, isRoot: false) is { } found) return found;
         return rect.Graphic is { IsRunning: true, TakesFingers: true } graphic && graphic.Contains(rect.ToLocal(point)) ? graphic : null;
@@ -132,18 +132,18 @@ sealed class Canvases
         if (!isRoot && rect.Canvas is { IsRunning: true }) return;
         var opacity = rect.Group is { IsRunning: true } group ? group.Opacity : 1;
         if (opacity <= 0) return;
-        var clip = rect.Clip is { IsRunning: true } found ? found : null;
-        var saved = opacity < 1 || clip is not null ? canvas.Save() : 0;
+        var mask = rect.Mask is { IsRunning: true } found ? found : null;
+        var saved = opacity < 1 || mask is not null ? canvas.Save() : 0;
         if (opacity < 1) Fade(canvas, node, opacity);
         if (rect.Graphic is { IsRunning: true } graphic)
         {
             Enter(canvas, rect);
             Draw(canvas, graphic);
         }
-        if (clip is not null)
+        if (mask is not null)
         {
             Enter(canvas, rect);
-            clip.Apply(canvas);
+            mask.Apply(canvas);
         }
         for (var i = 0; i < node.Children.Count; i++) Draw(canvas, node.Children[i], isRoot: false);
         if (saved > 0) canvas.RestoreToCount(saved);
@@ -179,13 +179,13 @@ sealed class Canvases
     static void Include(ref SKRect area, SceneObject node)
     {
         if (!node.IsActive || node.Transform is not RectTransform rect) return;
-        if (rect.Graphic is not null || rect.Clip is not null)
+        if (rect.Graphic is not null || rect.Mask is not null)
         {
             var room = Overhang * Canvas.PixelsPerUnit;
             var (a, b) = (rect.ToWorld(default), rect.ToWorld(rect.Size));
             var own = new SKRect(MathF.Min(a.X, b.X) - room, MathF.Min(a.Y, b.Y) - room, MathF.Max(a.X, b.X) + room, MathF.Max(a.Y, b.Y) + room);
             area = area.IsEmpty ? own : SKRect.Union(area, own);
-            if (rect.Clip is not null) return;
+            if (rect.Mask is not null) return;
         }
         for (var i = 0; i < node.Children.Count; i++) Include(ref area, node.Children[i]);
     }

@@ -60,7 +60,7 @@ public class RectTransform : Transform
 
     internal Canvas? Canvas { get; set; }
     internal CanvasGroup? Group { get; set; }
-    internal Clip? Clip { get; set; }
+    internal Mask? Mask { get; set; }
     internal Graphic? Graphic { get; set; }
     internal bool IsMarkedForLayout { get; set; }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Hides what its children draw outside its rectangle, and takes no touches there.</summary>
-public sealed class Clip : UiBehaviour
+public sealed class Mask : UiBehaviour
 {
     SKPath? path;
 
@@ -16,7 +16,7 @@ public sealed class Clip : UiBehaviour
 
     public SKRect Area => new(Margin.Left, Margin.Top, Rect.Width - Margin.Right, Rect.Height - Margin.Bottom);
 
-    protected override void OnAttached() => Rect.Clip = this;
+    protected override void OnAttached() => Rect.Mask = this;
 
     protected internal override void OnResized()
     {
