@@ -1,0 +1,35 @@
+using System.Reflection;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Engine;
+
+/// <summary>Public fields are what content writes. A field that can't be null and has no value of its own must be written.</summary>
+sealed class RecordContract : DefaultContractResolver
+{
+    readonly NullabilityInfoContext nullability = new();
+
+    protected override List<MemberInfo> GetSerializableMembers(Type objectType) =>
+    [
+        .. objectType.GetFields(BindingFlags.Public | BindingFlags.Instance)
+            .Where(field => !field.IsInitOnly && !(field.Name == "internalId" && objectType.IsAssignableTo(typeof(INumberedAsset)))),
+    ];
+
+    protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization)
+    {
+        var properties = base.CreateProperties(type, memberSerialization);
+        var example = type.IsAbstract ? null : Activator.CreateInstance(type);
+        foreach (var property in properties)
+        {
+            var field = type.GetField(property.UnderlyingName!)!;
+            if (field.FieldType.IsValueType || nullability.Create(field).WriteState != NullabilityState.NotNull) continue;
+            property.Required = example is not null && field.GetValue(example) is null ? Required.Always : Required.DisallowNull;
+        }
+        // What the reader itself has used.
+        if (type.IsAssignableTo(typeof(INumberedAsset))) properties.Add(Used("id", type));
+        if (!properties.Any(property => property.PropertyName == "kind")) properties.Add(Used("kind", type));
+        return properties;
+    }
+
+    static JsonProperty Used(string name, Type owner) => new() { PropertyName = name, PropertyType = typeof(object), DeclaringType = owner, Ignored = true };
+}

@@ -1,0 +1,6 @@
+namespace TinAndThread;
+
+public sealed partial class SkillFxWithoutTarget
+{
+    public SkillFxComponentReference? prefabRef;
+}

@@ -1,0 +1,3 @@
+namespace TinAndThread;
+
+public readonly record struct IntPair(int x, int y);

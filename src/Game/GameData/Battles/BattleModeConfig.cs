@@ -1,0 +1,32 @@
+namespace TinAndThread;
+
+/// <summary>What differs between the game modes of a battle.</summary>
+public class BattleModeConfig : DataAsset
+{
+    public BattleModeEnum mode;
+
+    public BattleModeEnum Mode => mode;
+}
+
+/// <summary>A mode with instant fights and no daily limit.</summary>
+public class InstantModeConfig : BattleModeConfig
+{
+    const int NoLimit = 99999;
+
+    /// <summary>How many instant fights may be started at once.</summary>
+    public List<int> numInstantFightPossible = [1, 2, 3];
+
+    public virtual int NumPlaysPerDay => NoLimit;
+    public virtual int NumInstantsPerDay => NoLimit;
+}
+
+public sealed class FarmingModeConfig : InstantModeConfig;
+
+public sealed class MirrorModeConfig : InstantModeConfig
+{
+    public int numPlaysPerDay;
+    public int numInstantsPerDay;
+
+    public override int NumPlaysPerDay => numPlaysPerDay;
+    public override int NumInstantsPerDay => numInstantsPerDay;
+}

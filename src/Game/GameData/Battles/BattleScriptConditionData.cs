@@ -1,0 +1,15 @@
+namespace TinAndThread;
+
+public enum BattleScriptConditionType
+{
+    StartBattle, EndBattle, Victory, Defeat, FlagValue, Turn, HasUltimate, HasEnoughAliveUnits, Unit, CanChooseAutoUltimate, FTUEIsRunning, Wave,
+}
+
+public sealed class BattleScriptConditionData
+{
+    public BattleScriptConditionType conditionType;
+    public int turn;
+    public int player;
+    public string flagName = "";
+    public int flagValue;
+}

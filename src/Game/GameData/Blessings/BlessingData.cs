@@ -1,0 +1,106 @@
+using static TinAndThread.ShooterBlessingAdditionalData;
+
+namespace TinAndThread;
+
+public enum BlessingRarity { Rare, Epic, Legendary }
+
+/// <summary>A bonus for a whole battle: a skill for the units it concerns, and more loot.</summary>
+public sealed partial class BlessingData : RegistryDataObject
+{
+    public enum TargetType { All, Self, Ennemies, SpecificTrait, SpecificClass, SpecificUnit }
+
+    const WeaponModifierTarget OwnSide = WeaponModifierTarget.PlayerUnits | WeaponModifierTarget.PrimaryWeapon | WeaponModifierTarget.SecondaryWeapon;
+
+    public BlessingRarity rarity;
+    public SkillData? skillData;
+    public TargetType targetType;
+    public ClassEnum targetClass;
+    public TraitEnum targetTrait;
+
+    /// <summary>The name of the one unit concerned; also the tag of weighted draws.</summary>
+    public string targetUnit = "";
+
+    /// <summary>The power that it adds, in percent.</summary>
+    public float powerValue;
+
+    /// <summary>Shared by the levels of one blessing.</summary>
+    public int blessingId;
+    public bool isStackable = true;
+    public bool cantTargetOwnedUnit;
+    public bool cantTargetMercenary;
+    public string scoreLoca = "";
+    public string customName = "";
+    public string customDescription = "";
+    public PictureReference? customIcon;
+    public List<BlessingBoost> lootBoosts = [];
+
+    /// <summary>How often it can be bought; 0 is without end, always at the first cost.</summary>
+    public int maxLevel = 1;
+    public List<Cost> costs = [];
+
+    /// <summary>What it does in the shooter mode.</summary>
+    public ShooterBlessingAdditionalData? gunsAdditionalData;
+
+    public SkillData? GetSkillData() => skillData;
+    public BlessingRarity GetBlessingRarity() => rarity;
+    public int GetBlessingId() => blessingId;
+    public bool IsStackable() => isStackable;
+    public string GetUnitNameReference() => targetUnit;
+    public bool CantTargetOwnedUnit() => cantTargetOwnedUnit;
+    public bool CantTargetMercenary() => cantTargetMercenary;
+    public int GetMaxLevel() => maxLevel;
+    public ShooterBlessingAdditionalData? GetAdditionaldata() => gunsAdditionalData;
+    public string GetNameLoca() => customName != "" ? customName : skillData?.nameLoca ?? "";
+    public PictureReference? GetIcon() => customIcon ?? skillData?.iconRef;
+    public int GetPower(int basePower) => (int)(powerValue / 100 * basePower);
+
+    /// <summary>Shooter blessings take their target from what they modify.</summary>
+    public TargetType GetTargetType() => gunsAdditionalData?.target switch
+    {
+        null => targetType,
+        OwnSide | WeaponModifierTarget.EnemyUnits => TargetType.All,
+        OwnSide => TargetType.Self,
+        WeaponModifierTarget.EnemyUnits => TargetType.Ennemies,
+        _ => TargetType.SpecificTrait,
+    };
+
+    /// <summary>The traits or classes concerned; -1 for other targets.</summary>
+    public int GetIntValue()
+    {
+        if (gunsAdditionalData is { target: var target } && target != WeaponModifierTarget.EnemyUnits && (target & OwnSide) != OwnSide)
+            return (int)(Trait(WeaponModifierTarget.PrimaryWeapon, TraitEnum.Gunship_Main)
+                | Trait(WeaponModifierTarget.SecondaryWeapon, TraitEnum.Gunship_Secondary)
+                | Trait(WeaponModifierTarget.PlayerUnits, GameConstants.UNITS_CLASS_TRAITS));
+        return targetType switch
+        {
+            TargetType.SpecificTrait => (int)targetTrait,
+            TargetType.SpecificClass => (int)targetClass,
+            _ => -1,
+        };
+
+        TraitEnum Trait(WeaponModifierTarget part, TraitEnum traits) => (gunsAdditionalData.target & part) != 0 ? traits : 0;
+    }
+
+    public bool IsBoostedByBlessing(UnitData unit, int teamId, BattleModeEnum mode) => targetType switch
+    {
+        TargetType.All => skillData?.skillEffectDatas.Exists(effect => effect.IsActiveForBattle(mode, teamId)) ?? false,
+        TargetType.Self => teamId == 0,
+        TargetType.Ennemies => teamId != 0,
+        TargetType.SpecificTrait => BoostData.UnitHasValidTrait(unit, targetTrait),
+        TargetType.SpecificClass => BoostData.UnitHasValidClass(unit, targetClass),
+        TargetType.SpecificUnit => unit.unitNameReference == targetUnit,
+        _ => false,
+    };
+
+    public bool ContainsOther(List<ItemData> exclude) => lootBoosts.Exists(boost => !exclude.Contains(boost.itemData));
+
+    /// <summary>The cost of the next level after those already bought.</summary>
+    public Cost? GetCost(int level) => costs.ElementAtOrDefault(maxLevel == 0 ? 0 : level);
+    bool IsSoldOut(int level) => maxLevel != 0 && level >= maxLevel;
+
+    protected override void OnLoaded()
+    {
+        TextKeys.Complete(this, ref customName);
+        TextKeys.Complete(this, ref customDescription, "_DESC");
+    }
+}

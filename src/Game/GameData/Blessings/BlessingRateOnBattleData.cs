@@ -1,0 +1,8 @@
+namespace TinAndThread;
+
+public sealed class BlessingRateOnBattleData
+{
+    public int[] rateOnBattle = [];
+
+    public int[] GetRates() => rateOnBattle;
+}

@@ -1,0 +1,33 @@
+namespace TinAndThread;
+
+/// <summary>Changes how likely a blessing is in the coming draw.</summary>
+public interface IBlessingWeightModifierRule
+{
+    float ModifyWeight(BlessingData blessing, float weight);
+}
+
+/// <summary>The blessings that may be offered, and how likely each is.</summary>
+public sealed partial class BlessingWeightList : DataAsset
+{
+    public sealed class BlessingWeightListItem
+    {
+        public BlessingData blessing = null!;
+        public float weight = 1;
+
+        /// <summary>The weight in the current draw.</summary>
+        public float CurrentWeight { get; set; }
+    }
+
+    public List<BlessingWeightListItem> blessings = [];
+
+    public List<BlessingWeightListItem> GetBlessings() => blessings;
+    public void RemoveItem(BlessingData blessing) => blessings.RemoveAll(item => item.blessing.Equals(blessing));
+
+    /// <summary>A weighted draw, on request only among the blessings for one unit.</summary>
+    public BlessingData? GetRandomBlessing(bool limitToTag, string tag)
+    {
+        var offered = limitToTag ? blessings.FindAll(item => item.blessing.targetUnit == tag) : blessings;
+        var rest = Random.Shared.NextSingle() * offered.Sum(item => item.CurrentWeight);
+        return offered.Find(item => (rest -= item.CurrentWeight) <= 0)?.blessing;
+    }
+}

@@ -1,0 +1,26 @@
+namespace TinAndThread;
+
+/// <summary>An event that is played for energy.</summary>
+public interface IEnergyEvent
+{
+    EnergyConfig Energy { get; }
+    AdsRefill? RefillAd { get; }
+    GameEventType EventType { get; }
+    int GetInternalId();
+}
+
+/// <summary>One of several events of a kind that take turns.</summary>
+public interface ICategorizedEvent
+{
+    GameEventType GetEventType();
+    int Category { get; }
+    int CategoryCount { get; }
+}
+
+/// <summary>An event with a number of tries.</summary>
+public interface ITryEventData
+{
+    GameEventType GetEventType();
+    ItemData TryResource { get; }
+    int TryCount { get; }
+}

@@ -1,0 +1,14 @@
+namespace TinAndThread;
+
+/// <summary>An event that offers several difficulties.</summary>
+public interface IDifficultyEvent
+{
+    IReadOnlyList<Difficulty> Difficulties { get; }
+    PictureReference? DifficultyBg { get; }
+
+    public abstract partial class Difficulty
+    {
+        public virtual bool Available => true;
+        public virtual bool HasUnlockCondition => false;
+    }
+}

@@ -1,0 +1,132 @@
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>
+/// All that the game is made of. Its fields are the lists and single records that content names;
+/// its registries hold every record of their kind. Read-only once loaded.
+/// </summary>
+public sealed partial class GameDataManager : DataExporter
+{
+    /// <summary>The battle whose first win unlocks a feature.</summary>
+    public sealed class LockedFeature
+    {
+        public enum Feature { FACTION_TOWER, EVENT_MINING, EVENT_SPECIAL, GUILD, CRUSH_MACHINE }
+
+        public int battleId = -1;
+        public BattleData? battle;
+        public Feature type;
+
+        public int BattleId => battle?.internalId ?? battleId;
+        public Feature Type => type;
+    }
+
+    static readonly GameLocal<GameDataManager?> current = new(() => null);
+
+    /// <summary>The data of the running game; none before it is loaded.</summary>
+    public static GameDataManager? Current
+    {
+        get => World.IsRunning ? current.Value : null;
+        set => current.Value = value;
+    }
+
+    public GuildIconLibrary guildIcons = new();
+    public LinkedLvlData linkedLvlData = new();
+    public ConversionCosts conversionCosts = new();
+    public PromoPopupList shopPopups = new();
+    public VipData vipData = new();
+
+    /// <summary>The steps of the first run, and the tutorials after it.</summary>
+    public TutoStepListData ftueStepListData = new();
+    public TutorialSequenceListData tutorialSequenceListData = new();
+    public PostBattleEventListData postBattleEventData = new();
+    public string textLocalizeUnlockMinigame = "";
+    public string textLocalizeCompletedMinigame = "";
+    public MinigameOrder minigameOrder = new();
+    public AttributionBattleTracker[] attributionBattleTrackers = [];
+    public ShopData? shopDataHomepageShortcut;
+    public List<MenuShopData> shopMenuList = [];
+
+    /// <summary>Where missions that ask for a unit lead.</summary>
+    public MenuShopData? missionGetUnitShopToOpen;
+    public TabShopData? missionGetUnitTabToOpen;
+    public ItemData? noAdsUnlockItem;
+    public ShopData? noAdsShopData;
+    public List<ClassData> classDatas = [];
+    public List<TraitData> traitDatas = [];
+    public List<RarityData> rarityDatas = [];
+
+    /// <summary>The level shown for units that the player doesn't own: the highest, or this one.</summary>
+    public bool displayMaxLevel;
+    public int lockedUnitDisplayLevel = 1;
+    public BattleConfigData defaultBattleConfig = null!;
+    public ItemData? speedUpUnlockItem;
+    public ShopData? speedUpUnlockShopData;
+    public PromoPopupData? speedUpUnlockPromoData;
+    public AdsConfig reviveAds = new();
+    public BlessingData? blessingForRevive;
+    public int castleId = 1;
+    public EventItemData? castleItem;
+    public TextAsset unitLevelingCostJson = null!;
+    public TextAsset unitUpgradingCostJson = null!;
+    public TextAsset idleModeJson = null!;
+    public TextAsset playerLevelJson = null!;
+    public IdleBattleConfigData idleBattleConfig = new();
+    public string idleAdsPlacementId = "";
+    public MediatedAdsConfig idleMediatedAdsPlacementId = new();
+    public EventDifficultySettings eventDifficultySettings = new();
+    public List<LockedFeature> features = [];
+    public FakeLeaderboardData.PlayerData defaultPlayerData = new();
+    public List<ProfilePictureData> botAllowedProfilePictures = [];
+
+    /// <summary>By <see cref="Rarity"/>.</summary>
+    public SKColor[] rarityHaloColors = new SKColor[Enum.GetValues<Rarity>().Length];
+
+    /// <summary>Until an inbox message expires.</summary>
+    public int hourAutoExpire = 1;
+
+    /// <summary>How many lines the guild chat keeps.</summary>
+    public int numberMessageMinToDisplay = 10;
+
+    /// <summary>The texts that came with the data.</summary>
+    public LocaSettings Loca { get; set; } = new();
+    public GuildIconLibrary GuildIcons => guildIcons;
+    public LinkedLvlData LinkedLvlData => linkedLvlData;
+    public ConversionCosts ConversionCosts => conversionCosts;
+    public PromoPopupList ShopPopups => shopPopups;
+    public TutoStepListData FtueStepListData => ftueStepListData;
+    public TutorialSequenceListData TutorialSequenceListData => tutorialSequenceListData;
+    public PostBattleEventListData PostBattleEventData => postBattleEventData;
+    public MinigameOrder MinigameOrder => minigameOrder;
+    public VipData VipData => vipData;
+    public IdleBattleConfigData IdleBattleConfig => idleBattleConfig;
+    public int HourAutoExpire => hourAutoExpire;
+    public EventDifficultySettings EventDifficultySettings => eventDifficultySettings;
+    public List<ProfilePictureData> BotAllowedProfilePictures => botAllowedProfilePictures;
+    public SKColor[] RarityHaloColors => rarityHaloColors;
+    public MenuShopData? MissionGetUnitShopToOpen => missionGetUnitShopToOpen;
+    public string GetUnlockMinigameText() => textLocalizeUnlockMinigame;
+    public string GetCompleteMinigameText() => textLocalizeCompletedMinigame;
+    public int GetCastleId() => castleId;
+    public EventItemData? GetCastleItem() => castleItem;
+    public AttributionBattleTracker[] GetAttributionBattleTrackers() => attributionBattleTrackers;
+    public ShopData? GetShopDataShortcut() => shopDataHomepageShortcut;
+    public List<MenuShopData> GetShopMenuList() => shopMenuList;
+    public BattleConfigData GetDefaultBattleConfigData() => defaultBattleConfig;
+    public ItemData? GetSpeedUpUnlockItem() => speedUpUnlockItem;
+    public ShopData? GetSpeedUpShopData() => speedUpUnlockShopData;
+    public PromoPopupData? GetSpeedUpPromoData() => speedUpUnlockPromoData;
+    public ItemData? GetNoAdsUnlockItem() => noAdsUnlockItem;
+    public ShopData? GetNoAdsShopData() => noAdsShopData;
+    public AdsConfig GetReviveAdsConfig() => reviveAds;
+    public BlessingData? GetBlessingForRevive() => blessingForRevive;
+    public int GetLockedUnitDisplayLevel() => displayMaxLevel ? GameConstants.maxUnitLevel : lockedUnitDisplayLevel;
+    public int GetUnlockId(LockedFeature.Feature type) => features.Find(feature => feature.type == type)?.BattleId ?? -1;
+
+    /// <summary>Where the shop opens for missions that ask for a unit.</summary>
+    public MenuShopData.ForceSection MissionGetUnitGetForceSection()
+    {
+        var tab = missionGetUnitTabToOpen is null ? -1 : missionGetUnitShopToOpen?.tabs.IndexOf(missionGetUnitTabToOpen) ?? -1;
+        return tab == -1 ? new() : new(tab, 0);
+    }
+}

@@ -1,0 +1,28 @@
+namespace TinAndThread;
+
+public enum GlobalUnlockType { None, UnitUnlock, BattleUnlock, ItemUnlock, VipLvl, ItemNotPossessed }
+
+/// <summary>One thing that the player must have reached before some content opens.</summary>
+public class GlobalUnlockCondition
+{
+    public GlobalUnlockType unlockType;
+    public BattleData? battleToUnlock;
+    public PlayableUnitData? unitUnlock;
+    public ItemData? itemUnlock;
+    public int vipLvl;
+
+    /// <summary>The record to name in the text that says what is missing.</summary>
+    public RegistryDataObject? GetRegistryDataObject() => unlockType switch
+    {
+        GlobalUnlockType.UnitUnlock => unitUnlock,
+        GlobalUnlockType.BattleUnlock => battleToUnlock,
+        GlobalUnlockType.ItemUnlock => itemUnlock,
+        _ => null,
+    };
+}
+
+public sealed class MinigameUnlockCondition : GlobalUnlockCondition
+{
+    /// <summary>The text shown while the minigame is locked.</summary>
+    public string unlockText = "";
+}

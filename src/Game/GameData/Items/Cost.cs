@@ -1,0 +1,30 @@
+namespace TinAndThread;
+
+/// <summary>An amount of one item, as a price or a part of one.</summary>
+public sealed class Cost : IReward, ILongItemReward
+{
+    /// <summary>One price of several.</summary>
+    public sealed class List
+    {
+        public List<Cost> costs = [];
+    }
+
+    public ItemData item = null!;
+    public int quantity;
+
+    public Cost() { }
+    public Cost(ItemData itemData, int quantity) => (item, this.quantity) = (itemData, quantity);
+
+    public ItemData Item => item;
+    public int Type => (int)item.itemType;
+    public int ID => item.internalId;
+    public int Quantity => quantity;
+    public long LQuantity => quantity;
+
+    public void Add(int added) => quantity += added;
+    public PictureReference? GetIcon() => item.GetIcon();
+
+    /// <summary>The amount and the item's picture, for texts.</summary>
+    public string GetLoca() => item.IsHidden ? "" : $"{quantity}<sprite name=\"{item.txtSprite}\"> ";
+    public static string GetLoca(IEnumerable<Cost?> costs) => string.Concat(costs.Select(cost => cost?.GetLoca()));
+}

@@ -1,0 +1,41 @@
+namespace TinAndThread;
+
+public enum LeaderboardTypeEnum { PERSONAL, GUILD }
+
+/// <summary>A ranking and what its places earn.</summary>
+public sealed class LeaderboardData : RegistryDataObject
+{
+    public enum LeaderboardTypeServerEnum { HERO_EVENT, COMMUNITY_GOAL, SPECIAL_EVENT, GUILD_EVENT, GUILD_ENTER, PVP }
+
+    /// <summary>The event that it belongs to.</summary>
+    public int eventInternalId = -1;
+    public int roomSize = 5000;
+    public List<BracketData> brackets = [];
+
+    /// <summary>The message that brings the rewards.</summary>
+    public InboxNotificationData rewardNotification = new();
+    public LeaderboardTypeServerEnum leaderboardTypeServer;
+    public LeaderboardTypeEnum leaderboardType;
+    public LeaderboardBots bots = new();
+
+    public int EventInternalId { get => eventInternalId; set => eventInternalId = value; }
+    public LeaderboardBots Bots => bots;
+    public LeaderboardTypeServerEnum LeaderboardTypeServer => leaderboardTypeServer;
+    public LeaderboardTypeEnum LeaderboardType => leaderboardType;
+    public List<BracketData> Brackets => brackets;
+}
+
+public sealed class LeaderboardBots
+{
+    /// <summary>The shards in it name the units that bots may field.</summary>
+    public MetaLootGroupData? allowedUnits;
+
+    public MetaLootGroupData? AllowedUnits => allowedUnits;
+}
+
+public sealed class BracketData
+{
+    public List<RankingRewardData> rankingRewards = [];
+
+    public List<RankingRewardData> RankingRewards { get => rankingRewards; set => rankingRewards = value; }
+}

@@ -1,0 +1,62 @@
+namespace TinAndThread;
+
+/// <summary>A tree of interactions: its leaves are single ones, its nodes say how they combine.</summary>
+public sealed partial class MinigameStructure
+{
+    public enum StructureDataType { Structure, Action }
+
+    public enum MinigameSequenceType { Sequence, Any, All, Some }
+
+    public StructureDataType structureDataType = StructureDataType.Action;
+    public MinigameSequenceType minigameType = MinigameSequenceType.Any;
+    public List<MinigameStructure> subStructure = [];
+    public MinigameAction minigameAction = new();
+
+    /// <summary>A parent of the type "Some" waits for this one.</summary>
+    public bool requiredForStructureTypeSome;
+
+    /// <summary>Played when this part of the tree is completed.</summary>
+    public List<MinigameActionResult> minigameActionResults = [];
+
+    int indexOfSequence;
+    bool resultIsPlayed;
+
+    public bool ResultIsPlayed() => resultIsPlayed;
+
+    public bool SequenceIsValidated() => structureDataType == StructureDataType.Action
+        ? minigameAction.IsValidated()
+        : minigameType switch
+        {
+            MinigameSequenceType.Sequence or MinigameSequenceType.All => subStructure.TrueForAll(child => child.SequenceIsValidated()),
+            MinigameSequenceType.Any => subStructure.Exists(child => child.SequenceIsValidated()),
+            MinigameSequenceType.Some => subStructure.TrueForAll(child => !child.requiredForStructureTypeSome || child.SequenceIsValidated()),
+            _ => false,
+        };
+
+    /// <summary>The leaves whose interactions are expected now.</summary>
+    public List<MinigameStructure> GetMinigameActionSequences()
+    {
+        if (structureDataType == StructureDataType.Action) return [this];
+        if (minigameType != MinigameSequenceType.Sequence)
+            return [.. subStructure.Where(child => !child.SequenceIsValidated()).SelectMany(child => child.GetMinigameActionSequences())];
+        return indexOfSequence < subStructure.Count ? subStructure[indexOfSequence].GetMinigameActionSequences() : [];
+    }
+
+    /// <summary>The results due now, children first. Each is handed out once.</summary>
+    public List<MinigameActionResult> GetMinigameActionResults()
+    {
+        var due = structureDataType == StructureDataType.Structure ? subStructure.SelectMany(child => child.GetMinigameActionResults()).ToList() : [];
+        if (resultIsPlayed || !SequenceIsValidated()) return due;
+        resultIsPlayed = true;
+        due.AddRange(minigameActionResults);
+        return due;
+    }
+
+    /// <summary>Moves every sequence on whose current step is done.</summary>
+    public void NextIndex()
+    {
+        if (indexOfSequence >= subStructure.Count) return;
+        foreach (var child in subStructure) child.NextIndex();
+        if (minigameType == MinigameSequenceType.Sequence && subStructure[indexOfSequence].SequenceIsValidated()) indexOfSequence++;
+    }
+}

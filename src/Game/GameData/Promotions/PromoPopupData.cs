@@ -1,0 +1,33 @@
+namespace TinAndThread;
+
+/// <summary>A popup over a menu that presents something. Higher priorities come first.</summary>
+public partial class PromoPopupData : DataAsset
+{
+    public enum PromoType { Shop, Unit }
+
+    /// <summary>The time it was last seen is stored under it.</summary>
+    public string id = "";
+    public ScreenType screen = ScreenType.HOME;
+    public int prio;
+
+    /// <summary>Minutes between two showings; negative shows it once.</summary>
+    public int cd = -1;
+    public List<HeaderParam> headers = [];
+    public PopupCondition.ICondition condition = new PopupCondition.LevelCondition();
+
+    public virtual int Prio => prio;
+    public virtual PromoType Type => PromoType.Shop;
+
+    /// <summary>How much it counts toward the limit of one sequence.</summary>
+    public virtual int DisplayedInc => 1;
+    public virtual List<UiShopItemReference> GetAssets() => [];
+    public string ID => id;
+    public ScreenType Screen => screen;
+    public long CD => cd * 60_000L;
+    public List<HeaderParam> Headers => headers;
+
+    protected override void OnLoaded()
+    {
+        if (id == "") id = AssetName;
+    }
+}

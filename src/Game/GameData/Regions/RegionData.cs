@@ -1,0 +1,63 @@
+namespace TinAndThread;
+
+/// <summary>A chapter of a map: its look, its introduction and its battles in order.</summary>
+public sealed partial class RegionData : RegistryDataObject
+{
+    public string nameLocal = "";
+    public string regionNameLoca = "";
+    public string regionDescLoca = "";
+    public UIRegionAssetReference? regionAssetReference;
+    public BattleModeEnum mode;
+    public PictureReference? regionBannerReference;
+    public PictureReference? chapterBannerReference;
+    public CinematicData? introCinematic;
+    public bool introPopup;
+    public List<Loot> lootDisplay = [];
+
+    /// <summary>Its battles are offered again once all are won.</summary>
+    public bool canBeUsedForEndGameLoop;
+
+    /// <summary>Content names the battles here or by their ids.</summary>
+    public List<BattleData?>? battleDatasV2;
+    public List<int> battleDataIds = [];
+    public List<int> bossBattleSequenceIds = [];
+
+    /// <summary>The playable units that the region's idle battle is fought against.</summary>
+    public List<int> enemyRegionIds = [];
+
+    public string NameLocaKey => regionNameLoca;
+    public CinematicData? IntroCinematic => introCinematic;
+    public bool IntroPopup => introPopup;
+    public List<Loot> LootDisplay => lootDisplay;
+    public bool CanBeUsedForEndGameLoop => canBeUsedForEndGameLoop;
+    public List<int> EnemyIds => enemyRegionIds;
+    public int EndBattleId => battleDataIds[^1];
+    public string GetNameLocal() => nameLocal;
+    public BattleModeEnum GetMode() => mode;
+    public PictureReference? GetRegionBannerReference() => regionBannerReference;
+    public PictureReference? GetChapterBannerReference() => chapterBannerReference;
+    public UIRegionAssetReference? GetRegionAssetReference() => regionAssetReference;
+    public IReadOnlyList<int> GetBattleIds() => battleDataIds;
+    public IReadOnlyList<int> GetBossBattleSequence() => bossBattleSequenceIds;
+
+    public List<BattleData?> GetBattleDatas()
+    {
+        if (battleDatasV2?.Count == battleDataIds.Count) return battleDatasV2;
+        var registry = GameDataManager.Current?.GetRegistryBattleData();
+        return battleDatasV2 = [.. battleDataIds.Where(id => id > 0).Select(id => registry?.GetRegistryPairWithId(id)).OfType<RegistryBase.Pair>().Select(pair => pair.dataObject as BattleData)];
+    }
+
+    protected override void OnLoaded()
+    {
+        TextKeys.Complete(this, ref regionNameLoca, ref regionDescLoca);
+        if (battleDatasV2 is null) return;
+        battleDataIds = [.. battleDatasV2.OfType<BattleData>().Select(battle => battle.internalId)];
+        foreach (var battle in battleDatasV2.OfType<BattleData>())
+        {
+            battle.mode = mode;
+            if (battle.regionDataId == -1) battle.regionDataId = internalId;
+        }
+    }
+}
+
+public sealed record RegionDataAssetReference(string id) : AssetReference(id);

@@ -1,0 +1,31 @@
+namespace TinAndThread;
+
+public sealed class RegistryPlayableUnitData : Registry<PlayableUnitData>;
+public sealed class RegistryItemData : Registry<ItemData>;
+public sealed class RegistryBattleData : Registry<BattleData>;
+public sealed class RegistryBlessingData : Registry<BlessingData>;
+public sealed class RegistryRegionData : Registry<RegionData>;
+public sealed class RegistryProfilePictureData : Registry<ProfilePictureData>;
+public sealed class RegistryDailyLoginData : Registry<DailyLoginData>;
+public sealed class RegistryMinigameData : Registry<MinigameData>;
+public sealed class RegistryLeaderboardData : Registry<LeaderboardData>;
+public sealed class RegistryAdsEvent : Registry<AdsEvent>;
+public sealed class RegistryMissionListData : Registry<MissionListData>;
+public sealed class RegistryShopData : Registry<ShopData>;
+public sealed class RegistryShopSectionData : Registry<ShopSectionData>;
+public sealed class RegistryIapRewardData : Registry<IapRewardData>;
+
+public sealed class RegistryGameModeConfigData : Registry<GameModeConfigData>
+{
+    public GameModeConfigData? GetGameModeConfigData(BattleModeEnum battleModeEnum) => Records.FirstOrDefault(config => config.modeEnum == battleModeEnum);
+}
+
+public sealed class RegistryEventData : Registry<EventData>
+{
+    public EventData? GetDataWithSchedulerId(int schedulerId) => Records.FirstOrDefault(data => data.schedulerId == schedulerId);
+}
+
+public sealed class RegistryCastleData : Registry<CastleData>
+{
+    public CastleData? GetCastleDataWithSheetName(string sheetName) => Records.FirstOrDefault(castle => castle.castleSheetName == sheetName);
+}

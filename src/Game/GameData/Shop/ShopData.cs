@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+public enum ShopPromoType { NONE, SIMPLE, SCHEDULED, UNLOCK }
+
+/// <summary>An offer of the shop or a gacha: what it gives, how it is paid, how often and when.</summary>
+public sealed partial class ShopData : RegistryDataObject
+{
+    public enum CurrencyMode { VIRTUAL, REAL, ADS }
+
+    public enum Scope { GACHA = 1, SHOP, FTUE }
+
+    /// <summary>One way to show the offer.</summary>
+    public sealed class Prefabs
+    {
+        public UiShopItemReference? available;
+        public UiShopItemReference? soldOut;
+        public bool useIconInShopItem;
+        public bool useIconInSoldOut;
+        public PictureReference? backgroundRef;
+        public Vector2 skeletonOffset;
+    }
+
+    public string nameLoca = "";
+    public string rewardDescriptionLoca = "";
+
+    /// <summary>Without any the offer is hidden.</summary>
+    public List<Prefabs> prefabs = [];
+    public List<int> displayedCount = [];
+    public List<TextProvider.LocaInfo> displayedLoca = [];
+    public bool outline;
+    public Rarity rarity;
+    public PictureReference? iconRef;
+    public PictureReference? bannerRef;
+    public Scope scope = Scope.GACHA;
+    public List<ShopLoot> loots = [];
+
+    /// <summary>Shown instead of what follows from the loots.</summary>
+    public List<ShopVisualLoot> visualLoots = [];
+    public bool displayChestOnLootUnit = true;
+    public int numDrops = 1;
+
+    /// <summary>How often it may be bought; 0 or less is without end.</summary>
+    public int maxPull = -1;
+
+    /// <summary>Minutes after a purchase until it may be bought again.</summary>
+    public int activeRefreshTime;
+    public GlobalUnlockCondition[] conditions = [];
+    public int missionListShortcutId = -1;
+    public CostConfig costConfig = new();
+    public ShopPromoType promoType;
+    public ShopDataSpecialParameters? shopDataSpecialParameters;
+    public GachaSkin skin = new();
+    public EventData? eventData;
+
+    public string GetName() => nameLoca;
+    public string GetRewardDescription() => rewardDescriptionLoca;
+    public List<int> DisplayedCounts => displayedCount;
+    public List<TextProvider.LocaInfo> DisplayedLoca => displayedLoca;
+    public bool Outline => outline;
+    public Rarity VisualRarity => rarity;
+    public PictureReference? GetIcon() => iconRef;
+    public PictureReference? Banner => bannerRef;
+    public Scope GetScope() => scope;
+    public List<ShopLoot> GetLoots() => loots;
+    public bool DisplayChestOnLootUnit => displayChestOnLootUnit;
+    public int GetNumDrops() => numDrops;
+    public int GetMaxPull() => maxPull;
+    public int GetActiveRefreshTime() => activeRefreshTime;
+    public ShopPromoType Type => promoType;
+    public GachaSkin Skin => skin;
+    public EventData? Event => eventData;
+
+    public int UnlockId => IsUnlock ? ((ShopDataUnlockParameters)shopDataSpecialParameters!).unlockId : -1;
+    public int SchedulerId => IsScheduled ? ((ShopDataScheduledParameters)shopDataSpecialParameters!).schedulerId : -1;
+    public bool IsUnlock => promoType == ShopPromoType.UNLOCK;
+    public bool IsScheduled => promoType == ShopPromoType.SCHEDULED;
+    public bool IsSpecial => promoType != ShopPromoType.NONE;
+
+    public CurrencyMode GetCurrencyMode() => costConfig.mode;
+    public bool IsIAP => costConfig.mode == CurrencyMode.REAL;
+    public T? GetConfig<T>() where T : CostConfig => costConfig as T;
+    public bool IsFree() => costConfig.mode == CurrencyMode.VIRTUAL && costConfig is VirtualCurrencyConfig { isFree: true };
+    public string? GetIapId() => IsIAP ? GetConfig<RealCurrencyConfig>()?.IAPId : null;
+    public string GetIapPackage() => GetIapId() ?? "";
+
+    public bool IsHidden => prefabs.Count == 0;
+    public UiShopItemReference? GetPrefab(int id, bool soldout) =>
+        prefabs.ElementAtOrDefault(id) is not { } look ? null : soldout ? look.soldOut : look.available;
+    public bool UseIconInShopItem(int prefabId) => prefabs[prefabId].useIconInShopItem;
+    public bool UseIconInShopItemSoldOut(int prefabId) => prefabs[prefabId].useIconInSoldOut;
+    public (PictureReference? Background, Vector2 SkeletonOffset) GetBackgrounds(int prefabId) => (prefabs[prefabId].backgroundRef, prefabs[prefabId].skeletonOffset);
+    public List<UiShopItemReference> GetAssets() => [.. prefabs.SelectMany(look => new[] { look.soldOut, look.available }).OfType<UiShopItemReference>()];
+
+    public bool HasCondition(GlobalUnlockType type) => conditions.Any(condition => condition.unlockType == type);
+    public MissionListData.ForceMission? GetMissionListShortcut() => missionListShortcutId == -1 ? null : new(-1, missionListShortcutId);
+
+    protected override void OnLoaded() => TextKeys.Complete(this, ref nameLoca, ref rewardDescriptionLoca);
+}

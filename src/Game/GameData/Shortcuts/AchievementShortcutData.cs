@@ -1,0 +1,9 @@
+namespace TinAndThread;
+
+public partial class AchievementShortcutData : IShortcutData
+{
+    public int missionId = -1;
+    public MissionListData missionList = null!;
+
+    public override ShortcutPanel.ShortcutEnum ShortcutType => ShortcutPanel.ShortcutEnum.Achievement;
+}

@@ -1,0 +1,85 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>What an effect does, for any skill that uses it.</summary>
+public sealed partial class SkillEffectData : RegistryDataObject
+{
+    /// <summary>The labels under which a summary of blessings lists the dynamic value, by the kind of effect.</summary>
+    public static readonly IReadOnlyDictionary<string, string> boostLoca = new Dictionary<string, string>
+    {
+        [nameof(SkillEffectType.HpBuff)] = "EFFECT_BONUS_HP",
+        [nameof(SkillEffectType.AttackModifier)] = "EFFECT_BONUS_ATK",
+        [nameof(SkillEffectType.InflictedDamageModifierOnUnitCount)] = "Dealt damages",
+        [nameof(SkillEffectType.ReceivedDamageModifierOnCurrentOnUnitCount)] = "Received damages",
+        [nameof(SkillEffectType.UltimateGaugeBuffOnUnitCount)] = "Ultimate gain",
+        [nameof(SkillEffectType.CategoryChanceModifierOnUnitCount)] = "to resist to effects",
+        [$"{nameof(SkillEffectType.EffectTypeResistanceModifierOnUnitCount)}_{nameof(SkillEffectType.Damage)}"] = "to resist to damage",
+    };
+
+    public string nameLoca = "";
+    public string descriptionLoca = "";
+    public PictureReference? iconRef;
+
+    /// <summary>The same icon inside texts.</summary>
+    public string iconName = "";
+
+    /// <summary>The text over the launcher or the target when the effect lands.</summary>
+    public SkillEffectFxTarget ingameTextTarget;
+    public string ingameText = "";
+    public SkillEffectFxList skillFx = new();
+    public SkillEffectCategory category = SkillEffectCategory.Instant;
+    public SkillEffectTarget target = SkillEffectTarget.SelectedEnnemy;
+    public LineTypeTarget lineType = LineTypeTarget.FRONT;
+    public SkillEffectType type = SkillEffectType.Damage;
+    public List<SkillEffectCondition> triggerConditions = [];
+    public bool passiveEffect;
+    public bool passiveApplyOnlyOneTime;
+
+    /// <summary>The value is the fixed part and the factor on a stat of the sender or the target.</summary>
+    public float hardValue;
+    public float dynamicValue;
+    public Stats dynamicStat = Stats.Attack;
+    public Source dynamicSource = Source.Sender;
+    public float secondaryValue;
+
+    /// <summary>Turns; 0 is at once.</summary>
+    public int duration;
+    public SkillEffectFlags flags;
+
+    /// <summary>What the effect launches, brings in, or lets decide.</summary>
+    public SkillData? linkedSkill;
+    public AbstractUnitConfig? linkedUnit;
+    public UnitAIData? linkedAI;
+    public string textValue = "";
+    public bool boolValue;
+
+    public string GetNameLoca() => nameLoca;
+    public string GetDescriptionLoca() => descriptionLoca;
+    public PictureReference? GetIcon() => iconRef;
+    public string GetIconName() => iconName;
+    public SkillEffectCategory GetCategory() => category;
+    public SkillEffectTarget GetTarget() => target;
+    public SkillEffectType GetSkillEffectType() => type;
+    public float GetHardValue() => hardValue;
+    public float GetDynamicValue() => dynamicValue;
+    public float GetSecondaryValue() => secondaryValue;
+    public Stats GetDynamicStat() => dynamicStat;
+    public Source GetDynamicSource() => dynamicSource;
+    public int GetDuration() => duration;
+    public SkillEffectFxList GetSkillFx() => skillFx;
+    public SkillEffectFlags GetFlags() => flags;
+    public SkillEffectFxTarget GetIngameTextTarget() => ingameTextTarget;
+    public string GetIngameText() => ingameText;
+    public SkillData? GetLinkedSkill() => linkedSkill;
+    public bool IsPassiveEffect() => passiveEffect;
+    public bool IsPassiveEffectApplyOnlyOneTime() => passiveApplyOnlyOneTime;
+    public AbstractUnitConfig? GetAbstractUnitConfig() => linkedUnit;
+    public UnitAIData? GetLinkedAI() => linkedAI;
+    public List<SkillEffectCondition> GetTriggerConditions() => triggerConditions;
+    public string getTextValue() => textValue;
+    public bool getBoolValue() => boolValue;
+    public UnitData? GetLinkedUnitData() => linkedUnit?.GetUnitData();
+    public bool HasFx() => skillFx.fxList.Count > 0;
+    public bool HasVisualRepresentation() => iconRef is not null || HasFx();
+}

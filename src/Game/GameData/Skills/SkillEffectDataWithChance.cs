@@ -1,0 +1,17 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>An effect as one skill uses it: how likely it lands, and under which conditions.</summary>
+public sealed partial class SkillEffectDataWithChance
+{
+    public int hitChance = 100;
+    public List<SkillEffectCondition> startConditions = [];
+    public SkillEffectData skillEffectData = null!;
+    public string simplifiedDescription = "";
+
+    /// <summary>Without a condition on the game mode an effect counts in every battle.</summary>
+    public bool IsActiveForBattle(BattleModeEnum battleMode, int teamId) =>
+        startConditions.Find(condition => condition.conditionType == SkillEffectConditionType.gameMode) is not { } mode
+        || (mode.conditionValue & 1 << (int)battleMode) != 0 && mode.teamPos == teamId;
+}

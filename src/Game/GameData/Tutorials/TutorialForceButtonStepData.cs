@@ -1,0 +1,6 @@
+namespace TinAndThread;
+
+public partial class TutorialForceButtonStepData : TutorialForceActionStepData
+{
+    public string buttonName = "";
+}

@@ -1,0 +1,6 @@
+namespace TinAndThread;
+
+public sealed partial class TutorialForceUnitItemStepData : TutorialForceActionStepData
+{
+    public PlayableUnitData? unitData;
+}

@@ -1,0 +1,5 @@
+namespace TinAndThread;
+
+public partial class FireMinigameDestructibleObject : Component;
+
+public sealed record FireMinigameDestructibleObjectAssetReference(string id) : ComponentReference<FireMinigameDestructibleObject>(id);

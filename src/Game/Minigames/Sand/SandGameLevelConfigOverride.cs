@@ -1,0 +1,6 @@
+namespace TinAndThread;
+
+public sealed class SandGameLevelConfigOverride : IMinigameConfigOverride
+{
+    public List<TextAsset> list = [];
+}

@@ -1,0 +1,6 @@
+namespace TinAndThread;
+
+public sealed class MinigameOrder : DataAsset
+{
+    public List<MinigameData> minigameOrderedList = [];
+}

@@ -1,0 +1,3 @@
+namespace TinAndThread;
+
+public enum AdsMediator { ENGINE_ADS, MEDIATED_ADS, PUBLISHER_ADS, NONE }

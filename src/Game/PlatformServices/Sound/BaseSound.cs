@@ -1,0 +1,14 @@
+namespace TinAndThread;
+
+/// <summary>How a sound varies from play to play, and how many may play at once.</summary>
+public abstract class BaseSound
+{
+    public enum SoundConditionType { NONE, LOCAL, GLOBAL, BOTH }
+
+    public MinMaxRange pitchRandomizer = new(1f, 1f);
+    public MinMaxRange volumeRandomizer = new(1f, 1f);
+    public SoundConditionType soundConditionType = SoundConditionType.BOTH;
+    public int maxLocalSound = 2;
+    public int maxGlobalSound = 2;
+    public float timeToResetSound = 1;
+}

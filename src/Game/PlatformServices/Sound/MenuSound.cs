@@ -1,0 +1,6 @@
+namespace TinAndThread;
+
+public class MenuSound : BaseSound
+{
+    public AssetReference? clip;
+}

@@ -1,0 +1,7 @@
+namespace TinAndThread;
+
+public sealed class ShooterPassiveSkillEffects
+{
+    public ShooterStatModifiers bonusStats = new();
+    public float defenseModifier;
+}

@@ -1,0 +1,54 @@
+namespace TinAndThread;
+
+/// <summary>A level of the shooter mode: its enemies and the steps to play.</summary>
+public sealed class ShooterLevelStructure
+{
+    public sealed class EnemyConfig
+    {
+        public string configName = "";
+        public ShooterCharacterAssetReference? enemyPrefabReference;
+        public int health;
+        public int attack;
+        public int defense;
+        public int gainOnDeath;
+    }
+
+    public sealed class EnemySpawnConfig
+    {
+        public float spawnTime;
+        public string spawnPoint = "";
+
+        /// <summary>The name of one of the level's enemies.</summary>
+        public string enemyConfig = "";
+        public MinMaxRange enemyCount = new();
+    }
+
+    public sealed class GameStep
+    {
+        public enum GameStepType { MoveTo, HoldPosition, KillAll }
+
+        public GameStepType type;
+        public string targetPoint = "";
+        public float time;
+        public string targetLoca = "";
+        public string startingFeedbackEvent = "";
+        public string endingFeedbackEvent = "";
+        public bool requireAllEnemiesKilled;
+        public List<EnemySpawnConfig> enemySpawnConfigs = [];
+    }
+
+    public List<EnemyConfig> enemyConfigs = [];
+    public string startLocation = "";
+    public bool ignorePlayerTeam;
+
+    /// <summary>The blessings of this level instead of the usual ones.</summary>
+    public BlessingWeightList? customBlessingConfigs;
+    public List<GameStep> gameSteps = [];
+    public int battlePower;
+
+    /// <summary>Seconds for the whole level; 0 is no limit.</summary>
+    public int globalTimer;
+    public bool isCamAngleRandom = true;
+    public float camInitialAngle;
+    public ShelterFTUEConfig shelterFTUEConfig = new();
+}
