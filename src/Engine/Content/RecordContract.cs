@@ -18,7 +18,7 @@ sealed class RecordContract : DefaultContractResolver
     protected override IList<JsonProperty> CreateProperties(Type type, MemberSerialization memberSerialization)
     {
         var properties = base.CreateProperties(type, memberSerialization);
-        var example = type.IsAbstract ? null : Activator.CreateInstance(type);
+        var example = type.IsAbstract || type.GetConstructor(Type.EmptyTypes) is null ? null : Activator.CreateInstance(type);
         foreach (var property in properties)
         {
             var field = type.GetField(property.UnderlyingName!)!;

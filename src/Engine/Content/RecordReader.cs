@@ -15,6 +15,7 @@ public sealed class RecordReader
     readonly RecordKinds kinds;
     readonly JsonSerializer serializer;
     readonly List<Entry> entries = [];
+    readonly Dictionary<string, List<Entry>> byName = [];
     readonly List<DataAsset> inPlace = [];
     readonly List<string> faults = [];
     string file = "";
@@ -72,7 +73,7 @@ public sealed class RecordReader
 
     void Declare(RecordKinds.Folder folder, string name, JObject json)
     {
-        if (entries.Find(other => other.Folder == folder && other.Record.AssetName == name) is { } known)
+        if (Named(name).Find(other => other.Folder == folder) is { } known)
         {
             Report(name, $"{known.File} has a record of that name, too");
             return;
@@ -83,7 +84,9 @@ public sealed class RecordReader
             var record = (DataAsset)kinds.Create(folder.Type, json);
             record.AssetName = name;
             if (record is INumberedAsset numbered) numbered.Number = NumberOf(folder, name, json);
-            entries.Add(new Entry(file, json, record, folder));
+            var entry = new Entry(file, json, record, folder);
+            entries.Add(entry);
+            byName[name] = [.. Named(name), entry];
         }
         catch (JsonException fault)
         {
@@ -95,12 +98,14 @@ public sealed class RecordReader
     void Inherit(RecordKinds.Folder folder, JObject json)
     {
         if ((string?)json["like"] is not { } model) return;
-        var original = entries.Find(entry => entry.Folder == folder && entry.Record.AssetName == model)
+        var original = Named(model).Find(entry => entry.Folder == folder)
             ?? throw new JsonSerializationException($"there is no \"{model}\" before it to be like");
         json.Remove("like");
         foreach (var field in original.Json.Properties())
             if (field.Name != "id" && json[field.Name] is null) json.Add(field.Name, field.Value.DeepClone());
     }
+
+    List<Entry> Named(string name) => byName.GetValueOrDefault(name) ?? [];
 
     int NumberOf(RecordKinds.Folder folder, string name, JObject json)
     {
@@ -127,7 +132,7 @@ public sealed class RecordReader
 
     DataAsset Find(Type type, string name)
     {
-        var found = entries.FindAll(entry => entry.Record.AssetName == name && type.IsInstanceOfType(entry.Record));
+        var found = Named(name).FindAll(entry => type.IsInstanceOfType(entry.Record));
         return found switch
         {
             [var one] => one.Record,
