@@ -31,7 +31,11 @@ public abstract class Renderer : Component
         return Bounds.Contains(own.X, own.Y);
     }
 
-    /// <summary>Overriding methods call this one.</summary>
-    protected override void OnEnabled() => Stage.Current.Add(this);
+    /// <summary>Overriding methods call this one. What stands on an interface canvas is drawn there.</summary>
+    protected override void OnEnabled()
+    {
+        if (Object.GetInParents<Canvas>() is null) Stage.Current.Add(this);
+    }
+
     protected override void OnDisabled() => Stage.Current.Remove(this);
 }

@@ -21,7 +21,7 @@ public static class Fonts
     {
         using var font = new SKFont(wanted);
         if (font.ContainsGlyph(character)) return wanted;
-        return SKFontManager.Default.MatchCharacter(null, new SKFontStyle(wanted.FontWeight, 5, SKFontStyleSlant.Upright), null, character) ?? wanted;
+        return SystemFonts.With(character, wanted.FontWeight) ?? wanted;
     }
 
     static SKTypeface Load(int weight, bool italic)

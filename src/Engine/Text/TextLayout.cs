@@ -6,7 +6,7 @@ namespace Engine;
 public enum TextOverflow { Show, Ellipsis }
 
 /// <summary>What a text may do with its room.</summary>
-readonly record struct TextRoom(float Width, float Height, int MostLines, Align Align, TextOverflow Overflow);
+readonly record struct TextRoom(float Width, float Height, bool Wraps, int MostLines, Align Align, TextOverflow Overflow);
 
 /// <summary>A text in its lines, measured and ready to be drawn again and again.</summary>
 sealed class TextLayout
@@ -55,7 +55,7 @@ sealed class TextLayout
                 first = i + 1;
                 continue;
             }
-            if (pieces[i].IsSpace || WidthOf(first, i + 1) <= room.Width + 0.01f) continue;
+            if (!room.Wraps || pieces[i].IsSpace || WidthOf(first, i + 1) <= room.Width + 0.01f) continue;
             var cut = i;
             while (cut > first && !pieces[cut].MayBreak) cut--;
             if (cut == first)
@@ -115,7 +115,7 @@ sealed class TextLayout
                 if (i > 0 && height > room.Height + 0.5f) kept = i;
             }
         }
-        var isTooWide = lines[kept - 1].Width > room.Width + 0.01f;
+        var isTooWide = room.Overflow == TextOverflow.Ellipsis && lines[kept - 1].Width > room.Width + 0.01f;
         if (kept == lines.Count && !isTooWide) return;
         lines.RemoveRange(kept, lines.Count - kept);
         IsCut = true;

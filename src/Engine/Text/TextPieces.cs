@@ -28,7 +28,7 @@ sealed class TextPiece
 static class TextPieces
 {
     /// <summary>Height of pictures in a text, in font sizes.</summary>
-    const float SpriteSize = 1.16f;
+    const float SpriteSize = 1.32f;
 
     enum Kind { Letters, Space, LineBreak, Sprite, Ideograph }
 

@@ -27,6 +27,12 @@ public static class Kit
     public static Piece Bar(string colour) => new("ui/bar-" + colour, (18, 14));
     public static Piece ThinBar(string colour) => new("ui/bar-thin-" + colour, (12, 9));
 
+    /// <summary>A coloured picture window inside a paper card: violet, teal, purple, blue, crimson, orange.</summary>
+    public static Piece Window(string colour) => new("ui/window-" + colour, 16, 4);
+
+    /// <summary>A small piece of cloth: orange, red, blue, green.</summary>
+    public static Piece Tag(string colour) => new("ui/tag-" + colour, (16, 20), 5);
+
     /// <summary>Card of a hero; rarity is common, rare, epic, legendary or mythic.</summary>
     public static Piece Frame(string rarity) => new("ui/frame-" + rarity, 32, rarity is "legendary" or "mythic" ? new Edges(20, 50, 20, 30) : wideBleed);
 

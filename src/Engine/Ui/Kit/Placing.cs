@@ -10,7 +10,7 @@ public static class Placing
     public static T Width<T>(this T part, float width) where T : Component
     {
         var element = Element(part);
-        element.MinWidth = element.PreferredWidth = width;
+        (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (width, width, 0);
         Rect(part).Width = width;
         return part;
     }
@@ -18,7 +18,7 @@ public static class Placing
     public static T Height<T>(this T part, float height) where T : Component
     {
         var element = Element(part);
-        element.MinHeight = element.PreferredHeight = height;
+        (element.MinHeight, element.PreferredHeight, element.FlexibleHeight) = (height, height, 0);
         Rect(part).Height = height;
         return part;
     }
@@ -76,9 +76,8 @@ public static class Placing
 
     public static T Pad<T>(this T layout, float left, float top, float right, float bottom) where T : LayoutGroup => layout.Pad(new Edges(left, top, right, bottom));
 
-    /// <summary>Room around a part that has no layout of its own.</summary>
-    public static LayerLayout Padded(this Component part, float left, float top, float right, float bottom) =>
-        Ui.Layers(part.Object).Pad(left, top, right, bottom);
+    /// <summary>In a frame of empty room.</summary>
+    public static LayerLayout In(this Component part, Edges room) => Ui.Layers(part.Object).Pad(room);
 
     public static Label Aligned(this Label label, Align align)
     {
@@ -93,6 +92,13 @@ public static class Placing
         return layout;
     }
 
+    /// <summary>Makes the children of a row as high, or those of a column as wide, as it is.</summary>
+    public static StackLayout Stretched(this StackLayout layout, bool stretches = true)
+    {
+        layout.Stretches = stretches;
+        return layout;
+    }
+
     public static Label Shrinks(this Label label, float smallest = 20)
     {
         label.SmallestSize = smallest;
@@ -104,6 +110,9 @@ public static class Placing
         part.Object.Add(new Mask { Radius = radius });
         return part;
     }
+
+    /// <summary>Puts a further component on the part, and gives that one back.</summary>
+    public static T With<T>(this Component part, T component) where T : Component => part.Object.Add(component);
 
     /// <summary>The group that fades or blocks a part with all that is in it.</summary>
     public static CanvasGroup Group(this Component part) => part.Get<CanvasGroup>() ?? part.Object.Add(new CanvasGroup());

@@ -6,6 +6,9 @@ public static partial class Ui
 {
     const float KnobSize = 68;
 
+    /// <summary>Scrolling content may stand out at the sides, with shadows and tags.</summary>
+    const float Overhang = 24;
+
     /// <summary>Icon and text stand side by side in the middle. A price is part of the text: <c>"Again  &lt;sprite name=currency-energy&gt;6"</c></summary>
     public static Button Button(string? key, ButtonLook look, Action? clicked = null, string? icon = null, float height = 84)
     {
@@ -14,7 +17,7 @@ public static partial class Ui
         var picture = icon is null ? null : Icon(icon, MathF.Round(height * 0.54f));
         var content = Row(height * 0.14f, picture, label);
         content.Align = Align.Centre;
-        var sides = key is null ? 12 : MathF.Round(height * 0.34f);
+        var sides = key is null ? 12 : MathF.Round(height * 0.24f);
         var button = Make(new Button { Look = look, Content = content.Rect, Label = label, Icon = picture }, [content],
             new Image { Piece = look.Normal, TakesFingers = true }, new LayerLayout { Padding = (sides, 0, sides, look.Foot) });
         if (clicked is not null) button.Clicked += clicked;
@@ -42,7 +45,7 @@ public static partial class Ui
     }
 
     /// <summary>A row with a name, a slider and its value in percent.</summary>
-    public static Slider Slider(string key, Action<float>? changed = null, string? icon = null, string colour = "blue", float width = 330)
+    public static Slider Slider(string key, Action<float>? changed = null, string? icon = null, string colour = "blue", float width = 330, float value = 0)
     {
         var fill = Piece(Kit.Bar(colour)).Fill();
         var knob = Picture("ui/slider-knob", KnobSize, KnobSize).At(Align.Centre);
@@ -51,6 +54,7 @@ public static partial class Ui
         var slider = Make(new Slider { Track = track.Rect, Fill = fill, Knob = knob.Rect, Number = number },
             [icon is null ? null : Icon(icon, 58), Text(key, Style.Paper).Wide(), track, Space(8), number],
             new StackLayout(isColumn: false) { Spacing = 20 }, new TouchArea());
+        slider.Value = value;
         if (changed is not null) slider.Changed += changed;
         return slider.Height(84);
     }
@@ -71,8 +75,8 @@ public static partial class Ui
     /// <summary>A bookmark on the left edge of a panel.</summary>
     public static Toggle SideTab(string key, string icon, ToggleGroup group, Action? opened = null, bool isOn = false)
     {
-        var on = Piece(Kit.SideTabOn, Row(14, Icon(icon, 60), Text(key, Style.Paper.Sized(28)).Shrinks().Wide()).Pad(30, 0, 24, 8)).Fill();
-        var off = Piece(Kit.SideTabOff, Row(14, Icon(icon, 60), Text(key, Style.Label.Sized(28) with { Colour = new(0xffe1d5f4) }).Shrinks().Wide()).Pad(40, 0, 24, 8)).Fill();
+        var on = Piece(Kit.SideTabOn, Row(14, Icon(icon, 60), Text(key, Style.Paper.Sized(28)).Shrinks().Wide()).Pad(30, 0, 44, 8)).Fill();
+        var off = Piece(Kit.SideTabOff, Row(14, Icon(icon, 60), Text(key, Style.Label.Sized(28) with { Colour = new(0xffe1d5f4) }).Shrinks().Wide()).Pad(40, 0, 44, 8)).Fill();
         var tab = Make(new Toggle { On = on, Off = off }, [off, on], new TouchArea(), new LayerLayout());
         tab.Set(isOn, tells: false);
         tab.Group = group;
@@ -101,6 +105,12 @@ public static partial class Ui
         return bar.Height(isThin ? 20 : 32);
     }
 
+    /// <summary>A long list of rows of one size, to stand in a scroll view; <see cref="RowList.Count"/> says how many.</summary>
+    public static RowList Rows<T>(Vector2 size, float spacing, Func<T> makeRow, Action<T, int> fill, int lanes = 1) where T : Component => Make(new RowList
+    {
+        RowSize = size, Spacing = new Vector2(spacing), Lanes = lanes, MakeRow = () => makeRow(), Bind = (row, index) => fill(row.Get<T>()!, index),
+    }, []);
+
     /// <summary>Scrolls downwards through its content.</summary>
     public static ScrollView Scroll(SceneObject content) => MakeScroll(content, across: false);
     public static ScrollView ScrollAcross(SceneObject content) => MakeScroll(content, across: true);
@@ -112,6 +122,7 @@ public static partial class Ui
         rect.SetAnchors(default, across ? Vector2.UnitY : Vector2.UnitX);
         rect.SetOffsets(default, default);
         content.Add(new FitToContent(across, !across));
-        return Make(new ScrollView { Content = rect, Across = across, Down = !across }, [content], new Mask(), new TouchArea());
+        return Make(new ScrollView { Content = rect, Across = across, Down = !across }, [content],
+            new Mask { Margin = across ? (0, -Overhang) : (-Overhang, 0) }, new TouchArea());
     }
 }

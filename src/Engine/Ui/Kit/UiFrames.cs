@@ -3,11 +3,8 @@ namespace Engine;
 public static partial class Ui
 {
     /// <summary>A felt panel. Felt holds paper, paper holds text.</summary>
-    public static Image Panel(params ReadOnlySpan<SceneObject?> children)
-    {
-        var panel = Make(new Image { Piece = Kit.Panel, TakesFingers = true }, children, new LayerLayout { Padding = 56 });
-        return panel;
-    }
+    public static LayerLayout Panel(params ReadOnlySpan<SceneObject?> children) =>
+        Make(new LayerLayout { Padding = 56 }, children, new Image { Piece = Kit.Panel, TakesFingers = true });
 
     /// <summary>A paper card with rows, a dotted line between them.</summary>
     public static Image Card(params ReadOnlySpan<SceneObject?> rows)
@@ -27,14 +24,23 @@ public static partial class Ui
     /// <summary>A title on cloth that sits over the upper edge of its parent.</summary>
     public static Image Ribbon(string key, string colour = "orange", float size = 46)
     {
-        var height = MathF.Round(size * 2.26f);
-        return Piece(Kit.Ribbon(colour), Text(key, Style.Title.Sized(size)).Aligned(Align.Centre).Padded(92, 0, 92, 14)).Height(height).At(Align.Top, 0, -44);
+        var ribbon = Piece(Kit.Ribbon(colour), Text(key, Style.Title.Sized(size)).Aligned(Align.Centre).In((100, 0, 100, 14))).Height(MathF.Round(size * 2.26f)).At(Align.Top, 0, -44);
+        ribbon.Get<LayoutElement>()!.MinWidth = size * 9;
+        return ribbon;
     }
 
     /// <summary>A panel with a ribbon, in the middle of the window; it appears with a small jump.</summary>
     public static Appear Popup(string title, float width, SceneObject content, string ribbon = "orange", Action? close = null) =>
         Make(new Appear(), [content, Ribbon(title, ribbon), close is null ? null : RoundButton("nav-close", Look.Danger, close, 76).At(Align.TopRight, 24, -26)],
             new Image { Piece = Kit.Panel, TakesFingers = true }, new LayerLayout { Padding = (48, 84, 48, 54) }, new CanvasGroup()).Width(width).At(Align.Centre);
+
+    /// <summary>A word on cloth: free, new, sold out.</summary>
+    public static Image Tag(string key, string colour = "orange", float size = 24) =>
+        Piece(Kit.Tag(colour), Text(key, Style.Picture.Sized(size)).Aligned(Align.Centre).In((20, 0))).Height(size + 19);
+
+    /// <summary>A dark label with an icon, for times and numbers.</summary>
+    public static Image Chip(string icon, string key, float size = 26) =>
+        Piece(Kit.Chip, Row(8, Icon(icon, size * 1.6f), Text(key, Style.Label.Sized(size))).Pad(10, 0, 20, 0)).Height(size * 1.85f);
 
     /// <summary>Money, energy and other amounts, with a way to get more.</summary>
     public static Counter Amount(string icon, long value = 0, Action? more = null)

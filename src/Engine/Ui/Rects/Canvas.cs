@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A sheet that is drawn as a whole: by sorting layer, then by order, then as it stands in the scene. A canvas without another
+/// A sheet that is drawn as a whole, over all cameras: by sorting layer, then by order, then as it stands in the scene. A canvas without another
 /// one above it covers the window in reference units: at least 1920 x 1080, more where the window is wider or taller.
 /// </summary>
 public sealed class Canvas : UiBehaviour
 {
     public static readonly Vector2 ReferenceSize = new(1920, 1080);
 
-    string sortingLayer = "";
+    string sortingLayer = "Default";
     int order;
 
     public string SortingLayer { get => sortingLayer; set { sortingLayer = value; Canvases.Current.Sort(); } }
@@ -29,13 +29,6 @@ public sealed class Canvas : UiBehaviour
             var screen = World.Current.Screen;
             return MathF.Min(screen.Width / ReferenceSize.X, screen.Height / ReferenceSize.Y);
         }
-    }
-
-    /// <summary>Names of the sorting layers from back to front; a name that is not in the list lies at the very back.</summary>
-    public static IReadOnlyList<string> SortingLayers
-    {
-        get => Canvases.Current.Layers;
-        set => Canvases.Current.Layers = value;
     }
 
     protected override void OnAttached() => Rect.Canvas = this;

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Fades or blocks everything below it as one.</summary>
-public sealed class CanvasGroup : UiBehaviour
+public sealed class CanvasGroup : UiBehaviour, IChannelOwner
 {
     bool isInteractable = true;
 
@@ -24,4 +24,7 @@ public sealed class CanvasGroup : UiBehaviour
     }
 
     protected override void OnAttached() => Rect.Group = this;
+
+    (Func<float> Get, Action<float> Set)? IChannelOwner.FindChannel(string name) =>
+        name == "a" ? (() => Opacity, value => Opacity = value) : null;
 }

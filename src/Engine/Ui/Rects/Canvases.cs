@@ -13,7 +13,6 @@ sealed class Canvases
 
     readonly List<Canvas> canvases = [];
     readonly SKPaint fade = new();
-    IReadOnlyList<string> layers = [];
     bool isSorted = true;
     SKMatrix window;
 
@@ -28,12 +27,6 @@ sealed class Canvases
     }
 
     public static Canvases Current => local.Value;
-
-    public IReadOnlyList<string> Layers
-    {
-        get => layers;
-        set { layers = value; Sort(); }
-    }
 
     public Canvas? Uppermost
     {
@@ -89,16 +82,9 @@ sealed class Canvases
     {
         if (isSorted) return;
         isSorted = true;
-        var sorted = canvases.OrderBy(canvas => Depth(canvas.SortingLayer)).ThenBy(canvas => canvas.Order).ToArray();
+        var sorted = canvases.OrderBy(canvas => SortingLayers.OrderOf(canvas.SortingLayer)).ThenBy(canvas => canvas.Order).ToArray();
         canvases.Clear();
         canvases.AddRange(sorted);
-    }
-
-    int Depth(string layer)
-    {
-        for (var i = 0; i < layers.Count; i++)
-            if (layers[i] == layer) return i;
-        return -1;
     }
 
     void Draw(SKCanvas canvas)
@@ -128,8 +114,14 @@ sealed class Canvases
 
     void Draw(SKCanvas canvas, SceneObject node, bool isRoot)
     {
-        if (!node.IsActive || node.Transform is not RectTransform { IsOutOfView: false } rect) return;
-        if (!isRoot && rect.Canvas is { IsRunning: true }) return;
+        if (!node.IsActive) return;
+        if (node.Transform is not RectTransform rect)
+        {
+            DrawRenderers(canvas, node);
+            DrawChildren(canvas, node);
+            return;
+        }
+        if (rect.IsOutOfView || !isRoot && rect.Canvas is { IsRunning: true }) return;
         var opacity = rect.Group is { IsRunning: true } group ? group.Opacity : 1;
         if (opacity <= 0) return;
         var mask = rect.Mask is { IsRunning: true } found ? found : null;
@@ -137,16 +129,38 @@ sealed class Canvases
         if (opacity < 1) Fade(canvas, node, opacity);
         if (rect.Graphic is { IsRunning: true } graphic)
         {
-            Enter(canvas, rect);
+            Enter(canvas, rect.World);
             Draw(canvas, graphic);
         }
+        else DrawRenderers(canvas, node);
         if (mask is not null)
         {
-            Enter(canvas, rect);
+            Enter(canvas, rect.World);
             mask.Apply(canvas);
         }
-        for (var i = 0; i < node.Children.Count; i++) Draw(canvas, node.Children[i], isRoot: false);
+        DrawChildren(canvas, node);
         if (saved > 0) canvas.RestoreToCount(saved);
+    }
+
+    void DrawChildren(SKCanvas canvas, SceneObject node)
+    {
+        for (var i = 0; i < node.Children.Count; i++) Draw(canvas, node.Children[i], isRoot: false);
+    }
+
+    /// <summary>Figures and effects that stand in an interface are drawn with it, and by no camera.</summary>
+    void DrawRenderers(SKCanvas canvas, SceneObject node)
+    {
+        for (var i = 0; i < node.Components.Count; i++)
+        {
+            if (node.Components[i] is not Renderer { IsRunning: true } renderer) continue;
+            Enter(canvas, renderer.Placement);
+            try { renderer.Draw(canvas); }
+            catch (Exception fault)
+            {
+                Log.Error(fault, renderer.ToString());
+                renderer.IsEnabled = false;
+            }
+        }
     }
 
     static void Draw(SKCanvas canvas, Graphic graphic)
@@ -159,12 +173,8 @@ sealed class Canvases
         }
     }
 
-    void Enter(SKCanvas canvas, RectTransform rect)
-    {
-        var place = rect.World;
-        var matrix = new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1);
-        canvas.SetMatrix(window.IsIdentity ? matrix : SKMatrix.Concat(window, matrix));
-    }
+    void Enter(SKCanvas canvas, in Matrix3x2 place) =>
+        canvas.SetMatrix(window.IsIdentity ? place.ToSkia() : SKMatrix.Concat(window, place.ToSkia()));
 
     /// <summary>Draws the whole group first and then fades it, so that nothing shines through its own parts.</summary>
     void Fade(SKCanvas canvas, SceneObject node, float opacity)

@@ -135,12 +135,11 @@ public class Label : Graphic, ILayoutElement
     }
 
     TextLayout Lay(TextStyle with, float width, float height) =>
-        new(Rich, with, new TextRoom(width, height, mostLines, align, overflow));
+        new(Rich, with, new TextRoom(width, height, wraps, mostLines, align, overflow));
 
     TextLayout Fit()
     {
         var size = Rect.Size;
-        var width = wraps || overflow == TextOverflow.Ellipsis ? size.X : float.MaxValue;
         var style = this.style;
         if (smallest > 0 && smallest < style.Size)
         {
@@ -156,7 +155,7 @@ public class Label : Graphic, ILayoutElement
             }
             if (low < style.Size) style = Sized(low);
         }
-        return Lay(style, wraps || overflow == TextOverflow.Ellipsis ? width : float.MaxValue, size.Y);
+        return Lay(style, size.X, size.Y);
 
         TextStyle Sized(float to) => this.style with { Size = to, Outline = this.style.Outline * to / this.style.Size };
 

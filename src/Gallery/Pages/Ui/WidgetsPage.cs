@@ -7,7 +7,7 @@ public sealed class WidgetsPage : GalleryPage
 {
     Button pressed = null!, hovered = null!;
 
-    public override void Open() => World.Current.Scenes.Place(Ui.Screen("",
+    public override void Open() => World.Current.Scenes.Place(Ui.Screen("Default",
         Ui.Colour(new SKColor(0xff5b6fa8)).Fill(),
         Ui.Safe(Ui.Column(26,
             Ui.Row(24,

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public class PointerTests
+{
+    readonly HeadlessHost host = new();
+    readonly List<string> clicks = [];
+
+    Button Button(string name) => Ui.Button(name, Look.Go, () => clicks.Add(name)).Size(200, 84);
+    static Vector2 Middle(Component part) => ((RectTransform)part.Transform).ToWorld(((RectTransform)part.Transform).Size / 2);
+
+    void Show(params ReadOnlySpan<SceneObject?> children)
+    {
+        World.Current.Scenes.Place(Ui.Screen("Default", children));
+        host.Run(2);
+    }
+
+    [Fact]
+    public void OnlyTheUppermostIsClickedAndDisabledOnesRefuse()
+    {
+        Button below = Button("below"), free = Button("free"), disabled = Button("disabled");
+        disabled.Refused += () => clicks.Add("refused");
+        disabled.IsInteractable = false;
+        Show(below.At(Align.Centre), free.At(Align.Top), disabled.At(Align.Bottom), Ui.Panel().Size(300, 300).At(Align.Centre));
+        host.Tap(Middle(below));
+        host.Tap(Middle(free));
+        host.Tap(Middle(disabled));
+        Assert.Equal(["free", "refused"], clicks);
+    }
+
+    [Fact]
+    public void ALiftedControlWorksAboveABlockedScreenUntilItIsLowered()
+    {
+        Button one = Button("one"), two = Button("two");
+        Show(Ui.Row(20, one, two).At(Align.Centre));
+        World.Current.Scenes.Place(Ui.Screen("Popup", Ui.Veil()));
+        one.Lift("AbovePopup");
+        host.Run(2);
+        host.Tap(Middle(one));
+        host.Tap(Middle(two));
+        Assert.Equal(["one"], clicks);
+        one.Lower();
+        host.RunSeconds(0.3f);
+        host.Tap(Middle(one));
+        Assert.Equal(["one"], clicks);
+    }
+
+    [Fact]
+    public void DraggingAListIsNoClickOnItsButtons()
+    {
+        var button = Button("row");
+        var view = Ui.Scroll(Ui.Column(10, button, Ui.Space(3000))).Size(400, 400).At(Align.Centre);
+        Show(view);
+        var from = Middle(button);
+        host.Drag(from, from - new Vector2(0, 80));
+        Assert.Empty(clicks);
+        Assert.InRange(view.Position.Y, 100, 400);
+    }
+
+    [Fact]
+    public void TwoFingersPressTwoButtonsAndBelongToThem()
+    {
+        Button left = Button("left"), right = Button("right");
+        Show(left.At(Align.Left), right.At(Align.Right));
+        host.World.Input.Press(1, Middle(left));
+        host.World.Input.Press(2, Middle(right));
+        host.World.Input.Press(3, new Vector2(640, 20));
+        host.Run(1);
+        Assert.Equal((ControlState.Pressed, ControlState.Pressed), (left.State, right.State));
+        Assert.Equal([true, true, false], host.World.Input.Fingers.Select(finger => finger.Owner is not null));
+        host.World.Input.Release(2, Middle(right));
+        host.World.Input.Release(1, new Vector2(640, 600));
+        host.Run(2);
+        Assert.Equal(["right"], clicks);
+    }
+
+    [Fact]
+    public void ATextFieldTakesWhatIsTypedAtItsCursor()
+    {
+        var field = Ui.Field("Name", mostCharacters: 8);
+        var sent = "";
+        field.Submitted += text => sent = text;
+        Show(field.Size(500, 76).At(Align.Centre));
+        host.World.Input.Type("lost");
+        host.Run(1);
+        host.Tap(Middle(field));
+        Assert.True(host.World.Input.WantsText);
+        Type("Corky😀");
+        host.Press(Key.Backspace);
+        host.Press(Key.Home);
+        Type("Mr. Much");
+        host.Press(Key.Enter);
+        Assert.Equal(("Mr.Corky", "Mr.Corky"), (field.Text, sent));
+        Assert.False(host.World.Input.WantsText);
+
+        void Type(string typed)
+        {
+            host.World.Input.Type(typed);
+            host.Run(1);
+        }
+    }
+}
