@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 namespace Engine;
 
 /// <summary>Reads what a field refers to: a record by its name, or one written in place, perhaps of one of several kinds.</summary>
-sealed class RecordConverter(RecordKinds kinds, Func<Type, string, DataAsset> find, Action<DataAsset> madeInPlace) : JsonConverter
+sealed class RecordConverter(RecordKinds kinds, Func<Type, string, DataAsset> find, Action<DataAsset, string> madeInPlace) : JsonConverter
 {
     public override bool CanWrite => false;
     public override bool CanConvert(Type type) => type.IsAssignableTo(typeof(DataAsset)) || kinds.IsChoice(type);
@@ -16,7 +16,7 @@ sealed class RecordConverter(RecordKinds kinds, Func<Type, string, DataAsset> fi
         if (((JTokenReader)reader).CurrentToken is not JObject json) throw new JsonSerializationException($"it should be a {type.Name}");
         reader.Skip();
         var value = kinds.Create(type, json);
-        if (value is DataAsset record) madeInPlace(record);
+        if (value is DataAsset record) madeInPlace(record, json.Path);
         if (value is INumberedAsset numbered) numbered.Number = (int?)json["id"] ?? RecordNumber.From(json.Path);
         using var fields = json.CreateReader();
         serializer.Populate(fields, value);

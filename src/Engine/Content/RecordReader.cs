@@ -16,7 +16,7 @@ public sealed class RecordReader
     readonly JsonSerializer serializer;
     readonly List<Entry> entries = [];
     readonly Dictionary<string, List<Entry>> byName = [];
-    readonly List<DataAsset> inPlace = [];
+    readonly Dictionary<DataAsset, string> places = new(ReferenceEqualityComparer.Instance);
     readonly List<string> faults = [];
     string file = "";
 
@@ -28,7 +28,7 @@ public sealed class RecordReader
             ContractResolver = new RecordContract(),
             MissingMemberHandling = MissingMemberHandling.Error,
             ObjectCreationHandling = ObjectCreationHandling.Replace,
-            Converters = [.. kinds.Converters, .. ValueConverters.All, new TextAssetConverter(content), new RecordConverter(kinds, Find, inPlace.Add)],
+            Converters = [.. kinds.Converters, .. ValueConverters.All, new TextAssetConverter(content), new RecordConverter(kinds, Find, (record, field) => places.Add(record, $"{file}: {field}"))],
         });
         serializer.Error += (_, fault) =>
         {
@@ -45,10 +45,9 @@ public sealed class RecordReader
         foreach (var path in content.Files(folder, "*.json")) Declare(path, path[(folder.Length + 1)..].Split('/')[0]);
         CheckNumbers();
         foreach (var entry in entries) Fill(entry);
-        DataAsset[] records = [.. entries.Select(entry => entry.Record), .. inPlace];
         if (faults.Count == 0)
-            foreach (var record in records) record.Loaded();
-        return new RecordSet(records, faults);
+            foreach (var record in places.Keys) record.Loaded();
+        return new RecordSet(places, faults);
     }
 
     void Declare(string path, string folderName)
@@ -86,6 +85,7 @@ public sealed class RecordReader
             if (record is INumberedAsset numbered) numbered.Number = NumberOf(folder, name, json);
             var entry = new Entry(file, json, record, folder);
             entries.Add(entry);
+            places.Add(record, $"{file}: {name}");
             byName[name] = [.. Named(name), entry];
         }
         catch (JsonException fault)

@@ -25,8 +25,15 @@ public sealed class Log
 
     public void Clear() => lines.Clear();
 
-    public static void Info(string text) => World.Current.Write(LogLevel.Information, text);
-    public static void Warning(string text) => World.Current.Write(LogLevel.Warning, text);
-    public static void Error(string text) => World.Current.Write(LogLevel.Error, text);
+    public static void Info(string text) => Say(LogLevel.Information, text);
+    public static void Warning(string text) => Say(LogLevel.Warning, text);
+    public static void Error(string text) => Say(LogLevel.Error, text);
     public static void Error(Exception fault, string where) => Error($"{where}: {fault}");
+
+    /// <summary>Tools use parts of the game without running one.</summary>
+    static void Say(LogLevel level, string text)
+    {
+        if (World.IsRunning) World.Current.Write(level, text);
+        else Console.Error.WriteLine($"{level}: {text}");
+    }
 }

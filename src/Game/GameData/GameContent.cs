@@ -107,7 +107,11 @@ public static class GameContent
         .Write(new ValueConverter<IntPair>(json => new((int)json[0]!, (int)json[1]!)))
         .Write(new ValueConverter<TextProvider.LocaInfo>(ReadLocaInfo));
 
-    public static RecordSet ReadRecords(Content content) => RecordReader.Read(content, kinds, "data");
+    public static RecordSet ReadRecords(Content content)
+    {
+        var records = RecordReader.Read(content, kinds, "data");
+        return records.Faults.Count > 0 ? records : records.With(ContentRules.Faults(records));
+    }
 
     /// <summary>The complete game data. Content with a fault is refused, with all faults in the message.</summary>
     public static GameDataManager Load(Content content)

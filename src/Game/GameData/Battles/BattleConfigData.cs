@@ -54,8 +54,10 @@ public sealed partial class BattleConfigData : RegistryDataObject
         return most == 0 || blessingForHighestElement.Length == 0 ? null : blessingForHighestElement[Math.Min(most, blessingForHighestElement.Length) - 1];
     }
 
-    /// <summary>The position of the class that does most damage to units of these classes.</summary>
-    int BestAttackerAgainst(ClassEnum mask)
+    /// <summary>The class that does most damage to units of these classes.</summary>
+    public ClassData? GetBestClassAgainst(ClassEnum mask) => GameDataManager.Current?.classDatas.ElementAtOrDefault(BestAttackerAgainst(mask));
+
+    internal int BestAttackerAgainst(ClassEnum mask)
     {
         var grid = GetElementalModifiers();
         var defenders = Enumerable.Range(0, Classes.Length).Where(i => (mask & Classes[i]) != 0).ToArray();

@@ -45,6 +45,11 @@ public sealed partial class BattleData : RegistryDataObject
     [GeneratedRegex(@"[1-9]\d*|0", RegexOptions.CultureInvariant)]
     private static partial Regex Digits();
 
+    public string GetNameLoca() => TextProvider.GetText(nameLoca, GetNodeText());
+
+    /// <summary>Labels with a digit are shown as they are; the others are text keys.</summary>
+    public string GetNodeText() => nodeTextLoca == "" || Digits().IsMatch(nodeTextLoca) ? nodeTextLoca : TextProvider.GetText(nodeTextLoca);
+
     public BattleModeEnum GetMode() => mode;
     public void SetBattleMode(BattleModeEnum newMode) => mode = newMode;
     public int GetRegionId() => regionDataId;
@@ -92,10 +97,18 @@ public sealed partial class BattleData : RegistryDataObject
         for (var i = 0; i < newWaves.Count; i++) SetEnemies(newWaves[i].units, i);
     }
 
+    /// <summary>The class that does best against each enemy, without repeats.</summary>
+    public List<ClassData> GetRecommendedClass()
+    {
+        if (GameDataManager.Current is not { } data) return [];
+        return [.. waves.SelectMany(wave => wave.GetClasses()).Select(data.defaultBattleConfig.GetBestClassAgainst).OfType<ClassData>().Distinct()];
+    }
+
     public int GetBattlePower() => levelStructure?.battlePower ?? UnitStatsHelpers.ComputeEnemyTeamPower(waves[^1].enemies);
 
     public bool HasRestrictions => restrictions.IsNotEmpty;
     public Restriction Restrictions => restrictions;
+    public List<FilterData> GetRestrictionsFilter(Restriction other) => Restriction.Substract(restrictions, other).GetRestrictionsFilter();
 
     public float GetInitialUltimateGaugeValue() => initialUltimateGaugeValue;
     public int GetFixedRandomSeedValue() => fixedRandomSeedValue;

@@ -18,6 +18,17 @@ public sealed partial class Restriction
         && (!useRarity || unitRarity == rarity)
         && (names.Count == 0 || names.Contains(name));
 
+    /// <summary>The entries of the unit filters that say what is allowed.</summary>
+    public List<FilterData> GetRestrictionsFilter()
+    {
+        var filters = new List<FilterData>();
+        if (GameDataManager.Current is not { } data) return filters;
+        if (classes != 0) filters.AddRange(data.classDatas.Where(entry => (entry.unitClass & ~classes) == 0));
+        if (traits != 0) filters.AddRange(data.traitDatas.Where(entry => (entry.unitTrait & ~traits) == 0));
+        if (useRarity) filters.AddRange(data.rarityDatas.Where(entry => entry.rarity == rarity));
+        return filters;
+    }
+
     /// <summary>What both restrictions allow. Classes or traits without a common one allow all again.</summary>
     public static Restriction Substract(Restriction restriction0, Restriction restriction1)
     {

@@ -1,3 +1,4 @@
+using BattleLib;
 using static TinAndThread.ShooterBlessingAdditionalData;
 
 namespace TinAndThread;
@@ -91,6 +92,46 @@ public sealed partial class BlessingData : RegistryDataObject
         TargetType.SpecificUnit => unit.unitNameReference == targetUnit,
         _ => false,
     };
+
+    public string GetCustomDescriptionLoca() => TextProvider.GetText(customDescription);
+
+    /// <summary>Adds what the blessing gives to a report, for a battle of the mode and the side.</summary>
+    public void GetBoostOfBlessing(Dictionary<string, BoostData> boostDatas, int teamId, BattleModeEnum mode, RulesEventData? eventData) =>
+        AddBoosts(boostDatas, lootBoosts.Where(boost => IsOfEvent(boost.itemData, eventData)), effect => effect.IsActiveForBattle(mode, teamId));
+
+    public void GetBoostOfBlessingExcluding(Dictionary<string, BoostData> boostDatas, List<ItemData> exclude, RulesEventData? eventData) =>
+        AddBoosts(boostDatas, lootBoosts.Where(boost => !exclude.Contains(boost.itemData)), _ => true);
+
+    static bool IsOfEvent(ItemData item, RulesEventData? eventData) =>
+        item.itemType != ItemType.EVENT || (eventData is null ? item.Equals(GameDataManager.Current?.castleItem) : eventData.IsItemRelative(item));
+
+    void AddBoosts(Dictionary<string, BoostData> boostDatas, IEnumerable<BlessingBoost> boosts, Predicate<SkillEffectDataWithChance> isActive)
+    {
+        foreach (var boost in boosts) EventScore.AddInDictionnary(boostDatas, boost.itemData, boost.multiplier);
+        // An effect on resistances names what the effects after it resist, too.
+        var suffix = "";
+        foreach (var effect in skillData?.skillEffectDatas ?? [])
+        {
+            var record = effect.skillEffectData;
+            if (record.type == SkillEffectType.EffectTypeResistanceModifierOnUnitCount) suffix = $"_{(SkillEffectType)(int)record.hardValue}";
+            if (SkillEffectData.boostLoca.TryGetValue(record.type + suffix, out var label) && isActive(effect)) EventScore.AddInDictionnary(boostDatas, label, record.dynamicValue);
+        }
+    }
+
+    /// <summary>How much more of an item the blessing gives, and its label; null when none.</summary>
+    public (float Multiplier, string Label)? GetBoostBlessingStr(ItemData? scoreItem) =>
+        GetBoostMultBlessing(scoreItem) is > 0 and var sum ? (sum, TextProvider.GetText(scoreLoca)) : null;
+
+    public float GetBoostMultBlessing(ItemData? scoreItem) => BoostsOf(scoreItem).Sum(boost => boost.multiplier);
+
+    /// <summary>Extra items by chance, at the start of a run or on a death.</summary>
+    public int GetBoostAddBlessing(ItemData? scoreItem, bool deathMode)
+    {
+        if (BoostsOf(scoreItem).FirstOrDefault() is not { } boost || RandomHelper.GetNext(100) >= boost.addChance) return 0;
+        return deathMode ? boost.addOnDeath : boost.addOnStart;
+    }
+
+    IEnumerable<BlessingBoost> BoostsOf(ItemData? item) => lootBoosts.Where(boost => boost.itemData.internalId == item?.internalId);
 
     public bool ContainsOther(List<ItemData> exclude) => lootBoosts.Exists(boost => !exclude.Contains(boost.itemData));
 

@@ -25,6 +25,8 @@ public sealed partial class RegionData : RegistryDataObject
     /// <summary>The playable units that the region's idle battle is fought against.</summary>
     public List<int> enemyRegionIds = [];
 
+    public string NameLoca => TextProvider.GetText(regionNameLoca);
+    public string DescLoca => TextProvider.GetText(regionDescLoca);
     public string NameLocaKey => regionNameLoca;
     public CinematicData? IntroCinematic => introCinematic;
     public bool IntroPopup => introPopup;

@@ -54,6 +54,10 @@ public sealed partial class ShopData : RegistryDataObject
     public GachaSkin skin = new();
     public EventData? eventData;
 
+    Dictionary<string, Dictionary<string, float>>? gachaRates;
+    Dictionary<string, List<GachaDetailledRate>>? gachaDetailledRates;
+    List<ShopVisualLoot>? runtimeVisualLoots;
+
     public string GetName() => nameLoca;
     public string GetRewardDescription() => rewardDescriptionLoca;
     public List<int> DisplayedCounts => displayedCount;
@@ -92,6 +96,24 @@ public sealed partial class ShopData : RegistryDataObject
     public bool UseIconInShopItemSoldOut(int prefabId) => prefabs[prefabId].useIconInSoldOut;
     public (PictureReference? Background, Vector2 SkeletonOffset) GetBackgrounds(int prefabId) => (prefabs[prefabId].backgroundRef, prefabs[prefabId].skeletonOffset);
     public List<UiShopItemReference> GetAssets() => [.. prefabs.SelectMany(look => new[] { look.soldOut, look.available }).OfType<UiShopItemReference>()];
+
+    /// <summary>The chances of each loot that has a table of them, by the name of the table.</summary>
+    public Dictionary<string, Dictionary<string, float>> GetRates() => gachaRates ??=
+        loots.Where(loot => loot.GetRates() is { Count: > 0 }).ToDictionary(loot => loot.description, loot => loot.GetRates()!);
+    public Dictionary<string, List<GachaDetailledRate>> GetDetailledRates() => gachaDetailledRates ??=
+        loots.Where(loot => loot.GetDetailledRates() is not null).ToDictionary(loot => loot.description, loot => loot.GetDetailledRates()!);
+
+    public bool IsSimpleLoot() => loots.TrueForAll(loot => loot.LootType == LootDropEnum.SIMPLE);
+    public bool IsCustom() => loots.Exists(loot => loot.LootType == LootDropEnum.CUSTOM);
+
+    public List<ShopVisualLoot> GetVisualLoots() => visualLoots.Count > 0 ? visualLoots : runtimeVisualLoots ??=
+    [
+        .. from loot in loots
+           where loot.IsFirstLoot
+           let simple = loot.lootData as SimpleLootData
+           where simple is not null
+           select new ShopVisualLoot { item = simple.itemData, quantity = simple.quantity }
+    ];
 
     public bool HasCondition(GlobalUnlockType type) => conditions.Any(condition => condition.unlockType == type);
     public MissionListData.ForceMission? GetMissionListShortcut() => missionListShortcutId == -1 ? null : new(-1, missionListShortcutId);

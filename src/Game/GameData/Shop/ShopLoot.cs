@@ -8,6 +8,21 @@ public sealed partial class ShopLoot : Loot
     /// <summary>The name of its table of chances; without one they are not shown.</summary>
     public string description = "";
 
+    Dictionary<string, float>? gachaRates;
+    List<GachaDetailledRate>? gachaDetailledRates;
+
+    bool HasRateTable => description != "" && !IsFirstLootOnly;
+
+    /// <summary>The chance of each branch with a title; null without a table.</summary>
+    public Dictionary<string, float>? GetRates()
+    {
+        if (gachaRates is not null || !HasRateTable || lootData is not NestedLootData { lootGroupData: { } tree }) return gachaRates;
+        var total = MetaLootGroupData.WeightOfAllLootGroup(tree.lootGroupDataPairs);
+        return gachaRates = tree.lootGroupDataPairs.Where(pair => pair.title != "").ToDictionary(pair => pair.title, pair => pair.weight / total);
+    }
+
+    public List<GachaDetailledRate>? GetDetailledRates() => gachaDetailledRates ??= HasRateTable ? lootData.GetDetailledGachaRates() : null;
+
     public override bool LootEquals(object? obj, bool ignoreAmount) =>
         obj is ShopLoot other && (ignoreAmount || other.numDrops == numDrops) && base.LootEquals(obj, false);
 

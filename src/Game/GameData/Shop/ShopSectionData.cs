@@ -30,6 +30,7 @@ public sealed partial class ShopSectionData : RegistryDataObject
     public string GetTitle() => title;
     public bool IsUsed() => isUsed;
     public bool IsScheduled() => isScheduled;
+    public string GetSectionOfferName() => TextProvider.GetText(sectionOfferNameLoca);
     public int GetSectionTypeId() => sectionTypeId;
     public int GetRequiredBattleId() => requiredBattleId;
     public IReadOnlyList<ShopData> GetShopDatas() => shopDatas;

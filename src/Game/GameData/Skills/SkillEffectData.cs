@@ -54,6 +54,30 @@ public sealed partial class SkillEffectData : RegistryDataObject
     public string textValue = "";
     public bool boolValue;
 
+    /// <summary>The effect for the rules, with new skills, units and AIs of its own.</summary>
+    public BattleLib.SkillEffectData GenerateBattleLibSkillEffect()
+    {
+        ReportUnnumberedLink();
+        var effect = new BattleLib.SkillEffectData(category, target, type, hardValue, dynamicValue, dynamicStat, dynamicSource, secondaryValue, duration, flags,
+            SkillFactory.CreateSkill(linkedSkill, false), passiveEffect, boolValue, passiveApplyOnlyOneTime, (category & SkillEffectCategory.Blessing) != 0, lineType, 100);
+        if (triggerConditions.Count > 0) effect.triggerConditions = triggerConditions;
+        if (linkedUnit is not null)
+        {
+            effect.linkedUnitConfig = linkedUnit.GenerateBattleLibUnitConfig();
+            effect.linkedUnitAI = linkedUnit.CreateUnitAI() ?? UnitAIFactory.CreateUnitAI(null);
+        }
+        if (linkedAI is not null) effect.linkedUnitAI = UnitAIFactory.CreateUnitAI(linkedAI);
+        return effect;
+    }
+
+    /// <summary>Reactions tell the skills that they launch apart by their numbers.</summary>
+    void ReportUnnumberedLink()
+    {
+        if (linkedSkill is not { internalId: -1 } || type is not (SkillEffectType.Counter or SkillEffectType.CounterEffectType or SkillEffectType.ReactionOnCondition)) return;
+        var effect = type == SkillEffectType.ReactionOnCondition ? "reaction on condition" : "counter";
+        Log.Error($"[SKILL][ERROR] skill id is -1 on {linkedSkill.AssetName} can have a problem with {effect} effect");
+    }
+
     public string GetNameLoca() => nameLoca;
     public string GetDescriptionLoca() => descriptionLoca;
     public PictureReference? GetIcon() => iconRef;

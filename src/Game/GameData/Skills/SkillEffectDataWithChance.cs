@@ -10,6 +10,15 @@ public sealed partial class SkillEffectDataWithChance
     public SkillEffectData skillEffectData = null!;
     public string simplifiedDescription = "";
 
+    public BattleLib.SkillEffectData GenerateBattleLibSkillEffect()
+    {
+        var effect = skillEffectData.GenerateBattleLibSkillEffect();
+        effect.probabilty = hitChance;
+        if (startConditions.Count > 0) effect.startConditions = startConditions;
+        effect.clientRef = skillEffectData;
+        return effect;
+    }
+
     /// <summary>Without a condition on the game mode an effect counts in every battle.</summary>
     public bool IsActiveForBattle(BattleModeEnum battleMode, int teamId) =>
         startConditions.Find(condition => condition.conditionType == SkillEffectConditionType.gameMode) is not { } mode

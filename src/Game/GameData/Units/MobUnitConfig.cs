@@ -98,4 +98,5 @@ public sealed partial class MobUnitConfig : AbstractUnitConfig
     public override int GetBaseMagazineSize() => 0;
     public override float GetPowerReference() => 1;
     public override UnitAIData? GetUnitAIData() => defaultAI;
+    public override UnitAI? CreateUnitAI() => (defaultAI ?? unitData?.defaultAI) is { } record ? UnitAIFactory.CreateUnitAI(record) : null;
 }

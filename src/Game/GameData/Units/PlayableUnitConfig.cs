@@ -194,6 +194,7 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
     public override float GetPowerReference() => unitData?.powerReference ?? 1;
     public int GetFireRate() => unitData?.fireRate ?? 0;
     public override UnitAIData? GetUnitAIData() => unitData?.defaultAI;
+    public override UnitAI? CreateUnitAI() => unitData?.defaultAI is { } record ? UnitAIFactory.CreateUnitAI(record) : null;
 }
 
 public static class PlayableUnitConfigExtensions

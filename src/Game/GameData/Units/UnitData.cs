@@ -39,6 +39,8 @@ public abstract class UnitData : RegistryDataObject
     public float initialGaugeValue;
 
     public string NameLocaKey => nameLoca;
+    public string GetNameLoca() => TextProvider.GetText(nameLoca);
+    public string GetDescriptionLoca() => TextProvider.GetText(descriptionLoca);
     public string GetFirstNameLoca() => firstNameLoca;
     public string GetTitleLoca() => titleLoca;
     public string GetUnitNameReference() => unitNameReference;
@@ -58,6 +60,14 @@ public abstract class UnitData : RegistryDataObject
     public PictureReference? GetShardIcon() => shard?.GetIcon();
     public TraitEnum GetTraitMask() => traitMask;
     public ClassEnum GetClassMask() => classMask;
+
+    public string? GetTraitText(TraitEnum trait) => GameDataManager.Current?.traitDatas.Find(data => data.unitTrait == trait) is { } data ? TextProvider.GetText(data.traitName) : null;
+
+    /// <summary>The text key of a class, unlike the text of a trait.</summary>
+    public string? GetClassText(ClassEnum unitClass) => GameDataManager.Current?.classDatas.Find(data => data.unitClass == unitClass)?.className;
+    public string GetTraitMaskText() => string.Concat(Enum.GetValues<TraitEnum>().Where(trait => (traitMask & trait) != 0).Select(trait => GetTraitText(trait) + " "));
+    public string GetClassMaskText() => string.Concat(Enum.GetValues<ClassEnum>().Where(unitClass => (classMask & unitClass) != 0).Select(unitClass => GetClassText(unitClass) + " "));
+
     public float getForwardSpeed() => forwardSpeed;
     public float getBackwardSpeed() => backwardSpeed;
     public Vector3 GetForwardDistance() => forwardDistance;

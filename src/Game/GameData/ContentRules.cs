@@ -1,0 +1,46 @@
+namespace TinAndThread;
+
+/// <summary>What must hold between sound records for the game to work.</summary>
+static class ContentRules
+{
+    public static IEnumerable<string> Faults(RecordSet records) =>
+    [
+        .. from skill in records.All<SkillData>()
+           where Launches(skill, skill, [])
+           select $"{records.PlaceOf(skill)}: it launches itself through its effects",
+
+        .. from tree in records.All<MetaLootGroupData>()
+           let total = tree.lootGroupDataPairs.Sum(pair => pair.weight)
+           where total < 1 || total != MathF.Truncate(total)
+           select $"{records.PlaceOf(tree)}.lootGroupDataPairs: the weights add up to {total}; chances are drawn from a whole number",
+
+        .. from loot in records.All<MetaLootGroupData>()
+           where Contains(loot, loot, [])
+           select $"{records.PlaceOf(loot)}: the tree contains itself",
+
+        .. from unit in records.All<PlayableUnitData>()
+           from curve in new (string Name, int Count)[]
+           {
+               ("healthSegments", unit.segments.healthSegments.Count), ("attackSegments", unit.segments.attackSegments.Count),
+               ("defenseSegments", unit.segments.defenseSegments.Count), ("critRateSegments", unit.segments.critRateSegments.Count),
+               ("critDamageSegments", unit.segments.critDamageSegments.Count), ("magazineSizeSegments", unit.segments.magazineSizeSegments.Count),
+               ("reloadTimeSegments", unit.segments.reloadTimeSegments.Count),
+           }
+           where curve.Count != GameConstants.maxStarLevel
+           select $"{records.PlaceOf(unit)}.segments.{curve.Name}: there are {curve.Count} stars instead of {GameConstants.maxStarLevel}",
+    ];
+
+    static bool Launches(SkillData skill, SkillData sought, HashSet<SkillData> seen) => skill.skillEffectDatas
+        .SelectMany(effect => LinkedSkills(effect.skillEffectData))
+        .Any(linked => ReferenceEquals(linked, sought) || seen.Add(linked) && Launches(linked, sought, seen));
+
+    static IEnumerable<SkillData> LinkedSkills(SkillEffectData effect)
+    {
+        var ownedByUnit = effect.linkedUnit is { } unit ? SkillSlots.Actions.Concat(SkillSlots.Passives).Append(BattleLib.SkillType.Ultimate).Select(unit.GetSkillData) : [];
+        return ownedByUnit.Append(effect.linkedSkill).Concat(effect.linkedAI?.actionList.Select(action => action.skill) ?? []).OfType<SkillData>();
+    }
+
+    static bool Contains(MetaLootGroupData tree, MetaLootGroupData sought, HashSet<MetaLootGroupData> seen) => tree.lootGroupDataPairs
+        .Select(pair => pair.lootGroupData).OfType<MetaLootGroupData>()
+        .Any(branch => ReferenceEquals(branch, sought) || seen.Add(branch) && Contains(branch, sought, seen));
+}
