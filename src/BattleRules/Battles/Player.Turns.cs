@@ -88,6 +88,7 @@ public sealed partial class Player
         foreach (var team in teams)
             for (var i = 0; i < team.teamUnits.Count; i++)
                 team.teamUnits[i] = CreateUnit(team.initialUnits[i]);
+        ChangeTeam();
         foreach (var slot in unitSlots)
             slot.unit = null;
         OnWaveEndEvent?.Invoke();

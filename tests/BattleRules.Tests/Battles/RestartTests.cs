@@ -1,0 +1,53 @@
+using BattleLib;
+using BattleRules.Tests.Playing;
+using static BattleRules.Tests.Arena;
+
+namespace BattleRules.Tests.Battles;
+
+public class RestartTests
+{
+    [Fact]
+    public void The_same_token_replays_the_same_battle_after_a_restart()
+    {
+        var battle = MixedTeams.Create(3);
+        string Play()
+        {
+            var digest = new ResultDigest();
+            new AiBattle(battle, digest).Play();
+            return digest.ToString();
+        }
+
+        var first = Play();
+        battle.players.ForEach(player => player.Restart());
+        battle.StartWave();
+        battle.Restart(3);
+        Assert.Equal(first, Play());
+    }
+
+    [Fact]
+    public void A_restart_forgets_all_that_the_battle_left_in_the_skills()
+    {
+        var arena = new Arena();
+        var attack = Skill(SkillType.ActionA, UnitActionTargetSide.Opponent, Effect(SkillEffectType.Damage, 10, once: true));
+        attack.cooldown = 5;
+        var config = Config(skills: attack);
+        config.initialGaugeValue = 4;
+        var (unit, target) = (arena.Add(arena.left, config), arena.AddRight());
+        unit.UseSkill(SkillType.ActionA, target.unitSlot!, out _);
+        unit.AddGaugeBuffValue(3, UnitActionTargetSide.Both);
+        attack.AddEffect(Effect(SkillEffectType.Stun, duration: 1));
+
+        for (var i = 0; i < 2; i++)
+        {
+            arena.left.Restart();
+            arena.left.StartWave();
+            var fresh = arena.left.unitSlots[0].unit!;
+            var skill = fresh.GetSkillFromType(SkillType.ActionA)!;
+            Assert.NotSame(unit, fresh);
+            Assert.Equal(4, fresh.ultimateSkillEnergy);
+            Assert.Equal((0, 0f, 1, false), (skill.currentCooldownValue, skill.ultimateSkillEnergyGain, skill.skillEffectDatas.Count, skill.firstUsage));
+            Assert.False(skill.skillEffectDatas[0].isAlreadyUse);
+            fresh.UseSkill(SkillType.ActionA, target.unitSlot!, out _);
+        }
+    }
+}
