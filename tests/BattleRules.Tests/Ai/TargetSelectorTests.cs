@@ -75,8 +75,8 @@ public class TargetSelectorTests
     }
 
     [Theory]
-    [InlineData(0, 100)]
-    [InlineData(Skill.SkillInfoFlags.CannotTargetSelf, 101)]
+    [InlineData(BattleLib.Skill.SkillInfoFlags.Distance, 100)]
+    [InlineData(BattleLib.Skill.SkillInfoFlags.CannotTargetSelf, 101)]
     public void A_skill_may_refuse_its_own_unit(Skill.SkillInfoFlags flags, int expected)
     {
         steered.GetSkillFromType(SkillType.ActionB)!.flags = flags;
