@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The fonts that are installed. Where Skia cannot ask the system for them, the usual folders are searched.</summary>
 static class SystemFonts
 {
-    static readonly Lazy<IReadOnlyList<SKTypeface>> found = new(() => [.. Files().Select(SKTypeface.FromFile).OfType<SKTypeface>()]);
+    static readonly Lazy<IReadOnlyList<SKTypeface>> found = new(() => [.. Files().Select(static file => SKTypeface.FromFile(file)).OfType<SKTypeface>()]);
 
     public static SKTypeface? With(int character, int weight) =>
         SKFontManager.Default.MatchCharacter(null, new SKFontStyle(weight, 5, SKFontStyleSlant.Upright), null, character)

@@ -25,7 +25,7 @@ public sealed class Appear : UiBehaviour
 
     void Show(float t)
     {
-        Rect.Scale = new Vector2(SmallScale + (1 - SmallScale) * t);
+        if (!Ui.ReducesMotion) Rect.Scale = new Vector2(SmallScale + (1 - SmallScale) * t);
         if (Get<CanvasGroup>() is { } group) group.Opacity = Math.Clamp(t, 0, 1);
     }
 }

@@ -10,7 +10,7 @@ public sealed class Dots : Graphic
         IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([10, 9], 0),
     };
 
-    public SKColor Colour { get => paint.Color; set => paint.Color = value; }
+    public override SKColor Colour { get => paint.Color; set => paint.Color = value; }
 
     protected internal override void Draw(SKCanvas canvas)
     {

@@ -14,11 +14,12 @@ public static class Kit
     public static readonly Piece Chip = new("ui/chip", 22);
     public static readonly Piece Slot = new("ui/slot", 30);
     public static readonly Piece Field = new("ui/field", 36);
-    public static readonly Piece FocusRing = new("ui/focus", 36, bleed);
+    public static readonly Piece FocusRing = new("ui/focus", 36, wideBleed);
     public static readonly Piece SideTabOn = new("ui/side-tab-on", (40, 32, 8, 40), (4, 4, 0, 10));
     public static readonly Piece SideTabOff = new("ui/side-tab-off", (40, 32, 8, 40), (4, 4, 0, 10));
     public static readonly Piece TabOn = new("ui/tab-on", (28, 28, 28, 4));
     public static readonly Piece TabOff = new("ui/tab-off", (28, 28, 28, 4));
+    public static readonly Piece ScrollTrack = new("ui/scroll-track", (8, 9)), ScrollHandle = new("ui/scroll-handle", (6, 8));
     public static readonly Piece Track = new("ui/bar-track", (18, 14));
     public static readonly Piece ThinTrack = new("ui/bar-thin-track", (12, 9));
 

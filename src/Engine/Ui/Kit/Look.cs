@@ -16,7 +16,6 @@ public static class Look
 
     static ButtonLook Make(string colour) => new(Face(colour), Face(colour + "-pressed"), Face("grey"))
     {
-        Focus = Kit.FocusRing,
         Round = new ButtonLook(Round(colour), Round(colour + "-pressed"), Round("grey")),
     };
 

@@ -10,6 +10,7 @@ namespace Engine;
 public static partial class Ui
 {
     static readonly GameLocal<Func<string, string>> translate = new(() => static text => text);
+    static readonly GameLocal<bool> reducesMotion = new(() => false);
 
     /// <summary>Turns the keys of texts into the player's language. Setting it changes all texts on the screen.</summary>
     public static Func<string, string> Translate
@@ -21,6 +22,9 @@ public static partial class Ui
             RefreshTexts();
         }
     }
+
+    /// <summary>Only fades remain, for players whom movement disturbs.</summary>
+    public static bool ReducesMotion { get => reducesMotion.Value; set => reducesMotion.Value = value; }
 
     /// <summary>To be called when the language has changed.</summary>
     public static void RefreshTexts()

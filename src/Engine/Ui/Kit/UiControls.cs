@@ -111,6 +111,14 @@ public static partial class Ui
         RowSize = size, Spacing = new Vector2(spacing), Lanes = lanes, MakeRow = () => makeRow(), Bind = (row, index) => fill(row.Get<T>()!, index),
     }, []);
 
+    /// <summary>Stands at the right or lower edge of what its view is in.</summary>
+    public static ScrollBar ScrollBar(ScrollView view)
+    {
+        var handle = Piece(Kit.ScrollHandle).Fill(2);
+        var bar = Make(new ScrollBar { View = view, Handle = handle, IsAcross = view.Across }, [handle], new Image { Piece = Kit.ScrollTrack, TakesFingers = true, Reach = 16 });
+        return view.Across ? bar.Height(18) : bar.Width(18);
+    }
+
     /// <summary>Scrolls downwards through its content.</summary>
     public static ScrollView Scroll(SceneObject content) => MakeScroll(content, across: false);
     public static ScrollView ScrollAcross(SceneObject content) => MakeScroll(content, across: true);

@@ -50,6 +50,6 @@ public static partial class Ui
         var counter = Make(new Counter { Label = label }, [Row(8, Icon(icon, 64), label.Wide(), plus).Pad(-8, -4, plus is null ? 24 : 8, 4)],
             new Image { Piece = Kit.Pill }, new LayerLayout());
         counter.Value = value;
-        return counter.Size(218, 56);
+        return counter.Size(240, 56);
     }
 }

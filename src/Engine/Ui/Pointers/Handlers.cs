@@ -7,6 +7,9 @@ public interface IPressed
 {
     void OnPressed(Finger finger);
     void OnReleased(Finger finger);
+
+    /// <summary>The pressing finger slid off it, or came back.</summary>
+    void OnSlid(Finger finger, bool isOver) { }
 }
 
 /// <summary>Told when a finger went down and up on it without dragging anything.</summary>

@@ -50,11 +50,5 @@ public sealed class TouchArea : Graphic
 {
     public TouchArea() => TakesFingers = true;
 
-    /// <summary>Reaches beyond its rectangle by this much.</summary>
-    public Edges Reach { get; set; }
-
-    public override bool Contains(Vector2 local) =>
-        local.X >= -Reach.Left && local.Y >= -Reach.Top && local.X < Rect.Width + Reach.Right && local.Y < Rect.Height + Reach.Bottom;
-
     protected internal override void Draw(SkiaSharp.SKCanvas canvas) { }
 }

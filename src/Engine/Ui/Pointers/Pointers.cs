@@ -45,6 +45,7 @@ public sealed class Pointers
         public IClicked? Clicked { get; set; } = Find<IClicked>(target.Object);
         public IDragged? Dragged { get; set; }
         public bool HasMoved { get; set; }
+        public bool IsOver { get; set; } = true;
     }
 
     void Step()
@@ -73,6 +74,11 @@ public sealed class Pointers
     {
         var finger = touch.Finger;
         if (!touch.HasMoved && (finger.Position - finger.Start).Length() > DragThreshold * Canvas.PixelsPerUnit) BeginDrag(touch);
+        if (touch.Pressed is { } pressed && finger.Delta != default && touch.Target.Contains(touch.Target.Rect.ToLocal(finger.Position)) != touch.IsOver)
+        {
+            touch.IsOver = !touch.IsOver;
+            Tell(pressed, () => pressed.OnSlid(finger, touch.IsOver));
+        }
         if (touch.Dragged is { } dragged && finger.Delta != default) Tell(dragged, () => dragged.OnDragged(finger));
         if (finger.HasEnded) End(touch);
     }

@@ -12,7 +12,6 @@ public class Button : Control, IClicked
 
     Tween? motion;
     TextStyle? labelStyle;
-    Image? ring;
 
     /// <summary>Clicks closer together than this count once, so that a nervous finger buys nothing twice.</summary>
     public float Pause { get; set; } = 0.15f;
@@ -58,13 +57,6 @@ public class Button : Control, IClicked
     protected internal override void HandleKeys(Input input)
     {
         if (input.IsPressed(Key.Enter) || input.IsPressed(Key.Space)) Click();
-    }
-
-    protected internal override void FocusChanged(bool isFocused)
-    {
-        if (Look?.Focus is not { } piece || !isFocused && ring is null) return;
-        ring ??= Object.Add(new SceneObject("Focus", new RectTransform().Fill(), new Image { Piece = piece }, new LayoutElement { IsIgnored = true })).Get<Image>()!;
-        ring.Object.IsActive = isFocused;
     }
 
     protected override void OnStateChanged(ControlState state)

@@ -10,8 +10,6 @@ public sealed record ButtonLook(Piece Normal, Piece Pressed, Piece Disabled)
 
     /// <summary>Height of the darker foot, which content does not stand on.</summary>
     public float Foot { get; init; } = 8;
-    public Piece? Focus { get; init; }
-
     /// <summary>The same colour for round buttons.</summary>
     public ButtonLook? Round { get; init; }
     public SKColor DisabledText { get; init; } = new(0xffcfc6dc);

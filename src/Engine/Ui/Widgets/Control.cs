@@ -6,6 +6,7 @@ public enum ControlState { Normal, Hovered, Pressed, Disabled }
 public abstract class Control : UiBehaviour, IPressed, IHovered
 {
     bool isInteractable = true, isHovered, isPressed;
+    Image? ring;
 
     public ControlState State { get; private set; }
     public bool IsFocused => Focus.Current == this;
@@ -41,7 +42,16 @@ public abstract class Control : UiBehaviour, IPressed, IHovered
 
     /// <summary>Shows the state; called when it changes and once at the start.</summary>
     protected virtual void OnStateChanged(ControlState state) { }
-    protected internal virtual void FocusChanged(bool isFocused) { }
+
+    /// <summary>Drawn round it while it has the focus.</summary>
+    public Piece? FocusRing { get; set; } = Kit.FocusRing;
+
+    protected internal virtual void FocusChanged(bool isFocused)
+    {
+        if (FocusRing is null || !isFocused && ring is null) return;
+        ring ??= Object.Add(Ui.Piece(FocusRing).Fill().Object).Get<Image>()!;
+        ring.Object.IsActive = isFocused;
+    }
 
     /// <summary>Called every frame while it has the focus.</summary>
     protected internal virtual void HandleKeys(Input input) { }
@@ -74,6 +84,13 @@ public abstract class Control : UiBehaviour, IPressed, IHovered
     public virtual void OnReleased(Finger finger)
     {
         isPressed = false;
+        Refresh();
+    }
+
+    /// <summary>A finger that slides off takes its press back.</summary>
+    public virtual void OnSlid(Finger finger, bool isOver)
+    {
+        isPressed = isOver;
         Refresh();
     }
 

@@ -11,17 +11,30 @@ public enum FillFrom { Left, Right, Top, Bottom, Clock }
 /// <summary>Shows a picture, a stretchable piece of the kit or, with neither, a plain colour.</summary>
 public class Image : Graphic
 {
+    const int OutlineSteps = 12;
+
     SKPath? sector;
+    Material? outline;
     (float Fill, Vector2 Size) sectorOf;
 
     public Picture? Picture { get; set; }
     public Piece? Piece { get; set; }
+
+    /// <summary>A picture that is no art of the game, such as one that was downloaded.</summary>
+    public SKImage? Pixels { get; set; }
     public ImageFit Fit { get; set; } = ImageFit.Contain;
 
     /// <summary>How much of it is shown, 0 to 1: the rest is cut off, never squeezed.</summary>
     public float Fill { get; set; } = 1;
     public FillFrom FillFrom { get; set; }
     public bool IsMirrored { get; set; }
+
+    /// <summary>A line around the picture's own shape, as for the rarity of an item; none while the width is 0.</summary>
+    public SKColor OutlineColour { get; set; } = SKColors.White;
+    public float OutlineWidth { get; set; }
+
+    /// <summary>Takes fingers only where the picture is not transparent.</summary>
+    public bool TakesShapeOnly { get; set; }
 
     /// <summary>Tint, grey, flash and opacity. Starts as one that all share: give it an own one to change it.</summary>
     public Material Material { get; set; } = Material.Plain;
@@ -30,7 +43,7 @@ public class Image : Graphic
     public Material OwnMaterial => Material == Material.Plain ? Material = new Material() : Material;
 
     /// <summary>The colour where there is no picture, else a tint.</summary>
-    public SKColor Colour { get => Material.Tint; set => OwnMaterial.Tint = value; }
+    public override SKColor Colour { get => Material.Tint; set => OwnMaterial.Tint = value; }
 
     protected internal override void Draw(SKCanvas canvas)
     {
@@ -39,9 +52,39 @@ public class Image : Graphic
         if (Fill < 1) ClipToFill(canvas);
         if (IsMirrored) canvas.Scale(-1, 1, Rect.Width / 2, 0);
         if (Piece is not null) DrawPiece(canvas, Piece);
-        else if (Picture is not null) Picture.Draw(canvas, Target(Picture), Material);
+        else if (Picture is not null) DrawPicture(canvas, Picture);
+        else if (Pixels is not null) canvas.DrawImage(Pixels, Target(new SKSize(Pixels.Width, Pixels.Height)), Sampling.For(Pixels.Width, Rect.Width), Material.Paint);
         else canvas.DrawRect(Rect.Area, Material.Paint);
         if (saved >= 0) canvas.RestoreToCount(saved);
+    }
+
+    public override bool Contains(Vector2 local)
+    {
+        if (!base.Contains(local)) return false;
+        if (!TakesShapeOnly || Picture is not { } shown) return true;
+        var target = Target(shown.Size);
+        const int detail = 64;
+        var (x, y) = ((int)((local.X - target.Left) / target.Width * detail), (int)((local.Y - target.Top) / target.Height * detail));
+        if (x is < 0 or >= detail || y is < 0 or >= detail) return false;
+        using var pixels = shown.Raster(detail, detail).PeekPixels();
+        return pixels.GetPixelColor(x, y).Alpha > 25;
+    }
+
+    void DrawPicture(SKCanvas canvas, Picture shown)
+    {
+        var target = Target(shown.Size);
+        if (OutlineWidth > 0)
+        {
+            (outline ??= new Material { Flash = 1 }).FlashColour = OutlineColour;
+            for (var i = 0; i < OutlineSteps; i++)
+            {
+                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / OutlineSteps);
+                var place = target;
+                place.Offset(cosine * OutlineWidth, sine * OutlineWidth);
+                shown.Draw(canvas, place, outline);
+            }
+        }
+        shown.Draw(canvas, target, Material);
     }
 
     void DrawPiece(SKCanvas canvas, Piece shown)
@@ -55,12 +98,12 @@ public class Image : Graphic
         canvas.DrawImage(raster, area, Sampling.Smooth, Material.Paint);
     }
 
-    SKRect Target(Picture shown)
+    SKRect Target(SKSize size)
     {
         if (Fit == ImageFit.Stretch) return Rect.Area;
-        float across = Rect.Width / shown.Size.Width, down = Rect.Height / shown.Size.Height;
+        float across = Rect.Width / size.Width, down = Rect.Height / size.Height;
         var scale = Fit == ImageFit.Contain ? MathF.Min(across, down) : MathF.Max(across, down);
-        float width = shown.Size.Width * scale, height = shown.Size.Height * scale;
+        float width = size.Width * scale, height = size.Height * scale;
         return SKRect.Create((Rect.Width - width) / 2, (Rect.Height - height) / 2, width, height);
     }
 

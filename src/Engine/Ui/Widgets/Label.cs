@@ -45,7 +45,7 @@ public class Label : Graphic, ILayoutElement
     public TextStyle Style { get => style; set => Set(ref style, value); }
 
     /// <summary>Another colour than the style's.</summary>
-    public SKColor Colour { get => colour ?? style.Colour; set => colour = value; }
+    public override SKColor Colour { get => colour ?? style.Colour; set => colour = value; }
     public Align Align { get => align; set => Set(ref align, value); }
     public bool Wraps { get => wraps; set => Set(ref wraps, value); }
     public TextOverflow Overflow { get => overflow; set => Set(ref overflow, value); }

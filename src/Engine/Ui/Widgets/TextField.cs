@@ -57,6 +57,7 @@ public class TextField : Control, IClicked
 
     protected internal override void FocusChanged(bool isFocused)
     {
+        base.FocusChanged(isFocused);
         World.Current.Input.WantsText = isFocused;
         if (isFocused) Cursor = text.Length;
         Show();

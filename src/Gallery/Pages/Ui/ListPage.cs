@@ -12,7 +12,9 @@ public sealed class ListPage : GalleryPage
     {
         World.Current.Scenes.Place(Ui.Screen("Default",
             Ui.Colour(new SKColor(0xff40508a)).Fill(),
-            Ui.Panel(view = Ui.Scroll(list = Ui.Rows(new(900, 104), 16, Row, Fill))).Pad(56, 40, 56, 40).Fill((400, 60))));
+            Ui.Panel(Ui.Row(20,
+                view = Ui.Scroll(list = Ui.Rows(new(950, 104), 16, Row, Fill)).Wide(),
+                Ui.ScrollBar(view)).Stretched()).Pad(56, 40, 40, 40).Fill((400, 60))));
         list.Count = 500;
     }
 

@@ -33,7 +33,7 @@ public sealed class WidgetsPage : GalleryPage
                     Ui.Row(16, Ui.Bar("green", 0.8f, isThin: true).Share(), Ui.Bar("red", 0.5f, isThin: true).Share()),
                     Ui.Row(24, Ui.Amount("currency-gold", 128450, () => { }), Ui.Amount("currency-marble", 1260)),
                     Ui.Field("Name your team"),
-                    Ui.Row(16, Ui.Icon("mark-gift", 96), Grey(Ui.Icon("mark-gift", 96)), Tinted(Ui.Icon("mark-gift", 96)), Partly(Ui.Icon("mark-gift", 96)))).Width(560)),
+                    Ui.Row(16, Ui.Icon("mark-gift", 96), Grey(Ui.Icon("mark-gift", 96)), Tinted(Ui.Icon("mark-gift", 96)), Outlined(Ui.Icon("mark-gift", 96)), Partly(Ui.Icon("mark-gift", 96)))).Width(560)),
             Ui.Row(28,
                 Ui.Panel(Ui.Text("Panel")).Size(392, 200),
                 Ui.Panel(Ui.Text("Wide panel")).Size(800, 200),
@@ -45,6 +45,10 @@ public sealed class WidgetsPage : GalleryPage
         visit.Host.World.Input.Move(Input.Mouse, Middle(hovered));
         visit.Host.Run(2);
         visit.Picture("hover");
+        Focus.Set(hovered);
+        visit.Host.Run(2);
+        visit.Picture("focus");
+        Focus.Set(null);
         visit.Host.World.Input.Press(Input.Mouse, Middle(pressed));
         visit.Host.RunSeconds(0.3f);
     }
@@ -65,5 +69,6 @@ public sealed class WidgetsPage : GalleryPage
 
     static Image Grey(Image image) { image.OwnMaterial.Grey = 1; return image; }
     static Image Tinted(Image image) { image.Colour = new SKColor(0xff8ab0ff); return image; }
+    static Image Outlined(Image image) { (image.OutlineColour, image.OutlineWidth) = (Palette.Gold, 5); return image; }
     static Image Partly(Image image) { image.Fill = 0.7f; image.FillFrom = FillFrom.Clock; return image; }
 }
