@@ -200,6 +200,8 @@ def build():
     for i, p in lib.items():
         os.makedirs(os.path.dirname(P('parts', i)), exist_ok=True)
         open(P('parts', i + '.svg'), 'w').write(f'<svg xmlns="http://www.w3.org/2000/svg" viewBox="{" ".join(map(str, p["box"]))}" stroke-linecap="round" stroke-linejoin="round">\n<defs>{p["defs"]}</defs>\n<g id="hull">{p["hull"]}</g>\n<g id="art">{p["art"]}</g>\n</svg>\n')
+    for f in sorted(os.listdir(P('looks'))):          # every pose finds its parts and colours, or the build stops
+        for p in POSES: figure(f[:-5], p)
     open(P('figures.json'), 'w').write(table((f[:-5], measures(f[:-5])) for f in sorted(os.listdir(P('looks')))))
 
 # ---------- colour ----------
