@@ -1,0 +1,134 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>
+/// Plays a whole battle in one call, both sides by their AIs: the same calls of the rules as in a battle that is seen.
+/// </summary>
+public class BattleRunnerInstant
+{
+    /// <summary>Then the player has lost.</summary>
+    const int MostTurns = 500;
+
+    readonly List<InstantPlayerController> playerControllers = [];
+    readonly Battle battle = new();
+    InstantBattleLaunchConfig battleConfig = null!;
+    BattleConfigData battleConfigData = null!;
+    List<List<Blessing>>? libBlessingsList;
+    bool isPlayerVictorious;
+
+    public IReadOnlyList<InstantPlayerController> GetPlayers() => playerControllers;
+    public int GetCurrentUnitIndex() => playerControllers[battle.currentPlayerTurnIndex].GetCurrentUnitIndex();
+
+    public void LoadBattle(InstantBattleLaunchConfig battleConfig, BattleConfigData battleConfigData)
+    {
+        (this.battleConfig, this.battleConfigData) = (battleConfig, battleConfigData);
+        AddPlayer(controller => controller.CreateTeam(battleConfig.playerWaveList)).SetupAutoBattleAI(battleConfig.autoBattleAI);
+        AddPlayer(controller => controller.CreateTeam(battleConfig.battle.GetWaves()));
+        battle.Init(new BattleConfig
+        {
+            elementalModifierGrid = battleConfigData.GetElementalModifiers(),
+            effectsPriority = battleConfigData.effectsPriority,
+            incompatibleEffects = battleConfigData.GetEffectsOpposition(),
+            fixedRandomSeedValue = battleConfig.battle.fixedRandomSeedValue,
+            ultimateEnergyOnDeath = GameConstants.ultimateSkillPointOnDeath,
+            ultimateEnergyOnHit = GameConstants.ultimateEnergyOnBeingHit,
+        }, battleConfig.battleToken);
+        ApplyPassives();
+    }
+
+    InstantPlayerController AddPlayer(Action<InstantPlayerController> createTeam)
+    {
+        var player = battle.CreatePlayer();
+        player.ultimateSkillGaugeSize = GameConstants.ultimateSkillGaugeSize;
+        var controller = new InstantPlayerController(player, this);
+        player.SetClientRef(controller);
+        createTeam(controller);
+        player.AddUltimateSkillEnergy(battleConfig.battle.initialUltimateGaugeValue);
+        playerControllers.Add(controller);
+        return controller;
+    }
+
+    void ApplyPassives() => battle.ApplyPassivesEffects(out _, null);
+
+    public void AddUnit(int player, AbstractUnitConfig unitConfig, UnitAIData? ai)
+    {
+        playerControllers[player].AddUnit(unitConfig, ai);
+        ApplyPassives();
+    }
+
+    public void AddCustomSkillEnergy(float energy) => playerControllers[0].GetBattleLibPlayer().AddUltimateSkillEnergy(energy);
+
+    internal bool HasLivingEnemies(InstantPlayerController side) =>
+        playerControllers.Exists(other => other != side && other.GetBattleLibPlayer().GetAliveUnitsCount() > 0);
+
+    public void ExecuteBattle(out BattleExecutionResult result)
+    {
+        var turnCount = 0;
+        var goesOn = true;
+        while (goesOn && turnCount < MostTurns)
+        {
+            turnCount++;
+            battle.StartTurn(out _);
+            playerControllers[battle.currentPlayerTurnIndex].PlayTurn();
+            goesOn = EndTurn();
+        }
+        if (goesOn) OnPlayerLose();
+        result = new BattleExecutionResult(isPlayerVictorious, turnCount);
+    }
+
+    protected virtual void OnPlayerWin() => isPlayerVictorious = true;
+    protected virtual void OnPlayerLose() => isPlayerVictorious = false;
+
+    /// <summary>Whether the battle goes on. When both sides fall together, the player has won.</summary>
+    bool EndTurn()
+    {
+        battle.EndTurn(battle.currentPlayerTurn!, out _);
+        var beaten = Enumerable.Range(0, battle.players.Count).Where(i => !battle.players[i].isDead && !battle.players[i].GetCurrentTeam().TeamIsAlive()).ToList();
+        foreach (var i in beaten) battle.players[i].isDead = !battle.players[i].IsAlive();
+
+        if (battle.players[1].isDead) OnPlayerWin();
+        else if (battle.players[0].isDead) OnPlayerLose();
+        else
+        {
+            if (beaten.Count > 0) LoadNewWave(beaten);
+            return true;
+        }
+        return false;
+    }
+
+    void LoadNewWave(List<int> sides)
+    {
+        SetupBlessings();
+        battle.RemovePassiveSwitchTeam(out _, sides);
+        foreach (var i in sides) battle.players[i].EndWave();
+        battle.EndWave();
+        foreach (var i in sides) battle.players[i].StartWave();
+        battle.RemovePassiveNewOpponentWaveTeam(out _, sides);
+        battle.RemovePassiveRestartRespawnTeam(out _, sides);
+        battle.ApplyPassiveNewWave(out _, sides, libBlessingsList);
+    }
+
+    /// <summary>The blessings of both sides, for the classes of the waves just played. Made once in a battle.</summary>
+    void SetupBlessings()
+    {
+        if (libBlessingsList is not null) return;
+        libBlessingsList = [];
+        var classes = new[]
+        {
+            battleConfig.playerWaveList[battle.players[0].currentTeam].GetClasses(),
+            battleConfig.battle.GetEnemyClasses(battle.players[1].currentTeam),
+        };
+        for (var side = 0; side < classes.Length; side++)
+        {
+            List<BlessingData> blessings =
+            [
+                .. battleConfig.blessingToAdds?.ElementAtOrDefault(side) ?? [],
+                .. new[] { battleConfigData.GetBlessingDataForHighestClass(classes[side]) }.OfType<BlessingData>(),
+                .. battleConfigData.GetBlessingDatasForClasses(classes[side]).OfType<BlessingData>(),
+            ];
+            libBlessingsList.Add(BlessingFactory.CreateBlessings(blessings)!);
+            battle.players[side].blessingrarityCount = BlessingFactory.GeneratePerRarityCount(blessings);
+        }
+    }
+}

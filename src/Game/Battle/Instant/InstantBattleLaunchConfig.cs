@@ -1,0 +1,11 @@
+namespace TinAndThread;
+
+/// <summary>A battle to play at once, without anything to see.</summary>
+public sealed class InstantBattleLaunchConfig : BattleLaunchConfigBase
+{
+    /// <summary>For units of the first wave without an AI, by slot.</summary>
+    public UnitAIData[] autoBattleAI = [];
+}
+
+/// <summary>How a battle ended. Each side's turn counts.</summary>
+public sealed record BattleExecutionResult(bool victory, int turnCount);

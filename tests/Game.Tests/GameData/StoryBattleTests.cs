@@ -1,0 +1,38 @@
+using Engine;
+using Xunit.Abstractions;
+
+namespace TinAndThread.Tests;
+
+public class StoryBattleTests(ITestOutputHelper output)
+{
+    const int Tries = 100;
+
+    /// <summary>Every hero at the level of the battle's strongest enemy; shows how each story battle goes.</summary>
+    [Fact]
+    public void EveryStoryBattleCanBePlayedToItsEnd()
+    {
+        var world = new World();
+        var data = GameContent.Load(world.Content);
+        foreach (var battle in data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas()).OfType<BattleData>())
+        {
+            var level = battle.waves.SelectMany(wave => wave.enemies).Max(enemy => enemy?.level ?? 1);
+            var results = Enumerable.Range(1, Tries).Select(token => Play(data, battle, level, token)).ToList();
+            output.WriteLine($"{battle,-20} level {level,3}  won {results.Average(result => result.victory ? 100 : 0),3:0} %  turns {results.Average(result => result.turnCount),5:0.0}");
+            Assert.All(results, result => Assert.InRange(result.turnCount, 1, 499));
+        }
+    }
+
+    static BattleExecutionResult Play(GameDataManager data, BattleData battle, int level, int token)
+    {
+        var team = data.GetPlayableUnitDataList().Values.OrderBy(unit => unit.positionPriority).Take(GameConstants.maxUnitsPerTeam).Select(unit =>
+        {
+            var config = new PlayableUnitConfig();
+            config.Init(unit, 1, level, 0, [], 0);
+            return config;
+        });
+        var runner = new BattleRunnerInstant();
+        runner.LoadBattle(new() { battle = battle, battleToken = token, playerWaveList = [new([.. team])] }, data.defaultBattleConfig);
+        runner.ExecuteBattle(out var result);
+        return result;
+    }
+}
