@@ -53,6 +53,11 @@ public sealed class Picture
         }
     }
 
+    internal void Forget()
+    {
+        lock (making) rasters = [];
+    }
+
     SKImage Fitting(float width, float height)
     {
         SKImage? best = null;

@@ -20,6 +20,14 @@ public static class Pictures
     /// <summary>The picture with that path below content/art, without extension.</summary>
     public static Picture Get(string id) => Find(id) ?? throw new FileNotFoundException($"There is no picture \"{id}\" in content/art.");
 
+    /// <summary>Gives the pixels of a folder's pictures back; they are made again when the pictures are next drawn.</summary>
+    public static void Forget(string folder)
+    {
+        var part = Path.Combine("art", folder) + '/';
+        foreach (var (path, picture) in known)
+            if (path.Replace('\\', '/').Contains(part.Replace('\\', '/')) && picture.IsValueCreated) picture.Value.Forget();
+    }
+
     public static Picture? Find(string id) => Content.Current.Find($"art/{id}.svg") is { } path
         ? known.GetOrAdd(path, path => new(() => new Picture(id, File.ReadAllText(path)))).Value
         : null;

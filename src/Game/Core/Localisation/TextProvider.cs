@@ -29,6 +29,8 @@ public partial class TextProvider : Singleton<TextProvider>
 
     LocaSettings ActiveLanguages => GameDataLanguages() ?? ShippedLanguages;
 
+    public static NumberFormatInfo NumberFormat => numbers.Value;
+
     public static string GetText(string key, params string[] inputs) => GetInstance()?.Translate(key, inputs) ?? key;
 
     public static string GetText(LocaInfo loca) => GetText(loca.key, [.. loca.inputs]);

@@ -1,0 +1,59 @@
+namespace TinAndThread;
+
+public sealed partial class DLCManager
+{
+    /// <summary>Stands in the catalog for the address of the content server.</summary>
+    public const string PlaceholderServer = "https://content.invalid";
+    const string CatalogLocation = PlaceholderServer + "/Android/catalog_main.json";
+
+    /// <summary>Bundles shipped with the program, each as "/" and its file name.</summary>
+    public string[] localbundles = [];
+
+    string dlcRevisionTagFull = "", dlcRevisionTag = "", dlcGenModeFlag = "", dlcNextRevisionTag = "";
+
+    string Server => dlcServerUrl.TrimEnd('/');
+
+    /// <summary>With a revision the game must know what belongs to it; otherwise it plays on with what it has.</summary>
+    bool MustHaveCatalog => dlcRevisionTag != "" && dlcRevisionTag != Versioning.GetBuildCommitHash();
+
+    /// <summary>A mode letter, a separator and the name of the revision. The next update check takes it.</summary>
+    public void SetDLCActiveDataRevision(string activeDataRevision)
+    {
+        dlcNextRevisionTag = activeDataRevision;
+        Log.Info($"dlcNextRevisionTag set to {activeDataRevision}");
+    }
+
+    /// <summary>When newer content waits, tells the player, who then goes back to the start for it.</summary>
+    public bool HasPendingDLCRevisionUpdate()
+    {
+        if (!Host.MayInterrupt || dlcNextRevisionTag == "" || dlcNextRevisionTag == dlcRevisionTagFull) return false;
+        Host.Open(new DlcPopup("DLC_UPDATE_TITLE", "DLC_UPDATE_TEXT") { Ok = Host.ReturnToStart });
+        return true;
+    }
+
+    /// <summary>Turns a location of the catalog into an address on the content server.</summary>
+    public string UpdateDlcURL(string location)
+    {
+        if (location.StartsWith(PlaceholderServer + "/", StringComparison.Ordinal))
+        {
+            if (!location.Contains("/catalog") || dlcRevisionTag == "") return location.Replace(PlaceholderServer, Server);
+            var server = location.Contains(dlcGenModeFlag + "/") ? Server : Server + dlcGenModeFlag;
+            var address = location.Replace(PlaceholderServer, server);
+            return $"{address[..address.LastIndexOf('/')]}/catalog_{dlcRevisionTag}{address[address.LastIndexOf('.')..]}";
+        }
+        if (dlcRevisionTag == "" || !location.EndsWith(".bundle") || location.EndsWith("catalog.bundle")) return location;
+        var file = location.Replace('\\', '/');
+        file = "/" + file[(file.LastIndexOf('/') + 1)..];
+        return localbundles.Contains(file) ? location : $"{Server}{dlcGenModeFlag}/Android{file}";
+    }
+
+    void TakeNextRevision()
+    {
+        if (dlcNextRevisionTag.Length < 3) return;
+        dlcRevisionTagFull = dlcNextRevisionTag;
+        dlcGenModeFlag = "/" + dlcNextRevisionTag[0];
+        dlcRevisionTag = dlcNextRevisionTag[2..];
+        dlcNextRevisionTag = "";
+        Log.Info($"dlcNextRevisionTag set. New dlcRevisionTag: {dlcRevisionTag}");
+    }
+}
