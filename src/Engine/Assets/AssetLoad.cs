@@ -12,7 +12,7 @@ public sealed class AssetLoad<T> : IWait, IPendingLoad where T : class
 
     public string Id => entry.Id;
     public bool IsDone { get; private set; }
-    public T? Result => isReleased ? null : entry.Value as T;
+    public T? Result => IsDone && !isReleased ? entry.Value as T : null;
     public bool Succeeded => IsDone && Result is not null;
 
     /// <summary>Called once; at once when the load is already done.</summary>
@@ -53,6 +53,10 @@ sealed class LoadedAsset(Type type, string id, Task<object?> loading)
     public string Id => id;
     public int References { get; set; }
     public bool IsReady => loading.IsCompleted;
+
+    /// <summary>Also when it was still loading as the last one gave it back.</summary>
+    public void Unload() => loading.ContinueWith(static done => (done.Result as IDisposable)?.Dispose(),
+        CancellationToken.None, TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
     public object? Value => loading.IsCompletedSuccessfully ? loading.Result : null;
     public Exception? Fault => loading.Exception?.InnerException;
 }

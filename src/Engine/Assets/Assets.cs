@@ -67,7 +67,7 @@ public sealed class Assets
     {
         if (--entry.References > 0) return;
         loaded.Remove((entry.Type, entry.Id));
-        if (entry.Value is IDisposable disposable) disposable.Dispose();
+        entry.Unload();
     }
 
     Task<object?> Begin(Type type, string id)

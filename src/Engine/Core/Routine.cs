@@ -71,6 +71,7 @@ public sealed class Routine(Component owner, IEnumerator steps) : IWait
         {
             End();
             Log.Error(fault, owner.ToString());
+            DisposeSteps();
         }
         finally { isStepping = false; }
     }

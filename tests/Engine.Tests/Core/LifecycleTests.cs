@@ -83,6 +83,24 @@ public class LifecycleTests
     }
 
     [Fact]
+    public void AFaultInAPartOfARoutineStillRunsTheFinallyBlocksAroundIt()
+    {
+        var ended = false;
+        IEnumerator Bad() { yield return null; throw new InvalidOperationException("moth hole"); }
+        IEnumerator Outer()
+        {
+            try { yield return Bad(); }
+            finally { ended = true; }
+        }
+        var diarist = new Diarist();
+        world.Scenes.Place(new SceneObject("one", diarist));
+        diarist.StartRoutine(Outer());
+        world.Step(0.02);
+        Assert.True(ended);
+        Assert.Contains("moth hole", Assert.Single(world.Log.Errors));
+    }
+
+    [Fact]
     public void AFaultInOneComponentIsLoggedAndTheOthersGoOn()
     {
         world.Scenes.Place(new SceneObject("bad", new Faulty()));

@@ -28,3 +28,5 @@ public record ComponentReference<TComponent>(string id) : AssetReference(id) whe
 public sealed record ComponentReference(string id) : ComponentReference<Component>(id);
 
 public sealed record MonoAssetReference(string id) : ComponentReference<Component>(id);
+
+public sealed record SkeletonGraphicReference(string id) : ComponentReference<Figure>(id);

@@ -27,6 +27,9 @@ public sealed partial class DLCManager : Singleton<DLCManager>
     ContentLoader? loader;
     bool isUpdating, isFTUEMode, finishedWithErrors, displayLoading;
 
+    /// <summary>A server that sends nothing for so long is gone.</summary>
+    public TimeSpan Patience { get => Loader.Patience; set => Loader.Patience = value; }
+
     public IDlcHost Host { get; set; } = new UnattendedDlcHost();
 
     /// <summary>A download begins: loaded content should be let go.</summary>

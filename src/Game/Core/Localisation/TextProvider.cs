@@ -16,7 +16,7 @@ public partial class TextProvider : Singleton<TextProvider>
     public LocaSettings ShippedLanguages { get; set; } = LocaSettings.From(World.Current.Content);
 
     /// <summary>Those of the game data; none while it is not loaded.</summary>
-    public Func<LocaSettings?> GameDataLanguages { get; set; } = () => null;
+    public Func<LocaSettings?> GameDataLanguages { get; set; } = () => GameDataManager.Current?.Loca;
 
     /// <summary>What the player chose, or else what the device speaks.</summary>
     public Func<string> PreferredLanguage { get; set; } = () => CultureInfo.CurrentUICulture.Name;
@@ -56,6 +56,16 @@ public partial class TextProvider : Singleton<TextProvider>
 
     public IReadOnlyDictionary<string, string> GetAvailableLanguages() => ActiveLanguages.GetAvailableLanguages();
     public string GetCurrentName() => ActiveLanguages.GetName(currentKey ?? ActiveLanguages.DefaultLang);
+
+    protected override void OnStarted()
+    {
+        if (DLCManager.GetInstance() is { } downloads) downloads.OnDlcUpdateEnd += OnDlcUpdateEnd;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (DLCManager.GetInstance() is { } downloads) downloads.OnDlcUpdateEnd -= OnDlcUpdateEnd;
+    }
 
     /// <summary>After new content the next text comes from the new tables.</summary>
     public void OnDlcUpdateEnd(bool success)
