@@ -57,7 +57,7 @@ public sealed partial class BattleConfigData : RegistryDataObject
     /// <summary>The class that does most damage to units of these classes.</summary>
     public ClassData? GetBestClassAgainst(ClassEnum mask) => GameDataManager.Current?.classDatas.ElementAtOrDefault(BestAttackerAgainst(mask));
 
-    internal int BestAttackerAgainst(ClassEnum mask)
+    int BestAttackerAgainst(ClassEnum mask)
     {
         var grid = GetElementalModifiers();
         var defenders = Enumerable.Range(0, Classes.Length).Where(i => (mask & Classes[i]) != 0).ToArray();
