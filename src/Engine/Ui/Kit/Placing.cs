@@ -59,6 +59,21 @@ public static class Placing
         return part;
     }
 
+    /// <summary>Lies along one edge of its parent from end to end, as thick as it wants to be.</summary>
+    public static T Along<T>(this T part, Align edge, Edges margin = default) where T : Component
+    {
+        Element(part).IsIgnored = true;
+        var (rect, place) = (Rect(part), edge.Fraction());
+        var isFlat = edge is Align.Top or Align.Bottom;
+        var own = rect.Size;
+        rect.Pivot = place;
+        rect.SetAnchors(isFlat ? place with { X = 0 } : place with { Y = 0 }, isFlat ? place with { X = 1 } : place with { Y = 1 });
+        rect.SizeDelta = isFlat ? new Vector2(-margin.Across, own.Y) : new Vector2(own.X, -margin.Down);
+        rect.Position = new Vector2(margin.Left * (1 - place.X) - margin.Right * place.X, margin.Top * (1 - place.Y) - margin.Bottom * place.Y);
+        part.Object.Add(new FitToContent(!isFlat, isFlat));
+        return part;
+    }
+
     /// <summary>Fills its parent whatever layout that has.</summary>
     public static T Fill<T>(this T part, Edges margin = default) where T : Component
     {

@@ -32,6 +32,16 @@ public static partial class Ui
         foreach (var label in World.Current.Scenes.All<Label>()) label.Translate();
     }
 
+    /// <summary>
+    /// Builds what belongs to a component, which can keep its parts in fields:
+    /// <c>Ui.For&lt;PausePopup&gt;(popup => Ui.Popup("PAUSE", 880, popup.stage = Ui.Text("")))</c>
+    /// </summary>
+    public static T For<T>(Func<T, SceneObject> build) where T : Component, new()
+    {
+        var owner = new T();
+        return build(owner).Add(owner);
+    }
+
     /// <summary>A sheet over the whole window. Children fill it unless they are placed.</summary>
     public static Canvas Screen(string layer, params ReadOnlySpan<SceneObject?> children) =>
         Make(new Canvas { SortingLayer = layer }, children, new LayerLayout());
@@ -74,7 +84,7 @@ public static partial class Ui
     public static Image Piece(Piece piece, params ReadOnlySpan<SceneObject?> children) =>
         Make(new Image { Piece = piece }, children, new LayerLayout());
 
-    public static Image Colour(SKColor colour) => Make(new Image { Colour = colour }, []);
+    public static Image Colour(SKColor colour, float radius = 0) => Make(new Image { Colour = colour, Radius = radius }, []);
 
     /// <summary>Darkens what lies behind and takes its fingers.</summary>
     public static Image Veil(float darkness = 0.62f)

@@ -25,7 +25,7 @@ public static partial class Ui
     public static Image Ribbon(string key, string colour = "orange", float size = 46)
     {
         var ribbon = Piece(Kit.Ribbon(colour), Text(key, Style.Title.Sized(size)).Aligned(Align.Centre).In((100, 0, 100, 14))).Height(MathF.Round(size * 2.26f)).At(Align.Top, 0, -44);
-        ribbon.Get<LayoutElement>()!.MinWidth = size * 9;
+        ribbon.Get<LayoutElement>()!.MinWidth = size * 10;
         return ribbon;
     }
 

@@ -24,6 +24,9 @@ public class Image : Graphic
     public SKImage? Pixels { get; set; }
     public ImageFit Fit { get; set; } = ImageFit.Contain;
 
+    /// <summary>Of the corners of a plain colour.</summary>
+    public float Radius { get; set; }
+
     /// <summary>How much of it is shown, 0 to 1: the rest is cut off, never squeezed.</summary>
     public float Fill { get; set; } = 1;
     public FillFrom FillFrom { get; set; }
@@ -54,7 +57,7 @@ public class Image : Graphic
         if (Piece is not null) DrawPiece(canvas, Piece);
         else if (Picture is not null) DrawPicture(canvas, Picture);
         else if (Pixels is not null) canvas.DrawImage(Pixels, Target(new SKSize(Pixels.Width, Pixels.Height)), Sampling.For(Pixels.Width, Rect.Width), Material.Paint);
-        else canvas.DrawRect(Rect.Area, Material.Paint);
+        else canvas.DrawRoundRect(Rect.Area, Radius, Radius, Material.Paint);
         if (saved >= 0) canvas.RestoreToCount(saved);
     }
 
@@ -84,7 +87,15 @@ public class Image : Graphic
                 shown.Draw(canvas, place, outline);
             }
         }
-        shown.Draw(canvas, target, Material);
+        if (!DrawExactly(canvas, shown, target)) shown.Draw(canvas, target, Material);
+    }
+
+    bool DrawExactly(SKCanvas canvas, Picture shown, SKRect target)
+    {
+        var scale = Canvas.PixelsPerUnit;
+        if (MathF.Abs(canvas.TotalMatrix.ScaleX - scale) > 0.001f * scale) return false;
+        int width = (int)MathF.Round(target.Width * scale), height = (int)MathF.Round(target.Height * scale);
+        return width > 0 && height > 0 && Blit.TryDraw(canvas, shown.Raster(width, height), target, Material.Paint);
     }
 
     void DrawPiece(SKCanvas canvas, Piece shown)
@@ -95,7 +106,7 @@ public class Image : Graphic
         int width = (int)MathF.Round(area.Width * scale), height = (int)MathF.Round(area.Height * scale);
         if (width <= 0 || height <= 0) return;
         var raster = PieceRasters.Current.Get(shown, width, height, scale);
-        canvas.DrawImage(raster, area, Sampling.Smooth, Material.Paint);
+        if (!Blit.TryDraw(canvas, raster, area, Material.Paint)) canvas.DrawImage(raster, area, Sampling.Smooth, Material.Paint);
     }
 
     SKRect Target(SKSize size)

@@ -9,7 +9,7 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
 {
     const float Friction = 3.2f, Pull = 14, WheelStep = 120, Stretch = 0.45f, Rest = 6;
 
-    Vector2 speed, target;
+    Vector2 position, speed, target;
     bool isDragged, glides;
 
     public RectTransform Content { get; set; } = null!;
@@ -21,11 +21,14 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
     /// <summary>How far the content has been moved: 0,0 = its beginning.</summary>
     public Vector2 Position
     {
-        get => -Content.Position;
+        get => position;
         set
         {
-            if (Position == value) return;
-            Content.Position = -value;
+            if (position == value) return;
+            position = value;
+            // On whole pixels, so that nothing in it trembles against its neighbours.
+            var pixel = Canvas.PixelsPerUnit;
+            Content.Position = -new Vector2(MathF.Round(value.X * pixel), MathF.Round(value.Y * pixel)) / pixel;
             OnScrolled();
             Scrolled?.Invoke();
         }

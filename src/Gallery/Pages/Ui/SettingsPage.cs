@@ -25,12 +25,12 @@ public sealed class SettingsPage : GalleryPage
                 Pair(Ui.Switch("Sharp picture", isOn: true), Ui.Switch("Short skill texts", isOn: true)),
                 Pair(Ui.Switch("Use the screen edge", isOn: true), Ui.Switch("Show strong elements", isOn: true))),
             Ui.Space(),
-            Ui.Row(0, Ui.Text("Language", Style.Heading).Wide(), Ui.Button("English", Look.Second, icon: "mark-globe", height: 92).Width(420)))).Size(1340, 900).At(Align.TopLeft, 430, 148)));
+            Ui.Row(0, Ui.Text("Language", Style.Heading).Wide(), Ui.Button("English", Look.Second, icon: "mark-globe", height: 92).Width(420)))).Fill((430, 148, 150, 32))));
 
     static StackLayout Pair(Component left, Component right) => Ui.Row(52, left.Share(), right.Share());
 
     internal static StackLayout Header(string title, params ReadOnlySpan<SceneObject?> amounts) =>
-        Ui.Row(24, [Ui.RoundButton("nav-back", Look.Way), Ui.Text(title, Style.Title), Ui.Space(), .. amounts]).Fill((32, 24, 32, 972));
+        Ui.Row(24, [Ui.RoundButton("nav-back", Look.Way), Ui.Text(title, Style.Title), Ui.Space(), .. amounts]).Along(Align.Top, (32, 24, 32, 0));
 
     public override void Open()
     {

@@ -45,7 +45,7 @@ public sealed class ShopPage : GalleryPage
     static Image SoldOut(Image offer)
     {
         offer.Group().IsInteractable = false;
-        offer.Object.Add(Ui.Colour(new SKColor(0xff5b4a86).WithAlpha(130)).Fill(4).Object);
+        offer.Object.Add(Ui.Colour(new SKColor(0xff5b4a86).WithAlpha(130), radius: 20).Fill().Object);
         offer.Object.Add(Ui.Tag("Sold out", "red", 30).At(Align.Centre, 0, -70).Object);
         return offer;
     }
