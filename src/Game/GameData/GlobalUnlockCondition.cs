@@ -11,6 +11,21 @@ public class GlobalUnlockCondition
     public ItemData? itemUnlock;
     public int vipLvl;
 
+    public bool ConditionIsLocked()
+    {
+        var player = UserInfo.Get();
+        return unlockType switch
+        {
+            GlobalUnlockType.UnitUnlock => player?.unitManager.GetUnitConfig(unitUnlock!) is null,
+            GlobalUnlockType.BattleUnlock => player?.battleHistoryManager.battleHistorySummaries.GetValueOrDefault(battleToUnlock!.regionDataId)
+                ?.IsBattleCompleted(battleToUnlock.internalId) != true,
+            GlobalUnlockType.ItemUnlock => player?.inventoryManager.GetItemData(itemUnlock!.itemType, itemUnlock.internalId) is null,
+            GlobalUnlockType.VipLvl => (player?.vipManager.lvl ?? 0) < vipLvl,
+            GlobalUnlockType.ItemNotPossessed => player?.inventoryManager.GetQuantityOfItem(itemUnlock) > 0,
+            _ => false,
+        };
+    }
+
     /// <summary>The record to name in the text that says what is missing.</summary>
     public RegistryDataObject? GetRegistryDataObject() => unlockType switch
     {

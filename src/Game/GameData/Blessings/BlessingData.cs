@@ -137,7 +137,11 @@ public sealed partial class BlessingData : RegistryDataObject
 
     /// <summary>The cost of the next level after those already bought.</summary>
     public Cost? GetCost(int level) => costs.ElementAtOrDefault(maxLevel == 0 ? 0 : level);
-    bool IsSoldOut(int level) => maxLevel != 0 && level >= maxLevel;
+    public bool CanPurchase(int level, bool checkCanPay)
+    {
+        if (maxLevel != 0 && level >= maxLevel) return false;
+        return GetCost(level) is { } cost ? !checkCanPay || cost.CanPay() : maxLevel == 0;
+    }
 
     protected override void OnLoaded()
     {

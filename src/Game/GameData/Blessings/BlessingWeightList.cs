@@ -23,6 +23,14 @@ public sealed partial class BlessingWeightList : DataAsset
     public List<BlessingWeightListItem> GetBlessings() => blessings;
     public void RemoveItem(BlessingData blessing) => blessings.RemoveAll(item => item.blessing.Equals(blessing));
 
+    /// <summary>The blessings of which another level can be bought, with their weights for the coming draw. The items are shared, so the weights are, too.</summary>
+    public BlessingWeightList GetSublistWithOnlyPurchasableItems(IReadOnlyDictionary<int, int> levels, IBlessingWeightModifierRule? rule, bool checkCanPay)
+    {
+        var offered = blessings.FindAll(item => item.blessing.CanPurchase(levels.GetValueOrDefault(item.blessing.internalId), checkCanPay));
+        foreach (var item in offered) item.CurrentWeight = rule?.ModifyWeight(item.blessing, item.weight) ?? item.weight;
+        return new BlessingWeightList { blessings = offered.FindAll(item => item.CurrentWeight != 0) };
+    }
+
     /// <summary>A weighted draw, on request only among the blessings for one unit.</summary>
     public BlessingData? GetRandomBlessing(bool limitToTag, string tag)
     {

@@ -29,6 +29,7 @@ public sealed class DailyLoginData : RegistryDataObject
     public float UnitYOffset => unitYOffset;
     public bool InfinitScheduler => infinitScheduler;
     public PictureReference? Icon => icon;
+    public bool IsUnlocked() => unlockConditions.TrueForAll(condition => !condition.ConditionIsLocked());
     public string GetTrackingName() => trackingName;
 
     protected override void OnLoaded() => TextKeys.Complete(this, ref dailyLoginName);

@@ -20,6 +20,8 @@ public sealed partial class GearData() : ItemData(ItemType.GEAR)
         public List<Ingredient> ingredients = [];
         public List<Cost> costs = [];
 
+        public bool HasIngredients(InventoryManager inventory) => ingredients.TrueForAll(part => inventory.GetQuantityOfItem(part.gear) >= part.quantity);
+        public bool CanCraft(InventoryManager inventory) => Cost.CanPay(costs, 1) && HasIngredients(inventory);
         public bool IsEmpty => ingredients.Count == 0;
     }
 

@@ -24,6 +24,19 @@ public sealed class Cost : IReward, ILongItemReward
     public void Add(int added) => quantity += added;
     public PictureReference? GetIcon() => item.GetIcon();
 
+    public bool CanPay() => item.GetQuantity() >= quantity;
+
+    /// <summary>Each cost is held against all that the player has, so often as the multiplier says.</summary>
+    public static bool CanPay<T>(IReadOnlyList<T>? costs, int multiplier) where T : ILongItemReward => GetLacking(costs, multiplier).Item is null;
+
+    /// <summary>The first item that the player has too few of, and how many are missing.</summary>
+    public static (ItemData? Item, long Quantity) GetLacking<T>(IReadOnlyList<T>? costs, int multiplier) where T : ILongItemReward
+    {
+        foreach (var cost in costs ?? [])
+            if (multiplier * cost.LQuantity - cost.Item.GetQuantity() is > 0 and var missing) return (cost.Item, missing);
+        return (null, 0);
+    }
+
     /// <summary>The amount and the item's picture, for texts.</summary>
     public string GetLoca() => item.IsHidden ? "" : $"{quantity}<sprite name=\"{item.txtSprite}\"> ";
     public static string GetLoca(IEnumerable<Cost?> costs) => string.Concat(costs.Select(cost => cost?.GetLoca()));

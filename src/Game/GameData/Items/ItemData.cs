@@ -39,6 +39,9 @@ public abstract class ItemData(ItemType type) : RegistryDataObject
     public virtual Rarity Rarity => rarity;
     public virtual bool IconHasOutline() => false;
 
+    /// <summary>How many the player holds.</summary>
+    public virtual long GetQuantity() => UserInfo.Get()?.inventoryManager.GetQuantityOfItem(this) ?? 0;
+
     public bool FX => fx;
     public string NameLoca => nameLoca;
     public string DescLoca => descriptionLoca;

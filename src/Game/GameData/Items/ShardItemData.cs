@@ -17,6 +17,13 @@ public class ShardItemData : ItemData
             playableUnitDataV2 = GameDataManager.Current?.GetPlayableUnitDataList().GetValueOrDefault(playableUnitDataId);
         return playableUnitDataV2;
     }
+
+    /// <summary>The player's shards are found by the unit's number.</summary>
+    protected override void OnLoaded()
+    {
+        base.OnLoaded();
+        if (playableUnitDataV2 is not null) playableUnitDataId = playableUnitDataV2.internalId;
+    }
 }
 
 /// <summary>A whole unit.</summary>

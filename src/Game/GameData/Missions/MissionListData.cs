@@ -56,6 +56,7 @@ public sealed partial class MissionListData : RegistryDataObject
     public MissionChestData GetChestData() => chestData;
     public ShopData? GetShopUnlockShortcut() => shopUnlockShortcut;
     public void SetToSideQuest() => type = Type.SIDE_QUEST;
+    public bool IsUnlocked() => unlockConditions.TrueForAll(condition => !condition.ConditionIsLocked());
     public bool IsSaveDependent() => missions.Exists(mission => mission.IsSaveDependent());
     public bool NeedToBeNotify() => minuteBeforeNotification != -1;
     public int GetTimeBeforeEnd() => minuteBeforeNotification;

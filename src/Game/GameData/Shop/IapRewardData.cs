@@ -44,6 +44,7 @@ public sealed partial class IapRewardData : RegistryDataObject
     public int menuShopId;
     public MenuShopData.ForceSection section = new();
 
+    public bool IsUnlocked() => unlockConditions.TrueForAll(condition => !condition.ConditionIsLocked());
     public ComponentReference? GetButton() => button;
     public PopupIapRewardReference? GetPopupAssetReference() => popupReference;
     public string GetDescriptionLoca() => popupDescriptionLoca;

@@ -115,6 +115,7 @@ public sealed partial class ShopData : RegistryDataObject
            select new ShopVisualLoot { item = simple.itemData, quantity = simple.quantity }
     ];
 
+    public bool IsNotLocked() => !conditions.Any(condition => condition.ConditionIsLocked());
     public bool HasCondition(GlobalUnlockType type) => conditions.Any(condition => condition.unlockType == type);
     public MissionListData.ForceMission? GetMissionListShortcut() => missionListShortcutId == -1 ? null : new(-1, missionListShortcutId);
 

@@ -34,6 +34,7 @@ public sealed partial class ShopSectionData : RegistryDataObject
     public int GetSectionTypeId() => sectionTypeId;
     public int GetRequiredBattleId() => requiredBattleId;
     public IReadOnlyList<ShopData> GetShopDatas() => shopDatas;
+    public bool IsNotLocked() => isUsed && (requiredBattleId < 1 || UserInfo.Get()?.battleHistoryManager.IsBattleFinished(requiredBattleId) == true);
     public bool Contains(ShopData shopData) => shopDatas.Contains(shopData);
 
     protected override void OnLoaded()

@@ -12,6 +12,15 @@ public sealed partial class IdleModeLoot
     public IdleModeBaseLoot? GetLoot(int itemType, int itemId) => Find(loots, itemType, itemId);
     public IdleModeBaseLoot? GetVisibleLoot(int itemType, int itemId) => Find(visibleLoots, itemType, itemId);
 
+    /// <summary>Adds what is produced of an item in so many milliseconds.</summary>
+    public void Drop(List<FloatReceivable> rewards, long elapsedTime, int itemId)
+    {
+        var boost = UserInfo.Get()?.vipManager.IdleBoost(itemId) ?? 0;
+        foreach (var line in loots.Where(line => line.itemId == itemId))
+            if (TimeUnit.GetNumCycles(elapsedTime, line.timeUnit) * line.quantity * (1 + Math.Max(0, boost)) is > 0 and var amount)
+                rewards.Add(new FloatReceivable { type = line.itemType, instanceId = itemId, quantity = amount });
+    }
+
     /// <summary>How long until the first piece of an item is there, in milliseconds; at least a minute.</summary>
     public long MinimumTimeToDrop(int itemId)
     {

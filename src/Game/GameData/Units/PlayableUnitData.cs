@@ -77,5 +77,13 @@ public sealed partial class PlayableUnitData : UnitData
     /// <summary>Counted from 1; 0 when the skill is none of the unit's passives.</summary>
     public int GetPassiveIndex(SkillData skill) => skills.passiveSkills.FindIndex(passive => passive.skillList.Exists(level => ReferenceEquals(level, skill))) + 1;
 
+    /// <summary>The unit still needs this gear, in its tier or a later one.</summary>
+    public bool ContainsGearInSet(GearSetData.SlotConfig slotConfig)
+    {
+        if (gearSet is null || slotConfig.gear is not { } gear) return false;
+        var owned = UserInfo.Get()?.unitManager.GetUnitConfig(this);
+        return Enumerable.Range(0, gearSet.Count).Skip(owned?.tier ?? 0).Any(tier => gearSet[tier].Contains(gear)) && owned?.GetEquipped(gear) != true;
+    }
+
     public static int GetPassiveIndex(SkillType type) => type switch { SkillType.Passive1 => 1, SkillType.Passive2 => 2, _ => 0 };
 }

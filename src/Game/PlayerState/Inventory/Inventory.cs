@@ -1,0 +1,6 @@
+namespace TinAndThread;
+
+public sealed class Inventory<T>
+{
+    public List<T> content = [];
+}

@@ -1,0 +1,14 @@
+namespace TinAndThread;
+
+/// <summary>How many of an item the player holds.</summary>
+public sealed partial class ItemStack
+{
+    public int itemId = -1;
+    public long quantity;
+
+    /// <summary>With everything gained since.</summary>
+    public long total;
+
+    /// <summary>The item's record, once the game data is there.</summary>
+    public ItemData? ItemData { get; set; }
+}

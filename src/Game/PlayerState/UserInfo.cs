@@ -1,0 +1,20 @@
+namespace TinAndThread;
+
+/// <summary>The player's state: what the player is, owns and has done.</summary>
+public sealed partial class UserInfo
+{
+    static readonly GameLocal<UserInfo?> current = new(() => null);
+
+    public int level;
+
+    public readonly CurrencyManager currencyManager = new();
+    public readonly UnitManager unitManager = new();
+    public readonly InventoryManager inventoryManager = new();
+    public readonly BattleHistoryManager battleHistoryManager = new();
+    public readonly VIPManager vipManager = new();
+
+    /// <summary>The loaded state; none before an account is.</summary>
+    public static UserInfo? Get() => World.IsRunning ? current.Value : null;
+
+    public static void Set(UserInfo? userInfo) => current.Value = userInfo;
+}
