@@ -38,6 +38,16 @@ public sealed class Picture
     /// <summary>Draws it in its own coordinates, so that its 0,0 lies on that of the canvas.</summary>
     public void Draw(SKCanvas canvas, Material? material = null) => Draw(canvas, ViewBox, material);
 
+    /// <summary>
+    /// Draws it in its own coordinates out of one raster, however much it turns and changes its size.
+    /// The largest size in pixels per unit decides how fine that raster is.
+    /// </summary>
+    public void DrawMoving(SKCanvas canvas, float largestScale, SKPaint paint)
+    {
+        var scale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(largestScale, 0.05f, 8)) * 2 - 0.3f) / 2);
+        canvas.DrawImage(Raster(Pixels(ViewBox.Width * scale), Pixels(ViewBox.Height * scale)), ViewBox, Sampling.Shrinking, paint);
+    }
+
     /// <summary>The picture at exactly this size in pixels.</summary>
     public SKImage Raster(int width, int height)
     {

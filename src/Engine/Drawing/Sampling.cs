@@ -6,7 +6,7 @@ namespace Engine;
 static class Sampling
 {
     public static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
-    static readonly SKSamplingOptions shrunk = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    public static readonly SKSamplingOptions Shrinking = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    public static SKSamplingOptions For(float pixels, float shown) => pixels > shown * 1.7f ? shrunk : Smooth;
+    public static SKSamplingOptions For(float pixels, float shown) => pixels > shown * 1.7f ? Shrinking : Smooth;
 }

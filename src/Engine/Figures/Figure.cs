@@ -50,8 +50,8 @@ public sealed class Figure : Renderer, IMoving
     /// <summary>The colour that motions tint it with.</summary>
     public SKColor TintColour { get; set; } = SKColors.White;
 
-    /// <summary>Off for the fallen and the frozen.</summary>
-    public bool IsIdling { get; set; } = true;
+    /// <summary>Not for the fallen and the frozen.</summary>
+    public bool IsIdling => Motion.Clip is not { IsStill: true };
 
     /// <summary>While set, that player steps the motions; it may hold them still.</summary>
     internal object? Director { get; set; }

@@ -23,6 +23,13 @@ static class FigureAnchors
         return (size.X, size.Y);
     }
 
+    /// <summary>How much larger than a hero it is, across and up.</summary>
+    public static Vector2 FitOf(FigureLook look)
+    {
+        var (width, height) = SizeOf(look);
+        return new Vector2(width / 210, height / 300) * look.Size;
+    }
+
     static Dictionary<string, Vector2> Pairs(string name) =>
         ((JObject)MotionLibrary.Source[name]!).Properties().ToDictionary(pair => pair.Name, pair => new Vector2((float)pair.Value[0]!, (float)pair.Value[1]!));
 }

@@ -18,6 +18,9 @@ public sealed class Clip(string name, float length, bool loops = false)
     public IReadOnlyList<WordTrack> Words { get; init; } = [];
     public IReadOnlyList<ClipEvent> Events { get; init; } = [];
 
+    /// <summary>A figure does not breathe in it and after it.</summary>
+    public bool IsStill { get; init; }
+
     /// <summary>From the form { "len", "loop", "keys": { channel: [[time, value, easing]] }, "events": [[time, name, detail]] }.</summary>
     public static Clip Read(string name, JObject source)
     {
@@ -27,6 +30,7 @@ public sealed class Clip(string name, float length, bool loops = false)
             Values = [.. tracks.Where(track => !IsOfWords(track)).Select(track => ReadValues(track.Name, track.Value))],
             Words = [.. tracks.Where(IsOfWords).Select(track => new WordTrack(track.Name, [.. track.Value.Select(ReadWord)]))],
             Events = ReadEvents(source["events"]),
+            IsStill = (bool?)source["still"] ?? false,
         };
     }
 

@@ -1,0 +1,41 @@
+using System.Collections.Concurrent;
+using System.Text.RegularExpressions;
+using Newtonsoft.Json.Linq;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The blocks that effects are made of, each in the colour of the skill that uses it.</summary>
+public static partial class EffectArt
+{
+    static readonly JObject colours = (JObject)MotionLibrary.Source["colours"]!;
+    static readonly ConcurrentDictionary<(string, string), Lazy<Picture>> pictures = new();
+
+    public static IEnumerable<string> ColourNames => colours.Properties().Select(colour => colour.Name).Where(name => name != "fixed");
+
+    /// <summary>A block by the name of its file in content/art/effects, in one of the named colours.</summary>
+    public static Picture Get(string name, string colour) =>
+        pictures.GetOrAdd((name, colour), key => new(() => Paint(key.Item1, key.Item2))).Value;
+
+    /// <summary>The plain tone of a colour name.</summary>
+    public static SKColor GetColour(string name) => SKColor.Parse((string)Tones(name)[0]!);
+
+    static Picture Paint(string name, string colour)
+    {
+        var path = ContentFolder.PathOf($"art/effects/{name}.svg");
+        return new Picture($"effects/{name}#{colour}", Token().Replace(File.ReadAllText(path), token => Tone(token.Groups[1].Value, colour)));
+    }
+
+    static string Tone(string token, string colour) => token switch
+    {
+        "base" => (string)Tones(colour)[0]!,
+        "base-s" => (string)Tones(colour)[1]!,
+        "base-l" => (string)Tones(colour)[2]!,
+        _ => (string?)colours["fixed"]![token] ?? throw new KeyNotFoundException($"Effects have no colour \"{token}\"."),
+    };
+
+    static JToken Tones(string colour) => colours[colour] ?? throw new KeyNotFoundException($"Effects have no colour \"{colour}\".");
+
+    [GeneratedRegex(@"\{([\w-]+)\}")]
+    private static partial Regex Token();
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What one skill does to the camera, in a form that several skills can do at once.</summary>
+sealed class SkillCamera(Skill skill, Vector2 focus)
+{
+    readonly Camera? camera = Camera.Main;
+    Vector2 shift;
+    float zoom = 1;
+
+    /// <summary>How dark the veil behind the figures is.</summary>
+    public float Dim { get; private set; }
+
+    public void Move(float time, Vector2 shake)
+    {
+        if (SkillPlay.ReducedMotion) return;
+        Dim = skill.Dim.At(time, 0);
+        Apply(shake, skill.Zoom.At(time, 1));
+    }
+
+    public void Leave()
+    {
+        Dim = 0;
+        Apply(default, 1);
+    }
+
+    void Apply(Vector2 newShift, float newZoom)
+    {
+        if (!camera.Exists()) return;
+        if (newZoom != 1) camera.Focus = focus;
+        camera.Shake += newShift - shift;
+        camera.Zoom *= newZoom / zoom;
+        (shift, zoom) = (newShift, newZoom);
+    }
+}

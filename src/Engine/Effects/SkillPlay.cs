@@ -1,0 +1,211 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// One skill being shown: the actor and the targets move, things fly and burst, the camera shakes. It is over for the
+/// battle after the skill's length; what still flies or falls then finishes by itself.
+/// </summary>
+public sealed class SkillPlay : MovingComponent, IWait
+{
+    static readonly GameLocal<StrongBox> reduced = new(() => new StrongBox());
+    static int seeds;
+
+    readonly Skill skill;
+    readonly Figure actor;
+    readonly List<Figure> figures = [];
+    readonly List<(float Time, Figure Figure, string Motion)> cues = [];
+    readonly List<(float Time, ClipEvent Event, Figure? Subject)> events = [];
+    readonly List<FlyingSprite> sprites = [];
+    readonly List<(Shake Shake, float Age)> shakes = [];
+    readonly SKPaint paint = new() { IsAntialias = true };
+    readonly SkillCamera camera;
+    float time, held, end;
+    int nextCue, nextEvent, nextStop, nextShake;
+
+    SkillPlay(Skill skill, Figure actor, IReadOnlyList<Figure> targets, string colour)
+    {
+        (this.skill, this.actor, Colour) = (skill, actor, colour);
+        Targets = targets;
+        camera = new SkillCamera(skill, (targets.Count > 0 ? targets[0] : actor).Anchor("body"));
+        Join(actor);
+        foreach (var target in targets) Join(target);
+        Plan();
+    }
+
+    /// <summary>Without shakes, zooms and veils, for players who ask for it.</summary>
+    public static bool ReducedMotion { get => reduced.Value.Value; set => reduced.Value.Value = value; }
+
+    public string Colour { get; }
+    public IReadOnlyList<Figure> Targets { get; }
+
+    /// <summary>The next turn may begin.</summary>
+    public bool IsDone { get; private set; }
+
+    /// <summary>"hit" comes once for each target with that target; sounds and the like come with the figure that they belong to, if any.</summary>
+    public event Action<ClipEvent, Figure?>? Happened;
+
+    /// <summary>Once, when the next turn may begin, never inside the start; also when the scene ends before.</summary>
+    public event Action? Completed;
+
+    /// <summary>Begins to show a skill, or a single motion with its effects.</summary>
+    public static SkillPlay Start(string skill, Figure actor, IReadOnlyList<Figure>? targets = null, string? colour = null)
+    {
+        var known = Skill.Get(skill);
+        var play = new SkillPlay(known, actor, targets ?? [], colour ?? known.Colour);
+        World.Current.Scenes.Place(new SceneObject(skill,
+            play,
+            new SkillVeil(play.camera) { Order = -3 },
+            new SkillLayer(play, EffectDepth.Under) { Order = -2 },
+            new SkillLayer(play, EffectDepth.Over) { Order = 10 }));
+        return play;
+    }
+
+    internal void Draw(SKCanvas canvas, EffectDepth depth, Figure? owner = null)
+    {
+        foreach (var sprite in sprites)
+            if (sprite.Depth == depth && (owner is null || sprite.Owner == owner)) sprite.Draw(canvas, time, paint);
+    }
+
+    protected override void OnMotion()
+    {
+        if (!actor.Exists()) { Object.Destroy(); return; }
+        var left = Clock.Delta;
+        MoveCamera(left);
+        while (left > 0)
+        {
+            var step = Math.Min(left, held);
+            held -= step;
+            left -= step;
+            if (held > 0) break;
+            var until = nextStop < skill.Stops.Count ? Math.Min(time + left, skill.Stops[nextStop].Time) : time + left;
+            left -= until - time;
+            Advance(until);
+            if (nextStop < skill.Stops.Count && time >= skill.Stops[nextStop].Time) held = skill.Stops[nextStop++].Length;
+        }
+        if (!IsDone && time >= skill.Length) Finish();
+        if (IsDone && time >= end) Object.Destroy();
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var figure in figures)
+        {
+            figure.Behind -= DrawBehind;
+            if (figure.Director == this) figure.Director = null;
+        }
+        camera.Leave();
+        if (!IsDone) Finish();
+    }
+
+    void Finish()
+    {
+        IsDone = true;
+        Completed?.Invoke();
+    }
+
+    void Join(Figure figure)
+    {
+        if (figures.Contains(figure)) return;
+        figures.Add(figure);
+        figure.Director = this;
+        figure.Behind += DrawBehind;
+    }
+
+    void DrawBehind(SKCanvas canvas, Figure figure) => Draw(canvas, EffectDepth.Behind, figure);
+
+    void Plan()
+    {
+        if (Targets.Count > 0 && Targets[0] != actor) actor.Front = FrontOf(Targets[0]);
+        foreach (var cue in skill.Actor) Plan(cue.Time, actor, cue.Motion);
+        for (var i = 0; i < Targets.Count; i++)
+        {
+            Targets[i].TintColour = EffectArt.GetColour(Colour);
+            foreach (var cue in skill.Target) Plan(cue.Time + i * skill.Each, Targets[i], cue.Motion);
+        }
+        foreach (var sprite in skill.Sprites) Plan(sprite);
+        foreach (var happening in skill.Events) Plan(happening);
+        cues.Sort(static (one, other) => one.Time.CompareTo(other.Time));
+        events.Sort(static (one, other) => one.Time.CompareTo(other.Time));
+        end = Math.Max(skill.Length, sprites.Count == 0 ? 0 : sprites.Max(sprite => sprite.End));
+    }
+
+    void Plan(float at, Figure figure, string motion)
+    {
+        cues.Add((at, figure, motion));
+        foreach (var sprite in Skill.SpritesOf(motion)) Add(sprite, at + sprite.Start, figure, figure);
+        // What a skill itself says about its hit counts, not what the motions in it would say alone.
+        var isAlone = motion == skill.Name;
+        foreach (var happening in MotionLibrary.Get(motion).Events)
+            if (!isAlone && happening.Name is "sound" or "gone") events.Add((at + happening.Time, happening, figure));
+    }
+
+    void Plan(ClipEvent happening)
+    {
+        if (happening.Name != "hit" || Targets.Count == 0) events.Add((happening.Time, happening, null));
+        else
+            for (var i = 0; i < Targets.Count; i++) events.Add((happening.Time + i * skill.Each, happening, Targets[i]));
+    }
+
+    void Plan(EffectSprite sprite)
+    {
+        if (sprite.Place == EffectPlace.Actor) Add(sprite, sprite.Start, actor, actor);
+        else
+            for (var i = 0; i < (sprite.OnlyFirst ? Math.Min(1, Targets.Count) : Targets.Count); i++)
+                Add(sprite, sprite.Start + i * skill.Each, actor, Targets[i], sprite.IsChain && i > 0 ? Targets[i - 1] : null);
+    }
+
+    void Add(EffectSprite sprite, float at, Figure from, Figure to, Figure? before = null) =>
+        sprites.Add(new FlyingSprite(sprite, at, from, to, before, Colour, ++seeds));
+
+    /// <summary>Toe to toe with the target.</summary>
+    Vector2 FrontOf(Figure target)
+    {
+        var gap = 100 * actor.UnitSize * actor.Look.Size + 105 * target.UnitSize * FigureAnchors.FitOf(target.Look).X;
+        return target.Transform.WorldPosition + new Vector2(-actor.Side * gap, 4);
+    }
+
+    /// <summary>Lets the figures move up to a moment; each motion begins exactly at its time, however long the frames are.</summary>
+    void Advance(float until)
+    {
+        while (nextCue < cues.Count && cues[nextCue].Time <= until)
+        {
+            var (at, figure, motion) = cues[nextCue++];
+            MoveFigures(Math.Max(0, at - time));
+            time = Math.Max(time, at);
+            if (figure.Director == this) figure.Play(motion);
+        }
+        MoveFigures(until - time);
+        time = until;
+        while (nextEvent < events.Count && events[nextEvent].Time <= time)
+        {
+            var (_, happening, subject) = events[nextEvent++];
+            Happened?.Invoke(happening, subject);
+        }
+    }
+
+    void MoveFigures(float seconds)
+    {
+        foreach (var figure in figures)
+            if (figure.Director == this) figure.Motion.Step(seconds);
+    }
+
+    /// <summary>The shake goes on while a hit holds everything else still.</summary>
+    void MoveCamera(float seconds)
+    {
+        while (nextShake < skill.Shakes.Count && skill.Shakes[nextShake].Time <= time) shakes.Add((skill.Shakes[nextShake++], 0));
+        var shift = Vector2.Zero;
+        for (var i = shakes.Count - 1; i >= 0; i--)
+        {
+            var (shake, age) = shakes[i];
+            if (age >= shake.Length) { shakes.RemoveAt(i); continue; }
+            var strength = shake.Strength * MathF.Pow(1 - age / shake.Length, 1.5f);
+            shift += new Vector2(strength * MathF.Cos(age * 75), strength * 0.6f * MathF.Sin(age * 95));
+            shakes[i] = (shake, age + seconds);
+        }
+        camera.Move(time, shift);
+    }
+
+    sealed class StrongBox { public bool Value; }
+}
