@@ -5,6 +5,7 @@ using TinAndThread.Gallery;
 // TinAndThread [--gallery [PAGE]] [--frames COUNT] [--picture FILE.png] [--size WIDTHxHEIGHT] [--data FOLDER]
 var options = Options.Parse(args);
 var preferences = new Preferences(Path.Combine(options.DataFolder, "preferences.json"));
+Pictures.CacheFolder = Path.Combine(options.DataFolder, "pictures");
 var world = GameWorld.Create(new Clock(DateTime.UtcNow), preferences);
 world.Log.Written += line => Console.WriteLine(line.Level == LogLevel.Information ? line.Text : $"{line.Level}: {line.Text}");
 

@@ -7,6 +7,8 @@ public class GalleryTests
 {
     public static TheoryData<string> Pages => [.. GalleryWindow.AllPages.Select(page => page.Name)];
 
+    static GalleryTests() => Pictures.CacheFolder = Path.Combine(PictureFolder, "..", "rasters");
+
     [Theory, MemberData(nameof(Pages))]
     public void PagePlaysWithoutAFault(string name)
     {

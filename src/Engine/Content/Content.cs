@@ -8,13 +8,14 @@ namespace Engine;
 /// </summary>
 public sealed class Content
 {
-    static readonly Content shippedOnly = new();
-
     readonly ConcurrentDictionary<string, string?> found = new();
     volatile string[] folders = [Shipped];
 
     /// <summary>Beside the program; in a source tree, the one above it.</summary>
     public static string Shipped { get; } = FindShipped();
+
+    // Needs the folder above.
+    static readonly Content shippedOnly = new();
 
     /// <summary>That of the running game; outside any game, what was shipped.</summary>
     public static Content Current => World.IsRunning ? World.Current.Content : shippedOnly;

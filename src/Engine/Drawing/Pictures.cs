@@ -28,7 +28,11 @@ public static class Pictures
             if (path.Replace('\\', '/').Contains(part.Replace('\\', '/')) && picture.IsValueCreated) picture.Value.Forget();
     }
 
+    /// <summary>Also finds toys that stand still, as "figures/LOOK" and "faces/LOOK".</summary>
     public static Picture? Find(string id) => Content.Current.Find($"art/{id}.svg") is { } path
         ? known.GetOrAdd(path, path => new(() => new Picture(id, File.ReadAllText(path)))).Value
-        : null;
+        : known.TryGetValue(id, out var still) ? still.Value : FindStill(id);
+
+    static Picture? FindStill(string id) =>
+        FigureStill.Find(id) is { } still ? known.GetOrAdd(id, new Lazy<Picture>(still)).Value : null;
 }

@@ -22,8 +22,7 @@ public static partial class EffectArt
 
     static Picture Paint(string name, string colour)
     {
-        var path = ContentFolder.PathOf($"art/effects/{name}.svg");
-        return new Picture($"effects/{name}#{colour}", Token().Replace(File.ReadAllText(path), token => Tone(token.Groups[1].Value, colour)));
+        return new Picture($"effects/{name}#{colour}", Token().Replace(Content.Current.Text($"art/effects/{name}.svg"), token => Tone(token.Groups[1].Value, colour)));
     }
 
     static string Tone(string token, string colour) => token switch

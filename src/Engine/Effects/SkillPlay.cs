@@ -71,21 +71,27 @@ public sealed class SkillPlay : MovingComponent, IWait
     protected override void OnMotion()
     {
         if (!actor.Exists()) { Object.Destroy(); return; }
-        var left = Clock.Delta;
-        MoveCamera(left);
-        while (left > 0)
-        {
-            var step = Math.Min(left, held);
-            held -= step;
-            left -= step;
-            if (held > 0) break;
-            var until = nextStop < skill.Stops.Count ? Math.Min(time + left, skill.Stops[nextStop].Time) : time + left;
-            left -= until - time;
-            Advance(until);
-            if (nextStop < skill.Stops.Count && time >= skill.Stops[nextStop].Time) held = skill.Stops[nextStop++].Length;
-        }
+        MoveCamera(Clock.Delta);
+        Run(Clock.Delta);
         if (!IsDone && time >= skill.Length) Finish();
         if (IsDone && time >= end) Object.Destroy();
+    }
+
+    /// <summary>Time stands still in a hit, except for the camera's shake.</summary>
+    void Run(float seconds)
+    {
+        var wait = Math.Min(seconds, held);
+        held -= wait;
+        var until = time + seconds - wait;
+        if (held > 0) return;
+        if (nextStop == skill.Stops.Count || until < skill.Stops[nextStop].Time) Advance(until);
+        else
+        {
+            var stop = skill.Stops[nextStop++];
+            Advance(stop.Time);
+            held = stop.Length;
+            Run(until - stop.Time);
+        }
     }
 
     protected override void OnDisabled()

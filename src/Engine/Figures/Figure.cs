@@ -20,7 +20,7 @@ public sealed class Figure : Renderer, IMoving
     readonly Material drawn = new();
     float idleWeight = 1;
 
-    public Figure(string look) : this(FigureLibrary.Content.GetLook(look)) { }
+    public Figure(string look) : this(FigureLibrary.Current.GetLook(look)) { }
 
     public Figure(FigureLook look)
     {
@@ -74,15 +74,7 @@ public sealed class Figure : Renderer, IMoving
     /// <summary>The nearer to the viewer its feet are, the later it is drawn.</summary>
     public override float Depth => Transform.WorldZ - Ground.Y;
 
-    public override SKRect Bounds
-    {
-        get
-        {
-            var (width, height) = FigureAnchors.SizeOf(look);
-            var bottom = look.Stance == "fly" ? -60 : 8;
-            return new SKRect(-width / 2, -height, width / 2, bottom);
-        }
-    }
+    public override SKRect Bounds => look.Box;
 
     public override Matrix3x2 Placement
     {

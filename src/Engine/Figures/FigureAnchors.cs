@@ -3,33 +3,27 @@ using Newtonsoft.Json.Linq;
 
 namespace Engine;
 
-/// <summary>Where effects find a figure: named places and its rough size, by stance and rig.</summary>
+/// <summary>Where effects find a figure.</summary>
 static class FigureAnchors
 {
-    static readonly Lazy<Dictionary<string, Vector2>> places = new(() => Pairs("anchors"));
-    static readonly Lazy<Dictionary<string, Vector2>> sizes = new(() => Pairs("sizes"));
+    static readonly Lazy<Dictionary<string, Vector2>> toys = new(() =>
+        ((JObject)MotionLibrary.Source["anchors"]!).Properties().ToDictionary(pair => pair.Name, pair => RigSlot.ReadPoint(pair.Value)!.Value));
 
-    /// <summary>In units of the figure, feet at 0,0.</summary>
+    /// <summary>Of "feet", "body", "head" and "tip", in units of the figure. Toys are built alike; all others go by their box.</summary>
     public static Vector2 Find(FigureLook look, string name)
     {
-        if (!places.Value.TryGetValue($"{name}.{look.Stance}", out var at)) at = places.Value[name];
-        var isLow = look.Rig.Name == "critter" && name is ("body" or "head");
-        return isLow ? at with { Y = at.Y * 0.6f - (look.Stance == "fly" ? 70 : 0) } : at;
-    }
-
-    public static (float Width, float Height) SizeOf(FigureLook look)
-    {
-        if (!sizes.Value.TryGetValue(look.Stance, out var size)) size = sizes.Value[look.Rig.Name];
-        return (size.X, size.Y);
+        if (look.Rig.Name == "toy") return toys.Value.TryGetValue($"{name}.{look.Stance}", out var own) ? own : toys.Value[name];
+        var box = look.Box;
+        return name switch
+        {
+            "body" => new Vector2(box.MidX, box.MidY),
+            "head" => new Vector2(box.MidX, box.Top + 14),
+            "tip" => new Vector2(box.Right * 0.85f, box.MidY),
+            _ => default,
+        };
     }
 
     /// <summary>How much larger than a hero it is, across and up.</summary>
-    public static Vector2 FitOf(FigureLook look)
-    {
-        var (width, height) = SizeOf(look);
-        return new Vector2(width / 210, height / 300) * look.Size;
-    }
-
-    static Dictionary<string, Vector2> Pairs(string name) =>
-        ((JObject)MotionLibrary.Source[name]!).Properties().ToDictionary(pair => pair.Name, pair => new Vector2((float)pair.Value[0]!, (float)pair.Value[1]!));
+    public static Vector2 FitOf(FigureLook look) =>
+        look.Size * (look.Rig.Name == "toy" ? Vector2.One : new Vector2(look.Box.Width / 210, look.Box.Height / 300));
 }

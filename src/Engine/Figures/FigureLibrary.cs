@@ -1,17 +1,19 @@
 using System.Collections.Concurrent;
 using Newtonsoft.Json.Linq;
+using SkiaSharp;
 
 namespace Engine;
 
 /// <summary>The rigs, parts, poses and looks of content/art/figures.</summary>
 public sealed class FigureLibrary
 {
-    static readonly Lazy<FigureLibrary> content = new(() => new FigureLibrary());
+    static readonly Lazy<FigureLibrary> current = new(() => new FigureLibrary());
 
     readonly ConcurrentDictionary<string, Lazy<FigureLook>> looks = new();
     readonly Dictionary<string, FigurePart> parts;
     readonly Dictionary<string, Rig> rigs;
     readonly Dictionary<string, JObject[]> poses;
+    readonly JObject measures = Json("figures");
 
     FigureLibrary()
     {
@@ -24,14 +26,14 @@ public sealed class FigureLibrary
 
     static readonly string[] usualFaces = ["blink", "happy", "wince", "cheer", "ouch", "shout", "firm", "smile"];
 
-    public static FigureLibrary Content => content.Value;
+    public static FigureLibrary Current => current.Value;
 
     public IEnumerable<string> LookIds => Names("looks");
 
     /// <summary>Faces that motions show on every figure.</summary>
     internal IReadOnlyList<string> Faces { get; }
 
-    public bool Has(string look) => Engine.Content.Current.Has(PathOf($"looks/{look}"));
+    public bool Has(string look) => Content.Current.Has(PathOf($"looks/{look}"));
 
     public FigureLook GetLook(string id) => looks.GetOrAdd(id, id => new(() => new FigureLook(id, Json($"looks/{id}"), this))).Value;
 
@@ -51,9 +53,17 @@ public sealed class FigureLibrary
         where layer is not null
         select (JObject)layer;
 
+    /// <summary>The boxes are kept in the size in which the look is shown; here they come in the units of the figure.</summary>
+    internal (SKRect Box, SKRect Face) Measure(string look, float size)
+    {
+        float[] Numbers(string name) => [.. measures[look]![name]!.Select(number => (float)number / size)];
+        var (box, face) = (Numbers("box"), Numbers("face"));
+        return (SKRect.Create(box[0], box[1], box[2], box[3]), new SKRect(face[0] - face[2], face[1] - face[2], face[0] + face[2], face[1] + face[2]));
+    }
+
     static string PathOf(string name) => $"art/figures/{name}.json";
-    static JObject Json(string name) => JObject.Parse(Engine.Content.Current.Text(PathOf(name)));
+    static JObject Json(string name) => JObject.Parse(Content.Current.Text(PathOf(name)));
 
     static IEnumerable<string> Names(string folder) =>
-        Engine.Content.Current.Files($"art/figures/{folder}", "*.json").Select(path => Path.GetFileNameWithoutExtension(path));
+        Content.Current.Files($"art/figures/{folder}", "*.json").Select(path => Path.GetFileNameWithoutExtension(path));
 }

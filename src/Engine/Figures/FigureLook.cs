@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Numerics;
 using Newtonsoft.Json.Linq;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -25,6 +26,7 @@ public sealed class FigureLook
         Stance = (string?)source["stance"] ?? "";
         Size = (float?)source["size"] ?? 1;
         Line = (float?)source["line"] ?? 1;
+        (Box, Face) = library.Measure(id, Size);
         Palette = new FigurePalette(source["palette"]!.ToObject<Dictionary<string, string>>()!);
         Slots = new LookSlot[Rig.Slots.Count];
         Slots[Rig.Root] = new LookSlot(default, 0, 1, 0, SlotPose.NoPart);
@@ -43,6 +45,12 @@ public sealed class FigureLook
 
     /// <summary>The width of the outer line, 1 = that of a hero.</summary>
     public float Line { get; }
+
+    /// <summary>What it covers while idle, in its own units.</summary>
+    public SKRect Box { get; }
+
+    /// <summary>A square round its face.</summary>
+    public SKRect Face { get; }
     public FigurePalette Palette { get; }
     public IReadOnlyList<FigureSprite> Sprites => sprites;
     internal LookSlot[] Slots { get; }
@@ -58,6 +66,9 @@ public sealed class FigureLook
             return poses[name] = pose;
         }
     }
+
+    /// <summary>The number of the sprite that a slot shows in a pose; negative when it shows none.</summary>
+    public int SpriteIn(FigurePose pose, int slot) => pose[slot].Sprite == SlotPose.OwnPart ? Slots[slot].Sprite : pose[slot].Sprite;
 
     /// <summary>The eyes or mouth of that name, or <see cref="SlotPose.OwnPart"/> when the look keeps its own.</summary>
     public int FindFace(int slot, string face)

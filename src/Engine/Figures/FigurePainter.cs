@@ -28,11 +28,9 @@ sealed class FigurePainter
     public void Pose(FigurePose pose, int eyes, int mouth)
     {
         Skeleton.Place(look, pose, places);
-        for (var slot = 1; slot < sprites.Length; slot++)
-        {
-            var shown = slot == look.Rig.Eyes && eyes >= 0 ? eyes : slot == look.Rig.Mouth && mouth >= 0 ? mouth : pose[slot].Sprite;
-            sprites[slot] = shown == SlotPose.OwnPart ? look.Slots[slot].Sprite : shown;
-        }
+        for (var slot = 1; slot < sprites.Length; slot++) sprites[slot] = look.SpriteIn(pose, slot);
+        if (eyes >= 0) sprites[look.Rig.Eyes] = eyes;
+        if (mouth >= 0) sprites[look.Rig.Mouth] = mouth;
         Sort(pose);
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where each part of a figure lies for a given pose.</summary>
-static class Skeleton
+public static class Skeleton
 {
     /// <summary>From each slot's own coordinates to those of the figure, feet at 0,0.</summary>
     public static void Place(FigureLook look, FigurePose pose, Span<Matrix3x2> places)

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>One headless visit of a page, with its pictures.</summary>
@@ -30,6 +32,23 @@ public sealed class GalleryVisit
         Host.RunSeconds(0.6f);
     }
 
-    public void Picture(string name = "") =>
-        Host.SavePicture(Path.Combine(pictureFolder, page.Name + (name == "" ? "" : "-" + name) + ".png"));
+    public void Picture(string name = "") => Host.SavePicture(PathOf(name));
+
+    /// <summary>Frames of a motion side by side in one picture, from now on, to judge it without a window.</summary>
+    public void Strip(string name, float seconds, int frames = 8)
+    {
+        var (width, height) = (Host.World.Screen.Width, Host.World.Screen.Height);
+        using var strip = SKSurface.Create(new SKImageInfo(width * frames, height));
+        for (var i = 0; i < frames; i++)
+        {
+            using var frame = Host.Picture();
+            strip.Canvas.DrawImage(frame, i * width, 0, SKSamplingOptions.Default);
+            if (i < frames - 1) Host.RunSeconds(seconds / (frames - 1));
+        }
+        using var image = strip.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        SafeFile.Write(PathOf(name), png.AsSpan());
+    }
+
+    string PathOf(string name) => Path.Combine(pictureFolder, page.Name + (name == "" ? "" : "-" + name) + ".png");
 }
