@@ -23,6 +23,10 @@ sealed class SkillCamera(Skill skill, Vector2 focus)
     {
         Dim = 0;
         Apply(default, 1);
+        if (!camera.Exists()) return;
+        // What sums leave behind must not keep the picture from resting.
+        if (camera.Shake.LengthSquared() < 1e-6f) camera.Shake = default;
+        if (MathF.Abs(camera.Zoom - 1) < 1e-4f) camera.Zoom = 1;
     }
 
     void Apply(Vector2 newShift, float newZoom)

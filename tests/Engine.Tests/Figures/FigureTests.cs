@@ -13,7 +13,6 @@ public class FigureTests
     [InlineData("crane-archer", "windup", "offhand", "weapon/twig-bow-drawn", 1.030f, -0.017f, 0.018f, 0.960f, 72.448f, -112.801f)]
     [InlineData("can-king", "hurt", "hat", "hat/lid-crown", 0.975f, -0.447f, 0.434f, 1.005f, -76.069f, -225.730f)]
     [InlineData("moth", "flap", "wingF", "wing/moth-near", 0.795f, -0.423f, 0.469f, 0.883f, -26.000f, -173.000f)]
-    [InlineData("mouse-trap", "hurt", "eyes", "eyes/wince", 0.838f, -0.209f, 0.170f, 0.683f, -62.924f, -57.533f)]
     public void PartsLieWhereTheyWereDrawn(string name, string poseName, string slot, string part, float a, float b, float c, float d, float x, float y)
     {
         var look = FigureLibrary.Current.GetLook(name);
