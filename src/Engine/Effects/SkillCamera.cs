@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>What one skill does to the camera, in a form that several skills can do at once.</summary>
-sealed class SkillCamera(Skill skill, Vector2 focus)
+sealed class SkillCamera(SkillClip skill, Vector2 focus)
 {
     readonly Camera? camera = Camera.Main;
     Vector2 shift;

@@ -12,7 +12,7 @@ public sealed class SkillPlay : MovingComponent, IWait
     static readonly GameLocal<StrongBox> reduced = new(() => new StrongBox());
     static int seeds;
 
-    readonly Skill skill;
+    readonly SkillClip skill;
     readonly Figure actor;
     readonly List<Figure> figures = [];
     readonly List<(float Time, Figure Figure, string Motion)> cues = [];
@@ -24,7 +24,7 @@ public sealed class SkillPlay : MovingComponent, IWait
     float time, held, end;
     int nextCue, nextEvent, nextStop, nextShake;
 
-    SkillPlay(Skill skill, Figure actor, IReadOnlyList<Figure> targets, string colour)
+    SkillPlay(SkillClip skill, Figure actor, IReadOnlyList<Figure> targets, string colour)
     {
         (this.skill, this.actor, Colour) = (skill, actor, colour);
         Targets = targets;
@@ -52,7 +52,7 @@ public sealed class SkillPlay : MovingComponent, IWait
     /// <summary>Begins to show a skill, or a single motion with its effects.</summary>
     public static SkillPlay Start(string skill, Figure actor, IReadOnlyList<Figure>? targets = null, string? colour = null)
     {
-        var known = Skill.Get(skill);
+        var known = SkillClip.Get(skill);
         var play = new SkillPlay(known, actor, targets ?? [], colour ?? known.Colour);
         World.Current.Scenes.Place(new SceneObject(skill,
             play,
@@ -140,7 +140,7 @@ public sealed class SkillPlay : MovingComponent, IWait
     void Plan(float at, Figure figure, string motion)
     {
         cues.Add((at, figure, motion));
-        foreach (var sprite in Skill.SpritesOf(motion)) Add(sprite, at + sprite.Start, figure, figure);
+        foreach (var sprite in SkillClip.SpritesOf(motion)) Add(sprite, at + sprite.Start, figure, figure);
         // What a skill itself says about its hit counts, not what the motions in it would say alone.
         var isAlone = motion == skill.Name;
         foreach (var happening in MotionLibrary.Get(motion).Events)

@@ -29,11 +29,11 @@ public sealed class SkillsPage : GalleryPage
     {
         visit.Host.World.Scenes.Find("Show")?.DestroyNow();
         visit.Host.World.Screen.Resize(240, 192);
-        foreach (var skill in Skill.Names)
+        foreach (var skill in SkillClip.Names)
         {
             SetScene(skill);
             visit.Host.Run(2);
-            visit.Strip(skill, Math.Max(0.6f, Skill.Get(skill).Length));
+            visit.Strip(skill, Math.Max(0.6f, SkillClip.Get(skill).Length));
         }
         visit.Host.World.Screen.Resize(1280, 720);
     }
@@ -63,7 +63,7 @@ public sealed class SkillsPage : GalleryPage
     /// <summary>Goes on with the next skill whenever one is over.</summary>
     sealed class Show : Component
     {
-        readonly string[] skills = [.. Skill.Names];
+        readonly string[] skills = [.. SkillClip.Names];
         int next;
 
         protected override void OnCreated() => World.Current.Scenes.Keep(Object);

@@ -55,12 +55,12 @@ public class SkillPlayTests
     public void EverySkillAndMotionComesToItsEndAtAnyFrameLength()
     {
         var ended = 0;
-        foreach (var name in Skill.Names)
+        foreach (var name in SkillClip.Names)
         {
             SkillPlay.Start(name, actor, [first]).Completed += () => ended++;
             for (var i = 0; i < 60; i++) host.World.Step(i % 3 == 0 ? 0.1 : 0.013);
         }
-        Assert.Equal(Skill.Names.Count(), ended);
+        Assert.Equal(SkillClip.Names.Count(), ended);
         Assert.Empty(host.World.Log.Errors);
     }
 }

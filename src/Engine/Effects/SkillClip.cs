@@ -3,11 +3,11 @@ using Newtonsoft.Json.Linq;
 namespace Engine;
 
 /// <summary>How a skill looks: who moves when, what flies and bursts, and what the camera does.</summary>
-public sealed class Skill
+public sealed class SkillClip
 {
-    static readonly Lazy<Dictionary<string, Skill>> all = new(ReadAll);
+    static readonly Lazy<Dictionary<string, SkillClip>> all = new(ReadAll);
 
-    Skill(string name, JObject source, IEnumerable<MotionCue> actor)
+    SkillClip(string name, JObject source, IEnumerable<MotionCue> actor)
     {
         var camera = source["camera"];
         Name = name;
@@ -43,8 +43,8 @@ public sealed class Skill
     public static IEnumerable<string> Names => all.Value.Keys;
 
     /// <summary>A skill by name, or the motion of that name with its dust and shakes.</summary>
-    public static Skill Get(string name) => Find(name) ?? throw new KeyNotFoundException($"There is no skill or motion \"{name}\".");
-    public static Skill? Find(string name) => all.Value.GetValueOrDefault(name);
+    public static SkillClip Get(string name) => Find(name) ?? throw new KeyNotFoundException($"There is no skill or motion \"{name}\".");
+    public static SkillClip? Find(string name) => all.Value.GetValueOrDefault(name);
 
     /// <summary>The sprites that come with a motion, whatever skill uses it.</summary>
     internal static IReadOnlyList<EffectSprite> SpritesOf(string motion) => motions.Value.GetValueOrDefault(motion) ?? [];
@@ -52,13 +52,13 @@ public sealed class Skill
     static readonly Lazy<Dictionary<string, EffectSprite[]>> motions = new(() =>
         ((JObject)MotionLibrary.Source["motions"]!).Properties().ToDictionary(motion => motion.Name, motion => ReadSprites(motion.Value["fx"])));
 
-    static Dictionary<string, Skill> ReadAll()
+    static Dictionary<string, SkillClip> ReadAll()
     {
         var skills = ((JObject)MotionLibrary.Source["skills"]!).Properties()
-            .Select(item => new Skill(item.Name, (JObject)item.Value, ReadCues(item.Value["actor"])) { Sprites = ReadSprites(item.Value["fx"]) });
+            .Select(item => new SkillClip(item.Name, (JObject)item.Value, ReadCues(item.Value["actor"])) { Sprites = ReadSprites(item.Value["fx"]) });
         // The sprites of a motion come with the motion itself.
         var bare = ((JObject)MotionLibrary.Source["motions"]!).Properties()
-            .Select(item => new Skill(item.Name, (JObject)item.Value, [new MotionCue(0, item.Name)]));
+            .Select(item => new SkillClip(item.Name, (JObject)item.Value, [new MotionCue(0, item.Name)]));
         return skills.Concat(bare).ToDictionary(skill => skill.Name);
     }
 
