@@ -103,6 +103,7 @@ public sealed class SceneObject : IEnumerable<SceneObject>
             if (list is null) return;
             list.Remove(this);
             list.Insert(Math.Clamp(value, 0, list.Count), this);
+            Transform.OnParentChanged();
             Parent?.Transform.OnChildrenChanged();
         }
     }

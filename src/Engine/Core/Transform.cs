@@ -71,7 +71,7 @@ public class Transform
         WorldChanged();
     }
 
-    /// <summary>The object stands below another parent, or below none.</summary>
+    /// <summary>The object stands below another parent, or in another place among its siblings.</summary>
     protected internal virtual void OnParentChanged() { }
 
     /// <summary>A child came, went, changed its place in the order or was switched on or off.</summary>

@@ -168,16 +168,21 @@ sealed class TextLayout
     public void Draw(SKCanvas canvas, Vector2 size, SKColor colour, int visible, TextPaint paint)
     {
         var all = Runs(size);
-        if (style.Drop > 0) Outline(canvas, all, visible, paint, style.Drop);
-        if (style.Outline > 0) Outline(canvas, all, visible, paint, 0);
-        for (var i = 0; i < all.Count; i++) all[i].Draw(canvas, visible, paint.Fill(all[i].Span.Colour ?? colour));
+        var clip = canvas.LocalClipBounds;
+        if (style.Drop > 0) Outline(canvas, all, clip, visible, paint, style.Drop);
+        if (style.Outline > 0) Outline(canvas, all, clip, visible, paint, 0);
+        for (var i = 0; i < all.Count; i++)
+            if (IsSeen(all[i], clip)) all[i].Draw(canvas, visible, paint.Fill(all[i].Span.Colour ?? colour));
     }
 
-    void Outline(SKCanvas canvas, IReadOnlyList<TextRun> all, int visible, TextPaint paint, float drop)
+    /// <summary>Of long texts in a scroll view most lines are not.</summary>
+    static bool IsSeen(TextRun run, in SKRect clip) => run.Area.Bottom + run.Area.Height > clip.Top && run.Area.Top - run.Area.Height < clip.Bottom;
+
+    void Outline(SKCanvas canvas, IReadOnlyList<TextRun> all, in SKRect clip, int visible, TextPaint paint, float drop)
     {
         canvas.Translate(0, drop);
         for (var i = 0; i < all.Count; i++)
-            if (all[i].Sprite is null) all[i].Draw(canvas, visible, paint.Stroke(style.OutlineColour, style.Outline));
+            if (all[i].Sprite is null && IsSeen(all[i], clip)) all[i].Draw(canvas, visible, paint.Stroke(style.OutlineColour, style.Outline));
         canvas.Translate(0, -drop);
     }
 

@@ -8,7 +8,6 @@ public class PointerTests
     readonly List<string> clicks = [];
 
     Button Button(string name) => Ui.Button(name, Look.Go, () => clicks.Add(name)).Size(200, 84);
-    static Vector2 Middle(Component part) => ((RectTransform)part.Transform).ToWorld(((RectTransform)part.Transform).Size / 2);
 
     void Show(params ReadOnlySpan<SceneObject?> children)
     {
@@ -23,9 +22,9 @@ public class PointerTests
         disabled.Refused += () => clicks.Add("refused");
         disabled.IsInteractable = false;
         Show(below.At(Align.Centre), free.At(Align.Top), disabled.At(Align.Bottom), Ui.Panel().Size(300, 300).At(Align.Centre));
-        host.Tap(Middle(below));
-        host.Tap(Middle(free));
-        host.Tap(Middle(disabled));
+        host.Tap(below);
+        host.Tap(free);
+        host.Tap(disabled);
         Assert.Equal(["free", "refused"], clicks);
     }
 
@@ -37,13 +36,28 @@ public class PointerTests
         World.Current.Scenes.Place(Ui.Screen("Popup", Ui.Veil()));
         one.Lift("AbovePopup");
         host.Run(2);
-        host.Tap(Middle(one));
-        host.Tap(Middle(two));
+        host.Tap(one);
+        host.Tap(two);
         Assert.Equal(["one"], clicks);
         one.Lower();
         host.RunSeconds(0.3f);
-        host.Tap(Middle(one));
+        host.Tap(one);
         Assert.Equal(["one"], clicks);
+    }
+
+    [Fact]
+    public void ScreensLieOverEachOtherAsTheyStandInTheScene()
+    {
+        var first = Ui.Screen("Default", Button("first"));
+        World.Current.Scenes.Place(first);
+        World.Current.Scenes.Place(Ui.Screen("Default", Button("second")));
+        host.Tap(first);
+        first.Object.IsActive = false;
+        first.Object.IsActive = true;
+        host.Tap(first);
+        first.Object.Index = 1;
+        host.Tap(first);
+        Assert.Equal(["second", "second", "first"], clicks);
     }
 
     [Fact]
@@ -52,7 +66,7 @@ public class PointerTests
         var button = Button("row");
         var view = Ui.Scroll(Ui.Column(10, button, Ui.Space(3000))).Size(400, 400).At(Align.Centre);
         Show(view);
-        var from = Middle(button);
+        var from = ScreenReader.Middle(button);
         host.Drag(from, from - new Vector2(0, 80));
         Assert.Empty(clicks);
         Assert.InRange(view.Position.Y, 100, 400);
@@ -63,13 +77,13 @@ public class PointerTests
     {
         Button left = Button("left"), right = Button("right");
         Show(left.At(Align.Left), right.At(Align.Right));
-        host.World.Input.Press(1, Middle(left));
-        host.World.Input.Press(2, Middle(right));
+        host.World.Input.Press(1, ScreenReader.Middle(left));
+        host.World.Input.Press(2, ScreenReader.Middle(right));
         host.World.Input.Press(3, new Vector2(640, 20));
         host.Run(1);
         Assert.Equal((ControlState.Pressed, ControlState.Pressed), (left.State, right.State));
         Assert.Equal([true, true, false], host.World.Input.Fingers.Select(finger => finger.Owner is not null));
-        host.World.Input.Release(2, Middle(right));
+        host.World.Input.Release(2, ScreenReader.Middle(right));
         host.World.Input.Release(1, new Vector2(640, 600));
         host.Run(2);
         Assert.Equal(["right"], clicks);
@@ -84,7 +98,7 @@ public class PointerTests
         Show(field.Size(500, 76).At(Align.Centre));
         host.World.Input.Type("lost");
         host.Run(1);
-        host.Tap(Middle(field));
+        host.Tap(field);
         Assert.True(host.World.Input.WantsText);
         Type("Corky😀");
         host.Press(Key.Backspace);

@@ -8,11 +8,13 @@ sealed class Canvases
 {
     /// <summary>Room for shadows and ribbons that stand out of their rectangles.</summary>
     const float Overhang = 80;
+    const int FramesToSettle = 15;
 
     static readonly GameLocal<Canvases> local = new(() => new Canvases(World.Current));
 
     readonly List<Canvas> canvases = [];
     readonly SKPaint fade = new();
+    long resizedAt = -FramesToSettle;
     bool isSorted = true;
     SKMatrix window;
 
@@ -21,12 +23,16 @@ sealed class Canvases
         world.Drawing(100, Draw);
         world.Screen.Resized += () =>
         {
+            resizedAt = world.Clock.Frame;
             foreach (var canvas in canvases.ToArray()) canvas.Cover();
         };
         Pointers.Begin(world);
     }
 
     public static Canvases Current => local.Value;
+
+    /// <summary>False while the window is being resized: pictures in the exact size are not worth making then.</summary>
+    public bool IsSettled => World.Current.Clock.Frame - resizedAt > FramesToSettle;
 
     public Canvas? Uppermost
     {
@@ -82,10 +88,32 @@ sealed class Canvases
     {
         if (isSorted) return;
         isSorted = true;
-        var sorted = canvases.OrderBy(canvas => SortingLayers.OrderOf(canvas.SortingLayer)).ThenBy(canvas => canvas.Order).ToArray();
+        var sorted = canvases.OrderBy(canvas => SortingLayers.OrderOf(canvas.SortingLayer)).ThenBy(canvas => canvas.Order)
+            .ThenBy(canvas => PathTo(canvas.Object), Comparer<int[]>.Create(Compare)).ToArray();
         canvases.Clear();
         canvases.AddRange(sorted);
     }
+
+    /// <summary>Its place in the scene: the scene's number, then that of each object among its siblings.</summary>
+    static int[] PathTo(SceneObject thing)
+    {
+        var path = new List<int>();
+        for (var at = thing; at is not null; at = at.Parent) path.Add(at.Index);
+        path.Add(SceneNumber(thing.Scene));
+        path.Reverse();
+        return [.. path];
+    }
+
+    /// <summary>What outlives all scenes lies over them.</summary>
+    static int SceneNumber(Scene? scene)
+    {
+        var open = World.Current.Scenes.Open;
+        for (var i = 0; i < open.Count; i++)
+            if (open[i] == scene) return i;
+        return open.Count;
+    }
+
+    static int Compare(int[] one, int[] other) => one.AsSpan().SequenceCompareTo(other);
 
     void Draw(SKCanvas canvas)
     {

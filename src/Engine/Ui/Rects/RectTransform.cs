@@ -103,7 +103,11 @@ public class RectTransform : Transform
         Refresh();
     }
 
-    protected internal override void OnParentChanged() => Refresh();
+    protected internal override void OnParentChanged()
+    {
+        Refresh();
+        if (Object.IsLive) Canvases.Current.Sort();
+    }
 
     protected internal override void OnChildrenChanged()
     {

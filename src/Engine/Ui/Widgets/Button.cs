@@ -14,7 +14,7 @@ public class Button : Control, IClicked
     TextStyle? labelStyle;
 
     /// <summary>Clicks closer together than this count once, so that a nervous finger buys nothing twice.</summary>
-    public float Pause { get; set; } = 0.15f;
+    public float Pause { get; set; }
     double lastClick = double.MinValue;
 
     public event Action? Clicked;

@@ -93,7 +93,7 @@ public class Image : Graphic
     bool DrawExactly(SKCanvas canvas, Picture shown, SKRect target)
     {
         var scale = Canvas.PixelsPerUnit;
-        if (MathF.Abs(canvas.TotalMatrix.ScaleX - scale) > 0.001f * scale) return false;
+        if (!Canvases.Current.IsSettled || MathF.Abs(canvas.TotalMatrix.ScaleX - scale) > 0.001f * scale) return false;
         int width = (int)MathF.Round(target.Width * scale), height = (int)MathF.Round(target.Height * scale);
         return width > 0 && height > 0 && Blit.TryDraw(canvas, shown.Raster(width, height), target, Material.Paint);
     }

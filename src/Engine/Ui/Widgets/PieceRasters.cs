@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Stretched pieces in the sizes in which they are shown, so that a frame only copies them.</summary>
 sealed class PieceRasters
 {
-    const int MostPixels = 24_000_000;
+    const int MostPixels = 12_000_000;
 
     static readonly GameLocal<PieceRasters> local = new(() => new PieceRasters());
 

@@ -46,7 +46,7 @@ public sealed class PausePage : GalleryPage
     {
         visit.Settle();
         visit.Picture("open");
-        visit.Host.Tap(new(640, 525));
+        visit.Host.Tap("Resume");
         visit.Host.Until(() => !popup.Exists(), "popup closed by Resume", 60);
     }
 }
