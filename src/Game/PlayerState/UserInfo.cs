@@ -11,6 +11,10 @@ public sealed partial class UserInfo
     public readonly UnitManager unitManager = new();
     public readonly InventoryManager inventoryManager = new();
     public readonly BattleHistoryManager battleHistoryManager = new();
+    public readonly CastleHistoryManager castleHistoryManager = new();
+    public readonly EventHistoryManager eventHistoryManager = new();
+    public readonly MinigameStatusManager minigameStatusManager = new();
+    public readonly MissionsStatusManager missionsStatusManager = new();
     public readonly VIPManager vipManager = new();
 
     /// <summary>The loaded state; none before an account is.</summary>

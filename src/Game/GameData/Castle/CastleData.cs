@@ -3,7 +3,7 @@ namespace TinAndThread;
 public enum CastleType { NORMAL, EVENT }
 
 /// <summary>A castle to run through: what it gives, how strong its enemies are, and its floors.</summary>
-public sealed class CastleData : RegistryDataObject
+public sealed class CastleData : RegistryDataObject, IBoostConfig
 {
     public enum CastleMissionTag { NONE, WEEKLY, EVENT_TYPE1, EVENT_TYPE2 }
 
@@ -50,6 +50,19 @@ public sealed class CastleData : RegistryDataObject
     public MetaLootGroupData? GetMercenaryLootGroup() => mercenariesList;
     public EventItemData? GetGachaCoin() => shopResourceItem as EventItemData;
     public EventItemData? GetScoreCoin() => scoreResourceItem as EventItemData;
+
+    /// <summary>Those of the schedule, then the castle's own.</summary>
+    public List<BlessingData> GetStartingBlessings(int eventId) =>
+        [.. ScheduledBlessingsManager.GetActiveScheduledBlessingsAsData(BattleModeEnum.CASTLE, eventId), .. startingBlessingList];
+
+    IEnumerable<BlessingData> BlessingsOf(UnitData unit, int teamId) => GetStartingBlessings(-1).Where(blessing => blessing.IsBoostedByBlessing(unit, teamId, battleMode));
+
+    public bool IsUnitBoosted(UnitData unit, int teamId) => BlessingsOf(unit, teamId).Any();
+
+    public void GetStartingBoost(UnitData unitData, Dictionary<string, BoostData> boostDatas, int teamId)
+    {
+        foreach (var blessing in BlessingsOf(unitData, teamId)) blessing.GetBoostOfBlessing(boostDatas, teamId, battleMode, null);
+    }
 
     public int GetFloorCount() => floorDatas.Count;
 

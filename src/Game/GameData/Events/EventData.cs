@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>A game mode that is open for a while. When it runs is in the schedule; what it is, is here.</summary>
-public abstract partial class EventData : RegistryDataObject
+public abstract partial class EventData : RegistryDataObject, IBoostConfig
 {
     public enum EventState { RUNNING, ENDING, NOT_STARTED, ENDED, HIDDEN }
 

@@ -6,6 +6,8 @@ public interface IEnergyEvent
     EnergyConfig Energy { get; }
     AdsRefill? RefillAd { get; }
     GameEventType EventType { get; }
+    bool IsEnding { get; }
+    bool IsCurrentGameplayRunning();
     int GetInternalId();
 }
 

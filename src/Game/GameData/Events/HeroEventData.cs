@@ -31,7 +31,9 @@ public sealed partial class HeroEventData : RulesEventData, IDifficultyEvent
     public override GameEventType GetEventType() => GameEventType.HERO;
     public override ItemData? ScoreItem => castleData.GetScoreCoin();
     public override ItemData? GachaItem => castleData.GetGachaCoin();
-    public override List<BlessingData> StartingBlessings => castleData.startingBlessingList;
+    public override List<BlessingData> StartingBlessings => castleData.GetStartingBlessings(internalId);
+    public override List<BlessingData> GetStartingBlessings() => StartingBlessings;
+    public override List<int>? GetAdsIds() => boostAd.ID == -1 ? null : [boostAd.ID];
     public UnitData? EventUnit => unit;
     public PictureReference? DifficultyBg => difficultyBg;
     public AdsPotion? AdPotion => adPotion;

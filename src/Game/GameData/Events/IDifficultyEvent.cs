@@ -5,6 +5,7 @@ public interface IDifficultyEvent
 {
     IReadOnlyList<Difficulty> Difficulties { get; }
     PictureReference? DifficultyBg { get; }
+    (string Key, IReadOnlyList<PictureReference> Icons) GetHeaderIconList();
 
     public abstract partial class Difficulty
     {

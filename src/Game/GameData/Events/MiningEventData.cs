@@ -14,6 +14,10 @@ public sealed partial class MiningEventData : EventData, ICategorizedEvent, ITry
     public ItemData tryResource = null!;
     public int tryCount = 3;
 
+    public bool IsCompleted() => HasNoTriesLeft(tryResource);
+    public override EventState GetCurrentEventState(ScheduleEvent scheduleEvent) => StateOfTries(scheduleEvent, tryResource);
+    public override bool TutoEventIsVisible() => false;
+
     public override string BaseLoca => "MINING_EVENT_" + miningEventType;
     public override string EventName => TitleKey;
     public override BattleModeEnum battleMode => BattleModeEnum.FARMING;

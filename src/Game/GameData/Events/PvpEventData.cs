@@ -32,9 +32,14 @@ public sealed partial class PvpEventData : RulesEventData, IEnergyEvent
     public override ItemData? ScoreItem => scoreItem;
     public override ItemData? GachaItem => gachaItem;
     public override List<BlessingData> StartingBlessings => blessings;
+    public override long Score => History is { } history ? history.GetLeaderboardScore(history.GetCurrentLeaderboardKey(eventSharedData.leaderBoardData)) : -1;
     public RegionData Region => region;
     public EnergyConfig Energy => energyConfig;
     public AdsRefill? RefillAd => refillAd;
+    public bool IsEnding => !IsCurrentGameplayRunning();
+    public override bool IsGameplayRunning() => EventManager.GetInstance()?.IsGameplayActive(internalId) == true;
+    public override bool TutoEventIsVisible() => false;
+    public override List<int> GetAdsIds() => AdsIds(refillAd);
     public GameEventType EventType => GetEventType();
     public long RefreshOpponentsCd => refreshOpponentsCd;
     public PictureReference? CustomBackground => customEventMenuWidgetBackground;

@@ -13,6 +13,7 @@ public abstract partial class SpecialEventData : RulesEventData, IEnergyEvent, I
         public TextProvider.LocaInfo power = "";
         public List<LongReward> rewards = [];
 
+        public override bool Available => !condition.ConditionIsLocked();
         public override bool HasUnlockCondition => condition.unlockType != GlobalUnlockType.None;
     }
 
@@ -32,6 +33,10 @@ public abstract partial class SpecialEventData : RulesEventData, IEnergyEvent, I
     public override List<BlessingData> StartingBlessings => blessings;
     public EnergyConfig Energy => energyConfig;
     public AdsRefill? RefillAd => refillAd;
+    public bool IsEnding => !IsCurrentGameplayRunning();
+    public override bool IsGameplayRunning() => EventManager.GetInstance()?.IsGameplayActive(internalId) == true;
+    public override bool TutoEventIsVisible() => false;
+    public override List<int> GetAdsIds() => AdsIds(refillAd);
     public GameEventType EventType => GetEventType();
     public PictureReference? CustomBackground => customBackground;
     public PictureReference? DifficultyBg => difficultyBg;

@@ -16,6 +16,10 @@ public sealed partial class TowerEventData : EventData, ICategorizedEvent, ITryE
     public int tryCount = 3;
     public string eventKey = "";
 
+    public bool IsCompleted() => HasNoTriesLeft(tryResource);
+    public override EventState GetCurrentEventState(ScheduleEvent scheduleEvent) => StateOfTries(scheduleEvent, tryResource);
+    public override bool TutoEventIsVisible() => false;
+
     public override string BaseLoca => "TOWER_EVENT_" + towerEventType;
     public override BattleModeEnum battleMode => BattleModeEnum.FACTION_TOWER;
     public override GameEventType GetEventType() => GameEventType.FACTION_TOWER;

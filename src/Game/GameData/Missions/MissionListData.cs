@@ -62,6 +62,9 @@ public sealed partial class MissionListData : RegistryDataObject
     public int GetTimeBeforeEnd() => minuteBeforeNotification;
     public string GetTitleNotification() => titleLocalNotification;
     public string GetDescriptionNotification() => descriptionLocalNotification;
+    /// <summary>The text key of a step's mission and its goal.</summary>
+    public (string? Key, string? Goal) GetDisplay(int missionId) =>
+        missions.Find(mission => mission.steps.Exists(step => step.id == missionId)) is { } mission ? (mission.loca, mission.GetGoalText(GetStepWithId(missionId)!)) : (null, null);
     public MissionData.Step? GetStepWithId(int missionId) => missions.SelectMany(mission => mission.steps).FirstOrDefault(step => step.id == missionId);
 
     protected override void OnLoaded()

@@ -49,6 +49,14 @@ public sealed partial class RegionData : RegistryDataObject
         return battleDatasV2 = [.. battleDataIds.Where(id => id > 0).Select(id => registry?.GetRegistryPairWithId(id)).OfType<RegistryBase.Pair>().Select(pair => pair.dataObject as BattleData)];
     }
 
+    // What was seen on the first visit counts as finished tutorials.
+    string CinematicState => AssetName + "_Cinematic";
+    static bool IsFinished(string state) => TutorialManager.GetInstance()?.IsFinished(state) == true;
+
+    public bool CinematicIsWatched() => introCinematic is null || IsFinished(CinematicState);
+    public void SaveIntroCinematic() => TutorialManager.GetInstance()?.SaveState(CinematicState);
+    public bool IntroWatched() => !introPopup || IsFinished(AssetName);
+
     protected override void OnLoaded()
     {
         TextKeys.Complete(this, ref regionNameLoca, ref regionDescLoca);

@@ -1,0 +1,24 @@
+namespace TinAndThread;
+
+/// <summary>Knows which events are open, and which of them are being played.</summary>
+public partial class EventManager : Singleton<EventManager>
+{
+    /// <summary>By the event's number.</summary>
+    readonly Dictionary<int, EventGameplayStatus> gameplayEvents = [];
+
+    public long GetEventGameplayStart(int eventInternalId) => gameplayEvents.GetValueOrDefault(eventInternalId)?.startTimeTick ?? 0;
+    public string? GetRemainingGameplayTime(int eventInternalId) => gameplayEvents.GetValueOrDefault(eventInternalId)?.GetRemainingTime();
+    public bool IsGameplayActive(int eventInternalId) => gameplayEvents.GetValueOrDefault(eventInternalId)?.IsActiveAndRunning() == true;
+
+    /// <summary>Also that the player, once in the event, plays this opening of it and not an earlier one.</summary>
+    public bool IsCurrentGameplayActive(int eventInternalId)
+    {
+        if (!IsGameplayActive(eventInternalId)) return false;
+        var entered = UserInfo.Get()?.eventHistoryManager.enteredEvents.GetValueOrDefault(eventInternalId);
+        return entered?.IsActiveAndRunning() != true || entered.gamePlayEventId == gameplayEvents[eventInternalId].schedulerEventId;
+    }
+
+    /// <summary>The occurrence has begun, but the event itself opens later.</summary>
+    public static bool IsEventAnnouncing(long startTimeTicks, long endTimeTicks, long eventOpeningTicks) =>
+        TickSpan.Now >= startTimeTicks && TickSpan.Now < eventOpeningTicks && eventOpeningTicks < endTimeTicks;
+}

@@ -1,0 +1,32 @@
+namespace TinAndThread;
+
+public sealed partial class HeroEventData
+{
+    /// <summary>A tutorial event stays while the player has coins to spend.</summary>
+    const int CoinsLeftOver = 150;
+
+    public override bool TutoEventIsVisible() =>
+        TutorialManager.GetInstance()?.IsFinished(EventName) != true
+        || GachaItem?.GetQuantity() > CoinsLeftOver
+        || MissionList is { } missions && UserInfo.Get()?.missionsStatusManager.GetNumberOfClaimableMissions(missions.internalId) > 0;
+
+    static CastleHistoryManager? Castles => UserInfo.Get()?.castleHistoryManager;
+
+    public AccountCastle? GetAccountCastle() => Castles?.GetAccountCastle(castleData.internalId);
+    AccountCastle? WaitingCastle => Castles?.waitingCastles.GetValueOrDefault(castleData.internalId);
+
+    public override bool IsCurrentGameplayRunning() => eventSharedData.isTutorial || GetAccountCastle()?.IsActiveAndRunning() == true;
+    public override bool IsGameplayRunning() => IsCurrentGameplayRunning() || WaitingCastle?.IsActiveAndRunning() == true;
+    public override string GetRemainingGameplay() =>
+        GetAccountCastle() is { } run ? TimeSyncManager.GetTimeString(run.getMillissecondsBeforeEnd(), upRounded: true) ?? "" : "";
+    public override bool IsEventEnteredAndRunning() => eventSharedData.isTutorial || base.IsEventEnteredAndRunning() && Entered!.castleId != 0;
+
+    public override EventState GetCurrentEventState(ScheduleEvent scheduleEvent)
+    {
+        if (StateOutside(scheduleEvent) is { } outside) return outside;
+        if (scheduleEvent.data is EventScheduleEventData { subEventStartTimeTicks: var opening }
+            && EventManager.IsEventAnnouncing(scheduleEvent.startTimeTicks, scheduleEvent.endTimeTicks, opening)) return EventState.NOT_STARTED;
+        if (GetAccountCastle() is { } run) return run.IsActiveAndRunning() ? EventState.RUNNING : StateAfter(scheduleEvent);
+        return WaitingCastle?.IsActiveAndRunning() == true ? EventState.RUNNING : EventState.ENDED;
+    }
+}

@@ -1,0 +1,27 @@
+namespace TinAndThread;
+
+/// <summary>Which tutorials are finished, and how far the others are. Also remembers other things seen once.</summary>
+public sealed class SaveState
+{
+    public sealed class SaveSequenceState
+    {
+        public string sequenceName = "";
+        public string stepName = "";
+    }
+
+    public HashSet<string> finishedSequences = [];
+    public Dictionary<string, SaveSequenceState> sequenceStates = [];
+
+    public void Update(SaveState? saved)
+    {
+        if (saved is null) return;
+        finishedSequences.UnionWith(saved.finishedSequences);
+        foreach (var (name, state) in saved.sequenceStates) sequenceStates[name] = state;
+    }
+
+    public void UpdateSequenceState(string sequenceName, string stepName)
+    {
+        if (!sequenceStates.TryGetValue(sequenceName, out var state)) sequenceStates[sequenceName] = state = new() { sequenceName = sequenceName };
+        state.stepName = stepName;
+    }
+}
