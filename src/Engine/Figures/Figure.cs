@@ -93,7 +93,8 @@ public sealed class Figure : Renderer, IMoving
     /// <summary>Units of the scene for one unit of the figure, the size of the look aside.</summary>
     public float UnitSize => Transform.World.Size();
 
-    public void Play(string motion) => Play(MotionLibrary.Get(motion));
+    /// <summary>A stance may have its own way: what lies flat melts ("fall.flat") where others topple ("fall").</summary>
+    public void Play(string motion) => Play(MotionLibrary.Find($"{motion}.{look.Stance}") ?? MotionLibrary.Get(motion));
     public void Play(Clip motion, float from = 0) => Motion.Play(motion, from);
 
     /// <summary>Back home in the first pose, with nothing left of any motion.</summary>
