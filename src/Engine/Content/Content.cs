@@ -49,6 +49,8 @@ public sealed class Content
 
     string? Search(string path)
     {
+        // Names come from records too: none may lead out of its folder.
+        if (Path.IsPathRooted(path) || path.Split('/', '\\').Contains("..")) return null;
         foreach (var folder in folders)
             if (Path.Combine(folder, path) is var full && File.Exists(full)) return full;
         return null;

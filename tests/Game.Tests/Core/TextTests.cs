@@ -44,19 +44,24 @@ public class TextTests
     }
 
     [Fact]
-    public void TheLanguageCanChangeAndAnUnknownOneIsTheDefault()
+    public void ALanguageSwitchChangesEveryVisibleTextAndAnUnknownOneIsTheDefault()
     {
         var texts = Begin("fr-FR");
-        var changes = 0;
-        texts.LanguageChanged += () => changes++;
-        Assert.Equal("Salut Bo", TextProvider.GetText("HELLO", "Bo"));
+        Label greeting = new(), fixedText = new(), other = new();
+        world.Scenes.Place(new SceneObject("screen") { Rect(greeting), Rect(fixedText), Rect(other) });
+        greeting.Says("HELLO", "Bo");
+        fixedText.Text = "HELLO";
+        other.Key = "OTHER";
+        Assert.Equal(("Salut Bo", "HELLO", "OTHER"), (greeting.Text, fixedText.Text, other.Text));
         Assert.Equal(("fr", "Français", "1.234"), (texts.CurrentKey, texts.GetCurrentName(), TextProvider.BigNumbers(1234)));
         texts.SetLang("fr");
-        Assert.Equal(1, changes);
+        Assert.Equal("Salut Bo", greeting.Text);
         texts.SetLang("xx");
-        Assert.Equal(("en", 2), (texts.CurrentKey, changes));
-        Assert.Equal("Hello Bo", TextProvider.GetText("HELLO", "Bo"));
+        Assert.Equal("en", texts.CurrentKey);
+        Assert.Equal(("Hello Bo", "HELLO", "from another file"), (greeting.Text, fixedText.Text, other.Text));
     }
+
+    static SceneObject Rect(Component component) => new("text", new RectTransform(), component);
 
     [Fact]
     public void TheTextsOfTheGameDataTakeOverAndNewContentIsReadAgain()

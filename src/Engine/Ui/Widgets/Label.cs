@@ -10,6 +10,7 @@ public class Label : Graphic, ILayoutElement
 
     string text = "";
     string? key;
+    Func<string>? source;
     TextStyle style = new(28);
     SKColor? colour;
     Align align = Align.Left;
@@ -26,7 +27,7 @@ public class Label : Graphic, ILayoutElement
         get => text;
         set
         {
-            key = null;
+            (key, source) = (null, null);
             Show(value);
         }
     }
@@ -38,8 +39,16 @@ public class Label : Graphic, ILayoutElement
         set
         {
             key = value;
+            source = value is null ? null : () => Ui.Translate(value);
             Translate();
         }
+    }
+
+    /// <summary>A text that is made anew whenever the language changes; for those with numbers or names in them.</summary>
+    public void Say(Func<string> made)
+    {
+        (key, source) = (null, made);
+        Translate();
     }
 
     public TextStyle Style { get => style; set => Set(ref style, value); }
@@ -89,7 +98,7 @@ public class Label : Graphic, ILayoutElement
 
     internal void Translate()
     {
-        if (key is not null) Show(Ui.Translate(key));
+        if (source is not null) Show(source());
     }
 
     protected internal override void Draw(SKCanvas canvas)

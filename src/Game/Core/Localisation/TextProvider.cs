@@ -21,9 +21,6 @@ public partial class TextProvider : Singleton<TextProvider>
     /// <summary>What the player chose, or else what the device speaks.</summary>
     public Func<string> PreferredLanguage { get; set; } = () => CultureInfo.CurrentUICulture.Name;
 
-    /// <summary>Another table is in use: whatever shows a text asks again.</summary>
-    public event Action? LanguageChanged;
-
     /// <summary>Id of the current language; none before the first text was asked for.</summary>
     public string? CurrentKey => currentKey;
 
@@ -51,11 +48,17 @@ public partial class TextProvider : Singleton<TextProvider>
         if (table is null) return;
         currentData = table;
         SetNumberFormat(table.GetValueOrDefault("NUMBER_FORMAT", "en"));
-        LanguageChanged?.Invoke();
+        Ui.RefreshTexts();
     }
 
     public IReadOnlyDictionary<string, string> GetAvailableLanguages() => ActiveLanguages.GetAvailableLanguages();
     public string GetCurrentName() => ActiveLanguages.GetName(currentKey ?? ActiveLanguages.DefaultLang);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (GetInstance() == this) Ui.Translate = key => Translate(key);
+    }
 
     protected override void OnStarted()
     {

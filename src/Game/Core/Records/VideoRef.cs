@@ -1,7 +1,0 @@
-namespace TinAndThread;
-
-/// <summary>A video of the content.</summary>
-public sealed class VideoRef
-{
-    public AssetReference? clipref;
-}
