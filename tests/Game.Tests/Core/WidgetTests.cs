@@ -209,7 +209,7 @@ public class WidgetTests
     [Fact]
     public void AFiguresMotionsAreSwitchedAndChainedByNumber()
     {
-        var figure = new Figure(FigureLibrary.Content.LookIds.First());
+        var figure = new Figure(FigureLibrary.Current.LookIds.First());
         string[] motions = [.. MotionLibrary.Clips.Keys.Take(2)];
         var switcher = Place(new SkeletalAnimationUpdater { skeletonAnimation = figure, animationName = motions }, figure);
         Run(0.1f);
