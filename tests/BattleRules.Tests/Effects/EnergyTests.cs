@@ -1,0 +1,66 @@
+using BattleLib;
+using static BattleLib.SkillEffectType;
+using static BattleRules.Tests.Effects.Duel;
+
+namespace BattleRules.Tests.Effects;
+
+public class EnergyTests
+{
+    readonly Duel duel = new();
+
+    [Theory]
+    [InlineData(4, 3, 7)]
+    [InlineData(4, 30, 10)]
+    [InlineData(4, -30, 0)]
+    public void Gauge_stays_within_its_size(float energy, float change, float expected)
+    {
+        duel.foe.ultimateSkillEnergy = energy;
+        Land(duel.hero, duel.foe, Arena.Effect(GaugeModifier, change));
+        Assert.Equal(expected, duel.foe.ultimateSkillEnergy);
+    }
+
+    [Fact]
+    public void Buff_gives_again_at_each_merge_and_takes_back_once()
+    {
+        var attack = duel.foe.GetSkillFromType(SkillType.ActionA)!;
+        Land(duel.foe, duel.foe, Lasting(GaugeBuff, 1, 2, dynamic: (int)UnitActionTargetSide.Opponent, duration: 2));
+        Assert.Equal((1, 2), (duel.foe.ultimateSkillEnergy, attack.ultimateSkillEnergyGain));
+        var buff = Attach<SkillEffectGaugeBuff>(duel.foe, duel.foe, Lasting(GaugeBuff, 3, 2, duration: 3));
+        Assert.Equal((6, 4), (duel.foe.ultimateSkillEnergy, attack.ultimateSkillEnergyGain));
+        duel.foe.RemoveSkillEffect(buff);
+        Assert.Equal(2, attack.ultimateSkillEnergyGain);
+        Land(duel.foe, duel.foe, Lasting(GaugeBuff, 0, 2, dynamic: (int)UnitActionTargetSide.Self));
+        Assert.Equal(2, attack.ultimateSkillEnergyGain);
+    }
+
+    [Fact]
+    public void Multiplier_per_unit_ends_with_its_effect()
+    {
+        const int livingOpponents = 1 | 8;
+        duel.arena.AddLeft();
+        var buff = Attach<SkillEffectGaugeBuffOnUnitCount>(duel.foe, duel.foe, Lasting(UltimateGaugeBuffOnUnitCount, 0, livingOpponents, dynamic: 0.25f));
+        Assert.Equal(1.5f, duel.foe.GetMultiplierEnergy());
+        duel.foe.RemoveSkillEffect(buff);
+        Assert.Equal(1, duel.foe.GetMultiplierEnergy());
+    }
+
+    [Theory]
+    [InlineData(1, 2, 3, false)]
+    [InlineData(0, 2, 1, false)]
+    [InlineData(1, -1, 0, true)]
+    public void Energize_draws_anew_each_turn(float chance, float draws, int actions, bool hasPlayed)
+    {
+        duel.foe.StartTurn(out _);
+        Land(duel.foe, duel.foe, Lasting(Energize, chance, draws, duration: 2));
+        Assert.Equal((actions, hasPlayed), (duel.foe.nbAllowedActionsThisTurn, duel.foe.HasPlayed()));
+        Land(duel.foe, duel.foe, Lasting(Energize, chance, draws, duration: 2));
+        Assert.Equal(actions, duel.foe.nbAllowedActionsThisTurn);
+
+        duel.foe.StartTurn(out _);
+        Assert.Equal(actions, duel.foe.nbAllowedActionsThisTurn);
+        EndTurn(duel.foe);
+        duel.foe.StartTurn(out _);
+        EndTurn(duel.foe);
+        Assert.Empty(duel.foe.attachedSkillEffects);
+    }
+}

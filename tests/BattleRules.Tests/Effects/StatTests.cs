@@ -1,0 +1,116 @@
+using BattleLib;
+using static BattleLib.SkillEffectType;
+using static BattleRules.Tests.Effects.Duel;
+
+namespace BattleRules.Tests.Effects;
+
+public class StatTests
+{
+    const int Living = 1, Dead = 2, PlayerSide = 4, OpponentSide = 8, Self = 16;
+
+    readonly Duel duel = new();
+
+    [Theory]
+    [InlineData(AttackModifier, Stats.Attack)]
+    [InlineData(CritRateModifier, Stats.CritRate)]
+    [InlineData(CritDamageModifier, Stats.CritDamage)]
+    [InlineData(StaminaModifier, Stats.Stamina)]
+    [InlineData(SpeedModifier, Stats.Speed)]
+    [InlineData(UltraGaugeModifier, Stats.UltaModifier)]
+    public void Modifiers_change_their_stat_until_they_end(SkillEffectType type, Stats stat)
+    {
+        var before = duel.foe.GetTotalStats()[stat];
+        Land(duel.hero, duel.foe, Lasting(type, 7, duration: 1));
+        Assert.Equal(before + 7, duel.foe.GetTotalStats()[stat]);
+        EndTurn(duel.foe);
+        Assert.Equal(before, duel.foe.GetTotalStats()[stat]);
+    }
+
+    [Fact]
+    public void Condition_on_hit_points_reads_the_totals_from_before()
+    {
+        Land(duel.hero, duel.foe, When(SkillEffectConditionType.effectTargetHPBelowEq, 50, Lasting(AttackModifier, 10)));
+        Assert.Equal(20, duel.foe.GetTotalStats().attack);
+        duel.Hit(50);
+        duel.foe.SetAdditionalStatsUpdated();
+        Assert.Equal(30, duel.foe.GetTotalStats().attack);
+        duel.foe.AddHp(20, 0);
+        duel.foe.SetAdditionalStatsUpdated();
+        Assert.Equal(20, duel.foe.GetTotalStats().attack);
+    }
+
+    [Fact]
+    public void Maximum_hit_points_follow_the_number_of_allies()
+    {
+        duel.arena.AddRight();
+        duel.arena.AddRight();
+        duel.foe.currentHp = 80;
+        var effect = Attach<SkillEffectStatChangeOnUnitCount>(duel.foe, duel.foe,
+            Lasting(StatChangeOnUnitCount, 10, Living + PlayerSide + Self, stat: Stats.MaxHp));
+        Assert.Equal((130, 104), (duel.foe.GetTotalStats().hp, duel.foe.currentHp));
+
+        duel.arena.right.unitSlots[1].unit!.AddHp(-100, 0);
+        duel.arena.right.unitSlots[2].unit!.AddHp(-100, 0);
+        duel.foe.currentHp = 120;
+        var update = Assert.Single(duel.foe.CheckSkillReactions(duel.hero.unitSlot!, SkillType.ActionA)!);
+        Assert.Equal(LinkedSkillType.Counter, update.linkedSkillType);
+        Assert.Equal((1, 110, 110), (effect.currentCount, duel.foe.GetTotalStats().hp, duel.foe.currentHp));
+
+        duel.foe.RemoveSkillEffect(effect);
+        Assert.Equal((100, 100), (duel.foe.GetTotalStats().hp, duel.foe.currentHp));
+    }
+
+    [Theory]
+    [InlineData(PlayerSide + Living, 1)]
+    [InlineData(PlayerSide + Living + Self, 2)]
+    [InlineData(PlayerSide, 1)]
+    [InlineData(PlayerSide + Dead, 1)]
+    [InlineData(PlayerSide + Dead + Self, 1)]
+    [InlineData(PlayerSide + Living + Dead + Self, 3)]
+    [InlineData(OpponentSide + Living, 1)]
+    [InlineData(PlayerSide + OpponentSide + Living + Self, 3)]
+    [InlineData(Living, 0)]
+    public void Rule_says_who_counts(int rule, int expected)
+    {
+        duel.arena.AddRight();
+        duel.arena.AddRight().AddHp(-100, 0);
+        var data = Lasting(InflictedDamageModifierOnUnitCount, secondary: rule);
+        var effect = (SkillEffectOnUnitCount)SkillEffectBuilder.Build(data, duel.foe.unitSlot!, duel.foe.unitSlot!, null)!;
+        Assert.Equal(expected, effect.ComputeCount());
+    }
+
+    [Theory]
+    [InlineData(10, 25, true, 25)] // three count for 30, capped
+    [InlineData(10, 0, true, 30)]
+    [InlineData(10, 0, false, 20)]
+    public void Boost_per_ally_is_capped(float perAlly, float cap, bool countsSelf, float expected)
+    {
+        duel.arena.AddRight();
+        duel.arena.AddRight().AddHp(-100, 0);
+        Land(duel.foe, duel.foe, Lasting(StatBoostOnAllyCount, perAlly, cap, boolValue: countsSelf));
+        Assert.Equal(20 + expected, duel.foe.GetTotalStats().attack);
+    }
+
+    [Fact]
+    public void Boosts_of_a_kind_add_up_on_one_stat_and_exclude_each_other_on_two()
+    {
+        Land(duel.foe, duel.foe, Lasting(StatBoostOnAllyCount, 10, boolValue: true));
+        Land(duel.foe, duel.foe, Lasting(StatBoostOnAllyCount, 10, boolValue: true));
+        Assert.Equal(40, duel.foe.GetTotalStats().attack);
+        Land(duel.foe, duel.foe, Lasting(StatBoostOnAllyCount, 10, boolValue: true, stat: Stats.Stamina));
+        Assert.Equal((40, 0, 2), (duel.foe.GetTotalStats().attack, duel.foe.GetTotalStats().stamina, duel.foe.attachedSkillEffects.Count));
+    }
+
+    [Theory]
+    [InlineData(StatChangeOnBlessingBattleCount, 0, 4)]
+    [InlineData(StatChangeOnBlessingRarityCount, 1, 2)]
+    [InlineData(StatChangeOnBlessingRarityCount, 9, 0)]
+    public void Blessings_count_too(SkillEffectType type, float rarity, float expected)
+    {
+        duel.arena.left.SetBlessingRarityCount([5, 2]);
+        var data = Lasting(type, 1, rarity);
+        _ = new Blessing(Arena.Skill(SkillType.Passive1, 0, data), 0, "", 4);
+        Land(duel.hero, duel.hero, data);
+        Assert.Equal(20 + expected, duel.hero.GetTotalStats().attack);
+    }
+}
