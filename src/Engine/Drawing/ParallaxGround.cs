@@ -62,7 +62,7 @@ public sealed class ParallaxGround : Renderer
         flat?.Dispose();
         flatView = resting;
         var area = camera.Area;
-        using var surface = SKSurface.Create(new SKImageInfo((int)area.Width + 2 * Margin, (int)area.Height + 2 * Margin, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo((int)area.Width + 2 * Margin, (int)area.Height + 2 * Margin, SKColorType.Rgba8888, SKAlphaType.Opaque));
         surface.Canvas.SetMatrix((Placement * resting * Matrix3x2.CreateTranslation(Margin, Margin)).ToSkia());
         DrawLayers(surface.Canvas, camera);
         flat = surface.Snapshot();

@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using SkiaSharp;
+using StageBench;
+using TinAndThread;
+using TinAndThread.Gallery;
+
+// Shows the battle page of the gallery at 1280 x 720 and measures its frames beside a bare loop that draws the same pictures:
+// dotnet run -c Release --project bench/StageBench [frames]
+// Without a screen: xvfb-run -s "-screen 0 1280x720x24" dotnet run ...
+var frames = args.Length > 0 ? int.Parse(args[0]) : 600;
+Pictures.CacheFolder = Path.Combine(Path.GetTempPath(), "tin-and-thread-bench");
+
+var world = GameWorld.Create();
+using var target = Target.Open(world.Screen);
+new BattlePage().Open();
+for (var i = 0; i < 120; i++) Frame(world.Draw);
+
+using var recorder = new SKPictureRecorder();
+world.Draw(recorder.BeginRecording(new SKRect(0, 0, world.Screen.Width, world.Screen.Height)));
+using var recorded = recorder.EndRecording();
+
+// Frame by frame in turns, so that whatever else the machine does falls on both.
+var (game, bare) = (new Times(frames), new Times(frames));
+for (var i = 0; i < frames; i++)
+{
+    game.Measure(() => world.Step(1 / 60.0), world.Draw, target);
+    bare.Measure(() => { }, canvas => canvas.DrawPicture(recorded), target);
+}
+
+Console.WriteLine($"{target.Name}, {world.Screen.Width} x {world.Screen.Height}, {frames} frames");
+Console.WriteLine("                  median      95 %    own code    allocated");
+Console.WriteLine($"the game      {game}");
+Console.WriteLine($"the same bare {bare}");
+foreach (var error in world.Log.Errors.Distinct()) Console.WriteLine(error);
+
+void Frame(Action<SKCanvas> draw)
+{
+    world.Step(1 / 60.0);
+    draw(target.Begin());
+    target.Show();
+}
