@@ -10,6 +10,13 @@ public static class Kit
     /// <summary>Felt with stitches and brass corners. The stitches keep their length.</summary>
     public static readonly Piece Panel = new("ui/panel", 64, wideBleed, Step: 24, Hem: 25);
     public static readonly Piece Card = new("ui/card", (28, 28, 28, 36), wideBleed);
+
+    /// <summary>Paper for what is said, with a stitched frame.</summary>
+    public static readonly Piece Speech = new("ui/speech", (44, 44, 44, 52), wideBleed, Step: 25, Hem: 34);
+
+    /// <summary>Brass, for names.</summary>
+    public static readonly Piece Plate = new("ui/plate", (32, 30));
+    public static readonly Piece FilterOn = new("ui/filter-on", (22, 20, 22, 24)), FilterOff = new("ui/filter-off", (22, 20, 22, 24));
     public static readonly Piece Pill = new("ui/pill", (40, 20, 40, 24), bleed);
     public static readonly Piece Chip = new("ui/chip", 22);
     public static readonly Piece Slot = new("ui/slot", 30);

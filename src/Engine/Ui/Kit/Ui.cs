@@ -86,6 +86,15 @@ public static partial class Ui
 
     public static Image Colour(SKColor colour, float radius = 0) => Make(new Image { Colour = colour, Radius = radius }, []);
 
+    /// <summary>Lets a picture end softly, behind headers and texts.</summary>
+    public static Gradient Fade(SKColor top, SKColor bottom) => Make(new Gradient { From = top, To = bottom }, []);
+
+    /// <summary>Light that is strongest in the middle.</summary>
+    public static Gradient Glow(SKColor colour) => Make(new Gradient { From = colour, To = colour.WithAlpha(0), IsGlow = true }, []);
+
+    /// <summary>A living toy; its feet stand on the lower edge.</summary>
+    public static FigureView Figure(string look, float width, float height) => Make(new FigureView(look), []).Size(width, height);
+
     /// <summary>Darkens what lies behind and takes its fingers.</summary>
     public static Image Veil(float darkness = 0.62f)
     {

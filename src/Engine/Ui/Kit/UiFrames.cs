@@ -34,6 +34,15 @@ public static partial class Ui
         Make(new Appear(), [content, Ribbon(title, ribbon), close is null ? null : RoundButton("nav-close", Look.Danger, close, 76).At(Align.TopRight, 24, -26)],
             new Image { Piece = Kit.Panel, TakesFingers = true }, new LayerLayout { Padding = (48, 84, 48, 54) }, new CanvasGroup()).Width(width).At(Align.Centre);
 
+    /// <summary>A toy from the waist up, its face in the middle and so far below the upper edge of its parent.</summary>
+    public static Image Bust(string look, float faceSize, float faceTop)
+    {
+        var (face, box) = (FigureLibrary.Current.GetLook(look).Face, FigureLibrary.Current.GetLook(look).Box);
+        var scale = faceSize / face.Width;
+        return Picture($"figures/{look}", box.Width * scale, box.Height * scale)
+            .At(Align.Top, (box.MidX - face.MidX) * scale, faceTop - (face.Top - box.Top) * scale);
+    }
+
     /// <summary>A word on cloth: free, new, sold out.</summary>
     public static Image Tag(string key, string colour = "orange", float size = 24) =>
         Piece(Kit.Tag(colour), Text(key, Style.Picture.Sized(size)).Aligned(Align.Centre).In((20, 0))).Height(size + 19);
