@@ -2,14 +2,21 @@ namespace TinAndThread;
 
 public enum SkillEffectFxTarget { launcher, target }
 
-public sealed partial class SkillEffectFxWithTarget
+public sealed partial class SkillEffectFxWithTarget : PreloadedTemplate<SkillEffectFx>
 {
     public SkillEffectFxTarget target;
     public SkillEffectFxComponentReference prefabRef = null!;
+
+    protected override void Load(AddressableAssetManager assets, AddressableAssetInstantiateCallback<SkillEffectFx> callback) => assets.PreloadSkillEffectFxAsync(prefabRef, callback);
+    protected override void Release(AddressableAssetManager assets) => assets.ReleaseSkillEffectFx(prefabRef);
 }
 
 /// <summary>The visuals of one effect.</summary>
 public sealed partial class SkillEffectFxList
 {
     public List<SkillEffectFxWithTarget> fxList = [];
+
+    public void PreloadFx() => fxList.ForEach(fx => fx.PreloadFx());
+    public void UnloadFx() => fxList.ForEach(fx => fx.UnloadFx());
+    public bool isFXPreloaded() => fxList.TrueForAll(fx => fx.IsPreloaded);
 }

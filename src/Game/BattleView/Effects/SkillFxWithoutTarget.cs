@@ -1,6 +1,10 @@
 namespace TinAndThread;
 
-public sealed partial class SkillFxWithoutTarget
+/// <summary>A visual that whoever plays it places.</summary>
+public sealed partial class SkillFxWithoutTarget : PreloadedTemplate<SkillFx>
 {
-    public SkillFxComponentReference? prefabRef;
+    public SkillFxComponentReference prefabRef = null!;
+
+    protected override void Load(AddressableAssetManager assets, AddressableAssetInstantiateCallback<SkillFx> callback) => assets.PreloadSkillFxAsync(prefabRef, callback);
+    protected override void Release(AddressableAssetManager assets) => assets.ReleaseSkillFx(prefabRef);
 }

@@ -21,7 +21,7 @@ public sealed class MinigameActionResult
     public MenuSoundRef? soundResult;
     public float delayResult;
     public string disappearObjectName = "";
-    public SkillFxWithoutTarget effect = new();
+    public SkillFxWithoutTarget? effect;
     public string fxObjectPlacementName = "";
     public string animatorGameObject = "";
     public string triggerName = "";

@@ -25,6 +25,21 @@ public abstract class AbstractUnitConfig : DataAsset
     public virtual bool IsOwned() => true;
     public virtual bool IsMercenary() => false;
 
+    /// <summary>The skills whose visuals the unit needs in a battle.</summary>
+    protected abstract IEnumerable<SkillData?> SkillsToSee { get; }
+
+    public void PreloadSkillFxs()
+    {
+        foreach (var skill in SkillsToSee) skill?.PreloadFx();
+    }
+
+    public bool AreSkillFxsPreloaded() => SkillsToSee.All(skill => skill?.IsFXPreloaded() != false);
+
+    public void UnloadPreloadedFx()
+    {
+        foreach (var skill in SkillsToSee) skill?.UnloadFx();
+    }
+
     public int GetPower() => UnitStatsHelpers.ComputeUnitPower(
         GetHealth(), GetAttack(), GetCritRate(), GetCritDamage(), GetBaseMagazineSize(), GetMagazineSize(), GetPowerReference());
 

@@ -70,6 +70,7 @@ public sealed partial class MobUnitConfig : AbstractUnitConfig
         return reached;
     }
 
+    protected override IEnumerable<SkillData?> SkillsToSee => [.. actionSkills ?? [], ultimateSkill, .. passiveSkill];
     public override UnitData? GetUnitData() => unitData;
 
     public override SkillData? GetSkillData(SkillType type)

@@ -179,6 +179,14 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
         return new UnitStats(hp, atk, startingHp, critRate, critDamage, stamina, minigameSpeed, minigameUltraModifier);
     }
 
+    protected override IEnumerable<SkillData?> SkillsToSee => unitData is null ? [] :
+    [
+        .. actionsSkillLevel.Select((reached, i) => unitData.GetActionSkill(i, reached)),
+        unitData.GetUltimateSkill(ultimateSkillLevel),
+        .. passiveSkillLevel.Select((reached, i) => unitData.GetPassiveSkill(i, reached)),
+        .. unitData.blessings?.blessings.Select(item => item.blessing.skillData) ?? [],
+    ];
+
     public override UnitData? GetUnitData() => unitData;
     public override int GetOverallSkillLevel() => overallSkillLevel;
     public override int GetSkillBudget() => unitData?.skillBudget ?? 0;
