@@ -55,6 +55,9 @@ public class WholeBattleTests
         {
             throw new InvalidOperationException($"Battle {seed} fails.", exception);
         }
+        foreach (var unit in made.Battle.players.SelectMany(player => player.teams).SelectMany(team => team.teamUnits).OfType<Unit>())
+            Assert.True(unit.currentHp is >= 0 and < 100_000 && unit.ultimateSkillEnergy >= 0 && unit.ultimateSkillEnergy <= unit.ultimateSkillGaugeSize,
+                $"Battle {seed} leaves a unit with {unit.currentHp} hit points and {unit.ultimateSkillEnergy} energy.");
         return digest.ToString();
     }
 }

@@ -3,8 +3,6 @@ namespace BattleLib;
 /// <summary>One side of a battle: a row of slots on the field, and one team per wave.</summary>
 public sealed partial class Player(Battle battle)
 {
-    const LineTypeTarget AllLines = LineTypeTarget.FRONT | LineTypeTarget.BACK;
-
     public Battle battle = battle;
     public int teamPos;
 
@@ -29,6 +27,9 @@ public sealed partial class Player(Battle battle)
     /// <summary>Set by the battle flow when the player has lost.</summary>
     public bool isDead;
 
+    /// <summary>Slots never change their line, so each search is made once.</summary>
+    readonly Dictionary<LineTypeTarget, List<UnitSlot>> slotsByLines = [];
+
     public int TeamPos => teamPos;
     public uint GameMode => battle.gameMode;
 
@@ -50,6 +51,7 @@ public sealed partial class Player(Battle battle)
     public void CreateSlots(int slotsToCreate, LineTypeTarget[] lineTypeTargets)
     {
         if (unitSlots.Count > 0) return;
+        slotsByLines.Clear();
         for (var i = 0; i < slotsToCreate; i++)
             unitSlots.Add(new(this, null, i < lineTypeTargets.Length ? lineTypeTargets[i] : (LineTypeTarget)(-1)));
     }
@@ -105,21 +107,17 @@ public sealed partial class Player(Battle battle)
     /// <summary>The slots on the lines given, in order. With <paramref name="resetSearchIfNoAlive"/>, all slots once nobody lives on those lines.</summary>
     public IReadOnlyList<UnitSlot> GetUnitSlots(LineTypeTarget lineType, bool resetSearchIfNoAlive)
     {
-        var found = new List<UnitSlot>(unitSlots.Count);
-        var anyAlive = false;
-        foreach (var slot in unitSlots)
-        {
-            if ((slot.lineType & lineType) == 0) continue;
-            found.Add(slot);
-            anyAlive |= slot.unit?.IsDead() == false;
-        }
-        return anyAlive || !resetSearchIfNoAlive ? found : unitSlots;
+        if (!slotsByLines.TryGetValue(lineType, out var slots))
+            slotsByLines[lineType] = slots = unitSlots.FindAll(slot => (slot.lineType & lineType) != 0);
+        return resetSearchIfNoAlive && CountAlive(slots) == 0 ? unitSlots : slots;
     }
 
-    public int GetAliveUnitsCount()
+    public int GetAliveUnitsCount() => CountAlive(unitSlots);
+
+    static int CountAlive(List<UnitSlot> slots)
     {
         var count = 0;
-        foreach (var slot in unitSlots)
+        foreach (var slot in slots)
             if (slot.unit?.IsDead() == false)
                 count++;
         return count;

@@ -3,12 +3,15 @@ namespace BattleLib;
 /// <summary>The list of attached effects, and the questions that the rest of the rules ask it.</summary>
 public partial class Unit
 {
+    SkillEffect[]? copyOfEffects;
+
     /// <summary>Attaches the effect, or lets one that is there already absorb it; the result names which.</summary>
     public SkillEffectResult? AttachSkillEffect(SkillEffect skillEffect)
     {
         unitStatDirty = true;
         if (!skillEffect.skillEffectData.IsStackable() && TryToMerge(skillEffect) is { } merged) return merged;
 
+        copyOfEffects = null;
         attachedSkillEffects.Add(skillEffect);
         if (attachedSkillEffects.Count >= 3)
             attachedSkillEffects.Sort(static (a, b) => a.CompareTo(b));
@@ -33,6 +36,7 @@ public partial class Unit
     {
         if (!attachedSkillEffects.Contains(skillEffect)) return;
         skillEffect.OnSkillRemoval();
+        copyOfEffects = null;
         attachedSkillEffects.Remove(skillEffect);
         unitStatDirty = true;
     }
@@ -204,8 +208,8 @@ public partial class Unit
         return reactions;
     }
 
-    /// <summary>Reactions attach and remove effects while they are collected.</summary>
-    SkillEffect[] CopyOfEffects() => attachedSkillEffects.Count == 0 ? [] : attachedSkillEffects.ToArray();
+    /// <summary>For walks during which effects come and go. Kept until the list changes, for every action asks every unit.</summary>
+    SkillEffect[] CopyOfEffects() => copyOfEffects ??= [.. attachedSkillEffects];
 
     public List<SkillEffect> RemoveEffectOnSwitchUnits(List<UnitSlot> unitSlots) =>
         RemoveEffectsFrom(unitSlots, static data => data.removeWhenSourceLeaveBattle);

@@ -80,12 +80,16 @@ public sealed class RandomBattle
     Skill Skill(SkillType type, int depth)
     {
         var isAction = type is SkillType.ActionB or SkillType.ActionC or SkillType.Ultimate;
-        return new(random.Next(100), [.. Enumerable.Range(0, random.Next(1, 4)).Select(_ => Effect(Pick(Types), depth))])
+        List<SkillEffectData> effects = [.. Enumerable.Range(0, random.Next(1, 4)).Select(_ => Effect(Pick(Types), depth))];
+        // A turn would never end if a skill without a pause could earn its unit another action, or be given that by another skill.
+        if (depth > 0) effects.RemoveAll(data => data.type == SkillEffectType.Energize);
+        var shortestCooldown = effects.Exists(data => data.type == SkillEffectType.Energize) ? 1 : 0;
+        return new(random.Next(100), effects)
         {
             skillType = type,
             targetSide = (UnitActionTargetSide)random.Next(4),
             flags = (BattleLib.Skill.SkillInfoFlags)(random.Next(3) == 0 ? random.Next(256) : 1),
-            cooldown = isAction || type == SkillType.Counter ? random.Next(4) : 0,
+            cooldown = isAction || type == SkillType.Counter ? random.Next(shortestCooldown, 4) : 0,
             ultimateSkillEnergyGain = isAction ? random.Next(6) : 0,
             passivePriority = random.Next(3),
             applyOnSummonUnit = random.Next(2) == 0,
