@@ -27,11 +27,13 @@ public sealed class DownloadTests : IDisposable
 
     void Until(Func<bool> condition)
     {
-        while (!condition())
+        for (var frame = 0; frame < 3_000_000; frame++)
         {
+            if (condition()) return;
             world.Step(0.02);
             Thread.Yield();
         }
+        throw new TimeoutException($"Only {string.Join(", ", events)} happened. {string.Join('\n', world.Log.Errors)}");
     }
 
     void Update(bool isFirstRun = true)

@@ -27,6 +27,19 @@ public class TimeTests
         Assert.Equal(Start.AddDays(20).AddMilliseconds(24), TimeSyncManager.GetCurrentServerTimeAsUTCDateTime(), TimeSpan.FromMilliseconds(1));
     }
 
+    [Theory]
+    [InlineData(TimeSyncManager.TimeUnitEnum.HOURS, 6, "2026-03-04 22:00")]
+    [InlineData(TimeSyncManager.TimeUnitEnum.MINUTES, 20, "2026-03-04 22:40")]
+    public void DevelopmentServersHaveShortDays(TimeSyncManager.TimeUnitEnum unit, int length, string end)
+    {
+        // The player's clock shows 0:30 of the next day.
+        world.Scenes.Place(new SceneObject("time", new TimeSyncManager { isOnDevServer = true, customDevNewDayTimeUnit = unit, customDevNewDayDuration = length }));
+        world.Step(0.02);
+        var expected = TimeSyncManager.ParseServerTimeString(end);
+        if (unit == TimeSyncManager.TimeUnitEnum.HOURS) expected = expected.AddHours(length);
+        Assert.Equal(expected, TimeSyncManager.MillisecondsToServerDateTime(TimeSyncManager.GetServerNewDayTime()));
+    }
+
     [Fact]
     public void OnlyALargeStepOfTheServerTimeIsAnnounced()
     {

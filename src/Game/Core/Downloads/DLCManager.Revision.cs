@@ -23,6 +23,16 @@ public sealed partial class DLCManager
         Log.Info($"dlcNextRevisionTag set to {activeDataRevision}");
     }
 
+    /// <summary>Finds the revision for this build among those that the back end names: the exact version goes first.</summary>
+    public void GetActiveRevisionFromAppEnvInfo(IReadOnlyDictionary<string, string>? dlcTags, string dlcTag)
+    {
+        var (platform, version, shortVersion) = (Versioning.GetPlatform(), Versioning.GetGameVersion(), Versioning.GetGameVersionWithoutPatch());
+        string[] keys = [$"{platform}-{version}", version, $"{platform}-{shortVersion}", shortVersion];
+        var revision = keys.Select(key => dlcTags?.GetValueOrDefault(key)).FirstOrDefault(found => !string.IsNullOrEmpty(found));
+        revision ??= dlcTag.Length > 5 ? dlcTag : null;
+        if (revision is not null) SetDLCActiveDataRevision(revision);
+    }
+
     /// <summary>When newer content waits, tells the player, who then goes back to the start for it.</summary>
     public bool HasPendingDLCRevisionUpdate()
     {

@@ -24,6 +24,10 @@ public sealed class UIRewardAnimationController : Component
     public void AddReward(Component reward) => rewardList.Add(reward);
     public void ClearRewardList() => rewardList.Clear();
 
+    /// <summary>In place of all earlier ones.</summary>
+    public void SetOnAnimationCompletedCallback(Action? callback) => OnAnimationCompleted = callback;
+    public void SetOnAnimationRewardAppearCallback(Action? callback) => OnAnimationRewardAppear = callback;
+
     /// <param name="playAppear">Sounds with each reward.</param>
     public void StartAnim(Action? playAppear = null)
     {

@@ -13,7 +13,8 @@ public sealed class TimeSyncManager : Component
 
     static readonly GameLocal<State> state = new(() => new State());
 
-    /// <summary>The day of development servers.</summary>
+    /// <summary>Development servers have shorter days, of this length.</summary>
+    public bool isOnDevServer;
     public int customDevNewDayDuration = 30;
     public TimeUnitEnum customDevNewDayTimeUnit = TimeUnitEnum.HOURS;
 
@@ -34,10 +35,10 @@ public sealed class TimeSyncManager : Component
     public static long GetServerMirrorStartTime() => GetCurrentServerTime() / TimeUnit.DAY_IN_MS * TimeUnit.DAY_IN_MS;
 
     /// <summary>The boundary with which daily resets compare their last check.</summary>
-    public static long GetServerNewDayTime() => GetServerMirrorStartTime();
+    public static long GetServerNewDayTime() => Now.IsOnDevServer ? GetDevNewDayTime() : GetServerMirrorStartTime();
 
-    /// <summary>On development servers days are shorter: the end of the present one.</summary>
-    public static long GetDevNewDayTime()
+    /// <summary>The end of the present short day.</summary>
+    static long GetDevNewDayTime()
     {
         var now = GetCurrentLocalTimeAsDateTime();
         var length = Now.DevNewDayDuration;
@@ -117,6 +118,7 @@ public sealed class TimeSyncManager : Component
         var local = Clock.LocalNow;
         state.Value = new State
         {
+            IsOnDevServer = isOnDevServer,
             DevNewDayDuration = customDevNewDayDuration,
             DevNewDayTimeUnit = customDevNewDayTimeUnit,
             LocalStartTime = (long)(local - DateTime.UnixEpoch).TotalMilliseconds,
@@ -139,6 +141,6 @@ public sealed class TimeSyncManager : Component
         public double StartTimeSinceStartup;
         public int DevNewDayDuration;
         public TimeUnitEnum DevNewDayTimeUnit;
-        public bool Initialized;
+        public bool Initialized, IsOnDevServer;
     }
 }
