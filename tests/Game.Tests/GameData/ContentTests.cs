@@ -1,9 +1,71 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace TinAndThread.Tests;
 
-public class ContentTests
+/// <summary>Whatever content is written, these hold.</summary>
+public partial class ContentTests
 {
+    /// <summary>Fields that hold a name in capitals, but no text key.</summary>
+    static readonly string[] plainNames = [nameof(StaticGameConfigData.gameCode), nameof(RulesEventData.eventKey), nameof(FakeLeaderboardData.PlayerData.accountUid)];
+
+    readonly World world = new();
+
+    [GeneratedRegex("^[A-Z][A-Z0-9]*(_[A-Z0-9]+)*$")]
+    private static partial Regex TextKey();
+
+    static void None(IEnumerable<string> faults)
+    {
+        var lines = string.Join('\n', faults.Distinct().Order());
+        Assert.True(lines == "", lines);
+    }
+
     [Fact]
-    public void EveryRecordIsSound() => Assert.Equal("", string.Join('\n', GameContent.ReadRecords(new Content()).Faults));
+    public void EveryRecordIsSound() => None(GameContent.ReadRecords(world.Content).Faults);
+
+    [Fact]
+    public void EveryPictureIsThere() => None(
+        from field in Fields()
+        where field.Value is PictureReference picture && !Pictures.Exists(picture.id)
+        select $"{field.Place}: there is no picture \"{field.Value}\"");
+
+    [Theory]
+    [InlineData("en")]
+    public void EveryTextIsWritten(string language)
+    {
+        var key = language;
+        var texts = LocaSettings.From(world.Content).GetLoca(ref key, null)!;
+        None(
+            from field in Fields()
+            where !plainNames.Contains(field.Name)
+            let text = field.Value is TextProvider.LocaInfo loca ? loca.key : field.Value as string ?? ""
+            where TextKey().IsMatch(text) && !texts.ContainsKey(text)
+            select $"{text}: no text in \"{language}\" for {field.Place}");
+    }
+
+    IEnumerable<(string Place, string Name, object Value)> Fields()
+    {
+        var records = GameContent.ReadRecords(world.Content);
+        return records.All<DataAsset>().SelectMany(record => FieldsOf(record, records.PlaceOf(record)));
+    }
+
+    /// <summary>The fields of a record and of what it holds; other records stand for themselves.</summary>
+    static IEnumerable<(string Place, string Name, object Value)> FieldsOf(object owner, string place) =>
+        from field in owner.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance)
+        from value in Each(field.GetValue(owner))
+        from found in IsPart(value) ? FieldsOf(value, $"{place}.{field.Name}") : [(Place: $"{place}.{field.Name}", field.Name, value)]
+        select found;
+
+    static bool IsPart(object value) =>
+        value.GetType() is { IsEnum: false } type && type.Assembly == typeof(GameContent).Assembly && value is not (DataAsset or AssetReference or TextProvider.LocaInfo);
+
+    static IEnumerable<object> Each(object? value) => value switch
+    {
+        null => [],
+        string => [value],
+        IEnumerable many => many.OfType<object>(),
+        _ => [value],
+    };
 }

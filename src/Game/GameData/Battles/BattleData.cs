@@ -10,7 +10,7 @@ public sealed partial class BattleData : RegistryDataObject
     /// <summary>The region that holds it; -1 is none.</summary>
     public int regionDataId = -1;
     public BattleNodeEnum.Type nodeType;
-    public string nameLoca = "";
+    public string nameLoca = "BATTLE_NAME";
 
     /// <summary>The label of its node: a number, or a text key.</summary>
     public string nodeTextLoca = "";
@@ -122,7 +122,6 @@ public sealed partial class BattleData : RegistryDataObject
 
     protected override void OnLoaded()
     {
-        TextKeys.Complete(this, ref nameLoca);
         foreach (var wave in waves) wave.Complete();
         foreach (var condition in unlockConditions) condition.Complete();
     }

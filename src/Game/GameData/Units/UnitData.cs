@@ -77,7 +77,6 @@ public abstract class UnitData : RegistryDataObject
     protected override void OnLoaded()
     {
         TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
-        TextKeys.Complete(this, ref titleLoca, "_TITLE");
         if (firstNameLoca == "") firstNameLoca = nameLoca;
         if (unitNameReference == "") unitNameReference = AssetName;
         if (AssetName != "") prefabAssetReference ??= new(AssetName);
