@@ -66,8 +66,9 @@ public sealed partial class Player(Battle battle)
             return team.teamUnits[index] = NewUnit(unitConfig, unitAI);
 
         // The copy is taken before the unit touches what it is made of.
-        team.initialUnits.Add(new(unitConfig, unitAI));
-        var unit = NewUnit(unitConfig, unitAI);
+        var initialConfig = new InitialConfig(unitConfig, unitAI);
+        team.initialUnits.Add(initialConfig);
+        var unit = NewUnit(unitConfig, unitAI, initialConfig);
         team.teamUnits.Add(unit);
         return unit;
     }
@@ -75,7 +76,7 @@ public sealed partial class Player(Battle battle)
     public Unit? CreateUnit(InitialConfig initialConfig)
     {
         var (config, ai) = initialConfig.CreateCopy();
-        return NewUnit(config, ai);
+        return NewUnit(config, ai, initialConfig);
     }
 
     /// <summary>Brings a unit into a slot during the battle. A unit that stands there already becomes the new one.</summary>
@@ -92,10 +93,10 @@ public sealed partial class Player(Battle battle)
         return unit;
     }
 
-    Unit? NewUnit(UnitConfig? unitConfig, UnitAI? unitAI)
+    Unit? NewUnit(UnitConfig? unitConfig, UnitAI? unitAI, InitialConfig? initialConfig = null)
     {
         if (unitConfig is null) return null;
-        var unit = new Unit(this, unitConfig);
+        var unit = new Unit(this, unitConfig) { initialConfig = initialConfig };
         if (unitAI is not null) unit.SetAI(unitAI);
         return unit;
     }

@@ -58,6 +58,9 @@ public partial class Unit
     /// <summary>Factor on every gain of energy.</summary>
     public float ultimateEnergyMultiplier = 1;
 
+    /// <summary>What a reset begins from; null for summons.</summary>
+    internal InitialConfig? initialConfig;
+
     UnitStats nextAdditionalStats = new();
     bool areStatsBeingUpdated;
 
@@ -72,8 +75,33 @@ public partial class Unit
         ultimateSkillEnergy = unitConfig.initialGaugeValue;
     }
 
-    /// <summary>Back to the base configuration at full starting hit points, without effects.</summary>
+    /// <summary>Back to the base configuration at full starting hit points, without effects and without what the last battle left in its skills.</summary>
     public void Reset()
+    {
+        ResetToBaseConfig();
+        if (initialConfig is null) return;
+        var (freshConfig, freshAI) = initialConfig.CreateCopy();
+        baseUnitConfig = unitConfig = freshConfig!;
+        if (freshAI is not null)
+        {
+            nbAllowedActionsThisTurn = 0;
+            baseUnitAI = null;
+            SetAI(freshAI);
+        }
+        recordedSkillsCD.Clear();
+    }
+
+    /// <summary>Becomes another unit, as when a summon takes the place of a dead one.</summary>
+    public void Reset(UnitConfig unitConfig)
+    {
+        initialConfig = null;
+        baseUnitConfig = unitConfig;
+        ResetToBaseConfig();
+        baseUnitAI = null;
+        typeFlags = unitConfig.typeFlags;
+    }
+
+    void ResetToBaseConfig()
     {
         ChangeUnitConfig(null);
         baseUnitConfig.Reset();
@@ -85,15 +113,6 @@ public partial class Unit
                 RemoveSkillEffect(attachedSkillEffects[i]);
         if (unitAI != baseUnitAI) SetAI(null);
         recordedSkillsCD.Clear();
-    }
-
-    /// <summary>Becomes another unit, as when a summon takes the place of a dead one.</summary>
-    public void Reset(UnitConfig unitConfig)
-    {
-        baseUnitConfig = unitConfig;
-        Reset();
-        baseUnitAI = null;
-        typeFlags = unitConfig.typeFlags;
     }
 
     /// <summary>Transforms the unit, or with null brings it back. Skills that both forms have by model keep their cooldowns.</summary>

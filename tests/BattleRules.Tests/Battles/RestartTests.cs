@@ -50,4 +50,23 @@ public class RestartTests
             fresh.UseSkill(SkillType.ActionA, target.unitSlot!, out _);
         }
     }
+
+    [Fact]
+    public void Units_that_go_on_to_another_battle_begin_it_afresh()
+    {
+        var arena = new Arena();
+        var attack = Skill(SkillType.ActionA, UnitActionTargetSide.Opponent, Effect(SkillEffectType.Damage, 10, once: true));
+        attack.cooldown = 5;
+        var (unit, target) = (arena.AddLeft(skills: attack), arena.AddRight());
+        unit.AddUltimateSkillEnergy(3);
+        unit.UseSkill(SkillType.ActionA, target.unitSlot!, out _);
+        unit.AddHp(-150, 0);
+
+        var next = new Battle();
+        Assert.Same(arena.left, next.CreatePlayer(arena.left));
+        var skill = unit.GetSkillFromType(SkillType.ActionA)!;
+        Assert.Equal((0, false), (skill.currentCooldownValue, skill.skillEffectDatas[0].isAlreadyUse));
+        Assert.Equal((100, 3), (unit.currentHp, unit.ultimateSkillEnergy));
+        Assert.Same(next, unit.player.battle);
+    }
 }
