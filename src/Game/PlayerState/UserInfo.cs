@@ -7,6 +7,9 @@ public sealed partial class UserInfo
 
     public int level;
 
+    /// <summary>When the account was made, in ticks.</summary>
+    public long creationTime;
+
     public readonly CurrencyManager currencyManager = new();
     public readonly UnitManager unitManager = new();
     public readonly InventoryManager inventoryManager = new();

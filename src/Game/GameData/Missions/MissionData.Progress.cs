@@ -78,6 +78,21 @@ public sealed partial class MissionData
         return Shows(BattleGoal.Battle) ? history?.GetLastBeatenBattleIndex(Map) ?? 0 : CurrentValue(statusManager, missionListId);
     }
 
+    /// <summary>The shop where the mission can be done.</summary>
+    public MenuShopData? GetShopGo() => stepType switch
+    {
+        COLLECT_GACHA => ShopManager.GetMenuShopByItemId(P0),
+        BUY_ITEM_FROM_SECTION => ShopManager.GetMenuShopBySectionId(P0),
+        _ => ShopManager.GetMenuShop(0),
+    };
+
+    public MenuShopData.ForceSection GetShopSectionGo() => stepType switch
+    {
+        COLLECT_GACHA => ShopManager.GetForceSectionByItemId(P0),
+        SUMMON_UNIT or COLLECT_HEROES => GameDataManager.Current?.MissionGetUnitGetForceSection() ?? new(),
+        _ => new(),
+    };
+
     /// <summary>The address, and the number that its visit is stored under.</summary>
     public (string Address, int Id) GetWebsiteGo() => (stepStrParams[0], stepParams[0]);
 }

@@ -1,58 +1,101 @@
 namespace TinAndThread;
 
 /// <summary>The kinds of conditions under which a promotion is shown.</summary>
-public static partial class PopupCondition
+public static class PopupCondition
 {
-    public partial interface ICondition;
+    static PromoPopupManager? Promotions => PromoPopupManager.GetInstance();
 
-    public abstract partial class UserCondition : ICondition;
+    public interface ICondition
+    {
+        bool IsValidated(string popupId);
 
-    public sealed partial class LevelCondition : UserCondition
+        /// <summary>Called when the promotion was shown.</summary>
+        void OnSeen();
+    }
+
+    /// <summary>A condition on the player's state. It doesn't hold before there is one.</summary>
+    public abstract class UserCondition : ICondition
+    {
+        public bool IsValidated(string popupId) => UserInfo.Get() is { } userInfo && IsValidated(userInfo, popupId);
+        protected abstract bool IsValidated(UserInfo userInfo, string popupId);
+        public virtual void OnSeen() { }
+    }
+
+    public sealed class LevelCondition : UserCondition
     {
         public int lvl;
 
         /// <summary>The last level; -1 is none.</summary>
         public int until = -1;
+
+        protected override bool IsValidated(UserInfo userInfo, string popupId) => userInfo.level >= lvl && (until == -1 || userInfo.level <= until);
     }
 
     /// <summary>The account is younger than this.</summary>
-    public sealed partial class SeniorityCondition : UserCondition
+    public sealed class SeniorityCondition : UserCondition
     {
         public int minutes;
+
+        protected override bool IsValidated(UserInfo userInfo, string popupId) => userInfo.creationTime + minutes * TimeSpan.TicksPerMinute > TickSpan.Now;
     }
 
     /// <summary>The player is in this event.</summary>
-    public sealed partial class EventCondition : UserCondition
+    public sealed class EventCondition : UserCondition
     {
         public int id = -1;
+
+        protected override bool IsValidated(UserInfo userInfo, string popupId) => userInfo.eventHistoryManager.currentEventId == id;
     }
 
     /// <summary>One battle is won, and another is not.</summary>
-    public sealed partial class StageCondition : UserCondition
+    public sealed class StageCondition : UserCondition
     {
         public int id;
         public int unitl;
+
+        protected override bool IsValidated(UserInfo userInfo, string popupId) => IsWon(userInfo, id) && !IsWon(userInfo, unitl);
+
+        static bool IsWon(UserInfo userInfo, int battleId) =>
+            GameDataManager.Current?.GetBattleDataList().GetValueOrDefault(battleId) is { } battle
+            && userInfo.battleHistoryManager.battleHistorySummaries.GetValueOrDefault(battle.regionDataId)?.IsBattleCompleted(battleId) == true;
     }
 
-    public sealed partial class BattleResultCondition : UserCondition
+    /// <summary>Holds once after each battle of the mode that ended so.</summary>
+    public sealed class BattleResultCondition : UserCondition
     {
         public BattleModeEnum mode;
         public bool displayOnWin;
+
+        protected override bool IsValidated(UserInfo userInfo, string popupId) => Promotions?.HasBattleResult(mode, displayOnWin) == true;
+        public override void OnSeen() => Promotions?.RemoveBattleResult(mode);
     }
 
     /// <summary>All of them.</summary>
-    public sealed partial class CombinedCondition : UserCondition
+    public sealed class CombinedCondition : UserCondition
     {
         public ICondition[] conditions = [];
 
         public T? GetCondition<T>() where T : class, ICondition => conditions.OfType<T>().FirstOrDefault();
+        protected override bool IsValidated(UserInfo userInfo, string popupId) => conditions.All(condition => condition.IsValidated(popupId));
+
+        public override void OnSeen()
+        {
+            foreach (var condition in conditions) condition.OnSeen();
+        }
     }
 
-    public sealed partial class ScheduledCondition : ICondition
+    public sealed class ScheduledCondition : ICondition
     {
         public int id = -1;
 
         /// <summary>Once for each time the schedule comes round.</summary>
         public bool onePerScheduler;
+
+        public ShopSchedulerBase? GetScheduleEvent() => Promotions?.GetPopupScheduler(id);
+
+        public bool IsValidated(string popupId) => GetScheduleEvent() is { } scheduler && scheduler.IsActiveAndRunning()
+            && (!onePerScheduler || (scheduler.startTime - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond > Promotions!.GetPopupTime(popupId));
+
+        public void OnSeen() { }
     }
 }

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>A popup over a menu that presents something. Higher priorities come first.</summary>
-public partial class PromoPopupData : DataAsset
+public class PromoPopupData : DataAsset
 {
     public enum PromoType { Shop, Unit }
 
@@ -21,6 +21,23 @@ public partial class PromoPopupData : DataAsset
     /// <summary>How much it counts toward the limit of one sequence.</summary>
     public virtual int DisplayedInc => 1;
     public virtual List<UiShopItemReference> GetAssets() => [];
+    public virtual void OnSeen() { }
+    public virtual bool IsAvailable() => true;
+
+    public virtual bool IsOnCD()
+    {
+        var seen = PromoPopupManager.GetInstance()?.GetPopupTime(id) ?? -1;
+        return seen >= 1 && (cd < 0 || TimeSyncManager.GetCurrentServerTime() - seen < CD);
+    }
+
+    /// <summary>The schedule of its condition, if it has one.</summary>
+    public ShopSchedulerBase? GetScheduler() => condition switch
+    {
+        PopupCondition.ScheduledCondition scheduled => scheduled.GetScheduleEvent(),
+        PopupCondition.CombinedCondition all => all.GetCondition<PopupCondition.ScheduledCondition>()?.GetScheduleEvent(),
+        _ => null,
+    };
+
     public string ID => id;
     public ScreenType Screen => screen;
     public long CD => cd * 60_000L;

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>Presents offers.</summary>
-public sealed partial class ShopPromoPopupData : PromoPopupData
+public sealed class ShopPromoPopupData : PromoPopupData
 {
     public enum ShopPopupRedirect { None, SeasonPass, RoyalPass, InstantPurchase }
 
@@ -16,5 +16,10 @@ public sealed partial class ShopPromoPopupData : PromoPopupData
     public IReadOnlyCollection<ShopData> Shops => shops;
     public string Title => title;
     public ShopPopupRedirect Redirect => redirect;
+    public override void OnSeen() => condition.OnSeen();
+
+    /// <summary>All its offers must be there to be bought.</summary>
+    public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD()
+        && shops.TrueForAll(shop => shop.IsNotLocked() && ShopManager.GetSectionByItemId(shop.internalId) != -1);
     public override List<UiShopItemReference> GetAssets() => [.. shops.SelectMany(shop => shop.GetAssets())];
 }

@@ -1,11 +1,13 @@
 namespace TinAndThread;
 
 /// <summary>Presents a unit, once in a run of the game.</summary>
-public sealed partial class UnitPromoPopupData : PromoPopupData
+public sealed class UnitPromoPopupData : PromoPopupData
 {
     public PlayableUnitData unit = null!;
     public string desc = "";
 
+    public override void OnSeen() => PromoPopupManager.GetInstance()?.SetOneTimePopupSeen(this);
+    public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD() && PromoPopupManager.GetInstance()?.PopupSeen(this) != true;
     public override int Prio => prio + 1000;
     public override PromoType Type => PromoType.Unit;
     public override int DisplayedInc => 0;

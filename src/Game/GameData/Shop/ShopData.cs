@@ -115,6 +115,17 @@ public sealed partial class ShopData : RegistryDataObject
            select new ShopVisualLoot { item = simple.itemData, quantity = simple.quantity }
     ];
 
+    /// <summary>The first section that lists the offer, leaving out those whose time is over; -1 when none.</summary>
+    public int FindSection() => GameDataManager.Current?.GetRegistryShopSectionData().Records
+        .FirstOrDefault(section => section.Contains(this) && (!section.isScheduled || ShopManager.GetInstance()?.IsActive(section.internalId) == true))?.internalId ?? -1;
+
+    /// <summary>Its time and its conditions allow it. There is no store for real money.</summary>
+    internal bool IsOpen()
+    {
+        var shops = ShopManager.GetInstance();
+        return (!IsScheduled || shops?.GetShopScheduled(SchedulerId)?.IsActiveAndRunning() == true) && (!IsUnlock || shops?.GetUnlocked(UnlockId) is not null) && IsNotLocked() && !IsIAP;
+    }
+
     public bool IsNotLocked() => !conditions.Any(condition => condition.ConditionIsLocked());
     public bool HasCondition(GlobalUnlockType type) => conditions.Any(condition => condition.unlockType == type);
     public MissionListData.ForceMission? GetMissionListShortcut() => missionListShortcutId == -1 ? null : new(-1, missionListShortcutId);

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>Offers that stand together.</summary>
-public sealed partial class ShopSectionData : RegistryDataObject
+public sealed class ShopSectionData : RegistryDataObject
 {
     public string sectionName = "";
     public string title = "";
@@ -35,6 +35,11 @@ public sealed partial class ShopSectionData : RegistryDataObject
     public int GetRequiredBattleId() => requiredBattleId;
     public IReadOnlyList<ShopData> GetShopDatas() => shopDatas;
     public bool IsNotLocked() => isUsed && (requiredBattleId < 1 || UserInfo.Get()?.battleHistoryManager.IsBattleFinished(requiredBattleId) == true);
+    public bool IsAvailable() => IsNotLocked() && (!isScheduled || ShopManager.GetInstance()?.IsActive(internalId) == true);
+    public bool IsShopDataAvailable(ShopData shopData) => Contains(shopData) && IsAvailable();
+
+    /// <summary>Nothing in it can be had now.</summary>
+    public bool IsEmpty() => !shopDatas.Exists(shop => shop.IsOpen());
     public bool Contains(ShopData shopData) => shopDatas.Contains(shopData);
 
     protected override void OnLoaded()

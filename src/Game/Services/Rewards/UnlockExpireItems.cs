@@ -1,0 +1,16 @@
+namespace TinAndThread;
+
+/// <summary>An offer that was opened for a while.</summary>
+public sealed class UnlockExpireItems
+{
+    public int id;
+    public int unlockId;
+
+    /// <summary>Server time in milliseconds.</summary>
+    public long endTimestamp;
+
+    /// <summary>Spent on a purchase.</summary>
+    public bool used;
+
+    public void CopyFrom(UnlockExpireItems other) => (id, unlockId, endTimestamp, used) = (other.id, other.unlockId, other.endTimestamp, other.used);
+}

@@ -1,0 +1,25 @@
+namespace TinAndThread;
+
+/// <summary>Remembers which promotions were seen, and what they wait for.</summary>
+public partial class PromoPopupManager : Singleton<PromoPopupManager>
+{
+    /// <summary>When each popup was last seen, in server milliseconds.</summary>
+    readonly Dictionary<string, long> save = [];
+    readonly List<PromoPopupData> shownPopups = [];
+    readonly Dictionary<BattleModeEnum, bool> battleResults = [];
+    readonly Dictionary<int, ShopSchedulerBase> popupScheduler = [];
+
+    /// <summary>-1 when never.</summary>
+    public long GetPopupTime(string popupId) => save.GetValueOrDefault(popupId, -1);
+
+    /// <summary>Since the game was started.</summary>
+    public bool PopupSeen(PromoPopupData popup) => shownPopups.Contains(popup);
+    public void SetOneTimePopupSeen(PromoPopupData popup) => shownPopups.Add(popup);
+
+    public void OnBattleResult(BattleModeEnum mode, bool result) => battleResults[mode] = result;
+    public bool HasBattleResult(BattleModeEnum mode, bool result) => battleResults.TryGetValue(mode, out var last) && last == result;
+    public void RemoveBattleResult(BattleModeEnum mode) => battleResults.Remove(mode);
+
+    public ShopSchedulerBase? GetPopupScheduler(int id) => popupScheduler.GetValueOrDefault(id);
+    public bool IsScheduledPopupAvailable(int id) => GetPopupScheduler(id)?.IsActiveAndRunning() == true;
+}

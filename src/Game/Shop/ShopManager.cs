@@ -1,0 +1,39 @@
+namespace TinAndThread;
+
+/// <summary>Knows what the shops offer now.</summary>
+public partial class ShopManager : Singleton<ShopManager>
+{
+    /// <summary>By the section's number.</summary>
+    readonly Dictionary<int, ShopScheduler> scheduledShops = [];
+
+    /// <summary>By the unlock id.</summary>
+    readonly Dictionary<int, List<UnlockExpireItems>> unlockItems = [];
+
+    static List<MenuShopData> Menus => GameDataManager.Current?.shopMenuList ?? [];
+    static ShopData? Offer(int id) => GameDataManager.Current?.GetShopDataList().GetValueOrDefault(id);
+
+    public ShopScheduler? GetShopScheduled(int sectionId) => scheduledShops.GetValueOrDefault(sectionId);
+    public bool IsActive(int sectionId) => GetShopScheduled(sectionId)?.IsActiveAndRunning() == true;
+
+    /// <summary>Null when nothing was ever unlocked under the id.</summary>
+    public IReadOnlyList<UnlockExpireItems>? GetUnlocked(int id) => unlockItems.GetValueOrDefault(id);
+
+    public static MenuShopData? GetMenuShop(int id) => Menus.ElementAtOrDefault(id);
+    public static MenuShopData? GetMenuShopBySectionId(int id) => Menus.Find(menu => menu.tabs.Exists(tab => tab.IsShopSectionAvailable(id) is not null));
+    public static MenuShopData? GetMenuShopByItemId(int id) =>
+        Offer(id) is { } offer ? Menus.Find(menu => menu.tabs.Exists(tab => tab.IsShopDataAvailable(offer) is not null)) : null;
+
+    /// <summary>-1 while no tab offers the item.</summary>
+    public static int GetSectionByItemId(int id) => Offer(id) is { } offer
+        ? Menus.SelectMany(menu => menu.tabs).Select(tab => tab.IsShopDataAvailable(offer)).FirstOrDefault(section => section is not null)?.internalId ?? -1
+        : -1;
+
+    public static MenuShopData.ForceSection GetForceSectionByItemId(int id)
+    {
+        if (Offer(id) is { } offer)
+            foreach (var tabs in Menus.Select(menu => menu.tabs))
+                for (var i = 0; i < tabs.Count; i++)
+                    if (tabs[i].IsShopDataAvailable(offer) is { } section) return new(i, section.internalId);
+        return new();
+    }
+}
