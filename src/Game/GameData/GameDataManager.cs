@@ -100,6 +100,8 @@ public sealed partial class GameDataManager : DataExporter
     public MinigameOrder MinigameOrder => minigameOrder;
     public VipData VipData => vipData;
     public IdleBattleConfigData IdleBattleConfig => idleBattleConfig;
+    public string IdleAdsPlacementId => AdsManager.Choose(idleAdsPlacementId, idleMediatedAdsPlacementId.GetIdForCurrentPlatform());
+    public string IdleAdsTrackingName => AdsManager.Choose(idleAdsPlacementId, idleMediatedAdsPlacementId.trackingName);
     public int HourAutoExpire => hourAutoExpire;
     public EventDifficultySettings EventDifficultySettings => eventDifficultySettings;
     public List<ProfilePictureData> BotAllowedProfilePictures => botAllowedProfilePictures;

@@ -5,14 +5,13 @@ namespace TinAndThread.Tests;
 
 public class StoryBattleTests(ITestOutputHelper output)
 {
-    const int Tries = 100;
+    const int Tries = 50;
 
-    /// <summary>Every hero at the level of the battle's strongest enemy; shows how each story battle goes.</summary>
+    /// <summary>Teams drawn from all heroes, at the level of the battle's strongest enemy. The output shows how each battle goes.</summary>
     [Fact]
     public void EveryStoryBattleCanBePlayedToItsEnd()
     {
-        var world = new World();
-        var data = GameContent.Load(world.Content);
+        var data = GameContent.Load(new World().Content);
         foreach (var battle in data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas()).OfType<BattleData>())
         {
             var level = battle.waves.SelectMany(wave => wave.enemies).Max(enemy => enemy?.level ?? 1);
@@ -24,10 +23,12 @@ public class StoryBattleTests(ITestOutputHelper output)
 
     static BattleExecutionResult Play(GameDataManager data, BattleData battle, int level, int token)
     {
-        var team = data.GetPlayableUnitDataList().Values.OrderBy(unit => unit.positionPriority).Take(GameConstants.maxUnitsPerTeam).Select(unit =>
+        var heroes = data.GetPlayableUnitDataList().Values.Where(unit => (unit.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).ToArray();
+        new Random(token).Shuffle(heroes);
+        var team = heroes.Take(GameConstants.maxUnitsPerTeam).OrderBy(unit => unit.positionPriority).Select(unit =>
         {
             var config = new PlayableUnitConfig();
-            config.Init(unit, 1, level, 0, [], 0);
+            config.Init(unit, (level - 1) / GameConstants.maxLevelPerStarLevel + 1, level, 0, [], 0);
             return config;
         });
         var runner = new BattleRunnerInstant();

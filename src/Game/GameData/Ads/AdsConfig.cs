@@ -1,7 +1,12 @@
 namespace TinAndThread;
 
 /// <summary>Where an ad is shown, for each ad service.</summary>
-public sealed partial class AdsConfig : MediatedAdsConfig
+public sealed class AdsConfig : MediatedAdsConfig
 {
     public string placementId = "";
+
+    public override string GetIdForCurrentPlatform() => AdsManager.Choose(placementId, androidAdId);
+
+    /// <summary>Its name in analytics.</summary>
+    public string GetTrackingName() => AdsManager.Choose(placementId, trackingName);
 }

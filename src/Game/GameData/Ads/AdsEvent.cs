@@ -7,6 +7,8 @@ public class AdsEvent : RegistryDataObject
     public List<Loot> loots = [];
 
     public List<Loot> GetLoots() => loots;
+    public string GetIdForCurrentPlatform() => ad.GetIdForCurrentPlatform();
+    public string GetTrackingName() => ad.GetTrackingName();
 }
 
 public sealed class AdsPotion : AdsEvent;

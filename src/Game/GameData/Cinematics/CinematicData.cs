@@ -10,4 +10,19 @@ public sealed class CinematicData : DataAsset
     public List<CinematicAction> GetCinematicActions() => cinematicActions;
     public SceneReference? GetSceneReference() => sceneBackground;
     public MusicConfigAssetReference? GetMusicConfigReference() => musicConfig;
+
+    /// <summary>Loads the sounds and videos that it plays.</summary>
+    public void Load()
+    {
+        foreach (var action in cinematicActions)
+            if (action.cinematicType == CinematicActionType.SOUND) action.soundToPlay?.Load();
+            else if (action.cinematicType == CinematicActionType.VIDEO) action.videoref?.Load();
+    }
+
+    public void Release()
+    {
+        foreach (var action in cinematicActions)
+            if (action.cinematicType == CinematicActionType.SOUND) action.soundToPlay?.Release();
+            else if (action.cinematicType == CinematicActionType.VIDEO) action.videoref?.Release();
+    }
 }

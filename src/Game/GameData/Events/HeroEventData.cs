@@ -33,6 +33,9 @@ public sealed partial class HeroEventData : RulesEventData, IDifficultyEvent
     public override ItemData? GachaItem => castleData.GetGachaCoin();
     public override List<BlessingData> StartingBlessings => castleData.GetStartingBlessings(internalId);
     public override List<BlessingData> GetStartingBlessings() => StartingBlessings;
+    protected override AdsEvent? OtherAd => adPotion;
+
+    /// <summary>Only the boost; the potion is offered elsewhere.</summary>
     public override List<int>? GetAdsIds() => boostAd.ID == -1 ? null : [boostAd.ID];
     public UnitData? EventUnit => unit;
     public PictureReference? DifficultyBg => difficultyBg;

@@ -39,7 +39,7 @@ public sealed partial class PvpEventData : RulesEventData, IEnergyEvent
     public bool IsEnding => !IsCurrentGameplayRunning();
     public override bool IsGameplayRunning() => EventManager.GetInstance()?.IsGameplayActive(internalId) == true;
     public override bool TutoEventIsVisible() => false;
-    public override List<int> GetAdsIds() => AdsIds(refillAd);
+    protected override AdsEvent? OtherAd => refillAd;
     public GameEventType EventType => GetEventType();
     public long RefreshOpponentsCd => refreshOpponentsCd;
     public PictureReference? CustomBackground => customEventMenuWidgetBackground;

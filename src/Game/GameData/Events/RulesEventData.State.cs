@@ -68,5 +68,12 @@ public abstract partial class RulesEventData
         return IsGameplayRunning() ? EventState.RUNNING : StateAfter(scheduleEvent);
     }
 
-    protected List<int> AdsIds(AdsEvent? other) => [.. new[] { boostAd.ad, other }.OfType<AdsEvent>().Select(ad => ad.internalId)];
+    /// <summary>The ads that belong to the event: its boost, and one of its kind.</summary>
+    protected virtual AdsEvent? OtherAd => null;
+    IEnumerable<AdsEvent> Ads => new[] { boostAd.ad, OtherAd }.OfType<AdsEvent>();
+
+    public override List<int>? GetAdsIds() => [.. Ads.Select(ad => ad.internalId)];
+
+    /// <summary>Their placements with the ad service in use; null when it has none.</summary>
+    public List<string>? GetAdsPlacementIds() => Ads.Select(ad => ad.GetIdForCurrentPlatform()).Where(id => id != "").ToList() is { Count: > 0 } ids ? ids : null;
 }

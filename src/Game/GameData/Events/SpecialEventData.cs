@@ -36,7 +36,7 @@ public abstract partial class SpecialEventData : RulesEventData, IEnergyEvent, I
     public bool IsEnding => !IsCurrentGameplayRunning();
     public override bool IsGameplayRunning() => EventManager.GetInstance()?.IsGameplayActive(internalId) == true;
     public override bool TutoEventIsVisible() => false;
-    public override List<int> GetAdsIds() => AdsIds(refillAd);
+    protected override AdsEvent? OtherAd => refillAd;
     public GameEventType EventType => GetEventType();
     public PictureReference? CustomBackground => customBackground;
     public PictureReference? DifficultyBg => difficultyBg;

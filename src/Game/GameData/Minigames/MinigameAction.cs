@@ -16,6 +16,7 @@ public sealed partial class MinigameAction
 
     bool validate;
 
+    public void Init() => validate = false;
     public void ValidateAction() => validate = true;
     public bool IsValidated() => validate;
 }

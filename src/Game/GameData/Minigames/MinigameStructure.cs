@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>A tree of interactions: its leaves are single ones, its nodes say how they combine.</summary>
-public sealed partial class MinigameStructure
+public sealed class MinigameStructure
 {
     public enum StructureDataType { Structure, Action }
 
@@ -20,6 +20,33 @@ public sealed partial class MinigameStructure
 
     int indexOfSequence;
     bool resultIsPlayed;
+
+    /// <summary>Begins anew.</summary>
+    public void Init()
+    {
+        minigameAction.Init();
+        (indexOfSequence, resultIsPlayed) = (0, false);
+        if (structureDataType == StructureDataType.Structure) subStructure.ForEach(child => child.Init());
+    }
+
+    /// <summary>The results of the whole tree, children first.</summary>
+    IEnumerable<MinigameActionResult> AllResults => subStructure.SelectMany(child => child.AllResults).Concat(minigameActionResults);
+
+    /// <summary>Loads the visuals that aren't there yet.</summary>
+    public List<SkillFxWithoutTarget> GetResultFx()
+    {
+        List<SkillFxWithoutTarget> missing =
+            [.. AllResults.Where(result => result.actionType == MinigameActionResultType.PLAY_FX).Select(result => result.effect).OfType<SkillFxWithoutTarget>().Where(fx => !fx.IsPreloaded)];
+        missing.ForEach(fx => fx.PreloadFx());
+        return missing;
+    }
+
+    public List<MenuSoundRef> GetResultSound()
+    {
+        List<MenuSoundRef> sounds = [.. AllResults.Where(result => result.actionType == MinigameActionResultType.SOUND).Select(result => result.soundResult).OfType<MenuSoundRef>()];
+        sounds.ForEach(sound => sound.Load());
+        return sounds;
+    }
 
     public bool ResultIsPlayed() => resultIsPlayed;
 

@@ -25,7 +25,7 @@ public sealed class RealCurrencyConfig : CostConfig
 }
 
 /// <summary>Paid by watching an ad.</summary>
-public sealed partial class ShopAdsConfig : CostConfig
+public sealed class ShopAdsConfig : CostConfig
 {
     public string placementId = "";
     public MediatedAdsConfig mediatedAdIds = new();
@@ -34,6 +34,9 @@ public sealed partial class ShopAdsConfig : CostConfig
     public int useLimit = -1;
     public TimeUnit.Type refreshTimeUnit = TimeUnit.Type.PER_DAY;
     public int refreshTime = -1;
+
+    public string PlacementId => AdsManager.Choose(placementId, mediatedAdIds.GetIdForCurrentPlatform());
+    public string TrackingName => AdsManager.Choose(placementId, mediatedAdIds.trackingName);
 
     public ShopAdsConfig() => mode = ShopData.CurrencyMode.ADS;
 }

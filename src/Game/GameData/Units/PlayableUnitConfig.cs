@@ -57,6 +57,15 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
 
     protected override void OnLoaded() => Init();
 
+    public void InitMercenary(AccountCastlePlayerUnit castleUnit)
+    {
+        castleUnitType = castleUnit.unitType;
+        startingHpPercentage = castleUnit.currentHp;
+        (level, star) = (castleUnit.level, castleUnit.starLevel);
+        unitData = GameDataManager.Current?.GetPlayableUnitDataList().GetValueOrDefault(castleUnit.id);
+        Init();
+    }
+
     public void UpdateStats(int star, int lvl, int tier, List<SlotType> equippedSlots, int battleCount)
     {
         Store(star, lvl, tier, equippedSlots, battleCount);

@@ -3,7 +3,7 @@ using BattleLib;
 namespace TinAndThread;
 
 /// <summary>Shared calculations on units: power, skill levels and level limits.</summary>
-public static partial class UnitStatsHelpers
+public static class UnitStatsHelpers
 {
     public enum UnitDetailSkillModel { Attack, Support, Ultimate, Passive, PassiveFamily }
 
@@ -65,6 +65,16 @@ public static partial class UnitStatsHelpers
         SkillType.PassiveFamily => UnitDetailSkillModel.PassiveFamily,
         _ when type.ActionIndex() >= 0 && IsSkillConsideredAsSupport(skill, type) => UnitDetailSkillModel.Support,
         _ => UnitDetailSkillModel.Attack,
+    };
+
+    public static string GetTextOfSkill(UnitDetailSkillModel model, int passiveIndex) => model switch
+    {
+        UnitDetailSkillModel.Attack => TextProvider.GetText("UNIT_SKILLTYPE_ATTACK"),
+        UnitDetailSkillModel.Support => TextProvider.GetText("UNIT_SKILLTYPE_SUPPORT"),
+        UnitDetailSkillModel.Ultimate => TextProvider.GetText("UNIT_SKILLTYPE_ULTIMATE"),
+        UnitDetailSkillModel.Passive => TextProvider.GetText("UNIT_SKILLTYPE_PASSIVE", passiveIndex.ToString()),
+        UnitDetailSkillModel.PassiveFamily => TextProvider.GetText("UNIT_SKILLTYPE_FAMILY_PASSIVE"),
+        _ => "",
     };
 
     public static IReadOnlyList<int>? GetSkillUnlockLevelList(SkillType type)
