@@ -4,7 +4,7 @@ using BattleLib;
 namespace TinAndThread;
 
 /// <summary>The rules that all turn-based battles share: which class beats which, and which effects come first or cancel each other.</summary>
-public sealed partial class BattleConfigData : RegistryDataObject
+public sealed class BattleConfigData : RegistryDataObject
 {
     static readonly ClassEnum[] Classes = Enum.GetValues<ClassEnum>();
 

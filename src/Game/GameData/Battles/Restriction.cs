@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>Which units may join a team. Whatever is not set allows all.</summary>
-public sealed partial class Restriction
+public sealed class Restriction
 {
     public ClassEnum classes;
     public TraitEnum traits;

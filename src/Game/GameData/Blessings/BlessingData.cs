@@ -6,7 +6,7 @@ namespace TinAndThread;
 public enum BlessingRarity { Rare, Epic, Legendary }
 
 /// <summary>A bonus for a whole battle: a skill for the units it concerns, and more loot.</summary>
-public sealed partial class BlessingData : RegistryDataObject
+public sealed class BlessingData : RegistryDataObject
 {
     public enum TargetType { All, Self, Ennemies, SpecificTrait, SpecificClass, SpecificUnit }
 

@@ -7,7 +7,7 @@ public interface IBlessingWeightModifierRule
 }
 
 /// <summary>The blessings that may be offered, and how likely each is.</summary>
-public sealed partial class BlessingWeightList : DataAsset
+public sealed class BlessingWeightList : DataAsset
 {
     public sealed class BlessingWeightListItem
     {

@@ -7,7 +7,7 @@ public interface IDifficultyEvent
     PictureReference? DifficultyBg { get; }
     (string Key, IReadOnlyList<PictureReference> Icons) GetHeaderIconList();
 
-    public abstract partial class Difficulty
+    public abstract class Difficulty
     {
         public virtual bool Available => true;
         public virtual bool HasUnlockCondition => false;

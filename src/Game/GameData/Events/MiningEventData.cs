@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>Battles for one kind of resource, with a few tries a day.</summary>
-public sealed partial class MiningEventData : EventData, ICategorizedEvent, ITryEventData
+public sealed class MiningEventData : EventData, ICategorizedEvent, ITryEventData
 {
     public enum MiningType { ESSENCE, GEAR, GOLD, PARTY }
 

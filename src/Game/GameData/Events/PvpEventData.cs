@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>The arena, where the player's team meets those of others.</summary>
-public sealed partial class PvpEventData : RulesEventData, IEnergyEvent
+public sealed class PvpEventData : RulesEventData, IEnergyEvent
 {
     public RegionData region = null!;
     public ItemData? scoreItem;

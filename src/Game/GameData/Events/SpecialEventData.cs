@@ -1,9 +1,9 @@
 namespace TinAndThread;
 
 /// <summary>An event of battles that are paid for with energy.</summary>
-public abstract partial class SpecialEventData : RulesEventData, IEnergyEvent, IDifficultyEvent
+public abstract class SpecialEventData : RulesEventData, IEnergyEvent, IDifficultyEvent
 {
-    public sealed partial class Difficulty : IDifficultyEvent.Difficulty
+    public sealed class Difficulty : IDifficultyEvent.Difficulty
     {
         public GlobalUnlockCondition condition = new();
         public TextProvider.LocaInfo conditionLoca = "";

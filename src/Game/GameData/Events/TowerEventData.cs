@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>A tower to climb with units of one kind.</summary>
-public sealed partial class TowerEventData : EventData, ICategorizedEvent, ITryEventData
+public sealed class TowerEventData : EventData, ICategorizedEvent, ITryEventData
 {
     public enum TowerType { Tank, Fighter, Ranger, Support, Caster }
 

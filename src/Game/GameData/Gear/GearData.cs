@@ -3,7 +3,7 @@ namespace TinAndThread;
 public enum SlotType { HEAD, CHEST, LEGS, FEET, HANDS, RELIC, COMPONENT }
 
 /// <summary>An item that raises the attack and health of a unit.</summary>
-public sealed partial class GearData() : ItemData(ItemType.GEAR)
+public sealed class GearData() : ItemData(ItemType.GEAR)
 {
     public sealed class Ingredient
     {
@@ -15,7 +15,7 @@ public sealed partial class GearData() : ItemData(ItemType.GEAR)
     }
 
     /// <summary>How a gear is made from others.</summary>
-    public sealed partial class GearRecipe
+    public sealed class GearRecipe
     {
         public List<Ingredient> ingredients = [];
         public List<Cost> costs = [];

@@ -22,7 +22,9 @@ public class ShardItemData : ItemData
     protected override void OnLoaded()
     {
         base.OnLoaded();
-        if (playableUnitDataV2 is not null) playableUnitDataId = playableUnitDataV2.internalId;
+        if (playableUnitDataV2 is null) return;
+        playableUnitDataId = playableUnitDataV2.internalId;
+        iconRef ??= new($"ui/icon-shard-{playableUnitDataV2.rarity.ToString().ToLowerInvariant()}");
     }
 }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace TinAndThread;
 
 /// <summary>Missions that run together, with the chest that they fill.</summary>
-public sealed partial class MissionListData : RegistryDataObject
+public sealed class MissionListData : RegistryDataObject
 {
     public enum Type { CLASSIC, ACHIEVEMENT, SIDE_QUEST, SEASON_PASS }
 

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>A chapter of a map: its look, its introduction and its battles in order.</summary>
-public sealed partial class RegionData : RegistryDataObject
+public sealed class RegionData : RegistryDataObject
 {
     public string nameLocal = "";
     public string regionNameLoca = "";

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>What a number of purchases earns on top.</summary>
-public sealed partial class IapRewardData : RegistryDataObject
+public sealed class IapRewardData : RegistryDataObject
 {
     public enum IapTriggerRule { IAP_DROP_RULE_ANY, IAP_DROP_RULE_ANY_PURCHASE_COUNT, IAP_DROP_RULE_ANY_IN_LIST_PURCHASE_COUNT }
 

@@ -5,7 +5,7 @@ namespace TinAndThread;
 public enum ShopPromoType { NONE, SIMPLE, SCHEDULED, UNLOCK }
 
 /// <summary>An offer of the shop or a gacha: what it gives, how it is paid, how often and when.</summary>
-public sealed partial class ShopData : RegistryDataObject
+public sealed class ShopData : RegistryDataObject
 {
     public enum CurrencyMode { VIRTUAL, REAL, ADS }
 

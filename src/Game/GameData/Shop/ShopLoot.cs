@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>A loot of an offer, drawn several times.</summary>
-public sealed partial class ShopLoot : Loot
+public sealed class ShopLoot : Loot
 {
     public int numDrops = 1;
 

@@ -3,7 +3,7 @@ using BattleLib;
 namespace TinAndThread;
 
 /// <summary>An effect as one skill uses it: how likely it lands, and under which conditions.</summary>
-public sealed partial class SkillEffectDataWithChance
+public sealed class SkillEffectDataWithChance
 {
     public int hitChance = 100;
     public List<SkillEffectCondition> startConditions = [];

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>What is produced over time, and what the idle screen shows of it.</summary>
-public sealed partial class IdleModeLoot
+public sealed class IdleModeLoot
 {
     public int id;
     public List<IdleModeBaseLoot> loots = [];

@@ -23,9 +23,11 @@ public sealed class TutorialWaitStepData() : TutorialStepData(TutorialStepType.W
     public ScreenType lastScreen;
 }
 
-public sealed partial class TutorialCinematicStepData() : TutorialStepData(TutorialStepType.CINEMATIC)
+public sealed class TutorialCinematicStepData() : TutorialStepData(TutorialStepType.CINEMATIC)
 {
     public CinematicData cinematicData = null!;
+
+    public CinematicConfig GetCinematicConfig() => new(cinematicData);
 }
 
 public sealed class TutorialPopupStepData() : TutorialStepData(TutorialStepType.POPUP)

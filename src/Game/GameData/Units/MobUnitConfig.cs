@@ -3,7 +3,7 @@ using BattleLib;
 namespace TinAndThread;
 
 /// <summary>An enemy of a battle, made from a mob or from a playable unit.</summary>
-public sealed partial class MobUnitConfig : AbstractUnitConfig
+public sealed class MobUnitConfig : AbstractUnitConfig
 {
     public UnitData? unitData;
     public int hp;

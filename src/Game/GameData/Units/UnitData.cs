@@ -79,6 +79,9 @@ public abstract class UnitData : RegistryDataObject
         TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
         if (firstNameLoca == "") firstNameLoca = nameLoca;
         if (unitNameReference == "") unitNameReference = AssetName;
-        if (AssetName != "") prefabAssetReference ??= new(AssetName);
+        if (AssetName == "") return;
+        prefabAssetReference ??= new(AssetName);
+        menuIcon ??= new($"faces/{AssetName}");
+        ultimateHudIcon ??= menuIcon;
     }
 }
