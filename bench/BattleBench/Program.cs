@@ -4,7 +4,9 @@ using BattleRules.Tests.Playing;
 // Plays battles of six against six, both sides by their AI, on one core: dotnet run -c Release --project bench/BattleBench [seconds]
 var seconds = args.Length > 0 ? double.Parse(args[0], System.Globalization.CultureInfo.InvariantCulture) : 5;
 
-Measure(1);
+// The runtime needs some thousand battles until all of the rules run optimised.
+for (var token = 0; token < 4000; token++)
+    new AiBattle(MixedTeams.Create(token)).Play();
 var (battles, actions, turns, bytes, elapsed) = Measure(seconds);
 Console.WriteLine($"{battles / elapsed,10:N0} battles a second");
 Console.WriteLine($"{actions / elapsed,10:N0} unit actions a second");
