@@ -1,0 +1,7 @@
+namespace SoundBuilder;
+
+abstract class Layer
+{
+    public abstract double Length(Voice voice, Tone tone);
+    public abstract void AddTo(Span<float> samples, Voice voice, Tone tone);
+}
