@@ -20,7 +20,7 @@ public abstract partial class SkillEffect
     /// <summary>Drives the opposed effects off the target; draws one roll for each that it finds.</summary>
     public IReadOnlyList<SkillEffect> RemoveEffectsIncompatible()
     {
-        if (incompatibleEffects is null || targetSlot.unit is not { } unit) return [];
+        if (incompatibleEffects is null || Bearer is not { } unit) return [];
 
         var removed = new List<SkillEffect>();
         var attached = unit.GetSkillEffects();

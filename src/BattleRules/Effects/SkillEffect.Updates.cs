@@ -20,7 +20,7 @@ public abstract partial class SkillEffect
     /// <summary>The bearer answers with the linked skill, which costs it no action.</summary>
     protected LinkedUnitSkillResult? LaunchLinkedSkill(UnitSlot against)
     {
-        if (targetSlot.unit is not { } bearer || skillEffectData.linkedSkill is not { } skill) return null;
+        if (Bearer is not { } bearer || skillEffectData.linkedSkill is not { } skill) return null;
         skill.skillType = SkillType.Counter;
         var aimedAt = bearer.UseSkill(skill, against, out var result, true, null, false, senderSlot);
         return new(targetSlot, aimedAt, result, LinkedSkillType.Counter);

@@ -12,7 +12,7 @@ public abstract partial class SkillEffect
     {
         var data = skillEffectData;
         var sender = senderSlot.unit;
-        var target = targetSlot.unit;
+        var target = Bearer;
         finalValue = data.hardValue + GetDynamicValue(data.dynamicSource == Source.Sender ? sender : target);
         finalValueHasCrit = false;
         if (sender is null || target is null) return;
@@ -49,7 +49,7 @@ public abstract partial class SkillEffect
         return maximum > 0 ? unit.GetCurrentHp() / maximum : 0;
     }
 
-    protected bool IsTriggered() => skillEffectData.IsTriggerConditionValidated(senderSlot.unit, targetSlot.unit);
+    protected bool IsTriggered() => skillEffectData.IsTriggerConditionValidated(senderSlot.unit, Bearer);
 
     protected SkillEffectResult Report(float value = 0, float secondaryValue = 0) =>
         new(this, remainingTurn) { value = value, secondaryValue = secondaryValue };
@@ -79,7 +79,7 @@ public abstract partial class SkillEffect
     protected void EndMaxHpBonus()
     {
         var result = new SkillEffectResult(this);
-        if (targetSlot.unit is { } unit)
+        if (Bearer is { } unit)
         {
             unit.SetAdditionalStatsUpdated();
             var excess = ExcessHp(unit);

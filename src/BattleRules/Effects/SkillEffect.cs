@@ -14,6 +14,9 @@ public abstract partial class SkillEffect : IComparable<SkillEffect>
     public UnitSlot senderSlot;
     public UnitSlot targetSlot;
 
+    /// <summary>Set once attached. The bearer may leave the field, and its slot go to another unit, while the effect stays with it.</summary>
+    internal Unit? attachedTo;
+
     /// <summary>First source when one skill launched another.</summary>
     public UnitSlot? baseSender;
     public float finalValue;
@@ -48,6 +51,7 @@ public abstract partial class SkillEffect : IComparable<SkillEffect>
         CollectIncompatibleEffects(target.player.battle.GetBattleEffectOpposers());
     }
 
+    public Unit? Bearer => attachedTo ?? targetSlot.unit;
     public SkillEffectData GetSkillEffectData() => skillEffectData;
     public int GetRemainingTurn() => remainingTurn;
     public UnitSlot GetSenderSlot() => senderSlot;

@@ -9,7 +9,7 @@ public static class Chance
     public static float Percent(float fraction) => MathF.Round(fraction * 100, Digits);
 
     /// <summary>30 % beats 30 of the 100 rolls.</summary>
-    public static bool Beats(float percent, int roll) => MathF.Round(percent, Digits) > roll;
+    public static bool Beats(float percent, float roll) => MathF.Round(percent, Digits) > roll;
 
     /// <summary>Draws one roll against a fraction.</summary>
     public static bool Succeeds(float fraction) => Beats(fraction * 100, RandomHelper.GetNextDeterministic(100));

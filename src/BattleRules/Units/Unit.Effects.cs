@@ -12,6 +12,7 @@ public partial class Unit
         if (!skillEffect.skillEffectData.IsStackable() && TryToMerge(skillEffect) is { } merged) return merged;
 
         copyOfEffects = null;
+        skillEffect.attachedTo = this;
         attachedSkillEffects.Add(skillEffect);
         if (attachedSkillEffects.Count >= 3)
             attachedSkillEffects.Sort(static (a, b) => a.CompareTo(b));
@@ -155,7 +156,7 @@ public partial class Unit
         foreach (var effect in attachedSkillEffects)
         {
             running = effect.ApplyInflictedEffectProcChanceModifier(skillEffectData, baseValue, running);
-            if (running <= target) return effect;
+            if (!Chance.Beats(running, target)) return effect;
         }
         return null;
     }
@@ -166,7 +167,7 @@ public partial class Unit
         foreach (var effect in attachedSkillEffects)
         {
             running = effect.ApplyReceivedEffectProcResistance(skillEffectData, baseValue, running);
-            if (running <= target) return effect;
+            if (!Chance.Beats(running, target)) return effect;
         }
         return null;
     }

@@ -44,6 +44,22 @@ public class EnergyTests
         Assert.Equal(1, duel.foe.GetMultiplierEnergy());
     }
 
+    [Fact]
+    public void Effect_of_a_unit_off_the_field_leaves_its_successor_alone()
+    {
+        const int livingOpponents = 1 | 8;
+        var player = duel.arena.right;
+        Land(duel.foe, duel.foe, Lasting(UltimateGaugeBuffOnUnitCount, 0, livingOpponents, dynamic: 0.5f, flags: SkillEffectFlags.KeepAfterDeath));
+        var successor = player.CreateUnit(Arena.Config(), null, 1, -1)!;
+        duel.Hit(100);
+        player.EndWave();
+        player.StartWave();
+        Assert.Same(successor, player.unitSlots[0].unit);
+
+        new Battle().CreatePlayer(player);
+        Assert.Equal((1, 1), (duel.foe.GetMultiplierEnergy(), successor.GetMultiplierEnergy()));
+    }
+
     [Theory]
     [InlineData(1, 2, 3, false)]
     [InlineData(0, 2, 1, false)]

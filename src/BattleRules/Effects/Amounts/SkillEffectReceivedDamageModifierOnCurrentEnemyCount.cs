@@ -23,7 +23,7 @@ public sealed class SkillEffectReceivedDamageModifierOnCurrentEnemyCount : Skill
         nextStep = 0;
         if (player is null) return;
         foreach (var slot in player.GetUnitSlots(skillEffectData.lineType, true))
-            if (slot.unit is { } unit && unit.IsDead() == countDead && skillEffectData.IsTriggerConditionValidated(unit, targetSlot.unit))
+            if (slot.unit is { } unit && unit.IsDead() == countDead && skillEffectData.IsTriggerConditionValidated(unit, Bearer))
                 nextStep++;
     }
 

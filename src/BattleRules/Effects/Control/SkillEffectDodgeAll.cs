@@ -42,7 +42,7 @@ public sealed class SkillEffectDodgeAll(SkillEffectData data, UnitSlot sender, U
         hasdodged = false;
         if (--dodgeCount > 0) return null;
         remainingTurn = 0;
-        targetSlot.unit?.CheckForFinishedSkills();
+        Bearer?.CheckForFinishedSkills();
         return null;
     }
 }

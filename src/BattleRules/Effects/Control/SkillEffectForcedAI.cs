@@ -15,6 +15,6 @@ public sealed class SkillEffectForcedAI(SkillEffectData data, UnitSlot sender, U
     public override void OnSkillRemoval()
     {
         base.OnSkillRemoval();
-        targetSlot.unit?.SetForcedAI(null, 0, null);
+        Bearer?.SetForcedAI(null, 0, null);
     }
 }

@@ -43,7 +43,7 @@ public abstract class SkillEffectForcedTarget(SkillEffectData data, UnitSlot sen
         if (watchedUnit is not null) watchedUnit.OnUnitDeathEvent += Leave;
     }
 
-    void Leave() => targetSlot.unit?.RemoveSkillEffect(this);
+    void Leave() => Bearer?.RemoveSkillEffect(this);
 
     /// <summary>The unit while it is alive and the conditions hold; its death ends the effect.</summary>
     protected Unit? IfStillForced(Unit? unit)

@@ -42,7 +42,7 @@ public sealed class SkillEffectPolymorph(SkillEffectData data, UnitSlot sender, 
     public override void OnSkillRemoval()
     {
         var result = new SkillEffectResult(this);
-        if (targetSlot.unit is { } unit)
+        if (Bearer is { } unit)
         {
             Transform(unit, null, result);
             unit.SetAI(null);

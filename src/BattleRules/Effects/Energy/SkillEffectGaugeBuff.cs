@@ -20,13 +20,13 @@ public sealed class SkillEffectGaugeBuff(SkillEffectData data, UnitSlot sender, 
 
     public override void Override(SkillEffect skillEffect)
     {
-        targetSlot.unit?.AddUltimateSkillEnergy(skillEffect.skillEffectData.hardValue - skillEffectData.hardValue);
+        Bearer?.AddUltimateSkillEnergy(skillEffect.skillEffectData.hardValue - skillEffectData.hardValue);
         base.Override(skillEffect);
     }
 
     public override void OnSkillRemoval()
     {
         base.OnSkillRemoval();
-        targetSlot.unit?.AddGaugeBuffValue(-skillEffectData.secondaryValue, Side);
+        Bearer?.AddGaugeBuffValue(-skillEffectData.secondaryValue, Side);
     }
 }

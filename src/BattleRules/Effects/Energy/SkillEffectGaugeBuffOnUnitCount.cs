@@ -20,13 +20,13 @@ public sealed class SkillEffectGaugeBuffOnUnitCount(SkillEffectData data, UnitSl
 
     public override void Override(SkillEffect skillEffect)
     {
-        targetSlot.unit?.RemoveMultiplierEnergy(multiplier);
+        Bearer?.RemoveMultiplierEnergy(multiplier);
         base.Override(skillEffect);
     }
 
     public override void OnSkillRemoval()
     {
         base.OnSkillRemoval();
-        targetSlot.unit?.RemoveMultiplierEnergy(multiplier);
+        Bearer?.RemoveMultiplierEnergy(multiplier);
     }
 }

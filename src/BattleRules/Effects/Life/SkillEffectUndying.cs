@@ -11,7 +11,7 @@ public sealed class SkillEffectUndying(SkillEffectData data, UnitSlot sender, Un
 
     public override float ApplyLifeProtection(float currentHpChangeValue)
     {
-        if (currentHpChangeValue >= 0 || targetSlot.unit is not { } unit) return currentHpChangeValue;
+        if (currentHpChangeValue >= 0 || Bearer is not { } unit) return currentHpChangeValue;
         var distanceToFloor = finalValue - unit.GetCurrentHp();
         return Math.Max(currentHpChangeValue, Math.Min(0, distanceToFloor));
     }

@@ -24,11 +24,11 @@ public sealed class SkillEffectConditionalReaction(SkillEffectData data, UnitSlo
     public override LinkedUnitSkillResult? CheckSkillReactions(UnitSlot sourceUnitSlot, SkillType skillType)
     {
         if (nblaunchAllowed <= 0 || !IsLinkedSkillReady()) return null;
-        if (!skillEffectData.IsTriggerConditionValidated(sourceUnitSlot.unit, targetSlot.unit)) return null;
+        if (!skillEffectData.IsTriggerConditionValidated(sourceUnitSlot.unit, Bearer)) return null;
 
         nblaunchAllowed--;
         var reaction = LaunchLinkedSkill(sourceUnitSlot);
-        if (nblaunchAllowed <= 0) targetSlot.unit?.RemoveSkillEffect(this);
+        if (nblaunchAllowed <= 0) Bearer?.RemoveSkillEffect(this);
         return reaction;
     }
 }

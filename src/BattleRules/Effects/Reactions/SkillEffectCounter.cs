@@ -24,7 +24,7 @@ public class SkillEffectCounter(SkillEffectData data, UnitSlot sender, UnitSlot 
 
     public override void OnUnitTargeted(UnitSlot sourceUnitSlot)
     {
-        if (sourceUnitSlot.unit is { } source && skillEffectData.IsTriggerConditionValidated(source, targetSlot.unit))
+        if (sourceUnitSlot.unit is { } source && skillEffectData.IsTriggerConditionValidated(source, Bearer))
             validCounterTargets.Add(source);
     }
 
@@ -55,5 +55,5 @@ public class SkillEffectCounter(SkillEffectData data, UnitSlot sender, UnitSlot 
     bool IsHeldBack() =>
         skillEffectData.FollowIncapacitatedRules()
         && !skillEffectData.linkedSkill!.IsFlagSet(Skill.SkillInfoFlags.Distance)
-        && targetSlot.unit is { } bearer && bearer.IsSkillLocked(SkillType.ActionA);
+        && Bearer is { } bearer && bearer.IsSkillLocked(SkillType.ActionA);
 }

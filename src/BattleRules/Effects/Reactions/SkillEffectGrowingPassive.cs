@@ -81,7 +81,7 @@ public sealed class SkillEffectGrowingPassive(SkillEffectData data, UnitSlot sen
         previousDrainValues.Clear();
         currentModifiers.Clear();
         if (currentStep >= HpStep) EndMaxHpBonus();
-        else targetSlot.unit?.SetAdditionalStatsUpdated();
+        else Bearer?.SetAdditionalStatsUpdated();
     }
 
     public override void Override(SkillEffect skillEffect)

@@ -11,7 +11,7 @@ public abstract class SkillEffectLaunchSkillOnDeath(SkillEffectData data, UnitSl
 
     public override void OnAnyUnitDeath(UnitSlot unitSlot)
     {
-        if (IsBearerAlive && IsConcernedBy(unitSlot.player) && skillEffectData.IsTriggerConditionValidated(unitSlot.unit, targetSlot.unit))
+        if (IsBearerAlive && IsConcernedBy(unitSlot.player) && skillEffectData.IsTriggerConditionValidated(unitSlot.unit, Bearer))
             nextStep++;
     }
 

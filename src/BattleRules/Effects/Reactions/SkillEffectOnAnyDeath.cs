@@ -25,5 +25,5 @@ public abstract class SkillEffectOnAnyDeath(SkillEffectData data, UnitSlot sende
 
     protected virtual void EndOnRemoval() => base.OnSkillRemoval();
 
-    protected bool IsBearerAlive => targetSlot.unit is { } unit && !unit.IsDead();
+    protected bool IsBearerAlive => Bearer is { } unit && !unit.IsDead();
 }

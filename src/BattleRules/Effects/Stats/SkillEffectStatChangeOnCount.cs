@@ -49,7 +49,7 @@ public abstract class SkillEffectStatChangeOnCount(SkillEffectData data, UnitSlo
         var stat = skillEffectData.dynamicStat;
         currentModifiers[stat] = 0;
         if (stat == Stats.MaxHp) EndMaxHpBonus();
-        else targetSlot.unit?.SetAdditionalStatsUpdated();
+        else Bearer?.SetAdditionalStatsUpdated();
     }
 
     public override void OnUnitBaseStatChanged() => ComputeFinalValue();

@@ -27,7 +27,7 @@ static class UnitCount
             var slot = unitList[i];
             if (slot.unit is not { } unit || slot == effect.targetSlot && !countsSelf) continue;
             if (!countsAll && unit.IsDead() != countsDead) continue;
-            if (effect.skillEffectData.IsTriggerConditionValidated(unit, effect.targetSlot.unit)) count++;
+            if (effect.skillEffectData.IsTriggerConditionValidated(unit, effect.Bearer)) count++;
         }
         return count;
     }
