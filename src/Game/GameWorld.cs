@@ -7,6 +7,7 @@ public static class GameWorld
     {
         var world = new World(clock, preferences);
         world.Assets.AddTemplates(typeof(GameWorld).Assembly);
+        SoundAssets.Provide(world);
         return world;
     }
 }

@@ -85,6 +85,7 @@ public sealed partial class World
         if (IsPaused == paused) return;
         IsPaused = paused;
         PauseChanged?.Invoke(paused);
+        if (paused) Preferences.Flush();
     }
 
     public void ReportLowMemory() => MemoryRanLow?.Invoke();
@@ -94,6 +95,7 @@ public sealed partial class World
         if (HasQuit) return;
         HasQuit = true;
         Quitting?.Invoke();
+        Preferences.Flush();
     }
 
     internal Lifecycle Life => lifecycle;

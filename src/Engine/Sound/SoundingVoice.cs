@@ -15,8 +15,8 @@ sealed class SoundingVoice
         (Id, sound, isEnding) = (command.Voice, command.Sound, false);
         position = command.Position * sound!.Rate;
         Change(command.State, ends: false);
-        // A clip brings its own beginning; only one that comes back in its middle is faded in.
-        (left, right) = position > 0 ? (0, 0) : (targetLeft, targetRight);
+        // A short clip brings its own beginning. A loop begins in the echo of its end, and others come back in their middle.
+        (left, right) = position > 0 || isLooping ? (0, 0) : (targetLeft, targetRight);
     }
 
     public void Change(VoiceState state, bool ends)

@@ -9,12 +9,16 @@ public sealed class VoiceBlend
 
     /// <summary>Volumes move over so many frames, so that no change clicks.</summary>
     const int Block = 256;
-    const float Knee = 0.8f;
+    const float Ceiling = 0.9f;
+
+    /// <summary>How much of its way back the volume finds in each block after a loud moment.</summary>
+    const float Recovery = 0.012f;
 
     readonly object gate = new();
     readonly List<SoundingVoice> voices = [];
     readonly Stack<SoundingVoice> idle = new();
     List<VoiceCommand> waiting = [], taken = [];
+    float gain = 1;
 
     public int VoiceCount => voices.Count;
 
@@ -34,7 +38,7 @@ public sealed class VoiceBlend
             var block = buffer.Slice(at, Math.Min(Block * 2, buffer.Length - at));
             for (var i = voices.Count - 1; i >= 0; i--)
                 if (!voices[i].AddTo(block)) Remove(i);
-            foreach (ref var sample in block) sample = Bend(sample);
+            Limit(block);
         }
     }
 
@@ -70,10 +74,20 @@ public sealed class VoiceBlend
         voices.RemoveAt(index);
     }
 
-    /// <summary>Many loud sounds at once are pressed together instead of cut off.</summary>
-    static float Bend(float sample)
+    /// <summary>Many loud sounds at once are turned down together; what still stands out is rounded off.</summary>
+    void Limit(Span<float> block)
     {
-        var size = MathF.Abs(sample);
-        return size <= Knee ? sample : MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((size - Knee) / (1 - Knee)), sample);
+        var peak = 0f;
+        foreach (var sample in block) peak = MathF.Max(peak, MathF.Abs(sample));
+        var target = MathF.Min(gain + (1 - gain) * Recovery, peak > Ceiling ? Ceiling / peak : 1);
+        var change = (target - gain) / block.Length;
+        foreach (ref var sample in block)
+        {
+            gain += change;
+            var value = sample * gain;
+            var size = MathF.Abs(value);
+            sample = size <= Ceiling ? value : MathF.CopySign(Ceiling + (1 - Ceiling) * MathF.Tanh((size - Ceiling) / (1 - Ceiling)), value);
+        }
+        gain = target;
     }
 }

@@ -31,6 +31,9 @@ public sealed class StaticGameConfigData : DataAsset
 
     static readonly GameLocal<StaticGameConfigData?> loaded = new(() => null);
 
+    /// <summary>The settings loaded last.</summary>
+    public static StaticGameConfigData? Current => loaded.Value;
+
     public static string AppId => loaded.Value?.appId ?? "";
     public static string ServerPrefix => loaded.Value?.serverPrefix ?? "";
     public static string GameCode => loaded.Value?.gameCode ?? "";

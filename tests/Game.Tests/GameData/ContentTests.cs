@@ -31,6 +31,12 @@ public partial class ContentTests
         where field.Value is PictureReference picture && !Pictures.Exists(picture.id)
         select $"{field.Place}: there is no picture \"{field.Value}\"");
 
+    [Fact]
+    public void EverySoundIsThere() => None(
+        from field in Fields()
+        where field.Value is SoundReference sound && SoundAssets.Find(sound) is null
+        select $"{field.Place}: there is no sound \"{field.Value}\"");
+
     [Theory]
     [InlineData("en")]
     public void EveryTextIsWritten(string language)

@@ -3,12 +3,13 @@ namespace TinAndThread;
 /// <summary>A sound that is loaded before it is played.</summary>
 public class MenuSoundRef : BaseSound
 {
-    public AssetReference? clipref;
+    public SoundReference? clipref;
+    public float lastTime;
 
     AssetLoad<SoundClip>? load;
 
     /// <summary>None until it is loaded.</summary>
-    public SoundClip? Clip => load?.Result;
+    public SoundClip? Clip => load is { IsDone: true } ? load.Result : null;
 
     public void Load()
     {
@@ -20,4 +21,8 @@ public class MenuSoundRef : BaseSound
         load?.Release();
         load = null;
     }
+
+    /// <summary>A fresh record of it for the sound manager; none while it is not loaded.</summary>
+    public MenuSound? GetMenuSound() => Clip is null ? null : new MenuSound(pitchRandomizer, volumeRandomizer, soundConditionType,
+        maxLocalSound, maxGlobalSound, timeToResetSound, currentTimeUsed, currentUsedSound, lastTime, clipref);
 }
