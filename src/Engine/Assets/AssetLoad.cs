@@ -30,10 +30,13 @@ public sealed class AssetLoad<T> : IWait, IPendingLoad where T : class
         assets.Release(entry);
     }
 
+    void IPendingLoad.Await() => entry.Await();
+
     bool IPendingLoad.TryFinish()
     {
         if (!entry.IsReady) return false;
         IsDone = true;
+        if (entry.Fault is { } fault && !isReleased) Log.Error($"{Id} could not be loaded: {fault.Message}");
         var callbacks = completed;
         completed = null;
         callbacks?.Invoke(this);
@@ -44,6 +47,7 @@ public sealed class AssetLoad<T> : IWait, IPendingLoad where T : class
 interface IPendingLoad
 {
     bool TryFinish();
+    void Await();
 }
 
 /// <summary>One asset in memory, shared by all who asked for it.</summary>
@@ -53,10 +57,12 @@ sealed class LoadedAsset(Type type, string id, Task<object?> loading)
     public string Id => id;
     public int References { get; set; }
     public bool IsReady => loading.IsCompleted;
+    public void Await() => Task.WaitAny(loading);
 
     /// <summary>Also when it was still loading as the last one gave it back.</summary>
     public void Unload() => loading.ContinueWith(static done => (done.Result as IDisposable)?.Dispose(),
         CancellationToken.None, TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+
     public object? Value => loading.IsCompletedSuccessfully ? loading.Result : null;
     public Exception? Fault => loading.Exception?.InnerException;
 }

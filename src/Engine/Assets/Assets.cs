@@ -17,7 +17,7 @@ public sealed class Assets
     {
         Provide<SceneObject>(id => templates.GetValueOrDefault(id)?.Build());
         Provide<Template>(templates.GetValueOrDefault);
-        ProvideInBackground(Pictures.Find);
+        ProvideInBackground(id => Pictures.Find(id, world.Content));
         world.Every(FramePhase.Input, Finish);
     }
 
@@ -46,7 +46,7 @@ public sealed class Assets
         catch (Exception fault) { return Task.FromException<object?>(fault); }
     };
 
-    /// <summary>Loads beside the game; for files and pictures.</summary>
+    /// <summary>Loads beside the game, on a thread that knows no game; for files and pictures.</summary>
     public void ProvideInBackground<T>(Func<string, T?> load) where T : class =>
         providers[typeof(T)] = id => Task.Run(object? () => load(id));
 
@@ -61,6 +61,12 @@ public sealed class Assets
         var load = new AssetLoad<T>(this, entry);
         pending.Add(load);
         return load;
+    }
+
+    /// <summary>For hosts whose frames take no time: what is being read is there on the next frame.</summary>
+    internal void AwaitFiles()
+    {
+        foreach (var load in pending) load.Await();
     }
 
     internal void Release(LoadedAsset entry)

@@ -29,7 +29,9 @@ public static class Pictures
     }
 
     /// <summary>Also finds toys that stand still, as "figures/LOOK" and "faces/LOOK".</summary>
-    public static Picture? Find(string id) => Content.Current.Find($"art/{id}.svg") is { } path
+    public static Picture? Find(string id) => Find(id, Content.Current);
+
+    internal static Picture? Find(string id, Content content) => content.Find($"art/{id}.svg") is { } path
         ? known.GetOrAdd(path, path => new(() => new Picture(id, File.ReadAllText(path)))).Value
         : known.TryGetValue(id, out var still) ? still.Value : FindStill(id);
 

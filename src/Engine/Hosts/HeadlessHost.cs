@@ -26,7 +26,11 @@ public sealed class HeadlessHost : IDisposable
 
     public void Run(int frames = 1)
     {
-        for (var i = 0; i < frames; i++) World.Step(FrameTime);
+        for (var i = 0; i < frames; i++)
+        {
+            World.Assets.AwaitFiles();
+            World.Step(FrameTime);
+        }
     }
 
     public void RunSeconds(float seconds) => Run((int)MathF.Ceiling(seconds / FrameTime));
