@@ -75,7 +75,8 @@ sealed unsafe class WindowInput(World world, SDL_Window* window)
         SDL_Keycode.SDLK_HOME => Key.Home,
         SDL_Keycode.SDLK_END => Key.End,
         SDL_Keycode.SDLK_SPACE => Key.Space,
-        >= SDL_Keycode.SDLK_1 and <= SDL_Keycode.SDLK_6 => Key.D1 + (int)(code - SDL_Keycode.SDLK_1),
+        >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => Key.D0 + (int)(code - SDL_Keycode.SDLK_0),
+        SDL_Keycode.SDLK_P => Key.P,
         >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F4 => Key.F1 + (int)(code - SDL_Keycode.SDLK_F1),
         _ => null,
     };

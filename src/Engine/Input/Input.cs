@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Key { Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Space, F1, F2, F3, F4, D1, D2, D3, D4, D5, D6 }
+public enum Key { Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Space, F1, F2, F3, F4, D0, D1, D2, D3, D4, D5, D6, D7, D8, D9, P }
 
 /// <summary>
 /// What the player's hands do. Hosts and scripted taps report to it the same way; the game reads one settled state a frame.
