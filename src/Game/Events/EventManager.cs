@@ -14,7 +14,7 @@ public partial class EventManager : Singleton<EventManager>
     public bool IsCurrentGameplayActive(int eventInternalId)
     {
         if (!IsGameplayActive(eventInternalId)) return false;
-        var entered = UserInfo.Get()?.eventHistoryManager.enteredEvents.GetValueOrDefault(eventInternalId);
+        var entered = UserInfo.Get()?.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventInternalId);
         return entered?.IsActiveAndRunning() != true || entered.gamePlayEventId == gameplayEvents[eventInternalId].schedulerEventId;
     }
 

@@ -31,7 +31,7 @@ public sealed partial class GameDataManager
         currentSortedPlayableUnitDataListOrders = orders;
         if (orders.Count == 0) return;
 
-        var owned = UserInfo.Get()?.unitManager;
+        var owned = UserInfo.Get()?.GetUnitManager();
         var units = sortedPlayableUnitDataList
             .Where(unit => filters?.ValidateFilter([unit.classMask, unit.traitMask, unit.rarity]) ?? true)
             .Select(unit => (Unit: unit, Config: owned?.GetUnitConfig(unit)));

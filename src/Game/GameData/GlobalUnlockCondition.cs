@@ -16,12 +16,12 @@ public class GlobalUnlockCondition
         var player = UserInfo.Get();
         return unlockType switch
         {
-            GlobalUnlockType.UnitUnlock => player?.unitManager.GetUnitConfig(unitUnlock!) is null,
-            GlobalUnlockType.BattleUnlock => player?.battleHistoryManager.battleHistorySummaries.GetValueOrDefault(battleToUnlock!.regionDataId)
+            GlobalUnlockType.UnitUnlock => player?.GetUnitManager().GetUnitConfig(unitUnlock!) is null,
+            GlobalUnlockType.BattleUnlock => player?.GetBattleHistoryManager().battleHistorySummaries.GetValueOrDefault(battleToUnlock!.regionDataId)
                 ?.IsBattleCompleted(battleToUnlock.internalId) != true,
-            GlobalUnlockType.ItemUnlock => player?.inventoryManager.GetItemData(itemUnlock!.itemType, itemUnlock.internalId) is null,
-            GlobalUnlockType.VipLvl => (player?.vipManager.lvl ?? 0) < vipLvl,
-            GlobalUnlockType.ItemNotPossessed => player?.inventoryManager.GetQuantityOfItem(itemUnlock) > 0,
+            GlobalUnlockType.ItemUnlock => player?.GetInventoryManager().GetItemData(itemUnlock!.itemType, itemUnlock.internalId) is null,
+            GlobalUnlockType.VipLvl => (player?.VipManager.lvl ?? 0) < vipLvl,
+            GlobalUnlockType.ItemNotPossessed => player?.GetInventoryManager().GetQuantityOfItem(itemUnlock) > 0,
             _ => false,
         };
     }

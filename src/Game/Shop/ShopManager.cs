@@ -18,6 +18,19 @@ public partial class ShopManager : Singleton<ShopManager>
     /// <summary>Null when nothing was ever unlocked under the id.</summary>
     public IReadOnlyList<UnlockExpireItems>? GetUnlocked(int id) => unlockItems.GetValueOrDefault(id);
 
+    /// <summary>Takes the player's opened offers: new ones, and what became of known ones.</summary>
+    public void UpdateUnlock(List<UnlockExpireItems> items)
+    {
+        foreach (var item in items)
+        {
+            if (GetUnlocked(item.unlockId)?.FirstOrDefault(known => known.id == item.id) is { } known) known.CopyFrom(item);
+            else unlockItems.AddInKey(item.unlockId, item);
+        }
+    }
+
+    /// <summary>Forgets the player; what the schedule opens stays.</summary>
+    public void ResetShop() => unlockItems.Clear();
+
     public static MenuShopData? GetMenuShop(int id) => Menus.ElementAtOrDefault(id);
     public static MenuShopData? GetMenuShopBySectionId(int id) => Menus.Find(menu => menu.tabs.Exists(tab => tab.IsShopSectionAvailable(id) is not null));
     public static MenuShopData? GetMenuShopByItemId(int id) =>

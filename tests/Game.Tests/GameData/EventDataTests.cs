@@ -42,7 +42,7 @@ public class EventDataTests
     public void WhoEnteredAnEventMayCollectAfterIt(int entered, EventData.EventState state)
     {
         var fair = Event<SeasonalEventData>("winter-fair");
-        player.eventHistoryManager.enteredEvents[fair.internalId] = new() { schedulerEventId = entered };
+        player.GetEventHistoryManager().enteredEvents[fair.internalId] = new() { schedulerEventId = entered };
         Assert.Equal(state, fair.GetCurrentEventState(Scheduled(-2, 3, -1)));
     }
 
@@ -53,8 +53,8 @@ public class EventDataTests
     public void AMineClosesWithoutTries(int tickets, bool isEntered, EventData.EventState state)
     {
         var mine = Event<MiningEventData>("gold-mine");
-        if (isEntered) player.eventHistoryManager.enteredEvents[mine.internalId] = new() { schedulerEventId = 77 };
-        player.inventoryManager.itemInventories[(int)ItemType.MODE] = new() { content = [new() { itemId = mine.tryResource.internalId, quantity = tickets }] };
+        if (isEntered) player.GetEventHistoryManager().enteredEvents[mine.internalId] = new() { schedulerEventId = 77 };
+        player.GetInventoryManager().itemInventories[(int)ItemType.MODE] = new() { content = [new() { itemId = mine.tryResource.internalId, quantity = tickets }] };
         Assert.Equal(state, mine.GetCurrentEventState(Scheduled(-1, 1)));
         Assert.Equal("MINING_EVENT_GOLD_TITLE", mine.EventName);
     }
@@ -64,11 +64,11 @@ public class EventDataTests
     {
         var hero = Event<HeroEventData>("captains-castle");
         Assert.Equal(ENDED, hero.GetCurrentEventState(Scheduled(-1, 1)));
-        player.castleHistoryManager.waitingCastles[1] = new() { schedulerEventId = 77 };
+        player.GetCastleHistoryManager().waitingCastles[1] = new() { schedulerEventId = 77 };
         Assert.Equal(RUNNING, hero.GetCurrentEventState(Scheduled(-1, 1)));
-        player.castleHistoryManager.castles[1] = new() { schedulerEventId = 77, endTimeTick = At(-1) };
+        player.GetCastleHistoryManager().castles[1] = new() { schedulerEventId = 77, endTimeTick = At(-1) };
         Assert.Equal(ENDED, hero.GetCurrentEventState(Scheduled(-1, 1)));
-        player.castleHistoryManager.castles[1].endTimeTick = 0;
+        player.GetCastleHistoryManager().castles[1].endTimeTick = 0;
         Assert.Equal(RUNNING, hero.GetCurrentEventState(Scheduled(-1, 1)));
     }
 
@@ -85,9 +85,9 @@ public class EventDataTests
 
         TutorialManager.GetInstance()!.SaveState(hero.EventName);
         Assert.Null(hero.GetTuto());
-        player.inventoryManager.itemInventories[(int)ItemType.EVENT] = new() { content = [new() { itemId = hero.GachaItem!.internalId, quantity = 150 }] };
+        player.GetInventoryManager().itemInventories[(int)ItemType.EVENT] = new() { content = [new() { itemId = hero.GachaItem!.internalId, quantity = 150 }] };
         Assert.Null(hero.GetTuto());
-        player.inventoryManager.itemInventories[(int)ItemType.EVENT].content[0].quantity = 151;
+        player.GetInventoryManager().itemInventories[(int)ItemType.EVENT].content[0].quantity = 151;
         Assert.NotNull(hero.GetTuto());
     }
 

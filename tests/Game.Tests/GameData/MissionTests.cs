@@ -10,17 +10,17 @@ public class MissionTests
     public MissionTests() => UserInfo.Set(player);
 
     void Count(int list, MissionObjectiveType type, long value, params int[] parameters) =>
-        player.missionsStatusManager.GetOrCreateMissionListStatus(list).criteriaCurrentValue[new((int)type, parameters)] = value;
+        player.GetMissionsStatusManager().GetOrCreateMissionListStatus(list).criteriaCurrentValue[new((int)type, parameters)] = value;
 
     [Fact]
     public void CountedMissionsReadTheirListAndTheOthersTheState()
     {
-        player.inventoryManager.crushTimes = 7;
+        player.GetInventoryManager().crushTimes = 7;
         Count(1, CRUSH, 3);
         var mission = new MissionData { stepType = CRUSH };
-        Assert.Equal(3, mission.CurrentValue(player.missionsStatusManager, 1));
+        Assert.Equal(3, mission.CurrentValue(player.GetMissionsStatusManager(), 1));
         mission.SetMissionListIsAchievement();
-        Assert.Equal(7, mission.CurrentValue(player.missionsStatusManager, 1));
+        Assert.Equal(7, mission.CurrentValue(player.GetMissionsStatusManager(), 1));
     }
 
     [Fact]
@@ -28,21 +28,21 @@ public class MissionTests
     {
         var pass = data.GetItemDataList()[30];
         var mission = new MissionData { stepType = UP_PLAYER_LEVEL, passItem = pass };
-        player.level = 10;
-        Assert.False(mission.IsCompleted(player.missionsStatusManager, 1, 5));
+        player.SetLevel(10);
+        Assert.False(mission.IsCompleted(player.GetMissionsStatusManager(), 1, 5));
         Count(1, TOTAL_ITEM, 1, pass.internalId);
-        Assert.True(mission.IsCompleted(player.missionsStatusManager, 1, 5));
+        Assert.True(mission.IsCompleted(player.GetMissionsStatusManager(), 1, 5));
     }
 
     [Fact]
     public void TheSavedStateAnswersWhatThePlayerHas()
     {
         var (soldier, medic) = (data.GetPlayableUnitDataList()[1], data.GetPlayableUnitDataList()[2]);
-        player.unitManager.CreateUnitConfig(soldier).UpdateLevel(96);
-        player.unitManager.CreateUnitConfig(medic).equippedSlots = [SlotType.HEAD];
-        var equipped = player.unitManager.GetUnitConfig(soldier)!;
+        player.GetUnitManager().CreateUnitConfig(soldier).UpdateLevel(96);
+        player.GetUnitManager().CreateUnitConfig(medic).equippedSlots = [SlotType.HEAD];
+        var equipped = player.GetUnitManager().GetUnitConfig(soldier)!;
         (equipped.tier, equipped.equippedSlots) = (1, [SlotType.HEAD]);
-        player.battleHistoryManager.battleHistorySummaries[1] = new() { totalStars = 5, regionBattleHistories = { [2] = new() { count = 4 } } };
+        player.GetBattleHistoryManager().battleHistorySummaries[1] = new() { totalStars = 5, regionBattleHistories = { [2] = new() { count = 4 } } };
         (MissionObjectiveType Type, int Parameter, int Value)[] cases =
         [
             (COMPLETE_BATTLE_WITH_ID, 2, 4), (COMPLETE_BATTLE_WITH_ID, 1, 0), (GET_STARS_IN_MODE, 0, 5), (UPGRADE_UNITS_TO_LEVEL, 0, 96), (COLLECT_HEROES, 0, 2),
@@ -57,10 +57,10 @@ public class MissionTests
     [InlineData(2, 2, 1)]
     public void BattleMissionsShowRegionsBattlesOrWins(int shownAs, int goal, int value)
     {
-        player.battleHistoryManager.battleHistorySummaries[1] = new() { regionBattleHistories = { [1] = new() { count = 1 }, [2] = new() { count = 0 } } };
-        if (shownAs == 1) player.battleHistoryManager.battleHistorySummaries[1].regionBattleHistories[2].count = 3;
+        player.GetBattleHistoryManager().battleHistorySummaries[1] = new() { regionBattleHistories = { [1] = new() { count = 1 }, [2] = new() { count = 0 } } };
+        if (shownAs == 1) player.GetBattleHistoryManager().battleHistorySummaries[1].regionBattleHistories[2].count = 3;
         var mission = new MissionData { stepType = COMPLETE_BATTLE_WITH_ID, stepParams = [2, shownAs] };
-        Assert.Equal((goal, value), (mission.GetVisualGoal(new() { goal = 25 }), mission.GetVisualValue(player.missionsStatusManager, 1, 25)));
+        Assert.Equal((goal, value), (mission.GetVisualGoal(new() { goal = 25 }), mission.GetVisualValue(player.GetMissionsStatusManager(), 1, 25)));
     }
 
     [Theory]
@@ -71,9 +71,9 @@ public class MissionTests
         var list = data.GetMissionListDataList()[1];
         list.type = type;
         list.missions = [new() { stepType = UP_PLAYER_LEVEL, steps = [new() { id = 1, goal = 5 }, new() { id = 2, goal = 10 }, new() { id = 3, goal = 15 }] }];
-        player.level = 12;
-        Assert.Equal(0, player.missionsStatusManager.GetNumberOfClaimableMissions(1));
-        player.missionsStatusManager.GetOrCreateMissionListStatus(1).eventId = 9;
-        Assert.Equal(claimable, player.missionsStatusManager.GetNumberOfClaimableMissions(1));
+        player.SetLevel(12);
+        Assert.Equal(0, player.GetMissionsStatusManager().GetNumberOfClaimableMissions(1));
+        player.GetMissionsStatusManager().GetOrCreateMissionListStatus(1).eventId = 9;
+        Assert.Equal(claimable, player.GetMissionsStatusManager().GetNumberOfClaimableMissions(1));
     }
 }

@@ -8,12 +8,12 @@ public class PossessionTests
     public PossessionTests() => UserInfo.Set(player);
 
     ItemData Item(string name) => data.GetItemDataList().Values.Single(item => item.AssetName == name);
-    void Give(CurrencyEnum currency, long amount) => player.currencyManager.GetAccountCurrency(currency).currentValue = amount;
+    void Give(CurrencyEnum currency, long amount) => player.GetCurrencyManager().GetAccountCurrency(currency).currentValue = amount;
 
     void Give(ItemData item, long quantity)
     {
-        player.inventoryManager.itemInventories.TryAdd((int)item.itemType, new());
-        player.inventoryManager.itemInventories[(int)item.itemType].content.Add(new() { itemId = item.internalId, quantity = quantity, ItemData = item });
+        player.GetInventoryManager().itemInventories.TryAdd((int)item.itemType, new());
+        player.GetInventoryManager().itemInventories[(int)item.itemType].content.Add(new() { itemId = item.internalId, quantity = quantity, ItemData = item });
     }
 
     [Theory]
@@ -53,17 +53,17 @@ public class PossessionTests
         ];
         Assert.Equal([false, false, true, true, true, true], conditions.Select(condition => condition.ConditionIsLocked()));
 
-        player.unitManager.CreateUnitConfig(unit);
-        player.battleHistoryManager.battleHistorySummaries[battle.regionDataId] = new() { regionBattleHistories = { [1] = new() { count = 1 } } };
+        player.GetUnitManager().CreateUnitConfig(unit);
+        player.GetBattleHistoryManager().battleHistorySummaries[battle.regionDataId] = new() { regionBattleHistories = { [1] = new() { count = 1 } } };
         Give(tea, 1);
-        player.vipManager.lvl = 3;
+        player.VipManager.lvl = 3;
         Assert.Equal([false, true, false, false, false, false], conditions.Select(condition => condition.ConditionIsLocked()));
     }
 
     [Fact]
     public void ALevelCostsWhatItsLineSays()
     {
-        var unit = player.unitManager.CreateUnitConfig(data.GetPlayableUnitDataList()[1]);
+        var unit = player.GetUnitManager().CreateUnitConfig(data.GetPlayableUnitDataList()[1]);
         var gold = unit.GetLevelingCost(CurrencyEnum.GOLD);
         Assert.Equal((51, 0, 20), (gold, unit.GetLevelingCost(CurrencyEnum.NECTAR), unit.GetStarLevelingCost()));
         Give(CurrencyEnum.GOLD, gold);
@@ -80,12 +80,12 @@ public class PossessionTests
     public void TheUnitListIsSortedOnceForTheSameOrders()
     {
         var (soldier, medic) = (data.GetPlayableUnitDataList()[1], data.GetPlayableUnitDataList()[2]);
-        player.unitManager.CreateUnitConfig(medic);
+        player.GetUnitManager().CreateUnitConfig(medic);
         var updates = 0;
         data.SortedPlayableUnitDataIsUpdated += () => updates++;
         List<UnitSortingOrders> byPower = [UnitSortingOrders.ORDER_BY_POWER_DESCENDING, UnitSortingOrders.ORDER_BY_LVL_ASCENDING];
         Assert.Equal([medic, soldier], data.GetSortedPlayableUnitDataList(byPower, null, true));
-        player.unitManager.CreateUnitConfig(soldier).UpdateLevel(20);
+        player.GetUnitManager().CreateUnitConfig(soldier).UpdateLevel(20);
         Assert.Equal([medic, soldier], data.GetSortedPlayableUnitDataList([.. byPower], null, false));
         data.InvalidateSortedPlayableUnitDataListOrder();
         Assert.Equal([soldier, medic], data.GetSortedPlayableUnitDataList(byPower, null, false));
@@ -100,7 +100,7 @@ public class PossessionTests
     {
         PlayableUnitConfig At(int level)
         {
-            var unit = player.unitManager.CreateUnitConfig(data.GetPlayableUnitDataList()[1]);
+            var unit = player.GetUnitManager().CreateUnitConfig(data.GetPlayableUnitDataList()[1]);
             unit.UpdateLevel(level);
             return unit;
         }

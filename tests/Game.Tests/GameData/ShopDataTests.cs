@@ -57,7 +57,7 @@ public class ShopDataTests
     [InlineData(5, 10, 11, false)]
     public void APromotionWaitsForItsLevel(int from, int until, int level, bool isShown)
     {
-        player.level = level;
+        player.SetLevel(level);
         Assert.Equal(isShown, new ShopPromoPopupData { condition = new PopupCondition.LevelCondition { lvl = from, until = until } }.IsAvailable());
     }
 
@@ -77,9 +77,9 @@ public class ShopDataTests
     {
         var condition = new PopupCondition.StageCondition { id = 1, unitl = 2 };
         Assert.False(condition.IsValidated(""));
-        player.battleHistoryManager.battleHistorySummaries[1] = new() { regionBattleHistories = { [1] = new() { count = 1 } } };
+        player.GetBattleHistoryManager().battleHistorySummaries[1] = new() { regionBattleHistories = { [1] = new() { count = 1 } } };
         Assert.True(condition.IsValidated(""));
-        player.battleHistoryManager.battleHistorySummaries[1].regionBattleHistories[2] = new() { count = 1 };
+        player.GetBattleHistoryManager().battleHistorySummaries[1].regionBattleHistories[2] = new() { count = 1 };
         Assert.False(condition.IsValidated(""));
     }
 

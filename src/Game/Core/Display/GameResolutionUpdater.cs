@@ -11,14 +11,9 @@ public sealed class GameResolutionUpdater : Singleton<GameResolutionUpdater>
     public Device device = Device.This;
 
     /// <summary>The player's choice, or the given default.</summary>
-    public Func<bool, bool> IsHighResolution { get; set; } = static otherwise => World.Current.Preferences.GetInteger(Preference, otherwise ? 1 : 0) == 1;
-    public Action<bool> SetIsHighResolution { get; set; } = static value =>
-    {
-        World.Current.Preferences.Set(Preference, value ? 1 : 0);
-        World.Current.Preferences.Flush();
-    };
+    public Func<bool, bool> IsHighResolution { get; set; } = static otherwise => UserHelper.IsHighResolution(otherwise ? 1 : 0);
+    public Action<bool> SetIsHighResolution { get; set; } = UserHelper.SetIsHighResolution;
 
-    const string Preference = "highResolution";
     bool lowResActive;
 
     public enum PerfCategory { LOW, HIGH }

@@ -19,7 +19,7 @@ public partial class TextProvider : Singleton<TextProvider>
     public Func<LocaSettings?> GameDataLanguages { get; set; } = () => GameDataManager.Current?.Loca;
 
     /// <summary>What the player chose, or else what the device speaks.</summary>
-    public Func<string> PreferredLanguage { get; set; } = () => CultureInfo.CurrentUICulture.Name;
+    public Func<string> PreferredLanguage { get; set; } = UserHelper.GetLang;
 
     /// <summary>Id of the current language; none before the first text was asked for.</summary>
     public string? CurrentKey => currentKey;

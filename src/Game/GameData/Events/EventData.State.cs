@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public abstract partial class EventData
 {
-    protected static EventHistoryManager? History => UserInfo.Get()?.eventHistoryManager;
+    protected static EventHistoryManager? History => UserInfo.Get()?.GetEventHistoryManager();
     protected AccountEvent? Entered => History?.enteredEvents.GetValueOrDefault(internalId);
 
     public abstract EventState GetCurrentEventState(ScheduleEvent scheduleEvent);

@@ -8,9 +8,9 @@ public sealed partial class HeroEventData
     public override bool TutoEventIsVisible() =>
         TutorialManager.GetInstance()?.IsFinished(EventName) != true
         || GachaItem?.GetQuantity() > CoinsLeftOver
-        || MissionList is { } missions && UserInfo.Get()?.missionsStatusManager.GetNumberOfClaimableMissions(missions.internalId) > 0;
+        || MissionList is { } missions && UserInfo.Get()?.GetMissionsStatusManager().GetNumberOfClaimableMissions(missions.internalId) > 0;
 
-    static CastleHistoryManager? Castles => UserInfo.Get()?.castleHistoryManager;
+    static CastleHistoryManager? Castles => UserInfo.Get()?.GetCastleHistoryManager();
 
     public AccountCastle? GetAccountCastle() => Castles?.GetAccountCastle(castleData.internalId);
     AccountCastle? WaitingCastle => Castles?.waitingCastles.GetValueOrDefault(castleData.internalId);

@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public abstract partial class RulesEventData
 {
-    public virtual long Score => ScoreItem is { } item ? UserInfo.Get()?.inventoryManager.GetQuantityOfItem(item) ?? 0 : 0;
+    public virtual long Score => ScoreItem is { } item ? UserInfo.Get()?.GetInventoryManager().GetQuantityOfItem(item) ?? 0 : 0;
 
     /// <summary>For tutorials, whose ranking isn't kept.</summary>
     public int GetFakeRank() => fakeLeaderboard?.GetFakeRank(Score) ?? 1;

@@ -8,7 +8,7 @@ public class CurrencyItemData : ItemData
     protected CurrencyItemData(ItemType type) : base(type) { }
 
     public CurrencyEnum GetCurrencyType() => currencyType;
-    public override long GetQuantity() => UserInfo.Get()?.currencyManager.GetCurrency(currencyType) ?? 0;
+    public override long GetQuantity() => UserInfo.Get()?.GetCurrencyManager().GetCurrency(currencyType) ?? 0;
 }
 
 /// <summary>Raises the cap of its currency.</summary>

@@ -40,7 +40,7 @@ public abstract class ItemData(ItemType type) : RegistryDataObject
     public virtual bool IconHasOutline() => false;
 
     /// <summary>How many the player holds.</summary>
-    public virtual long GetQuantity() => UserInfo.Get()?.inventoryManager.GetQuantityOfItem(this) ?? 0;
+    public virtual long GetQuantity() => UserInfo.Get()?.GetInventoryManager().GetQuantityOfItem(this) ?? 0;
 
     public bool FX => fx;
     public string NameLoca => nameLoca;

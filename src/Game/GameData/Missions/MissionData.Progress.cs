@@ -21,7 +21,7 @@ public sealed partial class MissionData
     public bool IsCompleted(MissionsStatusManager statusManager, int missionListId, int goal) =>
         HasPass(statusManager, missionListId) && CurrentValue(statusManager, missionListId) >= goal;
 
-    public static bool IsCompleteCompleted(int battleId) => UserInfo.Get()?.battleHistoryManager.IsBattleFinished(battleId) == true;
+    public static bool IsCompleteCompleted(int battleId) => UserInfo.Get()?.GetBattleHistoryManager().IsBattleFinished(battleId) == true;
 
     /// <summary>The progress of objectives that are read from the saved state.</summary>
     public static long GetSaveDependentCurrentValue(MissionObjectiveType type, List<int> paramList)
@@ -30,19 +30,19 @@ public sealed partial class MissionData
         var p0 = paramList.ElementAtOrDefault(0);
         return type switch
         {
-            COMPLETE_BATTLE_WITH_ID => player.battleHistoryManager.GetBattleHistorySummary(p0)?.count ?? 0,
+            COMPLETE_BATTLE_WITH_ID => player.GetBattleHistoryManager().GetBattleHistorySummary(p0)?.count ?? 0,
             GET_STARS_IN_MODE => GameDataManager.Current?.GetRegionList((BattleModeEnum)p0)?.regionList
-                .Sum(region => player.battleHistoryManager.battleHistorySummaries.GetValueOrDefault(region.internalId)?.totalStars ?? 0) ?? 0,
-            UPGRADE_UNITS_TO_LEVEL => player.unitManager.GetUnitList().Select(unit => unit.level).DefaultIfEmpty().Max(),
-            COLLECT_HEROES => player.unitManager.GetUnitList().Count,
-            TOTAL_CURRENCY => player.currencyManager.GetCurrencyTotal((CurrencyEnum)p0),
-            UP_PLAYER_LEVEL => player.level,
-            COMPLETE_MINIGAMES => player.minigameStatusManager.GetCompletedCount(),
-            COMPLETE_CASTLE_TYPE => player.castleHistoryManager.GetCompletedCountFormissionTag((CastleData.CastleMissionTag)p0),
-            HAS_ITEM => player.inventoryManager.GetQuantityOfItem(GameDataManager.Current?.GetItemDataList().GetValueOrDefault(p0)) > 0 ? 1 : 0,
-            HAS_UNIT => player.unitManager.HasUnit(p0) ? 1 : 0,
-            EQUIP_GEAR => player.unitManager.GetUnitList().Where(unit => unit.GetLevel() >= GameConstants.gearsUnitLevel).Sum(EquippedGears),
-            CRUSH => player.inventoryManager.crushTimes,
+                .Sum(region => player.GetBattleHistoryManager().battleHistorySummaries.GetValueOrDefault(region.internalId)?.totalStars ?? 0) ?? 0,
+            UPGRADE_UNITS_TO_LEVEL => player.GetUnitManager().GetUnitList().Select(unit => unit.level).DefaultIfEmpty().Max(),
+            COLLECT_HEROES => player.GetUnitManager().GetUnitList().Count,
+            TOTAL_CURRENCY => player.GetCurrencyManager().GetCurrencyTotal((CurrencyEnum)p0),
+            UP_PLAYER_LEVEL => player.GetLevel(),
+            COMPLETE_MINIGAMES => player.GetMinigameStatusManager().GetCompletedCount(),
+            COMPLETE_CASTLE_TYPE => player.GetCastleHistoryManager().GetCompletedCountFormissionTag((CastleData.CastleMissionTag)p0),
+            HAS_ITEM => player.GetInventoryManager().GetQuantityOfItem(GameDataManager.Current?.GetItemDataList().GetValueOrDefault(p0)) > 0 ? 1 : 0,
+            HAS_UNIT => player.GetUnitManager().HasUnit(p0) ? 1 : 0,
+            EQUIP_GEAR => player.GetUnitManager().GetUnitList().Where(unit => unit.GetLevel() >= GameConstants.gearsUnitLevel).Sum(EquippedGears),
+            CRUSH => player.GetInventoryManager().crushTimes,
             _ => 0,
         };
     }
@@ -73,7 +73,7 @@ public sealed partial class MissionData
 
     public long GetVisualValue(MissionsStatusManager statusManager, int missionListId, int goal)
     {
-        var history = UserInfo.Get()?.battleHistoryManager;
+        var history = UserInfo.Get()?.GetBattleHistoryManager();
         if (Shows(BattleGoal.Region)) return history?.GetCompletedRegionCount(Map) ?? 0;
         return Shows(BattleGoal.Battle) ? history?.GetLastBeatenBattleIndex(Map) ?? 0 : CurrentValue(statusManager, missionListId);
     }

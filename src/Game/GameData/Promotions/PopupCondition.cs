@@ -28,7 +28,7 @@ public static class PopupCondition
         /// <summary>The last level; -1 is none.</summary>
         public int until = -1;
 
-        protected override bool IsValidated(UserInfo userInfo, string popupId) => userInfo.level >= lvl && (until == -1 || userInfo.level <= until);
+        protected override bool IsValidated(UserInfo userInfo, string popupId) => userInfo.GetLevel() >= lvl && (until == -1 || userInfo.GetLevel() <= until);
     }
 
     /// <summary>The account is younger than this.</summary>
@@ -36,7 +36,7 @@ public static class PopupCondition
     {
         public int minutes;
 
-        protected override bool IsValidated(UserInfo userInfo, string popupId) => userInfo.creationTime + minutes * TimeSpan.TicksPerMinute > TickSpan.Now;
+        protected override bool IsValidated(UserInfo userInfo, string popupId) => userInfo.CreationTime + minutes * TimeSpan.TicksPerMinute > TickSpan.Now;
     }
 
     /// <summary>The player is in this event.</summary>
@@ -44,7 +44,7 @@ public static class PopupCondition
     {
         public int id = -1;
 
-        protected override bool IsValidated(UserInfo userInfo, string popupId) => userInfo.eventHistoryManager.currentEventId == id;
+        protected override bool IsValidated(UserInfo userInfo, string popupId) => userInfo.GetEventHistoryManager().currentEventId == id;
     }
 
     /// <summary>One battle is won, and another is not.</summary>
@@ -57,7 +57,7 @@ public static class PopupCondition
 
         static bool IsWon(UserInfo userInfo, int battleId) =>
             GameDataManager.Current?.GetBattleDataList().GetValueOrDefault(battleId) is { } battle
-            && userInfo.battleHistoryManager.battleHistorySummaries.GetValueOrDefault(battle.regionDataId)?.IsBattleCompleted(battleId) == true;
+            && userInfo.GetBattleHistoryManager().battleHistorySummaries.GetValueOrDefault(battle.regionDataId)?.IsBattleCompleted(battleId) == true;
     }
 
     /// <summary>Holds once after each battle of the mode that ended so.</summary>

@@ -34,7 +34,7 @@ public sealed class ShopSectionData : RegistryDataObject
     public int GetSectionTypeId() => sectionTypeId;
     public int GetRequiredBattleId() => requiredBattleId;
     public IReadOnlyList<ShopData> GetShopDatas() => shopDatas;
-    public bool IsNotLocked() => isUsed && (requiredBattleId < 1 || UserInfo.Get()?.battleHistoryManager.IsBattleFinished(requiredBattleId) == true);
+    public bool IsNotLocked() => isUsed && (requiredBattleId < 1 || UserInfo.Get()?.GetBattleHistoryManager().IsBattleFinished(requiredBattleId) == true);
     public bool IsAvailable() => IsNotLocked() && (!isScheduled || ShopManager.GetInstance()?.IsActive(internalId) == true);
     public bool IsShopDataAvailable(ShopData shopData) => Contains(shopData) && IsAvailable();
 

@@ -15,7 +15,7 @@ public sealed class IdleModeLoot
     /// <summary>Adds what is produced of an item in so many milliseconds.</summary>
     public void Drop(List<FloatReceivable> rewards, long elapsedTime, int itemId)
     {
-        var boost = UserInfo.Get()?.vipManager.IdleBoost(itemId) ?? 0;
+        var boost = UserInfo.Get()?.VipManager.IdleBoost(itemId) ?? 0;
         foreach (var line in loots.Where(line => line.itemId == itemId))
             if (TimeUnit.GetNumCycles(elapsedTime, line.timeUnit) * line.quantity * (1 + Math.Max(0, boost)) is > 0 and var amount)
                 rewards.Add(new FloatReceivable { type = line.itemType, instanceId = itemId, quantity = amount });

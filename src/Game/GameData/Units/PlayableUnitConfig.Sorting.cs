@@ -24,7 +24,7 @@ public sealed partial class PlayableUnitConfig
         public override int Compare(PlayableUnitConfig? a, PlayableUnitConfig? b) => ApplyAscending(StaticCompare(a, b));
 
         public int Compare(PlayableUnitData a, PlayableUnitData b) =>
-            UserInfo.Get()?.unitManager is { } units ? Compare(units.GetUnitConfig(a), units.GetUnitConfig(b)) : 0;
+            UserInfo.Get()?.GetUnitManager() is { } units ? Compare(units.GetUnitConfig(a), units.GetUnitConfig(b)) : 0;
 
         public static int StaticCompare(PlayableUnitConfig? a, PlayableUnitConfig? b)
         {
@@ -43,7 +43,7 @@ public sealed partial class PlayableUnitConfig
         {
             UnitSortingOrders.ORDER_BY_INITIAL_STAR_ASCENDING or UnitSortingOrders.ORDER_BY_INITIAL_STAR_DESCENDING => unit.unitData?.initialStarLevel ?? 0,
             UnitSortingOrders.ORDER_BY_SHARDS_AVAILABLE_ASCENDING or UnitSortingOrders.ORDER_BY_SHARDS_AVAILABLE_DESCENDING =>
-                UserInfo.Get()?.inventoryManager.GetQuantityOfItem(unit.unitData?.shard) ?? 0,
+                UserInfo.Get()?.GetInventoryManager().GetQuantityOfItem(unit.unitData?.shard) ?? 0,
             UnitSortingOrders.ORDER_BY_BATTLE_COUNT => unit.battleCount,
             _ => unit.level,
         };

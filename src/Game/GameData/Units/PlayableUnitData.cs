@@ -81,7 +81,7 @@ public sealed partial class PlayableUnitData : UnitData
     public bool ContainsGearInSet(GearSetData.SlotConfig slotConfig)
     {
         if (gearSet is null || slotConfig.gear is not { } gear) return false;
-        var owned = UserInfo.Get()?.unitManager.GetUnitConfig(this);
+        var owned = UserInfo.Get()?.GetUnitManager().GetUnitConfig(this);
         return Enumerable.Range(0, gearSet.Count).Skip(owned?.tier ?? 0).Any(tier => gearSet[tier].Contains(gear)) && owned?.GetEquipped(gear) != true;
     }
 

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace TinAndThread;
 
 /// <summary>The battles that the player has won.</summary>
@@ -5,6 +7,22 @@ public sealed partial class BattleHistoryManager
 {
     /// <summary>By the region's number.</summary>
     public Dictionary<int, RegionHistorySummary> battleHistorySummaries = [];
+
+    /// <summary>An account was loaded.</summary>
+    [JsonIgnore] public bool Initialized { get; private set; }
+
+    public void Load(BattleHistoryManager? saved)
+    {
+        if (saved is null) return;
+        battleHistorySummaries = saved.battleHistorySummaries;
+        Initialized = true;
+    }
+
+    public void Reset()
+    {
+        battleHistorySummaries = [];
+        Initialized = false;
+    }
 
     /// <summary>The first record of a battle in any region.</summary>
     public BattleHistorySummary? GetBattleHistorySummary(int battleId) =>

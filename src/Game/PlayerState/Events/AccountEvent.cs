@@ -15,5 +15,9 @@ public sealed partial class AccountEvent
     public int gamePlayEventId = -1;
     public string guildLb = "";
 
+
+    /// <summary>By the energy's item.</summary>
+    public Dictionary<int, AccountEventEnergy> energyItemMap = [];
+
     public bool IsActiveAndRunning() => schedulerEventId != -1 && TickSpan.IsRunning(startTimeTick, endTimeTick);
 }

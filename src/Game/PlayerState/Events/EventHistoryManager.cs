@@ -14,6 +14,27 @@ public sealed partial class EventHistoryManager
     public readonly Dictionary<string, LeaderboardScoreRank> leaderboardRanks = [];
     public int currentEventId = -1;
 
+    CastleHistoryManager? castleHistoryManager;
+    bool isLoaded;
+
+    public void SetCastleHistory(CastleHistoryManager castles) => castleHistoryManager = castles;
+
+    /// <summary>Takes the events of an account, once until the next reset.</summary>
+    public void SetEventHistory(Dictionary<int, AccountEvent>? events)
+    {
+        if (events is null || isLoaded) return;
+        enteredEvents = events;
+        isLoaded = true;
+    }
+
+    public void UpdateAccountModel(AccountEventManager accountEventManager) => accountEventManager.enteredEvents = enteredEvents;
+
+    public void Reset()
+    {
+        enteredEvents = [];
+        isLoaded = false;
+    }
+
     public bool EventIsRunning(EventData eventData) => enteredEvents.GetValueOrDefault(eventData.internalId)?.IsActiveAndRunning() == true;
 
     public string GetCurrentLeaderboardKey(LeaderboardData? leaderboard)

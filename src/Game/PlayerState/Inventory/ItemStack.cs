@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace TinAndThread;
 
 /// <summary>How many of an item the player holds.</summary>
@@ -10,5 +12,5 @@ public sealed partial class ItemStack
     public long total;
 
     /// <summary>The item's record, once the game data is there.</summary>
-    public ItemData? ItemData { get; set; }
+    [JsonIgnore] public ItemData? ItemData { get; set; }
 }

@@ -5,6 +5,38 @@ public sealed partial class MissionsStatusManager
 {
     readonly Dictionary<int, MissionListStatus> missionListsStatus = [];
 
+    public void SetMissionsStatus(Dictionary<int, AccountMissionList>? missionsStatus)
+    {
+        missionListsStatus.Clear();
+        foreach (var (id, saved) in missionsStatus ?? [])
+            missionListsStatus[id] = new()
+            {
+                eventId = saved.eventId,
+                startTime = saved.startTime.Ticks,
+                endTime = saved.endTime.Ticks,
+                criteriaCurrentValue = saved.criteriaStatuses.ToDictionary(entry => new MissionListStatusCriteria(entry.type, entry.parameters), entry => entry.value),
+                missionCollectedStatus = saved.missionStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected),
+            };
+    }
+
+    public void UpdateAccountModel(AccountMissionsManager accountMissionsManager) => accountMissionsManager.missions =
+        missionListsStatus.ToDictionary(entry => entry.Key, entry => new AccountMissionList
+        {
+            eventId = entry.Value.eventId,
+            startTime = new(entry.Value.startTime),
+            endTime = new(entry.Value.endTime),
+            criteriaStatuses = [.. entry.Value.criteriaCurrentValue.Select(counter => new CriteriaValue { type = counter.Key.type, parameters = [.. counter.Key.parameters], value = counter.Value })],
+            missionStatus = entry.Value.missionCollectedStatus.ToDictionary(step => step.Key, step => new CollectedValue { collected = step.Value }),
+        });
+
+    public void SetCriteriaNewValue(MissionCriteriaChangeTracer change)
+    {
+        if (GetMissionListStatus(change.missionListId) is { } status) status.criteriaCurrentValue[new(change.type, change.parameters)] = change.newValue;
+        NotificationManager.GetInstance()?.Notify(new MissionListUpdateNotification(change.missionListId), forced: true);
+    }
+
+    public void Reset() => missionListsStatus.Clear();
+
     public MissionListStatus? GetMissionListStatus(int id) => missionListsStatus.GetValueOrDefault(id);
 
     public MissionListStatus GetOrCreateMissionListStatus(int id)

@@ -9,6 +9,19 @@ public partial class PromoPopupManager : Singleton<PromoPopupManager>
     readonly Dictionary<BattleModeEnum, bool> battleResults = [];
     readonly Dictionary<int, ShopSchedulerBase> popupScheduler = [];
 
+    /// <summary>Takes what the loaded account has seen.</summary>
+    public void Init()
+    {
+        Clear();
+        foreach (var (popup, time) in UserHelper.GetShopPopupSave()) save[popup] = time;
+    }
+
+    public void Clear()
+    {
+        save.Clear();
+        shownPopups.Clear();
+    }
+
     /// <summary>-1 when never.</summary>
     public long GetPopupTime(string popupId) => save.GetValueOrDefault(popupId, -1);
 

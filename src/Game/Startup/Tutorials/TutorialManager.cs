@@ -5,6 +5,11 @@ public partial class TutorialManager : Singleton<TutorialManager>
 {
     SaveState tutorialState = new();
 
+    /// <summary>Takes the progress of the loaded account.</summary>
+    public void UpdateFromServer(SaveState? saved) => tutorialState.Update(saved);
+    public void UpdateAccountModel(AccountPlayer player) => player.tutorialState = tutorialState;
+    public void ResetTutorialManager() => tutorialState = new();
+
     public bool IsFinished(string sequenceName) => tutorialState.finishedSequences.Contains(sequenceName);
     public void SaveState(string stateName) => tutorialState.finishedSequences.Add(stateName);
 }

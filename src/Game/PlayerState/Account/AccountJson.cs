@@ -1,0 +1,30 @@
+using Newtonsoft.Json;
+
+namespace TinAndThread;
+
+/// <summary>The text form of an <see cref="Account"/>.</summary>
+public static class AccountJson
+{
+    /// <summary>The first converter that accepts a type has it.</summary>
+    static readonly JsonSerializerSettings settings = new()
+    {
+        NullValueHandling = NullValueHandling.Ignore,
+        Converters = [new AccountShopRecordConverter(), new AccountPlayerUnitConverter()],
+    };
+
+    public static string Write(Account account) => JsonConvert.SerializeObject(account, settings);
+
+    /// <summary>None for a text that is no account.</summary>
+    public static Account? Read(string json)
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<Account>(json, settings);
+        }
+        catch (Exception fault) when (fault is JsonException or FormatException or OverflowException or InvalidCastException or ArgumentException)
+        {
+            Log.Error($"The account can't be read: {fault.Message}");
+            return null;
+        }
+    }
+}

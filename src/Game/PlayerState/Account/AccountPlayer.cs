@@ -1,0 +1,31 @@
+namespace TinAndThread;
+
+/// <summary>What the player is, owns and has done, as it is saved.</summary>
+public sealed class AccountPlayer
+{
+    /// <summary>By <see cref="CurrencyEnum"/>.</summary>
+    public List<AccountCurrency>? currencies;
+    public TeamManager? teamManager;
+    public Inventory<AccountPlayerUnit>? unitInventory;
+    public IdleManager? idleManager;
+    public AccountShopManager? shopManager;
+    public BattleHistoryManager? accountBattleHistoryManager;
+    public InventoryManager? inventoryManager;
+    public int level;
+    public string name = "";
+    public int status;
+    public long banExpiration;
+    public bool toWarn;
+    public bool hasCompletedTheFTUE;
+    public int nameChangedCount;
+    public SaveState? tutorialState;
+    public AccountMinigameManager? accountMinigameManager;
+    public AccountMissionsManager? accountMissionsManager;
+    public AccountCastleManager? accountCastleManager;
+    public AccountDailyLoginManager? accountDailyLoginManager;
+    public AccountEventManager? accountEventManager;
+    public LinkedLvlManager? accountLinkedLvlManager;
+    public RefreshItemManager? refreshItemManager;
+    public AccountBoostManager? accountBoostManager;
+    public VIPManager? vipManager;
+}

@@ -1,0 +1,99 @@
+using System.Security.Cryptography;
+
+namespace TinAndThread;
+
+/// <summary>
+/// The player's account: makes it, loads it and saves it. Whoever changes the player's state calls <see cref="SaveLocally"/> afterwards.
+/// </summary>
+public sealed partial class User : Singleton<User>
+{
+    const string FreshAccount = "tables/fresh-account.json";
+
+    readonly UserInfo userInfo = new();
+    Account? loadedAccount;
+    Inbox inbox = new();
+
+    /// <summary>The screens' part; without it nobody is asked anything.</summary>
+    public IAccountHost Host { get; set; } = new UnattendedAccountHost();
+
+    public UserInfo GetUserInfo() => userInfo;
+    public Inbox GetInbox() => inbox;
+
+    /// <summary>0 without an account.</summary>
+    public long GetGameAccountId() => loadedAccount?.id ?? 0;
+    public bool IsAccountLoaded() => loadedAccount is not null && userInfo.GetBattleHistoryManager().Initialized;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (GetInstance() == this) UserInfo.Set(userInfo);
+    }
+
+    public void CheckAccount()
+    {
+        if (UserHelper.HasAccountLocalSave()) Load();
+        else CreateGameAccount();
+    }
+
+    public void CreateGameAccount()
+    {
+        if (AccountJson.Read(World.Current.Content.Text(FreshAccount)) is not { } account) return;
+        account.id = 1 + (long)(BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(sizeof(ulong))) >> 12);
+        account.auth = new() { UID = Guid.NewGuid().ToString() };
+        account.stats = new() { createTime = TickSpan.Now, signupTime = TickSpan.Now, loginTime = TickSpan.Now };
+        loadedAccount = account;
+        UpdateFromServer();
+        SaveLocally();
+        NotifyLoaded();
+    }
+
+    /// <summary>A save that can't be read gives way to the one before it.</summary>
+    public void Load()
+    {
+        if (AccountJson.Read(UserHelper.GetAccountLocalSave()) is { } account) loadedAccount = account;
+        else if (AccountJson.Read(UserHelper.GetPreviousAccountLocalSave()) is { } previous)
+        {
+            loadedAccount = previous;
+            // Otherwise the next save would put the damaged one in the place of the good one.
+            UserHelper.DeleteUserKey(UserHelper.ACCOUNT_LOCAL_SAVE);
+        }
+        else
+        {
+            Host.OfferFreshStart(CreateGameAccount);
+            return;
+        }
+        UpdateFromServer();
+        userInfo.GuildManager.Refresh(loading: false);
+        NotifyLoaded();
+    }
+
+    public void SaveLocally()
+    {
+        if (loadedAccount?.player is not { } player) return;
+        userInfo.UpdateAccountPlayer(player);
+        loadedAccount.playerProfile = new() { selectedProfilePicture = userInfo.ProfilePicture };
+        TutorialManager.GetInstance()?.UpdateAccountModel(player);
+        UserHelper.SetAccountId($"{loadedAccount.id}");
+        UserHelper.SaveAccountLocally(AccountJson.Write(loadedAccount));
+    }
+
+    /// <summary>Brings the loaded account into play.</summary>
+    public void UpdateFromServer()
+    {
+        if (loadedAccount?.player is { } player)
+        {
+            UserHelper.SetAccountId($"{loadedAccount.id}");
+            userInfo.Init(
+                loadedAccount.stats?.createTime ?? 0, loadedAccount.auth?.UID ?? "", player.nameChangedCount,
+                player.name, player.level, loadedAccount.playerProfile?.selectedProfilePicture ?? 1);
+            userInfo.Load(player);
+            ShopManager.GetInstance()?.UpdateUnlock(userInfo.GetAccountShopManager().shopUnlockRecordList);
+            UserHelper.FinishFtue(player.hasCompletedTheFTUE);
+            TutorialManager.GetInstance()?.UpdateFromServer(player.tutorialState);
+        }
+        PromoPopupManager.GetInstance()?.Init();
+        inbox.Init();
+    }
+
+    static void NotifyLoaded() => NotificationManager.GetInstance()?.Notify(new AccountLoadedNotification(true), forced: true);
+}

@@ -1,0 +1,8 @@
+namespace TinAndThread;
+
+/// <summary>The saved form of <see cref="EventHistoryManager"/>.</summary>
+public sealed class AccountEventManager
+{
+    /// <summary>By the event's number.</summary>
+    public Dictionary<int, AccountEvent> enteredEvents = [];
+}

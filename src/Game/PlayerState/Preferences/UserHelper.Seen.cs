@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace TinAndThread;
+
+/// <summary>What the player has already seen, done or answered.</summary>
+public static partial class UserHelper
+{
+    public static bool GetMinigameSeen(int id) => GetFlag($"{MINIGAME_SEEN}{id}", false);
+    public static void SetMinigameSeen(int id, bool seen) => SetFlag($"{MINIGAME_SEEN}{id}", seen);
+    public static bool IsEndStoryPopupShown() => GetFlag(OfAccount(END_STORY_POPUP_PARAM), false);
+    public static void SetEndStoryPopupShown(bool shown) => SetFlag(OfAccount(END_STORY_POPUP_PARAM), shown);
+
+    public static int GetShortcutStatut() => GetUserKeyIntValue(SHORTCUT_STATUS, 0);
+    public static void SetShortcutStatus(int status) => SetUserKeyValue(SHORTCUT_STATUS, status);
+
+    /// <summary>The version of the game in which the player was asked for a rating.</summary>
+    public static string GetGameRated() => GetUserKeyStringValue(GAME_RATED);
+    public static void SetGameRated() => SetUserKeyValue(GAME_RATED, Versioning.GetGameVersion());
+
+    public static bool GetFirstInteraction() => GetFlag(FIRST_INTERACTION, false);
+    public static void SetFirstInteraction(bool done) => SetFlag(FIRST_INTERACTION, done);
+    public static bool GetFirstDLCCompletion() => GetFlag(FIRST_DLC_COMPLETION, false);
+    public static void SetFirstDLCCompletion(bool done) => SetFlag(FIRST_DLC_COMPLETION, done);
+    public static bool GetFirstDLCLoad() => GetFlag(FIRST_DLC_LOAD, false);
+    public static void SetFirstDLCLoad(bool done) => SetFlag(FIRST_DLC_LOAD, done);
+    public static bool GetFirstPurchase() => GetFlag(FIRST_PURCHASE, false);
+    public static void SetFirstPurchase(bool done) => SetFlag(FIRST_PURCHASE, done);
+    public static bool GetFirstAdsPlacementInteraction(string placementId) => GetFlag($"{FIRST_ADSPLACEMENT_INTERACTION}_{placementId}", false);
+    public static void SetFirstAdsPlacementInteraction(string placementId, bool done) => SetFlag($"{FIRST_ADSPLACEMENT_INTERACTION}_{placementId}", done);
+
+    /// <summary>Stored is what the player switched off.</summary>
+    public static bool IsCrushConfirmPopupEnabled() => GetUserKeyIntValue(OfAccount(CRUSH_CONFIRM_POPUP), 0) == 0;
+    public static void SetCrushConfirmPopupEnabled(bool disabled) => SetFlag(OfAccount(CRUSH_CONFIRM_POPUP), disabled);
+
+    /// <summary>The battles whose unlocking was shown.</summary>
+    public static int[] GetBattleIDAnim() =>
+        GetUserKeyStringValue(OfAccount(BATTLE_ID_ANIM)) is "" or "{}" ? [] : GetJson<int[]>(OfAccount(BATTLE_ID_ANIM)) ?? [];
+    public static void SetBattleIDAnim(int[] ids) => SetJson(OfAccount(BATTLE_ID_ANIM), ids);
+
+    /// <summary>When each promotion was last seen, in server milliseconds.</summary>
+    public static Dictionary<string, long> GetShopPopupSave() => GetJson<Dictionary<string, long>>(OfAccount(SHOP_POPUP_SAVE)) ?? [];
+    public static void SetShopPopupSave(Dictionary<string, long> seen) => SetJson(OfAccount(SHOP_POPUP_SAVE), seen);
+
+    /// <summary>JSON texts that their owners write and read.</summary>
+    public static string GetUnlockItemSave() => GetUserKeyStringValue(OfAccount(UNLOCK_ITEM_SAVE));
+    public static void SetUnlockItemSave(string json) => SetUserKeyValue(OfAccount(UNLOCK_ITEM_SAVE), json);
+    public static string GetScheduledItemSave() => GetUserKeyStringValue(OfAccount(SCHEDULED_ITEM_SAVE));
+    public static void SetScheduledItemSave(string json) => SetUserKeyValue(OfAccount(SCHEDULED_ITEM_SAVE), json);
+    public static string GetUGCData() => GetUserKeyStringValue(UGC_DATA);
+    public static void SetUGCData(string json) => SetUserKeyValue(UGC_DATA, json);
+
+    /// <summary>When the player last looked at the guild's chat; now, before the first time.</summary>
+    public static DateTime GetChatBadge() => GetUserKeyStringValue(CHAT_BADGE) is { Length: > 0 } text
+        ? TimeSyncManager.ParseServerTimeString(text)
+        : TimeSyncManager.GetCurrentServerTimeAsUTCDateTime();
+    public static void SetChatBadge(DateTime seen) => SetUserKeyValue(CHAT_BADGE, seen.ToString(CultureInfo.InvariantCulture));
+}

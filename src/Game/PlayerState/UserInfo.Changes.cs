@@ -1,0 +1,77 @@
+namespace TinAndThread;
+
+/// <summary>Applies what services answer.</summary>
+public sealed partial class UserInfo
+{
+    public void TakeLoots(BaseLootResponse response, TrackingTransactionData? trackingTransactionData, bool boundingText)
+    {
+        response.SortChanges();
+        UpdateEnergies(response.energyMap);
+        UpdateRefresh(response.refreshStates);
+        UpdateChanges(response.changes, response.baseSource, boundingText);
+        ShopManager.GetInstance()?.UpdateUnlock(response.shopUnlockRecordList);
+        foreach (var loot in response.loots.Where(loot => loot.pending)) inventoryManager.AddPendingItem(loot);
+        trackingTransactionData?.RecordEvent();
+    }
+
+    /// <summary>Changes of a kind that isn't known are passed over.</summary>
+    public void UpdateChanges(List<ChangeTracer>? changes, ReceivableSourceEnum source, bool boudingText)
+    {
+        if (changes is null) return;
+        var unlocked = new List<FeatureUnlockNotification>();
+        foreach (var change in changes)
+        {
+            var sourceOfChange = change.source == -1 ? source : (ReceivableSourceEnum)change.source;
+            switch (change.changeType, change)
+            {
+                case (ChangeType.Level, CurrencyChangeTracer level): TakeLevel((int)level.newValue, sourceOfChange); break;
+                case (ChangeType.Currency, CurrencyChangeTracer amount):
+                    currencyManager.SetCurrency((CurrencyEnum)amount.currencyType, amount.oldValue, amount.newValue, source, sourceOfChange, boudingText, ignoreTotal: false);
+                    break;
+                case (ChangeType.Item, ItemChangeTracer item):
+                    inventoryManager.UpdateItem((ItemType)item.itemType, item.itemId, item.newValue, false, source, sourceOfChange);
+                    if (item.itemType == (int)ItemType.FEATURE_UNLOCK) unlocked.Add(new(item.itemId));
+                    break;
+                case (ChangeType.Units, UnitChangeTracer): unitManager.DoSortUnits(null); break;
+                case (ChangeType.MaxCurrency, MaxCurrencyChangeTracer max):
+                    currencyManager.SetCurrencyMaxComponent((CurrencyEnum)max.currencyType, max.newValue, max.isBaseValue);
+                    break;
+                case (ChangeType.MissionCriteria, MissionCriteriaChangeTracer criteria): missionsStatusManager.SetCriteriaNewValue(criteria); break;
+                case (ChangeType.VipLevel, QuantityChangeTracer vip): VipManager.UpdateLvl((int)vip.newValue); break;
+            }
+        }
+        // Only now, so that whoever listens sees all changes.
+        foreach (var notification in unlocked) NotificationManager.GetInstance()?.Notify(notification);
+    }
+
+    /// <summary>The reward screens of a source are through: what they held back shows.</summary>
+    public void ForceReceiveSource(ReceivableSourceEnum source)
+    {
+        currencyManager.OnForceReceivable(source);
+
+    }
+
+    public void ClearPendings(ReceivableSourceEnum source) => inventoryManager.ClearPendingItems(source);
+    public void UpdateBoost(int id, PlayerBoost boost) => BoostManager.UpdateBoost(id, boost);
+    public PlayerBoost? GetBoost(int id) => BoostManager.GetBoost(id);
+    public void RemoveBoosts(IEnumerable<int>? ids) => BoostManager.RemoveBoosts(ids ?? []);
+
+    void TakeLevel(int newLevel, ReceivableSourceEnum source)
+    {
+        var oldLevel = level;
+        level = newLevel;
+        if (newLevel > oldLevel) LevelUpPopupManager.GetInstance()?.Show(oldLevel, newLevel, source);
+    }
+
+    void UpdateEnergies(Dictionary<int, Dictionary<int, AccountEventEnergy>>? energyMap)
+    {
+        foreach (var (eventId, energies) in energyMap ?? [])
+            if (eventHistoryManager.enteredEvents.TryGetValue(eventId, out var entered)) entered.energyItemMap = energies;
+    }
+
+    void UpdateRefresh(Dictionary<int, RefreshItemManager.State>? refreshStates)
+    {
+        foreach (var (id, state) in refreshStates ?? [])
+            if (RefreshItemManager.stateMap.TryGetValue(id, out var known)) (known.startTime, known.count) = (state.startTime, state.count);
+    }
+}

@@ -1,0 +1,68 @@
+namespace TinAndThread;
+
+/// <summary>
+/// Between the saved account and the managers. Some of them are themselves members of the account and shared with it,
+/// the others copy their state into records before every save.
+/// </summary>
+public sealed partial class UserInfo
+{
+    /// <summary>What the account lacks starts empty.</summary>
+    public void Load(AccountPlayer player)
+    {
+        currencyManager.SetCurrencies(player.currencies, ReceivableSourceEnum.LOADING);
+        unitManager.Init(player.unitInventory ?? new(), GameDataManager.Current?.GetPlayableUnitDataList() ?? new Dictionary<int, PlayableUnitData>());
+        SetInventoryManager(player.inventoryManager ?? new());
+        LinkedLvlManager.Init(player.accountLinkedLvlManager);
+        RefreshItemManager.Init(player.refreshItemManager);
+        BoostManager.Init(player.accountBoostManager);
+        VipManager.Update(player.vipManager);
+        SetIdleManager(player.idleManager ?? new());
+        SetAccountShopManager(player.shopManager ?? new());
+        SetTeamManager(player.teamManager ?? new());
+        battleHistoryManager.Load(player.accountBattleHistoryManager);
+        minigameStatusManager.SetMinigameCompleted(player.accountMinigameManager?.minigames);
+        missionsStatusManager.SetMissionsStatus(player.accountMissionsManager?.missions);
+        castleHistoryManager.SetCastleHistory(player.accountCastleManager?.accountCastleMap);
+        eventHistoryManager.SetCastleHistory(castleHistoryManager);
+        eventHistoryManager.SetEventHistory(player.accountEventManager?.enteredEvents);
+        dailyLoginManager.SetDailyLoginStatus(player.accountDailyLoginManager?.dailyCalendarMap);
+    }
+
+    public void UpdateAccountPlayer(AccountPlayer player)
+    {
+        player.currencies = currencyManager.Currencies;
+        player.teamManager = teamManager;
+        unitManager.UpdateAccountModel(player.unitInventory ??= new());
+        player.idleManager = idleManager;
+        player.shopManager = shopManager;
+        player.accountBattleHistoryManager = battleHistoryManager;
+        player.inventoryManager = inventoryManager;
+        (player.level, player.name, player.nameChangedCount) = (level, username, nameChangedCount);
+        player.hasCompletedTheFTUE = UserHelper.IsFtueFinished();
+        minigameStatusManager.UpdateAccountModel(player.accountMinigameManager ??= new());
+        missionsStatusManager.UpdateAccountModel(player.accountMissionsManager ??= new());
+        castleHistoryManager.UpdateAccountModel(player.accountCastleManager ??= new());
+        dailyLoginManager.UpdateAccountModel(player.accountDailyLoginManager ??= new());
+        eventHistoryManager.UpdateAccountModel(player.accountEventManager ??= new());
+        player.accountLinkedLvlManager = LinkedLvlManager;
+        player.refreshItemManager = RefreshItemManager;
+        player.accountBoostManager = BoostManager;
+        player.vipManager = VipManager;
+    }
+
+    /// <summary>Nothing of a player who left reaches the next one; what isn't emptied here is replaced by the next load.</summary>
+    public void Reset()
+    {
+        battleHistoryManager.Reset();
+        minigameStatusManager.Reset();
+        missionsStatusManager.Reset();
+        dailyLoginManager.Reset();
+        castleHistoryManager.Reset();
+        eventHistoryManager.Reset();
+        GuildManager.Reset();
+        VipManager.Reset();
+        BoostManager.Reset();
+        RefreshItemManager.Reset();
+        LinkedLvlManager.Init(null);
+    }
+}

@@ -1,0 +1,8 @@
+namespace TinAndThread;
+
+/// <summary>The answer to a request.</summary>
+public class BaseResponse
+{
+    /// <summary>In milliseconds; 0 when the game answered itself.</summary>
+    public long serverTime;
+}

@@ -1,0 +1,38 @@
+using Engine;
+
+namespace TinAndThread.Tests;
+
+/// <summary>A game with an account component and a clock that tests step. Started again, it finds what was saved.</summary>
+public sealed class PlayedGame
+{
+    static readonly DateTime start = new(2026, 3, 2, 10, 0, 0, DateTimeKind.Utc);
+
+    public World World { get; }
+    public Preferences Preferences { get; }
+    public User User { get; }
+    public UserInfo Player => User.GetUserInfo();
+
+    public PlayedGame(Preferences? preferences = null, TimeSpan later = default)
+    {
+        Preferences = preferences ?? new Preferences();
+        World = new World(new Clock(start + later) { Zone = TimeZoneInfo.Utc }, Preferences);
+        GameDataManager.Current = GameContent.Load(World.Content);
+        User = new User();
+        World.Scenes.Keep(new SceneObject("Services", new NotificationManager(), new TimeSyncManager(), new ScheduleManager(), new TutorialManager(), new ShopManager(), User));
+        World.Step(0.02);
+    }
+
+    /// <summary>With its account.</summary>
+    public static PlayedGame Begin(Preferences? preferences = null, TimeSpan later = default)
+    {
+        var game = new PlayedGame(preferences, later);
+        game.User.CheckAccount();
+        return game;
+    }
+
+    public void Wait(TimeSpan time)
+    {
+        World.Clock.Skip(time);
+        World.Step(0.02);
+    }
+}
