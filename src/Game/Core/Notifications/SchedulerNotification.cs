@@ -1,9 +1,11 @@
 namespace TinAndThread;
 
-/// <summary>Occurrences of the schedule began, ended or changed. Each report carries lists of its own, so that none is taken for a repeat.</summary>
-public sealed class SchedulerNotification() : Notification(Type.SCHEDULEDEVENT_UPDATED)
+/// <summary>Occurrences of the schedule began, ended, moved or went.</summary>
+public sealed class SchedulerNotification(List<ScheduleEvent>? updatedEvents, List<ScheduleEvent>? removedEvents = null)
+    : Notification(Type.SCHEDULEDEVENT_UPDATED)
 {
-    public List<ScheduleEvent>? updatedEvents, removedEvents;
+    public List<ScheduleEvent>? updatedEvents = updatedEvents;
+    public List<ScheduleEvent>? removedEvents = removedEvents;
 
     public override bool IsEquals(object? obj) =>
         obj is SchedulerNotification other && base.IsEquals(obj) && other.updatedEvents == updatedEvents && other.removedEvents == removedEvents;

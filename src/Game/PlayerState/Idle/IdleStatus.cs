@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>How one item accrues.</summary>
-public sealed partial class IdleStatus
+public sealed class IdleStatus
 {
     public long startTime;
 
@@ -10,7 +10,69 @@ public sealed partial class IdleStatus
 
     /// <summary>A number of towers that counts from the next collection on; 0 is none.</summary>
     public int towerOnHold;
+
+    /// <summary>That of the latest period.</summary>
     public int towerCount;
+
+    IEnumerable<IdleState> States => stateList.Values.SelectMany(states => states);
+
+    /// <summary>After it nothing accrues. What was gifted counts against the time.</summary>
+    public long GetEndTime()
+    {
+        var duration = IdleManager.GetIdleDuration();
+        return startTime + duration - Math.Max(0, GetTotalTime(TimeSyncManager.GetCurrentServerTime(), duration) - duration);
+    }
+
+    /// <summary>An open period lasts at most the idle duration.</summary>
+    public long GetTotalTime(long now, long idleDuration) =>
+        States.Sum(state => (state.endTime == 0 ? Math.Min(now, state.startTime + idleDuration) : state.endTime) - state.startTime);
+    public long GetTotalDuration(long timeNow) => States.Sum(state => (state.endTime == 0 ? timeNow : state.endTime) - state.startTime);
+
+    /// <summary>The open period.</summary>
+    public IdleState? GetLastState() => States.FirstOrDefault(state => state.endTime == 0);
+
+    public void setEndTimeToLastState(long timeNow)
+    {
+        if (GetLastState() is { } open) open.endTime = timeNow;
+    }
+
+    /// <summary>Begins a period with more towers. When the idle time is used up it waits for the next collection.</summary>
+    public void Add(IdleState idleState, long timeNow, long maxIdleDuration)
+    {
+        if (towerOnHold != 0 || GetTotalDuration(timeNow) >= maxIdleDuration)
+        {
+            towerOnHold = idleState.towerCount;
+            return;
+        }
+        towerCount = idleState.towerCount;
+        setEndTimeToLastState(timeNow);
+        stateList.AddInKey(idleState.type, idleState);
+    }
+
+    /// <summary>Gives time that counts at once, as much as the idle time has left.</summary>
+    public void UpdateGiftHours(int towerCount, long giftDuration, long now, long maxDuration)
+    {
+        if (GetTotalDuration(now) + giftDuration - maxDuration is > 0 and var excess)
+        {
+            towerOnHold = towerCount;
+            giftDuration -= excess;
+        }
+        if (giftDuration < 1) return;
+        startTime = Math.Min(startTime, now);
+        foreach (var (unit, states) in stateList)
+            states.Add(new() { type = unit, towerCount = towerCount, startTime = now, endTime = now + giftDuration });
+    }
+
+    /// <summary>Moves all periods back, so that the time counts as passed.</summary>
+    internal void Shift(long time)
+    {
+        foreach (var state in States.Where(state => state.startTime != 0))
+        {
+            if (state.endTime > 0) state.endTime -= time;
+            state.startTime -= time;
+        }
+        startTime = States.Select(state => state.startTime).Where(start => start != 0).DefaultIfEmpty(startTime).Min();
+    }
 }
 
 /// <summary>A period in which the number of towers stayed the same. Times in server milliseconds.</summary>

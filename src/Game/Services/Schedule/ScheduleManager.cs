@@ -7,4 +7,9 @@ public partial class ScheduleManager : Singleton<ScheduleManager>
 
     /// <summary>By the occurrence's id.</summary>
     public readonly Dictionary<int, ScheduleEvent> eventList = [];
+
+    /// <summary>The occurrences are known; before that, nobody may conclude that one is gone.</summary>
+    public bool Initialized { get; internal set; }
+
+    public ScheduleEvent? GetEventInfo(int eventId) => eventList.GetValueOrDefault(eventId);
 }

@@ -1,0 +1,70 @@
+namespace TinAndThread;
+
+public sealed partial class IdleManager
+{
+    /// <summary>What a collection would pay now.</summary>
+    public List<LongReward> GetRewards() => GetRewards((_, _, _) => { });
+
+    /// <summary>
+    /// The collection. Items that are paid in full begin a new period, which keeps the begun piece;
+    /// one that reached its maximum goes on as before.
+    /// </summary>
+    public List<LongReward> GetLootsAndUpdateTimers()
+    {
+        var rewards = GetRewards(Restart);
+        Init();
+        return rewards;
+    }
+
+    List<LongReward> GetRewards(Action<int, IdleStatus, float> paidInFull)
+    {
+        var rewards = new List<LongReward>();
+        foreach (var (itemId, status) in Derived.statusMap.ToArray())
+        {
+            var accrued = GetAccrued(itemId, status);
+            if (accrued < 1 || GameDataManager.Current?.GetItemData(itemId) is not { } item) continue;
+            var whole = (long)accrued;
+            var payable = Math.Min(whole, GetRoomFor(item));
+            if (payable > 0) rewards.Add(new(item, payable));
+            if (payable == whole) paidInFull(itemId, status, accrued - whole);
+        }
+        if (rewards.Count > 0) rewards.AddRange(GetPending());
+        return rewards;
+    }
+
+    float GetAccrued(int itemId, IdleStatus status)
+    {
+        var drops = new List<FloatReceivable>();
+        var openEnd = Math.Min(status.GetEndTime(), Now);
+        foreach (var state in status.stateList.Values.SelectMany(states => states).Where(state => state.startTime != state.endTime))
+            GetLoot(state.towerCount)?.Drop(drops, GetBoostedTime(state.startTime, state.endTime == 0 ? openEnd : state.endTime), itemId);
+        return drops.Aggregate(0f, (sum, drop) => sum + drop.quantity);
+    }
+
+    static long GetRoomFor(ItemData item)
+    {
+        if (item is not CurrencyItemData { itemType: ItemType.CURRENCY } money || UserInfo.Get()?.GetCurrencyManager() is not { } currencies) return long.MaxValue;
+        var max = currencies.GetCurrencyMax(money.currencyType);
+        return max > 0 ? max - currencies.GetCurrency(money.currencyType) : long.MaxValue;
+    }
+
+    static IEnumerable<LongReward> GetPending() =>
+        from pending in UserInfo.Get()?.GetInventoryManager().GetPendingItems(ReceivableSourceEnum.IDLE_MODE_REWARD) ?? []
+        let item = GameDataManager.Current?.GetItemData(pending.instanceId)
+        where item is not null
+        select new LongReward(item, pending.quantity);
+
+    /// <summary>An item that the towers don't give any more stops.</summary>
+    void Restart(int itemId, IdleStatus status, float begunPiece)
+    {
+        if (status.towerOnHold > status.towerCount) (status.towerCount, status.towerOnHold) = (status.towerOnHold, 0);
+        if (GetLoot(towerCount)?.loots.Find(loot => loot.itemId == itemId) is not { quantity: > 0 } loot)
+        {
+            statusMap.Remove(itemId);
+            return;
+        }
+        var alreadyPassed = (long)(begunPiece / loot.quantity * TimeUnit.GetDurationInMilliseconds(loot.timeUnit, 1));
+        status.startTime = Now - alreadyPassed;
+        status.stateList = new() { [loot.timeUnit] = [new() { type = loot.timeUnit, towerCount = status.towerCount, startTime = status.startTime }] };
+    }
+}
