@@ -55,9 +55,14 @@ public sealed class SceneObject : IEnumerable<SceneObject>
     /// <summary>Active itself and below active parents only.</summary>
     public bool IsActiveInTree => isActive && (Parent?.IsActiveInTree ?? true);
 
+    /// <summary>A component that stands on an object of its own comes with that object, as a child.</summary>
     public T Add<T>(T component) where T : Component
     {
-        if (component.Object is not null) throw new InvalidOperationException($"{component} already belongs to {component.Object}.");
+if (component.Object is not null)
+        {
+            Add(component.Object);
+            return component;
+        }
         component.Attach(this);
         components.Add(component);
         if (!IsLive) return component;

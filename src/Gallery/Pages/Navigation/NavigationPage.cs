@@ -1,0 +1,29 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>The curtain between two scenes, and the popup that says what went wrong.</summary>
+public sealed class NavigationPage : GalleryPage
+{
+    public override void Open()
+    {
+        CoreServices.Place();
+        NavigationScenes.PlaceNavigation();
+        SceneFieldManager.GetInstance()!.OpenMenuScene();
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        visit.Host.Run(12);
+        visit.Picture("curtain-closes");
+        visit.Settle();
+        visit.Host.RunSeconds(1);
+        SceneFieldManager.GetInstance()!.GetFadingTransition().SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
+        SceneFieldManager.GetInstance()!.GetFadingTransition().Transition(autoFadeOut: false, showText: true);
+        visit.Host.RunSeconds(0.8f);
+        visit.Picture("curtain");
+        SceneFieldManager.GetInstance()!.FadeOut();
+        visit.Host.RunSeconds(1);
+        GenericErrorPopup.ShowError("No connection", "Some pictures are still on their way. Check the connection.", okButton: false)!
+            .AddCancelButton().AddRetryButton();
+        visit.Settle();
+    }
+}

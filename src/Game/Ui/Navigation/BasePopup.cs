@@ -1,0 +1,65 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>A screen above the menus. It always leaves through <see cref="Close"/>.</summary>
+public abstract class BasePopup : NavigationLayer
+{
+    /// <summary>The music sounds through this snapshot while the popup is open.</summary>
+    public string audioFilterName = "";
+    public bool isUnderHeader;
+    public GenericButtonSfxEnum genericSoundOnAppear = GenericButtonSfxEnum.PopupOpening;
+    public MenuSound appearSound = new();
+    public bool canClickToClose = true;
+    Action? onCloseCallback, onPostCloseCallback;
+    bool isClosing;
+
+    public bool IsUnderHeader => isUnderHeader;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        if (SoundManager.GetInstance() is not { } sound) return;
+        if (audioFilterName != "") sound.SetPopupMusicSnapshot(audioFilterName);
+        if (genericSoundOnAppear != GenericButtonSfxEnum.None) sound.PlayGenericButtonSound(genericSoundOnAppear);
+        else if (appearSound.clip is not null) sound.PlayMenuSound(appearSound);
+    }
+
+    /// <summary>When the popup stands in the history and everybody knows of it.</summary>
+    public virtual void SecondInit() { }
+
+    public override void TryForceDelete(bool autoFadeOut) => Close();
+
+    public virtual void Close()
+    {
+        onCloseCallback?.Invoke();
+        if (isClosing || !this.Exists()) return;
+        isClosing = true;
+        SoundManager.GetInstance()?.RestoreCurrentMusicSnapshot();
+        Object.Destroy();
+        MenuManager.GetInstance()?.ClosePopup(this);
+        SceneFieldManager.GetInstance()?.NavigationPopBack();
+        onPostCloseCallback?.Invoke();
+    }
+
+    public virtual bool CanClickToClose() =>
+        canClickToClose && !isClosing && SceneFieldManager.GetInstance()?.IsNavigationdDataLast(data) == true;
+
+    public virtual void SetCanClickToClose(bool canclick) => canClickToClose = canclick;
+
+    /// <summary>The back key, and a tap beside the popup.</summary>
+    public virtual void OnReturnButton()
+    {
+        if (CanClickToClose()) Close();
+    }
+
+    public IEnumerator DelayedClose()
+    {
+        yield return null;
+        Close();
+    }
+
+    public void ForceClose() => Close();
+    public void AddOnCloseCallback(Action action) => onCloseCallback += action;
+    public void AddOnPostCloseCallback(Action action) => onPostCloseCallback += action;
+}

@@ -1,0 +1,50 @@
+using System.Globalization;
+
+namespace TinAndThread;
+
+/// <summary>Follows the download of content: a bar, the percentage, and how much of it has come.</summary>
+public sealed class DownloadingScreen : UiBehaviour
+{
+    const float Megabyte = 1 << 20;
+
+    ProgressBar loadingBar = null!;
+    Label percentText = null!, hintText = null!;
+    float value;
+    bool dirty;
+
+    public static DownloadingScreen Template() => Ui.For<DownloadingScreen>(screen => Ui.Layers(
+        Ui.Make(new Image { Picture = Pictures.Get("transition/curtain"), Fit = ImageFit.Cover }, []).Fill(),
+        Ui.Make(new Image { Picture = Pictures.Get("transition/pelmet"), Fit = ImageFit.Stretch }, []).Along(Align.Top).Height(280),
+        Ui.Panel(Ui.Column(26,
+            Ui.Row(16, Ui.Text("DOWNLOADING", Style.Title).Wide(), screen.percentText = Ui.Text("", Style.Title)),
+            screen.loadingBar = Ui.Bar("blue", 0).Width(720),
+            screen.hintText = Ui.Text("", Style.Note))).At(Align.Centre)).Fill());
+
+    protected override void OnEnabled()
+    {
+        if (DLCManager.GetInstance() is { } content) content.OnDlcUpdatePercentChange += OnPercentChange;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (DLCManager.GetInstance() is { } content) content.OnDlcUpdatePercentChange -= OnPercentChange;
+    }
+
+    protected override void OnStarted()
+    {
+        OnPercentChange(0);
+        SceneFieldManager.GetInstance()?.FadeOut();
+    }
+
+    public void OnPercentChange(float value) => (this.value, dirty) = (value, true);
+
+    protected override void OnFrame()
+    {
+        if (!dirty || DLCManager.GetInstance() is not { } content) return;
+        dirty = false;
+        loadingBar.Value = value;
+        percentText.Text = $"{(int)(value * 100)}%";
+        hintText.Text = string.Create(CultureInfo.CurrentCulture,
+            $"{content.currentStepAlreadyDownloadedSize / Megabyte:n1}MB / {content.currentStepDownloadSize / Megabyte:n1}MB");
+    }
+}

@@ -1,0 +1,33 @@
+namespace TinAndThread;
+
+/// <summary>Something that wants to be shown over the menus when the player arrives on a screen.</summary>
+public interface IScreenInterruption
+{
+    ScreenInterruptionType Type { get; }
+    bool IsWaiting { get; set; }
+
+    /// <summary>From its start until the player has closed what it shows.</summary>
+    bool IsRunning { get; set; }
+    void Run();
+    void Reset();
+}
+
+/// <summary>
+/// To be shown it calls <see cref="Announce"/>; when its turn comes it opens its screen with <see cref="Run"/>, and clears IsRunning when that is closed.
+/// </summary>
+public abstract class ScreenInterruption<T> : Singleton<T>, IScreenInterruption where T : ScreenInterruption<T>
+{
+    public abstract ScreenInterruptionType Type { get; }
+    public bool IsWaiting { get; set; }
+    public new bool IsRunning { get; set; }
+
+    public abstract void Run();
+
+    public virtual void Reset() => (IsWaiting, IsRunning) = (false, false);
+
+    protected void Announce()
+    {
+        IsWaiting = true;
+        NotificationManager.GetInstance()?.Notify(new ScreenInterruptionNotification(Type), forced: true);
+    }
+}

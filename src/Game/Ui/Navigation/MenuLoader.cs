@@ -1,0 +1,87 @@
+using System.Collections;
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>Opens menus by their screen type, and builds the menus of a scene again from the history.</summary>
+public sealed class MenuLoader : Singleton<MenuLoader>
+{
+    public void OpenMenu(NavigationLayerData navigationData, SKColor? transitionColor = null, bool needTransition = true)
+    {
+        SceneFieldManager.GetInstance()!.AddHistory(navigationData);
+        var template = GetMenuPrefab(navigationData.screenType);
+        if (template is null) SceneFieldManager.GetInstance()!.ForceRemoveNavigationData();
+        MenuManager.GetInstance()!.PushMenu(template, navigationData, transitionColor, needTransition);
+        if (template is not null) NotificationManager.GetInstance()?.Notify(new MenuLoadedNotification(navigationData.sceneType, navigationData.screenType));
+    }
+
+    public static void BasicMenuOpen(ScreenType screen) => GetInstance()?.OpenMenu(new NavigationLayerData(SceneType.MENU, screen));
+
+    public static bool HasMenu(ScreenType screenType) => GetMenuPrefab(screenType) is not null;
+    public static Template? GetMenuPrefab(ScreenType screenType) => ScreenTemplates.FindMenu(screenType);
+
+    /// <summary>Pushes the menus of these entries, oldest first, behind one fade. The last one opens it, unless the caller still adds a screen.</summary>
+    public IEnumerator ReconstructMenus(List<NavigationLayerData> datas, bool keeploadingScreen)
+    {
+        var scenes = SceneFieldManager.GetInstance()!;
+        scenes.GetFadingTransition().Transition(autoFadeOut: false, showText: false);
+        // What cannot be shown again must not be gone back to either.
+        while (datas.Count > 0 && !ScreenTemplates.IsRebuilt(datas[^1].screenType))
+        {
+            Log.Info("No menu or embedded menu in this scene!");
+            datas.RemoveAt(datas.Count - 1);
+            scenes.ForceRemoveNavigationData();
+        }
+        foreach (var entry in datas.Where(entry => ScreenTemplates.IsRebuilt(entry.screenType)))
+        {
+            var isMap = entry.screenType is ScreenType.STORY_MAP or ScreenType.CHAPTER_MENU;
+            yield return MenuManager.GetInstance()!.PushMenuAndWaitLoad(GetMenuPrefab(entry.screenType), entry,
+                autoFade: isMap || !keeploadingScreen && entry == datas[^1]);
+        }
+        if (!keeploadingScreen) scenes.FadeOut();
+    }
+
+    /// <summary>Closes screen after screen until that one is on top.</summary>
+    public void ForceBackMenu(NavigationLayerData navigationData) => StartRoutine(ForceBackMenuAsync(navigationData));
+
+    /// <summary>Closes screens down to and with that one, and opens it again with its new arguments.</summary>
+    public void ForceBackMenuReconstruct(NavigationLayerData navigationData, bool autoFadeOut) =>
+        StartRoutine(ForceBackMenuAsyncReconstruct(navigationData, autoFadeOut));
+
+    static IEnumerator ForceBackMenuAsync(NavigationLayerData target)
+    {
+        var scenes = SceneFieldManager.GetInstance()!;
+        scenes.GetFadingTransition().Transition(autoFadeOut: true, showText: false);
+        yield return null;
+        while (scenes.CurrentNavigationData is { } last && last.screenType != target.screenType)
+        {
+            if (!CloseScreenOfType(last.screenType)) yield break;
+            yield return null;
+        }
+        NotificationManager.GetInstance()?.Notify(new MenuLoadedNotification(target.sceneType, target.screenType));
+    }
+
+    IEnumerator ForceBackMenuAsyncReconstruct(NavigationLayerData target, bool autoFadeOut)
+    {
+        var scenes = SceneFieldManager.GetInstance()!;
+        scenes.GetFadingTransition().Transition(autoFadeOut, showText: false);
+        yield return null;
+        for (var closed = ScreenType.NOTHING; closed != target.screenType && scenes.CurrentNavigationData is { } last;)
+        {
+            closed = last.screenType;
+            if (!CloseScreenOfType(closed, autoFadeOut)) break;
+            yield return null;
+        }
+        OpenMenu(target);
+    }
+
+    /// <summary>Closes the top popup or else the current menu when it is of that type, and answers whether it was.</summary>
+    public static bool CloseScreenOfType(ScreenType screenType, bool autoFadeOut = true)
+    {
+        var menus = MenuManager.GetInstance()!;
+        NavigationLayer? top = menus.ActivePopup?.Data?.screenType == screenType ? menus.ActivePopup
+            : menus.CurrentMenu?.Data?.screenType == screenType ? menus.CurrentMenu : null;
+        top?.TryForceDelete(autoFadeOut);
+        return top is not null;
+    }
+}

@@ -1,0 +1,81 @@
+namespace TinAndThread;
+
+/// <summary>What every scene with screens is made of, and what outlives all scenes.</summary>
+public static class NavigationScenes
+{
+    const string Top = "AbovePopup";
+
+    /// <summary>The navigation itself and the fade that covers its changes.</summary>
+    public static SceneObject PlaceNavigation()
+    {
+        var fade = Fade();
+        var navigation = new SceneObject("Navigation", new SceneFieldManager { fading = fade }) { fade.Object.Parent! };
+        World.Current.Scenes.Keep(navigation);
+        InputManager.ReturnPressed += () => SceneFieldManager.GetInstance()?.OnReturnButton();
+        return navigation;
+    }
+
+    static FadingTransition Fade()
+    {
+        var image = Ui.Colour(SkiaSharp.SKColors.Black.WithAlpha(0)).Fill();
+        var curtain = Ui.Make(new Curtain(), []).Fill();
+        var text = Ui.Row(18, Ui.Text("LOADING", Style.Title.Sized(46)), Ui.Make(new LoadingDots(), []).Size(90, 30)).At(Align.Centre, 0, 262);
+        var fade = Ui.For<FadingTransition>(fading => Ui.Layers(fading.image = image, curtain, fading.textObject = text).Fill());
+        fade.animatedConfigs[AnimatedTransition.SCENE_TRANSITION] = fade.animatedConfigs[AnimatedTransition.LOADING_TRANSITION] = curtain;
+        Ui.Screen(Top, fade).Order = 1000;
+        return fade;
+    }
+
+    [Template("scenes/menu")]
+    static SceneObject Menu() => Screens("Menu", withHeader: true);
+
+    [Template("scenes/dlc")]
+    static SceneObject Download()
+    {
+        var scene = Screens("Download");
+        scene.Add(Ui.Screen("Default", DownloadingScreen.Template()).Object, at: 0);
+        return scene;
+    }
+
+    /// <summary>
+    /// The managers and containers of a scene's screens: menus, the header, popups with their veil, notices, and a panel that holds all fingers back.
+    /// </summary>
+    public static SceneObject Screens(string name, bool withHeader = false)
+    {
+        var menus = Container("Menus");
+        var popups = Container("Popups");
+        var notices = Container("NotificationNode");
+        MenuManager manager = null!;
+        var veil = Ui.Touchable(() => manager.OnBackgroundClicked(), Ui.Colour(Palette.Veil.WithAlpha(158)).Fill()).Fill();
+        veil.Object.IsActive = false;
+        popups.Add(veil);
+        manager = new MenuManager { menuContainer = menus, popupContainer = popups, popupOverlay = veil, header = withHeader ? HeaderBar() : null };
+        var blocking = Ui.Colour(SkiaSharp.SKColors.Transparent).Fill();
+        blocking.TakesFingers = true;
+        blocking.Object.IsActive = false;
+        var scene = new SceneObject(name, manager, new MenuLoader(), new PopupManager { blockingPanel = blocking, notificationNode = notices })
+        {
+            Ui.Screen("Default", menus).Object,
+            Ui.Screen("Popup", popups).Object,
+            Ui.Screen(Top, notices, blocking).Object,
+        };
+        if (manager.header is { } header) scene.Add(header.Object);
+        return scene;
+    }
+
+    static Canvas HeaderBar()
+    {
+        StackLayout left = Ui.Row(16), right = Ui.Row(16);
+        var title = Ui.Text("", Style.Title);
+        var bar = Ui.Safe(Ui.Row(24, left, title, Ui.Space(), right).Along(Align.Top, (32, 24, 32, 0)));
+        bar.Object.Add(new Header { leftSide = left, rightSide = right, titleText = title });
+        return Ui.Screen("AboveDefault", bar);
+    }
+
+    static SceneObject Container(string name)
+    {
+        var container = Ui.Layers().Fill().Object;
+        container.Name = name;
+        return container;
+    }
+}

@@ -1,0 +1,95 @@
+namespace TinAndThread;
+
+/// <summary>Opens popups by their screen type, shows short notices and holds all fingers back while something must not be disturbed.</summary>
+public sealed class PopupManager : Singleton<PopupManager>
+{
+    /// <summary>Takes every finger while it is active.</summary>
+    public required SceneObject blockingPanel;
+
+    /// <summary>Where the short notices appear.</summary>
+    public required SceneObject notificationNode;
+
+    public static void OpenPopup(NavigationLayerData navigationData, Template? forcedPopup = null, Action<BasePopup>? betweenInit = null) =>
+        OpenPopup<BasePopup>(navigationData, forcedPopup, betweenInit);
+
+    /// <summary>The new popup; none when the type has no popup, or one of another class. <paramref name="betweenInit"/> gets it before anybody else knows of it.</summary>
+    public static T? OpenPopup<T>(NavigationLayerData navigationData, Template? forcedPopup = null, Action<BasePopup>? betweenInit = null) where T : BasePopup
+    {
+        if ((forcedPopup ?? GetPopupPrefab(navigationData.screenType)) is { } template) return OpenPopup(template, navigationData, betweenInit) as T;
+        Log.Error($"There is no popup for {navigationData}.");
+        return null;
+    }
+
+    public static BasePopup? OpenPopup(Template template, NavigationLayerData navigationData, Action<BasePopup>? betweenInit = null)
+    {
+        if (MenuManager.GetInstance() is not { } menus || SceneFieldManager.GetInstance() is not { } scenes)
+        {
+            Log.Error($"No popup can open in this scene: {navigationData}");
+            return null;
+        }
+        var popup = menus.CreatePopup(template);
+        popup.Init(navigationData);
+        scenes.AddHistory(navigationData);
+        betweenInit?.Invoke(popup);
+        scenes.NoteVisit(navigationData.screenType, isPopup: true);
+        NotificationManager.GetInstance()?.Notify(new MenuLoadedNotification(navigationData.sceneType, navigationData.screenType));
+        popup.SecondInit();
+        return popup;
+    }
+
+    public static void BasicOpenPopup(ScreenType screen) => OpenPopup(new NavigationLayerData(SceneType.MENU, screen));
+
+    public static Template? GetPopupPrefab(ScreenType screenType) => ScreenTemplates.FindPopup(screenType);
+    public static bool HasPopupPrefab(ScreenType type) => GetPopupPrefab(type) is not null;
+
+    /// <summary>Hands the back key to the top popup; false when there is none.</summary>
+    public static bool GoBack()
+    {
+        if (MenuManager.GetInstance()?.ActivePopup is not { } popup) return false;
+        popup.OnReturnButton();
+        return true;
+    }
+
+    /// <summary>A new notice takes the place of the one still shown.</summary>
+    public static void NotifyUser(string? message)
+    {
+        if (message is null)
+        {
+            Log.Error("NotifyUser - message is null");
+            return;
+        }
+        if (GetInstance()?.notificationNode is not { IsDestroyed: false } node)
+        {
+            Log.Error("NotifyUser - No NotificationNode available in scene to display the notification");
+            return;
+        }
+        foreach (var shown in node.Children.ToArray()) shown.DestroyNow();
+        new Template<UiNotification>(UiNotification.Template).Place(node).Display(message);
+    }
+
+    public static void NotifyUserLoca(string loca, params string[] inputs) => NotifyUser(TextProvider.GetText(loca, inputs));
+    public static void NotifyUserLoca(TextProvider.LocaInfo loca) => NotifyUser(TextProvider.GetText(loca));
+
+    public static void BlockInputs(bool b)
+    {
+        if (GetInstance() is { } manager) manager.blockingPanel.IsActive = b;
+    }
+
+    /// <summary>A calendar may bring a popup of its own, which is loaded first.</summary>
+    public static void OpenDailyLoginPopup(DailyLoginData dailyLoginData, bool canCollect)
+    {
+        if (dailyLoginData.popupPrefabAsset is not { id.Length: > 0 } own)
+        {
+            OpenPopup(new DailyLoginPopupData(dailyLoginData.internalId, canCollect));
+            return;
+        }
+        BlockInputs(true);
+        World.Current.Assets.Load<Template>(own.id).Completed += load =>
+        {
+            BlockInputs(false);
+            if (load.Result is null) Log.Error($"The calendar {dailyLoginData.dailyLoginName} has no popup called {own.id}.");
+            OpenPopup(new DailyLoginPopupData(dailyLoginData.internalId, canCollect), load.Result);
+            load.Release();
+        };
+    }
+}

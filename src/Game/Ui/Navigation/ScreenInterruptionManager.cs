@@ -1,0 +1,111 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>
+/// Lets what waits to be shown run one after the other when the player arrives on a screen, in the order of that screen's list,
+/// and holds all fingers back until the screen is settled.
+/// </summary>
+public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionManager>
+{
+    /// <summary>The order on each screen. Screens without one have only the default list, which also ends every other.</summary>
+    public Dictionary<ScreenType, ScreenInterruptionType[]> interruptionsConfig = [];
+    public ScreenInterruptionType[] defaultInterruptionList = [ScreenInterruptionType.TUTORIAL];
+
+    /// <summary>False until the first steps of the game are done.</summary>
+    public Func<bool> mayInterrupt = () => true;
+
+    bool interruptRunning, shouldRecheck;
+
+    public bool IsBusy => interruptRunning;
+
+    static IEnumerable<IScreenInterruption> All => World.Current.Scenes.All<IScreenInterruption>();
+
+    public IReadOnlyList<ScreenInterruptionType> GetInterruptionList(ScreenType screenType) =>
+        interruptionsConfig.TryGetValue(screenType, out var own) ? [.. own.Union(defaultInterruptionList)] : defaultInterruptionList;
+
+    protected override void OnStarted()
+    {
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.MENU_LOADED, OnNotification);
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.SCREEN_INTERRUPTION, OnNotification);
+    }
+
+    protected override void OnDestroyed()
+    {
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnNotification);
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SCREEN_INTERRUPTION, OnNotification);
+    }
+
+    public void OnNotification(Notification? notification)
+    {
+        var scenes = SceneFieldManager.GetInstance();
+        if (scenes is not { CurrentNavigationData: { } last, CurrentSceneType: SceneType.MENU } || !mayInterrupt()) return;
+        if (notification is MenuLoadedNotification loaded) CheckIfInterrupt(loaded.screenType);
+        else if (notification is ScreenInterruptionNotification announced && GetInterruptionList(last.screenType).Contains(announced.interruptionType))
+            CheckIfInterrupt(last.screenType);
+    }
+
+    public void CheckIfInterrupt(ScreenType screenType)
+    {
+        if (interruptRunning)
+        {
+            shouldRecheck = true;
+            return;
+        }
+        var list = GetInterruptionList(screenType);
+        if (!All.Any(interruption => interruption.IsWaiting && list.Contains(interruption.Type))) return;
+        interruptRunning = true;
+        PopupManager.BlockInputs(true);
+        StartRoutine(RunInterruptions(screenType, list));
+    }
+
+    public void Reset()
+    {
+        foreach (var interruption in All) interruption.Reset();
+    }
+
+    public void StopInterruptionManager()
+    {
+        StopRoutines();
+        (interruptRunning, shouldRecheck) = (false, false);
+        PopupManager.BlockInputs(false);
+    }
+
+    IEnumerator RunInterruptions(ScreenType screenType, IReadOnlyList<ScreenInterruptionType> list)
+    {
+        var scenes = SceneFieldManager.GetInstance()!;
+        foreach (var type in list)
+        {
+            PopupManager.BlockInputs(true);
+            yield return null;
+            var menu = scenes.CurrentMenu.OrNull();
+            while (menu.Exists() && !IsSettled(scenes, menu)) yield return null;
+            PopupManager.BlockInputs(false);
+
+            var hasLeft = menu is null || menu.Data.sceneType != scenes.CurrentSceneType || scenes.CurrentNavigationData?.screenType != screenType;
+            if (hasLeft)
+            {
+                shouldRecheck = true;
+                break;
+            }
+            if (All.FirstOrDefault(interruption => interruption.Type == type) is not { } next) continue;
+            while (next.IsWaiting)
+            {
+                next.Run();
+                while (next.IsRunning) yield return null;
+            }
+        }
+        interruptRunning = false;
+        PopupManager.BlockInputs(false);
+        if (shouldRecheck && scenes.CurrentNavigationData is { } current && current.sceneType == scenes.CurrentSceneType)
+        {
+            shouldRecheck = false;
+            CheckIfInterrupt(current.screenType);
+        }
+        shouldRecheck = false;
+    }
+
+    bool IsSettled(SceneFieldManager scenes, BaseMenu menu) =>
+        !SceneFieldManager.IsSceneLoading && mayInterrupt() && DLCManager.GetInstance()?.IsTagDownloaded("all") != false
+        && !scenes.IsFadingInOrActive && !menu.AreActionsLocked && menu.IsReadyForDisplay;
+}

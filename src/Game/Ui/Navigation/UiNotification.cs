@@ -1,0 +1,22 @@
+namespace TinAndThread;
+
+/// <summary>A line of text that appears for a moment and goes by itself.</summary>
+public sealed class UiNotification : UiBehaviour
+{
+    const float Shown = 1.8f, Fading = 0.3f, Rise = 24;
+
+    Label text = null!;
+
+    public static UiNotification Template() => Ui.For<UiNotification>(notice =>
+        Ui.Make(new CanvasGroup { BlocksInput = false }, [notice.text = Ui.Text("", Style.Label).Aligned(Align.Centre)],
+            new Image { Piece = Kit.Chip }, new LayerLayout { Padding = (40, 18, 40, 18) }).At(Align.Centre));
+
+    public void Display(string message)
+    {
+        text.Text = message;
+        var group = Get<CanvasGroup>()!;
+        var home = Rect.Position.Y;
+        Tween.Start(Fading, t => (group.Opacity, Rect.Y) = (t, home + Rise * (1 - t))).Unscaled().Of(Object)
+            .Then(() => Tween.Start(Fading, t => group.Opacity = 1 - t).Delay(Shown).Unscaled().Of(Object).Then(Object.Destroy));
+    }
+}
