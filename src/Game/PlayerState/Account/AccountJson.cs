@@ -9,17 +9,18 @@ public static class AccountJson
     static readonly JsonSerializerSettings settings = new()
     {
         NullValueHandling = NullValueHandling.Ignore,
+        CheckAdditionalContent = false,
         Converters = [new AccountShopRecordConverter(), new AccountPlayerUnitConverter()],
     };
 
     public static string Write(Account account) => JsonConvert.SerializeObject(account, settings);
 
-    /// <summary>None for a text that is no account.</summary>
+    /// <summary>None for a text that is no account, or one without a player.</summary>
     public static Account? Read(string json)
     {
         try
         {
-            return JsonConvert.DeserializeObject<Account>(json, settings);
+            return JsonConvert.DeserializeObject<Account>(json, settings) is { player: not null } account ? account : null;
         }
         catch (Exception fault) when (fault is JsonException or FormatException or OverflowException or InvalidCastException or ArgumentException)
         {

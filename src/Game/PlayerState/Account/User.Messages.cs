@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TinAndThread;
 
 /// <summary>Wakes the inbox when its next message expires.</summary>
@@ -5,7 +7,7 @@ public sealed partial class User
 {
     Routine? messageCheck;
 
-    public void CheckRemainingMessage(int seconds) => messageCheck = After(seconds, CheckExpireMessage);
+    public void CheckRemainingMessage(int seconds) => messageCheck = StartRoutine(CheckExpireMessage(seconds));
 
     public void CancelCheckRemainingMessage()
     {
@@ -13,5 +15,11 @@ public sealed partial class User
         messageCheck = null;
     }
 
-    void CheckExpireMessage() => inbox.CheckExpiredMessage();
+    IEnumerator CheckExpireMessage(int seconds)
+    {
+        // By the time that passes while the game sleeps, too.
+        var end = Clock.RealTime + seconds;
+        yield return Wait.Until(() => Clock.RealTime >= end);
+        inbox.CheckExpiredMessage();
+    }
 }

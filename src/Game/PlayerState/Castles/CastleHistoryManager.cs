@@ -14,8 +14,6 @@ public sealed partial class CastleHistoryManager
     CastleType currentCastleType;
     bool isLoaded;
 
-    public enum CastleType { NORMAL, EVENT }
-
     public bool IsLoaded() => isLoaded;
     public int GetCurrentCastleId() => currentCastleId;
     public CastleType GetCurrentCastleType() => currentCastleType;

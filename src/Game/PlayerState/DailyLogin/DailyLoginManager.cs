@@ -1,9 +1,68 @@
 namespace TinAndThread;
 
-/// <summary>How far the player is with the login calendars.</summary>
+/// <summary>How far the player is with the login calendars, by their number.</summary>
 public sealed partial class DailyLoginManager
 {
-    public void SetDailyLoginStatus(Dictionary<int, AccountDailyLoginStatus>? saved) { }
-    public void UpdateAccountModel(AccountDailyLoginManager accountDailyLoginManager) { }
-    public void Reset() { }
+    readonly Dictionary<int, DailyLoginStatus> dailyCalendarMap = [];
+
+    /// <summary>Calendars have a day to collect. The listener calls <see cref="CollectDay"/> and gives the rewards.</summary>
+    public event Action<IReadOnlyList<int>>? NewDay;
+
+    static IReadOnlyDictionary<int, DailyLoginData> Calendars => GameDataManager.Current?.GetDailyLoginList() ?? new Dictionary<int, DailyLoginData>();
+
+    public int TotalCollected => dailyCalendarMap.Values.Sum(status => status.totalCollected);
+    public DailyLoginStatus? GetDailyLoginStatus(int id) => dailyCalendarMap.GetValueOrDefault(id);
+    public bool IsCompleted(int id) => GetDailyLoginStatus(id) is { } status && Calendars.GetValueOrDefault(id)?.days.Count == status.totalCollected;
+
+    /// <summary>Calendars that are no longer in the game go.</summary>
+    public void SetDailyLoginStatus(Dictionary<int, AccountDailyLoginStatus>? dailyCalendarMapStatus)
+    {
+        dailyCalendarMap.Clear();
+        foreach (var id in Calendars.Keys)
+        {
+            var status = dailyCalendarMap[id] = new();
+            if (dailyCalendarMapStatus?.GetValueOrDefault(id) is not { } saved) continue;
+            (status.eventId, status.totalCollected, status.lastDayCollected) = (saved.eventId, saved.totalCollected, saved.lastDayCollected);
+            (status.startTimeTick, status.endTimeTick) = (saved.startTime.Ticks, saved.endTime.Ticks);
+        }
+        RefreshScheduledEvents();
+        StartScheduleListening();
+    }
+
+    public void UpdateAccountModel(AccountDailyLoginManager accountDailyLoginManager) => accountDailyLoginManager.dailyCalendarMap =
+        dailyCalendarMap.ToDictionary(entry => entry.Key, entry => new AccountDailyLoginStatus
+        {
+            eventId = entry.Value.eventId,
+            lastDayCollected = entry.Value.lastDayCollected,
+            totalCollected = entry.Value.totalCollected,
+            startTime = new(entry.Value.startTimeTick),
+            endTime = new(entry.Value.endTimeTick),
+        });
+
+    public void Reset()
+    {
+        dailyCalendarMap.Clear();
+        EndScheduleListening();
+    }
+
+    /// <summary>Each time the home page is shown, once the first steps are done.</summary>
+    public void CheckUpdateAccount()
+    {
+        if (UserHelper.IsFtueFinished() && dailyCalendarMap.Keys.Where(HasDayToCollect).ToList() is { Count: > 0 } due) NewDay?.Invoke(due);
+    }
+
+    /// <summary>One day of each calendar for each server day.</summary>
+    public bool HasDayToCollect(int id) =>
+        GetDailyLoginStatus(id) is { } status && Calendars.GetValueOrDefault(id) is { } calendar
+        && status.IsActiveAndRunning() && calendar.IsUnlocked()
+        && status.totalCollected < calendar.days.Count && status.lastDayCollected < TimeSyncManager.GetServerNewDayTime();
+
+    /// <summary>The day that was collected; none when there is none to collect.</summary>
+    public DailyLoginDayData? CollectDay(int id)
+    {
+        if (!HasDayToCollect(id)) return null;
+        var status = dailyCalendarMap[id];
+        status.lastDayCollected = TimeSyncManager.GetServerNewDayTime();
+        return Calendars[id].days[status.totalCollected++];
+    }
 }

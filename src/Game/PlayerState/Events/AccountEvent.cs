@@ -1,7 +1,9 @@
+using Newtonsoft.Json;
+
 namespace TinAndThread;
 
-/// <summary>An event that the player has entered.</summary>
-public sealed partial class AccountEvent
+/// <summary>An event that the player has entered, bound to one occurrence of it. Times in ticks.</summary>
+public sealed class AccountEvent
 {
     public long startTimeTick;
     public long endTimeTick;
@@ -12,12 +14,24 @@ public sealed partial class AccountEvent
     /// <summary>The castle run of a hero event; 0 before there is one.</summary>
     public int castleId;
     public string leaderboardKey = "";
-    public int gamePlayEventId = -1;
-    public string guildLb = "";
 
+    /// <summary>The opening within the occurrence; -1 is none.</summary>
+    [JsonProperty("gameplayEventId")] public int gamePlayEventId = -1;
+
+    /// <summary>The guild that the player competes for.</summary>
+    public long guildId;
+    public string guildLb = "";
 
     /// <summary>By the energy's item.</summary>
     public Dictionary<int, AccountEventEnergy> energyItemMap = [];
 
+    public AccountEvent() { }
+    public AccountEvent(ScheduleEvent? scheduleEvent) => UpdateFromScheduler(scheduleEvent);
+
+    /// <summary>No occurrence unbinds the event.</summary>
+    public void UpdateFromScheduler(ScheduleEvent? scheduleEvent) =>
+        (schedulerEventId, startTimeTick, endTimeTick) = (scheduleEvent?.id ?? -1, scheduleEvent?.startTimeTicks ?? 0, scheduleEvent?.endTimeTicks ?? 0);
+
     public bool IsActiveAndRunning() => schedulerEventId != -1 && TickSpan.IsRunning(startTimeTick, endTimeTick);
+    public long getMillissecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
 }

@@ -3,19 +3,26 @@ namespace TinAndThread;
 /// <summary>The events that the player has entered, and the ranks reached.</summary>
 public sealed partial class EventHistoryManager
 {
-    public sealed class LeaderboardScoreRank
-    {
-        public long score = -1;
-        public int rank;
-    }
-
     /// <summary>By the event's number.</summary>
     public Dictionary<int, AccountEvent> enteredEvents = [];
-    public readonly Dictionary<string, LeaderboardScoreRank> leaderboardRanks = [];
+
+    /// <summary>The event entered last; -1 is none.</summary>
     public int currentEventId = -1;
 
     CastleHistoryManager? castleHistoryManager;
     bool isLoaded;
+
+    static EventData? EventWithId(int id) => GameDataManager.Current?.GetRegistryEventData().GetRegistryPairWithId(id)?.dataObject as EventData;
+
+    public int GetCurrentEventId() => currentEventId;
+    public void SetCurrentEventId(int id) => currentEventId = id;
+    public EventData? GetCurrentEventData() => EventWithId(currentEventId);
+    public bool EventIsRunning(EventData eventData) => enteredEvents.GetValueOrDefault(eventData.internalId)?.IsActiveAndRunning() == true;
+
+    /// <summary>None without an end or outside the time.</summary>
+    public string? GetRemainingTime(int eventId) => enteredEvents.GetValueOrDefault(eventId) is { endTimeTick: not 0 } entered && entered.IsActiveAndRunning()
+        ? TimeSyncManager.GetTimeString(entered.getMillissecondsBeforeEnd(), true)
+        : null;
 
     public void SetCastleHistory(CastleHistoryManager castles) => castleHistoryManager = castles;
 
@@ -25,6 +32,7 @@ public sealed partial class EventHistoryManager
         if (events is null || isLoaded) return;
         enteredEvents = events;
         isLoaded = true;
+        StartScheduleListening();
     }
 
     public void UpdateAccountModel(AccountEventManager accountEventManager) => accountEventManager.enteredEvents = enteredEvents;
@@ -32,17 +40,9 @@ public sealed partial class EventHistoryManager
     public void Reset()
     {
         enteredEvents = [];
+        leaderboardRanks.Clear();
+        currentEventId = -1;
+        EndScheduleListening();
         isLoaded = false;
     }
-
-    public bool EventIsRunning(EventData eventData) => enteredEvents.GetValueOrDefault(eventData.internalId)?.IsActiveAndRunning() == true;
-
-    public string GetCurrentLeaderboardKey(LeaderboardData? leaderboard)
-    {
-        if (leaderboard is null || !enteredEvents.TryGetValue(leaderboard.eventInternalId, out var entered)) return "";
-        return leaderboard.leaderboardType == LeaderboardTypeEnum.GUILD ? entered.guildLb : entered.leaderboardKey;
-    }
-
-    /// <summary>-1 for a board without a score.</summary>
-    public long GetLeaderboardScore(string leaderboardKey) => leaderboardRanks.GetValueOrDefault(leaderboardKey)?.score ?? -1;
 }

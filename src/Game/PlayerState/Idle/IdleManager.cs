@@ -34,7 +34,7 @@ public sealed partial class IdleManager
     {
         init = true;
         startTime = statusMap.Values.Select(status => status.startTime).DefaultIfEmpty(-1).Min();
-        endTime = statusMap.Values.Select(status => status.startTime).DefaultIfEmpty().Max() + BaseDuration;
+        endTime = statusMap.Values.Select(status => status.startTime + BaseDuration).DefaultIfEmpty().Max();
         towerCount = statusMap.Values.Select(status => Math.Max(status.towerCount, status.towerOnHold)).Append(towerCount).Max();
     }
 

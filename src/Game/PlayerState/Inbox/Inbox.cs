@@ -1,8 +1,107 @@
 namespace TinAndThread;
 
-/// <summary>The player's messages.</summary>
+/// <summary>The player's messages. A file of the account keeps them; new ones come from the message service.</summary>
 public sealed partial class Inbox
 {
-    public void Init() { }
-    public void CheckExpiredMessage() { }
+    const double SecondsBetweenChecks = 360, SecondsBetweenLoads = 30;
+
+    public Dictionary<long, Message> messages = [];
+
+    /// <summary>Messages that the service has and that aren't loaded yet.</summary>
+    public readonly List<long> unknownMessages = [];
+
+    /// <summary>How many the service has.</summary>
+    public int total;
+    public int numUnRead;
+
+    bool requestRunning, localFileLoaded, guildRefreshNeeded;
+
+    /// <summary>Real time of the last request; 0 is never.</summary>
+    double lastCheckTime;
+
+    /// <summary>The next to expire; the account component wakes the inbox then.</summary>
+    Message? nextExpireMessage;
+
+    static double Now => World.Current.Clock.RealTime;
+
+    public bool HasRequestRunning() => requestRunning;
+
+    public void Init()
+    {
+        LoadLocal();
+        CheckUpdateStats();
+        guildRefreshNeeded = false;
+    }
+
+    public void Reset()
+    {
+        messages = [];
+        unknownMessages.Clear();
+        (total, numUnRead, lastCheckTime, localFileLoaded) = (0, 0, 0, false);
+    }
+
+    /// <summary>A guild message came: the guild's state is old.</summary>
+    public void GuildRefreshNeeded() => guildRefreshNeeded = true;
+
+    public void CheckGuildRefresh()
+    {
+        if (!guildRefreshNeeded) return;
+        UserInfo.Get()?.GuildManager.Refresh(false);
+        guildRefreshNeeded = false;
+    }
+
+    public void MarkMessageRead(Message message)
+    {
+        if (message.isRead) return;
+        MarkRead(message);
+        SaveLocal();
+    }
+
+    /// <summary>Gifts stay unread until they are collected.</summary>
+    public void MarkAllAsRead()
+    {
+        var unread = messages.Values.Where(message => message is { type: not Message.Type.GIFT, isRead: false }).ToList();
+        if (unread.Count == 0) return;
+        unread.ForEach(MarkRead);
+        SaveLocal();
+        if (nextExpireMessage is not null && unread.Contains(nextExpireMessage)) UpdateExpiredMessage(nextExpireMessage.id);
+    }
+
+    void MarkRead(Message message)
+    {
+        if (message.state != Message.State.COLLECTED) numUnRead--;
+        message.isRead = true;
+    }
+
+    /// <summary>Counts again, after a message has expired.</summary>
+    public void CheckExpiredMessage()
+    {
+        nextExpireMessage = null;
+        CountUnread();
+        Notify();
+    }
+
+    void UpdateExpiredMessage(long id)
+    {
+        if (nextExpireMessage?.id != id) return;
+        User.GetInstance()?.CancelCheckRemainingMessage();
+        CheckExpiredMessage();
+    }
+
+    void CountUnread()
+    {
+        var unread = messages.Values.Where(message => message.IsUnread).ToList();
+        numUnRead = unread.Count;
+        CheckRemainingMessage(unread.MinBy(message => message.GetRemainingTime()));
+    }
+
+    void CheckRemainingMessage(Message? message)
+    {
+        if (message is null || nextExpireMessage?.GetRemainingTime() < message.GetRemainingTime()) return;
+        User.GetInstance()?.CancelCheckRemainingMessage();
+        nextExpireMessage = message;
+        User.GetInstance()?.CheckRemainingMessage((int)Math.Min(int.MaxValue, message.GetRemainingTime() / 1000));
+    }
+
+    static void Notify() => NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.INBOX_UPDATE), forced: true);
 }

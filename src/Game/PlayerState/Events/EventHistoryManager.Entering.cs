@@ -1,0 +1,94 @@
+namespace TinAndThread;
+
+/// <summary>The way into an event.</summary>
+public sealed partial class EventHistoryManager
+{
+    /// <summary>Whether entering begins something new: the event, another opening of it, or the castle run of a hero event.</summary>
+    public bool DoesEventNeedStartRequest(EventData eventData)
+    {
+        var id = eventData.internalId;
+        if (enteredEvents.TryGetValue(id, out var known)) RefreshScheduledEvent(id, eventData.schedulerId, known);
+        if (!enteredEvents.TryGetValue(id, out var entered)) return true;
+        if (eventData.GetEventType() == GameEventType.HERO) return !entered.IsActiveAndRunning() || entered.castleId == 0;
+        var opening = EventManager.GetInstance()?.GetCurrentGameplaySchedulerId(id) ?? 0;
+        return opening != 0 && opening != entered.gamePlayEventId && EventManager.GetInstance()!.IsGameplayActive(id);
+    }
+
+    /// <summary>Calls back with whether the event began, and whether it can't be entered.</summary>
+    public void StartEvent(EventData eventData, Action<bool, bool> callback)
+    {
+        if (!DoesEventNeedStartRequest(eventData))
+        {
+            currentEventId = eventData.internalId;
+            if (eventData is RulesEventData rules) RefreshEventCurrentRanks(rules);
+            if (eventData is HeroEventData) GoToCastle(enteredEvents[eventData.internalId].castleId);
+            callback(false, false);
+        }
+        else if ((FindRunning(eventData.schedulerId) ?? eventData.GetTuto()) is { } occurrence)
+        {
+            OnEventStartResponseRecieved(eventData, callback, eventData.internalId, AnswerStart(eventData, occurrence));
+        }
+        else
+        {
+            User.GetInstance()?.Host.ShowMessage("EVENT_ERROR_TITLE", "NO_SCHEDULER");
+            callback(false, true);
+        }
+    }
+
+    static ScheduleEvent? FindRunning(int schedulerId) =>
+        ScheduleManager.GetInstance()?.eventList.Values.FirstOrDefault(scheduled => DataOf(scheduled)?.eventId == schedulerId && scheduled.IsActiveAndRunning());
+
+    EventStartResponse AnswerStart(EventData eventData, ScheduleEvent occurrence)
+    {
+        var opening = EventManager.GetInstance()?.GetCurrentGameplaySchedulerId(eventData.internalId) is > 0 and var running ? running : -1;
+        var response = new EventStartResponse();
+        if (enteredEvents.GetValueOrDefault(eventData.internalId) is { } entered
+            && entered.IsActiveAndRunning() && entered.schedulerEventId == occurrence.id && entered.gamePlayEventId == opening)
+        {
+            response.accountEvent = entered;
+        }
+        else
+        {
+            response.accountEvent = new(occurrence) { gamePlayEventId = opening };
+            if (eventData is MiningEventData { tryResource: { } ticket } mine) FillUp(response, ticket, mine.tryCount);
+        }
+        if (eventData is HeroEventData hero) response.accountEvent.castleId = hero.castleData.internalId;
+        return response;
+    }
+
+    static void FillUp(EventStartResponse response, ItemData item, int quantity)
+    {
+        var held = item.GetQuantity();
+        if (held >= quantity) return;
+        const int source = (int)ReceivableSourceEnum.SOURCE_PLAYER_EVENT;
+        response.loots.Add(new() { type = (int)item.itemType, instanceId = item.internalId, source = source, quantity = quantity - held, pendingLocation = ReceivableSourceEnum.SOURCE_PLAYER_EVENT });
+        response.changes.Add(new ItemChangeTracer
+        {
+            changeType = ChangeType.Item, source = source, itemType = (int)item.itemType, itemId = item.internalId, oldValue = held, newValue = quantity,
+        });
+    }
+
+    /// <summary>A castle that opened again begins from its first floor.</summary>
+    void GoToCastle(int castleId)
+    {
+        if (castleHistoryManager is not { } history) return;
+        if (history.castles.GetValueOrDefault(castleId)?.IsActiveAndRunning() != true && history.waitingCastles.TryGetValue(castleId, out var opened) && opened.IsActiveAndRunning())
+            history.UpdateAccountCastle(castleId, opened);
+        history.SetCurrentCastleId(castleId);
+        history.SetCastleType(CastleType.EVENT);
+    }
+
+    void OnEventStartResponseRecieved(EventData eventData, Action<bool, bool> callback, int eventInternalId, EventStartResponse response)
+    {
+        enteredEvents[eventInternalId] = response.accountEvent;
+        if (eventData is RulesEventData rules) TakeRanks(rules, response);
+        if (eventData is HeroEventData) GoToCastle(response.accountEvent.castleId);
+        if (eventData is IDifficultyEvent) UserHelper.ClearEventDifficultySeen(eventInternalId);
+        var player = UserInfo.Get();
+        player?.RemoveBoosts(eventData.GetAdsIds());
+        response.baseSource = ReceivableSourceEnum.SOURCE_PLAYER_EVENT;
+        player?.TakeLoots(response, null, false);
+        currentEventId = eventInternalId;
+        callback(true, false);
+    }
+}

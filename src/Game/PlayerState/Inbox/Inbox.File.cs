@@ -1,0 +1,33 @@
+namespace TinAndThread;
+
+/// <summary>Messages outlive the program in a file of their account.</summary>
+public sealed partial class Inbox
+{
+    /// <summary>None while the game keeps no files. The id comes from a saved text: only what can't lead elsewhere goes into the path.</summary>
+    public static string? GetInboxFileName() => World.Current.Preferences.Folder is { } folder
+        ? Path.Combine(folder, "ib" + string.Concat(UserHelper.GetAccountUid().Where(letter => char.IsAsciiLetterOrDigit(letter) || letter == '-')))
+        : null;
+
+    public void SaveLocal()
+    {
+        if (GetInboxFileName() is not { } path) return;
+        try
+        {
+            SafeFile.Write(path, MessageFile.Write(messages));
+        }
+        catch (IOException fault)
+        {
+            Log.Error(fault, "The inbox can't be saved");
+        }
+    }
+
+    /// <summary>Once. A file that can't be read is none.</summary>
+    public void LoadLocal()
+    {
+        if (localFileLoaded) return;
+        localFileLoaded = true;
+        if (GetInboxFileName() is not { } path || SafeFile.Read(path) is not { } bytes) return;
+        messages = MessageFile.Read(bytes) ?? [];
+        CountUnread();
+    }
+}

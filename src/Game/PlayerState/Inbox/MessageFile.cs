@@ -1,0 +1,72 @@
+using System.Collections;
+using System.Formats.Nrbf;
+using System.Reflection;
+
+namespace TinAndThread;
+
+/// <summary>
+/// The messages as a published binary object graph (MS-NRBF). Reading makes no object of a type that isn't listed here,
+/// whatever the file says.
+/// </summary>
+static class MessageFile
+{
+    static readonly Dictionary<string, Type> types = new[]
+    {
+        typeof(Message), typeof(GiftMessage), typeof(GuildMessage), typeof(GuildRoleMessage),
+        typeof(Message.Loca), typeof(Message.LocaKeys), typeof(Message.CustomLoca), typeof(Receivable), typeof(Compatibility),
+    }.ToDictionary(type => type.FullName!);
+
+    public static byte[] Write(Dictionary<long, Message> messages)
+    {
+        using var stream = new MemoryStream();
+        new ObjectGraphWriter(stream).Write(new ObjectGraphWriter.Values(messages));
+        return stream.ToArray();
+    }
+
+    /// <summary>None when the file isn't whole, or holds a message twice.</summary>
+    public static Dictionary<long, Message>? Read(byte[] bytes)
+    {
+        try
+        {
+            using var stream = new MemoryStream(bytes);
+            var root = (ClassRecord)NrbfDecoder.Decode(stream);
+            return Pairs(root.GetClassRecord("_dictionary")!).Select(pair => (Message)ToObject(pair.GetClassRecord("value")!)).ToDictionary(message => message.id);
+        }
+        catch (Exception fault)
+        {
+            Log.Warning($"The inbox file can't be read: {fault.Message}");
+            return null;
+        }
+    }
+
+    static object ToObject(ClassRecord record)
+    {
+        if (!types.TryGetValue(record.TypeName.FullName, out var type)) throw new InvalidDataException($"{record.TypeName.FullName} is no part of a message.");
+        var made = Activator.CreateInstance(type)!;
+        foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
+            if (record.HasMember(field.Name)) field.SetValue(made, ToValue(record.GetRawValue(field.Name), field.FieldType));
+        return made;
+    }
+
+    static object? ToValue(object? value, Type type) => value switch
+    {
+        ClassRecord number when type.IsEnum => Enum.ToObject(type, number.GetInt32("value__")),
+        ClassRecord map when type == typeof(Dictionary<string, string>) => Pairs(map).ToDictionary(pair => pair.GetString("key")!, pair => pair.GetString("value")!),
+        ClassRecord list when typeof(IList).IsAssignableFrom(type) => ToList(list, type),
+        ClassRecord record => ToObject(record),
+        _ => value,
+    };
+
+    static IList ToList(ClassRecord record, Type type)
+    {
+        var list = (IList)Activator.CreateInstance(type)!;
+        foreach (var item in Records(record, "_items").Take(record.GetInt32("_size"))) list.Add(ToObject(item));
+        return list;
+    }
+
+    /// <summary>A map that never held anything has none.</summary>
+    static IEnumerable<ClassRecord> Pairs(ClassRecord map) => map.HasMember("KeyValuePairs") ? Records(map, "KeyValuePairs") : [];
+
+    static IEnumerable<ClassRecord> Records(ClassRecord owner, string member) =>
+        ((SZArrayRecord<SerializationRecord>)owner.GetArrayRecord(member)!).GetArray().OfType<ClassRecord>();
+}

@@ -1,0 +1,101 @@
+using Engine;
+
+namespace TinAndThread.Tests;
+
+public class IdleTests
+{
+    const int Gold = 1, Stuffing = 3;
+
+    readonly PlayedGame game = PlayedGame.Begin();
+    IdleManager Idle => game.Player.GetIdleManager();
+
+    static long Now => TimeSyncManager.GetCurrentServerTime();
+
+    /// <summary>What the towers of the content give in an hour.</summary>
+    static int Rate(int towers, int item = Gold) =>
+        GameDataManager.Current!.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE)!.GetIdleModeLoot([], towers)!.GetLoot((int)ItemType.CURRENCY, item)!.quantity;
+
+    void OpenPeriod(TimeSpan ago)
+    {
+        var start = Now - (long)ago.TotalMilliseconds;
+        Idle.statusMap[Gold] = new() { startTime = start, towerCount = 1, stateList = new() { [1] = [new() { type = 1, towerCount = 1, startTime = start }] } };
+        Idle.Init();
+    }
+
+    long Previewed(int item = Gold) => Idle.GetRewards().Find(reward => reward.ID == item)?.quantity ?? 0;
+
+    [Fact]
+    public void WithoutTowersThereIsNothing()
+    {
+        Assert.False(Idle.IsStarted() || Idle.CanCollect() || Idle.IsFinished());
+        Assert.Equal((0, -1), (Idle.GetTotalDuration(), Idle.GetMinimumTimeToDrop()));
+        Assert.Empty(Idle.GetRewards());
+    }
+
+    [Fact]
+    public void OnlyWholeMinutesCountAndTwelveHoursAtMost()
+    {
+        OpenPeriod(new(2, 30, 30));
+        Assert.Equal((int)(2.5 * Rate(1)), Previewed());
+        OpenPeriod(TimeSpan.FromHours(20));
+        Assert.Equal(12 * Rate(1), Previewed());
+        Assert.True(Idle.IsFinished());
+        Idle.idleBoosts.Add(new() { startTime = Now - 20 * TimeUnit.HOUR_IN_MS, endTime = Now - 19 * TimeUnit.HOUR_IN_MS });
+        Assert.Equal(13 * Rate(1), Previewed());
+    }
+
+    [Fact]
+    public void TheFirstTowerGivesFourHoursAtOnceAndEndsInTwelve()
+    {
+        Idle.AddTower(1);
+        Assert.Equal(4 * Rate(1), Previewed());
+        Assert.True(Idle.IsStarted());
+        Assert.False(Idle.IsFinished());
+        Assert.Equal(Now + 12 * TimeUnit.HOUR_IN_MS, Idle.endTime);
+        game.Wait(TimeSpan.FromHours(30));
+        Assert.Equal(12 * Rate(1), Previewed());
+    }
+
+    [Fact]
+    public void ACollectionKeepsTheBegunPiece()
+    {
+        game.Player.GetCurrencyManager().SetCurrencyMaxComponent(CurrencyEnum.GOLD, -1, isBaseValue: true);
+        OpenPeriod(TimeSpan.FromMinutes(61.5 / Rate(1) * 60));
+        var whole = Previewed();
+        Assert.Equal(whole, Idle.GetLootsAndUpdateTimers().Single().quantity);
+        Assert.Equal(0, Previewed());
+        Assert.InRange(Now - Idle.startTime, 0, TimeUnit.HOUR_IN_MS / Rate(1));
+        game.Wait(TimeSpan.FromHours(1));
+        Assert.Equal(Rate(1), Previewed());
+    }
+
+    [Fact]
+    public void AFullPurseTakesWhatFitsAndTheTowersGoOn()
+    {
+        OpenPeriod(TimeSpan.FromHours(12));
+        var money = game.Player.GetCurrencyManager();
+        money.SetCurrencyMaxComponent(CurrencyEnum.GOLD, 550, isBaseValue: true);
+        money.SetCurrencyMaxComponent(CurrencyEnum.GOLD, 0, isBaseValue: false);
+        Assert.Equal(50, Idle.GetLootsAndUpdateTimers().Single().quantity);
+        Assert.Equal(50, Previewed());
+        money.SetCurrency(CurrencyEnum.GOLD, 550, ReceivableSourceEnum.IDLE_MODE_REWARD, ReceivableSourceEnum.IDLE_MODE_REWARD, false);
+        Assert.Empty(Idle.GetLootsAndUpdateTimers());
+    }
+
+    [Fact]
+    public void ATowerTakenAfterTheIdleTimeCountsFromTheNextCollection()
+    {
+        Idle.AddTower(1);
+        game.Wait(TimeSpan.FromHours(13));
+        Idle.AddTower(2);
+        Assert.Equal(12 * Rate(1), Previewed());
+        game.User.SaveLocally();
+        var again = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromHours(13));
+        var idle = again.Player.GetIdleManager();
+        Assert.Equal(2, idle.GetCurrentTowerCount());
+        Assert.Equal(12 * Rate(1), idle.GetLootsAndUpdateTimers().Find(reward => reward.ID == Gold)!.quantity);
+        again.Wait(TimeSpan.FromHours(1));
+        Assert.Equal(Rate(2), idle.GetRewards().Find(reward => reward.ID == Gold)!.quantity);
+        Assert.Equal(Rate(2, Stuffing), idle.GetRewards().Find(reward => reward.ID == Stuffing)!.quantity);
+    }
+}
