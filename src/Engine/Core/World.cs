@@ -55,6 +55,12 @@ public sealed partial class World
     /// <summary>Whoever keeps what can be loaded again should let it go.</summary>
     public event Action? MemoryRanLow;
 
+    /// <summary>Again and again while the window is hidden and no frames run.</summary>
+    public event Action? Idling;
+
+    /// <summary>Shows a title and a text outside of the window; none where nothing can.</summary>
+    public Action<string, string>? ShowNotice { get; set; }
+
     /// <summary>Makes this the game of the calling thread, for hosts that run several.</summary>
     public void Enter() => current = this;
 
@@ -87,6 +93,8 @@ public sealed partial class World
         PauseChanged?.Invoke(paused);
         if (paused) Preferences.Flush();
     }
+
+    public void Idle() => Guard(() => Idling?.Invoke(), "idle");
 
     public void ReportLowMemory() => MemoryRanLow?.Invoke();
 

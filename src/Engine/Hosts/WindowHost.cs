@@ -34,6 +34,7 @@ public sealed unsafe class WindowHost : IDisposable
         surface = OpenWithOpenGl() ?? OpenWithout();
         SDL_SetWindowMinimumSize(window, 480, 270);
         world.Sound.Open(SdlSoundDevice.TryOpen());
+        world.ShowNotice = DesktopNotice.Show;
         input = new WindowInput(world, window);
         Resize();
     }
@@ -52,6 +53,7 @@ public sealed unsafe class WindowHost : IDisposable
             if (world.IsPaused)
             {
                 world.Clock.Skip(now - last);
+                world.Idle();
                 SDL_WaitEventTimeout(null, 100);
             }
             else

@@ -5,8 +5,11 @@ public static class PlatformServices
 {
     public static SceneObject Place()
     {
-        var services = new SceneObject("Platform", Sound());
+        var ads = new AdsManager { adsMediator = AdsMediator.ENGINE_ADS, BackEnd = new SponsorCards() };
+        var services = new SceneObject("Platform", Sound(), ads, new ScreenTracking(), new LocalNotificationsManager { inactiveNotificationTimers = [24, 72, 168] });
         World.Current.Scenes.Keep(services);
+        // The cards collect nothing, so nobody has to agree first.
+        ads.InitAdsManager();
         return services;
     }
 

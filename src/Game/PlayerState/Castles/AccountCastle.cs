@@ -11,6 +11,9 @@ public sealed partial class AccountCastle
     public long endTimeTick;
     public int victoryCount;
 
+    /// <summary>The way: for each column left behind, over all floors, the cell that was chosen.</summary>
+    public List<int> selectedCellHistory = [];
+
     public bool IsActiveAndRunning() => schedulerEventId != -1 && TickSpan.IsRunning(startTimeTicks, endTimeTick);
     public long getMillissecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
 }

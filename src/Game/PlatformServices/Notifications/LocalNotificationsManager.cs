@@ -1,0 +1,101 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>
+/// Calls the player back: after days of silence, and when something in the game waits. Each kind has its own number, so that
+/// scheduling it again replaces what was scheduled before.
+/// </summary>
+public sealed partial class LocalNotificationsManager : Singleton<LocalNotificationsManager>
+{
+    public enum Channel { GENERIC, FREE_GACHA, IDLE, RESET_CASTLE, MISSION }
+
+    public sealed class ChannelData
+    {
+        public string id = "";
+        public string title = "";
+        public string desc = "";
+    }
+
+    /// <summary>Previews have the number of what they show, plus this.</summary>
+    const int PreviewIds = 1038;
+
+    /// <summary>Reminders come after minutes instead of days, and every scheduling is logged.</summary>
+    public bool debugNotifications;
+
+    /// <summary>Everything is also shown two seconds after it was scheduled.</summary>
+    public bool addPreviewNotification;
+    public bool enableIdleNotifications = true;
+    public bool enableFreeGachaNotifications = true;
+    public bool enableResetcastleNotifications = true;
+    public bool enableMissionNotifications = true;
+
+    /// <summary>Hours without the player after which reminders come.</summary>
+    public List<int> inactiveNotificationTimers = [];
+
+    readonly List<ChannelData> channels = [];
+    INotificationsPlatform? platform;
+
+    /// <summary>What the player can switch on and off in the system's settings.</summary>
+    public IReadOnlyList<ChannelData> Channels => channels;
+
+    protected override void OnStarted()
+    {
+        platform = new DesktopNotificationsPlatform();
+        if (!UserHelper.IdleNotificationDefaultExists()) UserHelper.SetIdleNotificationDefaultIsDisabled(!platform.IsAllowed);
+        StartRoutine(UpdateWhenReady());
+    }
+
+    public void ScheduleLocalNotification(string titleKey, string textKey, DateTime fireTime, int id, Channel channel)
+    {
+        if (platform is null) return;
+        if (debugNotifications) Log.Info($"Scheduling notification for {fireTime}");
+        var title = TextProvider.GetText(titleKey);
+        Schedule(debugNotifications ? $"{title} {fireTime}" : title, TextProvider.GetText(textKey), fireTime, id, channel);
+        if (addPreviewNotification)
+            Schedule($"[PREVIEW] {title}", $"Scheduled for {fireTime}", TimeSyncManager.GetCurrentLocalTimeAsDateTime().AddSeconds(2), id + PreviewIds, channel);
+    }
+
+    public void ClearNotification(int id) => platform?.ClearNotification(id);
+
+    /// <summary>Explains why nothing comes when the system shows no notifications.</summary>
+    public void CheckNotificationStatus()
+    {
+        if (platform is { IsAllowed: false }) GenericErrorPopup.ShowError("SETTINGS_NOTIFICATION_INACTIVE_POPUP_TITLE", "SETTINGS_NOTIFICATION_INACTIVE_POPUP_MESSAGE");
+    }
+
+    public void InitChannels()
+    {
+        channels.Clear();
+        InintChannel(Channel.GENERIC);
+        if (enableFreeGachaNotifications) InintChannel(Channel.FREE_GACHA);
+        if (enableIdleNotifications) InintChannel(Channel.IDLE);
+        if (enableResetcastleNotifications) InintChannel(Channel.RESET_CASTLE);
+        if (enableMissionNotifications) InintChannel(Channel.MISSION);
+    }
+
+    public void InintChannel(Channel c) =>
+        channels.Add(new ChannelData { id = c.ToString(), title = TextProvider.GetText($"NOTIF_TITLE_{c}"), desc = TextProvider.GetText($"NOTIF_DESC_{c}") });
+
+    IEnumerator UpdateWhenReady()
+    {
+        while (GameDataManager.Current is null) yield return null;
+        while (!TimeSyncManager.IsInitialized()) yield return null;
+        while (User.GetInstance()?.IsAccountLoaded() != true) yield return null;
+        while (ShopManager.GetInstance() is IShopTimes { shopActiveTimesComputed: false }) yield return null;
+        InitChannels();
+        UpdateInactiveNotifications();
+        UpdateIdleNotification();
+        UpdateFreeGachaNotification();
+        UpdateMissionNotification();
+        while (UserInfo.Get()?.GetCastleHistoryManager().IsLoaded() != true) yield return null;
+        UpdateResetCastleNotification();
+    }
+
+    void Schedule(string title, string text, DateTime fireTime, int id, Channel channel)
+    {
+        var notification = platform!.CreateNotification();
+        (notification.Title, notification.Text, notification.FireTime, notification.Id, notification.ChannelId) = (title, text, fireTime, id, channel.ToString());
+        platform.ScheduleNotification(notification);
+    }
+}

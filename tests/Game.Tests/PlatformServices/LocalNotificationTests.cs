@@ -1,0 +1,74 @@
+using Engine;
+
+namespace TinAndThread.Tests;
+
+public sealed class LocalNotificationTests
+{
+    readonly HeadlessHost host = new(GameWorld.Create());
+    readonly List<string> shown = [];
+
+    public LocalNotificationTests()
+    {
+        host.World.ShowNotice = (title, _) => shown.Add(title);
+        CoreServices.Place();
+    }
+
+    LocalNotificationsManager Place(LocalNotificationsManager manager)
+    {
+        host.World.Scenes.Place(new SceneObject("notifications", manager));
+        host.Run(2);
+        return manager;
+    }
+
+    void Wait(TimeSpan span)
+    {
+        host.World.Clock.Skip(span);
+        host.World.Idle();
+    }
+
+    [Fact]
+    public void RemindersComeAfterTheirHoursAlsoWhileTheWindowIsHidden()
+    {
+        var manager = Place(new LocalNotificationsManager { inactiveNotificationTimers = [24, 72] });
+        manager.UpdateInactiveNotifications();
+        manager.UpdateInactiveNotifications();
+        Wait(TimeSpan.FromHours(23.9));
+        Assert.Empty(shown);
+        Wait(TimeSpan.FromHours(0.2));
+        Assert.Single(shown);
+        Wait(TimeSpan.FromHours(48));
+        Assert.Equal(2, shown.Count);
+        Wait(TimeSpan.FromHours(500));
+        Assert.Equal(2, shown.Count);
+    }
+
+    [Fact]
+    public void TheSameNumberReplacesAndPreviewsComeAtOnce()
+    {
+        var manager = Place(new LocalNotificationsManager { addPreviewNotification = true });
+        var tomorrow = TimeSyncManager.GetCurrentLocalTimeAsDateTime().AddDays(1);
+        manager.ScheduleLocalNotification("First", "text", tomorrow, 7, LocalNotificationsManager.Channel.GENERIC);
+        manager.ScheduleLocalNotification("Second", "text", tomorrow, 7, LocalNotificationsManager.Channel.GENERIC);
+        host.RunSeconds(2.1f);
+        Assert.Equal(["[PREVIEW] Second"], shown);
+        Wait(TimeSpan.FromDays(2));
+        Assert.Equal(["[PREVIEW] Second", "Second"], shown);
+    }
+
+    [Fact]
+    public void ScheduledOnesOutliveTheProgramAndMissedOnesAreForgotten()
+    {
+        var manager = Place(new LocalNotificationsManager());
+        var now = TimeSyncManager.GetCurrentLocalTimeAsDateTime();
+        manager.ScheduleLocalNotification("Soon", "", now.AddHours(1), 1, LocalNotificationsManager.Channel.GENERIC);
+        manager.ScheduleLocalNotification("Later", "", now.AddHours(9), 2, LocalNotificationsManager.Channel.GENERIC);
+
+        var later = GameWorld.Create(new Clock(host.World.Clock.UtcNow.AddHours(5)), host.World.Preferences);
+        later.ShowNotice = (title, _) => shown.Add(title);
+        var platform = new DesktopNotificationsPlatform();
+        Assert.Equal(["Later"], platform.Scheduled.Select(notification => notification.Title));
+        later.Clock.Skip(TimeSpan.FromHours(5));
+        later.Idle();
+        Assert.Equal(["Later"], shown);
+    }
+}
