@@ -6,6 +6,9 @@ public sealed partial class User
     /// <summary>For whatever else remembers something of the player.</summary>
     public event Action? LocalDataCleared;
 
+    /// <summary>What waits for an account need not wait any more.</summary>
+    public event Action? LoginFlowCancelled;
+
     /// <summary>The next start makes a new account.</summary>
     public void Logout(bool forceSplash)
     {
@@ -14,7 +17,7 @@ public sealed partial class User
         NotificationManager.GetInstance()?.ClearNotifications();
         OnLoginFlowCancelled();
         UserHelper.Reset(false);
-        if (forceSplash && !Host.IsOnSplashScreen) Host.OpenSplashScreen();
+        if (forceSplash && !IsOnSplashScreen) OpenSplashScreen();
     }
 
     /// <summary>The first steps begin again, too.</summary>
@@ -34,21 +37,25 @@ public sealed partial class User
         ShopManager.GetInstance()?.ResetShop();
         PromoPopupManager.GetInstance()?.Clear();
         TutorialManager.GetInstance()?.ResetTutorialManager();
+        ScreenInterruptionManager.GetInstance()?.Reset();
         LocalDataCleared?.Invoke();
     }
 
-    public void OnLoginFlowCancelled() => Host.OnLoadingCancelled();
+    public void OnLoginFlowCancelled() => LoginFlowCancelled?.Invoke();
 
     public void ClearLoadedAccountAndRedirectToSplashScreen()
     {
         if (loadedAccount is not null) ClearLocalData();
-        Host.OpenSplashScreen();
+        OpenSplashScreen();
     }
 
     public void RedirectToSplashScreen()
     {
         ClearLocalData();
-        if (Host.IsOnSplashScreen) Host.OnLoadingCancelled();
-        else Host.OpenSplashScreen();
+        if (IsOnSplashScreen) OnLoginFlowCancelled();
+        else OpenSplashScreen();
     }
+
+    static bool IsOnSplashScreen => SceneFieldManager.GetInstance() is not { CurrentSceneType: not SceneType.SPLASH };
+    static void OpenSplashScreen() => SceneFieldManager.GetInstance()?.OpenSplashScene();
 }

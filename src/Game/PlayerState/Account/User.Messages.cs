@@ -7,6 +7,11 @@ public sealed partial class User
 {
     Routine? messageCheck;
 
+    /// <summary>Gifts were collected; whoever listens shows what was in them.</summary>
+    public event Action<BaseLootResponse>? GiftsCollected;
+
+    internal void OnGiftsCollected(BaseLootResponse response) => GiftsCollected?.Invoke(response);
+
     public void CheckRemainingMessage(int seconds) => messageCheck = StartRoutine(CheckExpireMessage(seconds));
 
     public void CancelCheckRemainingMessage()

@@ -13,9 +13,6 @@ public sealed partial class User : Singleton<User>
     Account? loadedAccount;
     Inbox inbox = new();
 
-    /// <summary>The screens' part; without it nobody is asked anything.</summary>
-    public IAccountHost Host { get; set; } = new UnattendedAccountHost();
-
     public UserInfo GetUserInfo() => userInfo;
     public Inbox GetInbox() => inbox;
 
@@ -59,12 +56,21 @@ public sealed partial class User : Singleton<User>
         }
         else
         {
-            Host.OfferFreshStart(CreateGameAccount);
+            OfferFreshStart();
             return;
         }
         UpdateFromServer();
         userInfo.GuildManager.Refresh(loading: false);
         NotifyLoaded();
+    }
+
+    /// <summary>Without screens nobody can be asked.</summary>
+    void OfferFreshStart()
+    {
+        var question = MenuManager.GetInstance() is null ? null
+            : GenericErrorPopup.ShowError("ACCOUNT_LOST_TITLE", "ACCOUNT_LOST_TEXT", okCallback: _ => CreateGameAccount());
+        if (question is null) CreateGameAccount();
+        else question.SetCanClickToClose(false);
     }
 
     public void SaveLocally()

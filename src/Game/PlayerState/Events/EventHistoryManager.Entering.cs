@@ -30,7 +30,7 @@ public sealed partial class EventHistoryManager
         }
         else
         {
-            User.GetInstance()?.Host.ShowMessage("EVENT_ERROR_TITLE", "NO_SCHEDULER");
+            GenericErrorPopup.ShowError("EVENT_ERROR_TITLE", "NO_SCHEDULER");
             callback(false, true);
         }
     }

@@ -1,0 +1,69 @@
+using Engine;
+
+namespace TinAndThread.Tests;
+
+public class DailyLoginTests
+{
+    readonly PlayedGame game = PlayedGame.Begin();
+    readonly DailyLoginData calendar = GameDataManager.Current!.GetDailyLoginList().Values.First(data => data.days.Count > 1);
+
+    int Id => calendar.internalId;
+    static DailyLoginManager Calendars => UserInfo.Get()!.GetDailyLoginManager();
+
+    /// <summary>From and to are days from now.</summary>
+    ScheduleEvent Add(int id, int from, int to) => ScheduleManager.GetInstance()!.eventList[id] = new()
+    {
+        id = id, kind = ScheduleManager.Kind.DailyLogin, data = new DailyLoginScheduleEventData { dailyListId = Id },
+        startTimeTicks = TickSpan.Now + from * TimeSpan.TicksPerDay, endTimeTicks = TickSpan.Now + to * TimeSpan.TicksPerDay,
+    };
+
+    static void Notify(List<ScheduleEvent>? updated, List<ScheduleEvent>? removed = null) =>
+        NotificationManager.GetInstance()!.Notify(new SchedulerNotification(updated, removed));
+
+    [Fact]
+    public void EachServerDayGivesOneDay()
+    {
+        Notify([Add(70, -1, 40)]);
+        var due = new List<int>();
+        Calendars.NewDay += ids => due.AddRange(ids);
+        Calendars.CheckUpdateAccount();
+        Assert.Empty(due);
+        UserHelper.FinishFtue(true);
+        Calendars.CheckUpdateAccount();
+        Assert.Contains(Id, due);
+
+        Assert.Equal(calendar.days[0], Calendars.CollectDay(Id));
+        Assert.Null(Calendars.CollectDay(Id));
+        game.Wait(TimeSpan.FromHours(14.1));
+        Assert.Equal(calendar.days[1], Calendars.CollectDay(Id));
+        for (var day = 2; day < calendar.days.Count; day++)
+        {
+            game.Wait(TimeSpan.FromDays(1));
+            Assert.NotNull(Calendars.CollectDay(Id));
+        }
+        game.Wait(TimeSpan.FromDays(1));
+        Assert.Null(Calendars.CollectDay(Id));
+        Assert.True(Calendars.IsCompleted(Id));
+    }
+
+    [Fact]
+    public void ACalendarBeginsAgainWithItsNextOccurrence()
+    {
+        Notify([Add(70, -1, 2)]);
+        Calendars.CollectDay(Id);
+        game.User.SaveLocally();
+
+        PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(1));
+        Assert.Equal(1, Calendars.GetDailyLoginStatus(Id)!.totalCollected);
+
+        PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(5));
+        Notify([Add(71, -1, 6)]);
+        var status = Calendars.GetDailyLoginStatus(Id)!;
+        Assert.Equal((71, 0), (status.eventId, status.totalCollected));
+
+        var removed = ScheduleManager.GetInstance()!.eventList[71];
+        ScheduleManager.GetInstance()!.eventList.Clear();
+        Notify(null, [removed]);
+        Assert.Equal((0, false, null), (status.eventId, status.IsActiveAndRunning(), status.GetRemainingTime()));
+    }
+}
