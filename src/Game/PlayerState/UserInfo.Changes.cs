@@ -37,6 +37,7 @@ public sealed partial class UserInfo
                     currencyManager.SetCurrencyMaxComponent((CurrencyEnum)max.currencyType, max.newValue, max.isBaseValue);
                     break;
                 case (ChangeType.MissionCriteria, MissionCriteriaChangeTracer criteria): missionsStatusManager.SetCriteriaNewValue(criteria); break;
+                case (ChangeType.CastleUnit, CastleUnitChangeTracer unit): castleHistoryManager.RegenUnit(unit.castleId, unit.unitId, unit.newValue, unit.unitType); break;
                 case (ChangeType.VipLevel, QuantityChangeTracer vip): VipManager.UpdateLvl((int)vip.newValue); break;
             }
         }
@@ -48,7 +49,7 @@ public sealed partial class UserInfo
     public void ForceReceiveSource(ReceivableSourceEnum source)
     {
         currencyManager.OnForceReceivable(source);
-
+        inventoryManager.OnForceReceivable(source);
     }
 
     public void ClearPendings(ReceivableSourceEnum source) => inventoryManager.ClearPendingItems(source);

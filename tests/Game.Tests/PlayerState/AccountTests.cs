@@ -144,6 +144,19 @@ public class AccountTests
     }
 
     [Fact]
+    public void ANewItemShowsItsGainOnceAndWhenItsScreenIsThrough()
+    {
+        var items = PlayedGame.Begin().Player.GetInventoryManager();
+        var shard = GameDataManager.Current!.GetRegistryItemData().Records.First(item => item.itemType == ItemType.SHARD);
+        items.UpdateItem(ItemType.SHARD, shard.internalId, 8, false, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.MISSION);
+        var stack = items.itemInventories[(int)ItemType.SHARD].content.Single();
+        Assert.Equal((8, 8, 0), (stack.quantity, stack.total, stack.visualQuantity));
+        UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.MISSION);
+        UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.MISSION);
+        Assert.Equal(8, stack.visualQuantity);
+    }
+
+    [Fact]
     public void FeatureNewsComeAfterAllChangesOfAnAnswer()
     {
         var game = PlayedGame.Begin();

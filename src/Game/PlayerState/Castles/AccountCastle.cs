@@ -14,6 +14,18 @@ public sealed partial class AccountCastle
     /// <summary>The way: for each column left behind, over all floors, the cell that was chosen.</summary>
     public List<int> selectedCellHistory = [];
 
+    /// <summary>Every unit that was looked at or wounded in the run.</summary>
+    public List<AccountCastlePlayerUnit> unitList = [];
+
+    /// <summary>Unhurt when it is new to the run.</summary>
+    public AccountCastlePlayerUnit GetPlayerUnit(int id, CastleUnitType unitType)
+    {
+        if (unitList.Find(unit => unit.id == id && unit.unitType == unitType) is { } known) return known;
+        var unit = new AccountCastlePlayerUnit(100, unitType) { id = id };
+        unitList.Add(unit);
+        return unit;
+    }
+
     public bool IsActiveAndRunning() => schedulerEventId != -1 && TickSpan.IsRunning(startTimeTicks, endTimeTick);
     public long getMillissecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
 }

@@ -39,6 +39,11 @@ public sealed partial class CastleHistoryManager
         currentCastleId = castleId;
     }
 
+    public void RegenUnit(int castleId, int unitId, float newValue, CastleUnitType unitType)
+    {
+        if (castles.TryGetValue(castleId, out var run)) run.GetPlayerUnit(unitId, unitType).currentHp = newValue;
+    }
+
     public void Reset()
     {
         castles = [];

@@ -11,6 +11,9 @@ public sealed partial class ItemStack
     /// <summary>With everything gained since.</summary>
     public long total;
 
+    /// <summary>What the screens show; it waits for the reward animations.</summary>
+    [JsonIgnore] public long visualQuantity;
+
     /// <summary>The item's record, once the game data is there.</summary>
     [JsonIgnore] public ItemData? ItemData { get; set; }
 }

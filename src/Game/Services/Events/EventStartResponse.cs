@@ -4,12 +4,8 @@ namespace TinAndThread;
 public sealed class EventStartResponse : BaseLootResponse
 {
     public AccountEvent accountEvent = new();
-    public AccountCastle? accountCastle;
-    public AccountMissionsManager? accountMissionsManager;
-    public NetworkLeaderboardData? leaderboardData;
 
-    /// <summary>By the region's number.</summary>
-    public Dictionary<int, RegionHistorySummary>? battleHistorySummaries;
+    /// <summary>The player's place on the event's own leaderboard, or on several.</summary>
+    public NetworkLeaderboardData? leaderboardData;
     public List<NetworkLeaderboardStateData>? leaderboards;
-    public int[]? team;
 }
