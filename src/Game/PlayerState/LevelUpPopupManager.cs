@@ -12,6 +12,7 @@ public sealed partial class LevelUpPopupManager : Singleton<LevelUpPopupManager>
     {
         if (!IsWaiting) this.oldLevel = oldLevel;
         this.newLevel = newLevel;
+        TrackingManager.TrackLevelUp(newLevel);
         IsWaiting = true;
     }
 }

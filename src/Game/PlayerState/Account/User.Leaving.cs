@@ -38,6 +38,7 @@ public sealed partial class User
         PromoPopupManager.GetInstance()?.Clear();
         TutorialManager.GetInstance()?.ResetTutorialManager();
         ScreenInterruptionManager.GetInstance()?.Reset();
+        AdsManager.GetInstance()?.Reset();
         LocalDataCleared?.Invoke();
     }
 
