@@ -54,22 +54,6 @@ static class EffectFile
         }
         new Room(echo).AddEcho(sent, dry, isLoop: false);
         Mastering.Level(dry, loudness, isMusic: false);
-        return Trim(dry);
-    }
-
-    /// <summary>Without the end that nobody hears, faded out.</summary>
-    static Sound Trim(Sound sound)
-    {
-        var quiet = Sound.Factor(-62);
-        var end = sound.Length;
-        while (end > 1 && Math.Abs(sound.Left[end - 1]) < quiet && Math.Abs(sound.Right[end - 1]) < quiet) end--;
-        var trimmed = new Sound(end);
-        var fade = Math.Min(end, Sound.Rate / 50);
-        for (var i = 0; i < end; i++)
-        {
-            var factor = Math.Min(1f, (end - 1 - i) / (float)fade);
-            (trimmed.Left[i], trimmed.Right[i]) = (sound.Left[i] * factor, sound.Right[i] * factor);
-        }
-        return trimmed;
+        return Mastering.Trim(dry, -62);
     }
 }

@@ -37,6 +37,22 @@ static class Mastering
         }
     }
 
+    /// <summary>Without the end that is softer than this many decibels, faded out.</summary>
+    public static Sound Trim(Sound sound, double decibels)
+    {
+        var quiet = Sound.Factor(decibels);
+        var end = sound.Length;
+        while (end > 1 && Math.Abs(sound.Left[end - 1]) < quiet && Math.Abs(sound.Right[end - 1]) < quiet) end--;
+        var trimmed = new Sound(end);
+        var fade = Math.Min(end, Sound.Rate / 50);
+        for (var i = 0; i < end; i++)
+        {
+            var factor = Math.Min(1f, (end - 1 - i) / (float)fade);
+            (trimmed.Left[i], trimmed.Right[i]) = (sound.Left[i] * factor, sound.Right[i] * factor);
+        }
+        return trimmed;
+    }
+
     /// <summary>Turns loud moments down shortly before they come and slowly up again; a loop is gone through twice.</summary>
     static void Limit(Sound sound, bool isLoop)
     {

@@ -25,7 +25,7 @@ static class Performance
         new Room(score.Echo).AddEcho(echo, mix, !score.Ends);
         Mastering.Open(mix);
         Mastering.Level(mix, score.Loudness, isMusic: true, isLoop: !score.Ends);
-        return mix;
+        return score.Ends ? Mastering.Trim(mix, -48) : mix;
     }
 
     static Sound NewSound(Score score) =>
