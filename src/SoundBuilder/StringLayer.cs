@@ -17,7 +17,9 @@ sealed class StringLayer(double decibels, double decay, double brightness, doubl
         var length = Math.Max(2, (int)(period - 0.3));
         var rest = period - length;
         var bend = (1 - rest) / (1 + rest);
-        var keep = Math.Exp(-6.9 * Sound.Rate / tone.From / (Decay(tone) * Sound.Rate)) / Math.Sqrt(brightness * brightness / (1 - 2 * soft * Math.Cos(turn) + soft * soft));
+        // Only the wanted decay takes from the fundamental; the filter's own loss is given back.
+        var filterGain = brightness / Math.Sqrt(1 - 2 * soft * Math.Cos(turn) + soft * soft);
+        var keep = Math.Min(1, Math.Exp(-6.9 / (tone.From * Decay(tone))) / filterGain);
         var line = Pluck(length, tone);
         double filtered = 0, before = 0, passed = 0;
         var level = Sound.Factor(decibels);
@@ -26,7 +28,7 @@ sealed class StringLayer(double decibels, double decay, double brightness, doubl
             var value = line[at];
             samples[i] += (float)(value * level);
             filtered = value * brightness + filtered * soft;
-            var next = Math.Min(keep, 1 / 0.9999) * filtered;
+            var next = keep * filtered;
             passed = bend * next + before - bend * passed;
             before = next;
             line[at] = passed;
