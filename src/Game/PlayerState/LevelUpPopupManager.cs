@@ -1,11 +1,11 @@
 namespace TinAndThread;
 
 /// <summary>Remembers a new player level until the screens have time for it.</summary>
-public sealed partial class LevelUpPopupManager : Singleton<LevelUpPopupManager>
+public sealed class LevelUpPopupManager : ScreenInterruption<LevelUpPopupManager>
 {
     int oldLevel, newLevel;
 
-    public bool IsWaiting { get; private set; }
+    public override ScreenInterruptionType Type => ScreenInterruptionType.LEVEL_UP_POPUP;
 
     /// <summary>Several levels in a row are shown as one step.</summary>
     public void Show(int oldLevel, int newLevel, ReceivableSourceEnum source)
@@ -13,6 +13,24 @@ public sealed partial class LevelUpPopupManager : Singleton<LevelUpPopupManager>
         if (!IsWaiting) this.oldLevel = oldLevel;
         this.newLevel = newLevel;
         TrackingManager.TrackLevelUp(newLevel);
-        IsWaiting = true;
+        Announce();
     }
+
+    public override void Run()
+    {
+        (IsRunning, IsWaiting) = (true, false);
+        PopupManager.OpenPopup(new LevelUpPopupData(oldLevel, newLevel), betweenInit: popup => popup.AddOnCloseCallback(() => IsRunning = false));
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        (oldLevel, newLevel) = (0, 0);
+    }
+}
+
+public sealed class LevelUpPopupData(int oldLevel, int newLevel) : NavigationLayerData(SceneType.MENU, ScreenType.LEVEL_UP_POPUP)
+{
+    public int oldLevel = oldLevel;
+    public int newLevel = newLevel;
 }

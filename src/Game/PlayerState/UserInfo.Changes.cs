@@ -37,10 +37,13 @@ public sealed partial class UserInfo
                     currencyManager.SetCurrencyMaxComponent((CurrencyEnum)max.currencyType, max.newValue, max.isBaseValue);
                     break;
                 case (ChangeType.MissionCriteria, MissionCriteriaChangeTracer criteria): missionsStatusManager.SetCriteriaNewValue(criteria); break;
-                case (ChangeType.CastleUnit, CastleUnitChangeTracer unit): castleHistoryManager.RegenUnit(unit.castleId, unit.unitId, unit.newValue, unit.unitType); break;
+                case (ChangeType.CastleUnit, CastleUnitChangeTracer unit):
+                    castleHistoryManager.castles.GetValueOrDefault(unit.castleId)?.RegenUnit(unit.unitId, unit.newValue, unit.unitType);
+                    break;
                 case (ChangeType.VipLevel, QuantityChangeTracer vip): VipManager.UpdateLvl((int)vip.newValue); break;
             }
         }
+        missionsStatusManager.SetSaveDependentDirty();
         // Only now, so that whoever listens sees all changes.
         foreach (var notification in unlocked) NotificationManager.GetInstance()?.Notify(notification);
     }

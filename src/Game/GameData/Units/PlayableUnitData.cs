@@ -28,6 +28,10 @@ public sealed partial class PlayableUnitData : UnitData
     public ShooterWeaponAssetReference? gunshipWeaponPrefabReference;
 
     public int NumShardsReplacement => numShardsReplacement;
+
+    /// <summary>The item that the unit is put together from.</summary>
+    public ShardItemData? ShardItem => GameDataManager.Current?.GetItemDataList().Values.OfType<ShardItemData>()
+        .FirstOrDefault(item => item.itemType == ItemType.SHARD && item.GetPlayableUnitData() == this);
     public PictureReference? UnitDetailBackground => unitDetailBackground;
     public AssetReference? UnitMaterialBackground => unitMaterialBackground;
     public Rarity Rarity => rarity;

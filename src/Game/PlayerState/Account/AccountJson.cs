@@ -10,7 +10,7 @@ public static class AccountJson
     {
         NullValueHandling = NullValueHandling.Ignore,
         CheckAdditionalContent = false,
-        Converters = [new AccountShopRecordConverter(), new AccountPlayerUnitConverter()],
+        Converters = [new AccountShopRecordConverter(), new AccountPlayerUnitConverter(), new BattleHistorySummaryConverter()],
     };
 
     public static string Write(Account account) => JsonConvert.SerializeObject(account, settings);

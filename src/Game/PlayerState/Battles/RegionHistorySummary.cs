@@ -1,10 +1,12 @@
 namespace TinAndThread;
 
-public sealed partial class RegionHistorySummary
+public sealed class RegionHistorySummary
 {
     /// <summary>By the battle's number.</summary>
     public Dictionary<int, BattleHistorySummary> regionBattleHistories = [];
     public int totalStars;
 
-    public bool IsBattleCompleted(int id) => regionBattleHistories.GetValueOrDefault(id) is { count: > 0 };
+    public BattleHistorySummary? GetBattleHistoryIfExists(int id) => regionBattleHistories.GetValueOrDefault(id);
+    public BattleHistorySummary? GetBattleHistoryIfBattleCompleted(int id) => GetBattleHistoryIfExists(id) is { count: > 0 } won ? won : null;
+    public bool IsBattleCompleted(int id) => GetBattleHistoryIfBattleCompleted(id) is not null;
 }

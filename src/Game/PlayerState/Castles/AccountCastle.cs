@@ -1,31 +1,142 @@
+using BattleLib;
+using Newtonsoft.Json;
+
 namespace TinAndThread;
 
-/// <summary>A run through a castle.</summary>
-public sealed partial class AccountCastle
+/// <summary>A run through a castle: the way so far, the wounds of the units and the blessings found.</summary>
+public sealed class AccountCastle
 {
     public int castleId = -1;
 
-    /// <summary>The occurrence of the schedule; -1 is none.</summary>
-    public int schedulerEventId = -1;
-    public long startTimeTicks;
-    public long endTimeTick;
-    public int victoryCount;
+    /// <summary>The rooms, see <see cref="CastleLayout"/>, in Base64.</summary>
+    public string castleCode = "";
+    public long playerPowerAtStart;
+    public int baseLvl;
 
-    /// <summary>The way: for each column left behind, over all floors, the cell that was chosen.</summary>
+    /// <summary>Every choice in the castle follows from it.</summary>
+    public long castleSeed;
+    public bool potionUsed;
+    public long freePotionRefreshTime;
+    [JsonIgnore] public bool freePotionAvailable;
+
+    /// <summary>Units are known by their number and kind; one that was never wounded need not be here.</summary>
+    public List<AccountCastlePlayerUnit> unitList = [];
+    public List<AccountCastlePlayerUnit> team = [];
+    public List<int> blessingList = [];
+
+    /// <summary>Offered for a choice that is still open.</summary>
+    public List<int> chooseOneBlessingList = [];
+    public LastCastleBattle lastCastleBattle = new();
+    public CastlePosition currentPosition = new();
+
+    /// <summary>The cell left behind in every column, over all floors.</summary>
     public List<int> selectedCellHistory = [];
 
-    /// <summary>Every unit that was looked at or wounded in the run.</summary>
-    public List<AccountCastlePlayerUnit> unitList = [];
+    /// <summary>The occurrence of the schedule; -1 is none.</summary>
+    [JsonProperty("eventId")] public int schedulerEventId = -1;
+    [JsonIgnore] public long startTimeTicks;
+    [JsonIgnore] public long endTimeTick;
+    public int victoryCount;
+    [JsonIgnore] public bool castleIsCompleted;
+    public int difficulty;
 
-    /// <summary>Unhurt when it is new to the run.</summary>
-    public AccountCastlePlayerUnit GetPlayerUnit(int id, CastleUnitType unitType)
+    [JsonProperty("endTime")]
+    DateTime EndTime { get => new(endTimeTick, DateTimeKind.Utc); set => endTimeTick = value.ToUniversalTime().Ticks; }
+
+    public AccountCastle() { }
+
+    public AccountCastle(int castleId, ScheduleEvent? scheduled)
     {
-        if (unitList.Find(unit => unit.id == id && unit.unitType == unitType) is { } known) return known;
-        var unit = new AccountCastlePlayerUnit(100, unitType) { id = id };
-        unitList.Add(unit);
-        return unit;
+        this.castleId = castleId;
+        UpdateFromScheduler(scheduled);
+    }
+
+    /// <summary>Begins on the first floor of a castle that is as strong as the player is now.</summary>
+    public AccountCastle Enter(CastleData castle, int difficulty = 0)
+    {
+        var units = UserInfo.Get()?.GetUnitManager().GetUnitList() ?? [];
+        castleCode = Convert.ToBase64String(CastleLayout.Generate(Math.Max(1, castle.GetFloorCount())));
+        castleSeed = RandomHelper.GetNext();
+        playerPowerAtStart = UnitStatsHelpers.ComputePlayerTeamPower([.. units.OrderByDescending(unit => unit.GetPower()).Take(GameConstants.maxUnitsPerTeam)]);
+        baseLvl = (int)units.Select(unit => unit.GetLevel()).OrderDescending().Take(castle.powerCoefficients.numberOfAverageUnitLevel).DefaultIfEmpty(1).Average();
+        this.difficulty = difficulty;
+        return this;
     }
 
     public bool IsActiveAndRunning() => schedulerEventId != -1 && TickSpan.IsRunning(startTimeTicks, endTimeTick);
     public long getMillissecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
+
+    public void UpdateFromScheduler(ScheduleEvent? scheduled) =>
+        (schedulerEventId, startTimeTicks, endTimeTick) = scheduled is null ? (-1, 0, 0) : (scheduled.id, scheduled.startTimeTicks, scheduled.endTimeTicks);
+
+    public void MoveToOtherCell(int cellId)
+    {
+        selectedCellHistory.Add(currentPosition.cell);
+        currentPosition.line++;
+        currentPosition.cell = cellId;
+    }
+
+    public void MoveUpAFloor()
+    {
+        selectedCellHistory.Add(currentPosition.cell);
+        currentPosition = new() { floor = currentPosition.floor + 1 };
+    }
+
+    /// <summary>Columns are counted over all floors.</summary>
+    public bool ContainThisCell(int columnId, int cellId) => columnId < selectedCellHistory.Count && selectedCellHistory[columnId] == cellId;
+
+    public AccountCastlePlayerUnit GetPlayerUnit(int id, CastleUnitType type)
+    {
+        if (unitList.Find(unit => unit.id == id && unit.unitType == type) is { } known) return known;
+        var unit = new AccountCastlePlayerUnit(100, type) { id = id };
+        unitList.Add(unit);
+        return unit;
+    }
+
+    public float GetUnitHp(int unitId) => GetPlayerUnit(unitId, CastleUnitType.OWNED).currentHp;
+    public void RegenUnit(int unitId, float newValue, CastleUnitType type) => GetPlayerUnit(unitId, type).currentHp = newValue;
+
+    public void UpdateUnitsHps(IEnumerable<UnitBattleData> units)
+    {
+        foreach (var unit in units) RegenUnit(unit.id, unit.currentHp, unit.unitType);
+    }
+
+    public void SetTeam(IEnumerable<UnitBattleData> units) => team = [.. units.Select(unit => GetPlayerUnit(unit.id, unit.unitType))];
+
+    /// <summary>Who has fallen is no longer in it.</summary>
+    public List<AccountCastlePlayerUnit> GetTeam()
+    {
+        team.RemoveAll(unit => GetPlayerUnit(unit.id, unit.unitType).currentHp == 0);
+        return team;
+    }
+
+    byte[] Layout => Convert.FromBase64String(castleCode);
+
+    /// <summary>The rooms of the floor on which the player stands, in Base64.</summary>
+    public string GetFloorString() => Convert.ToBase64String(CastleLayout.Floor(Layout, currentPosition.GetFloor()));
+
+    public int GetColumnCompletedCountInPreviousFloors()
+    {
+        var layout = Layout;
+        return Enumerable.Range(0, currentPosition.GetFloor()).Sum(floor => CastleLayout.Floor(layout, floor)[0]);
+    }
+}
+
+/// <summary>The state of the last battle in a castle: one that was left goes on with the same foes.</summary>
+public sealed class LastCastleBattle
+{
+    public bool lastBattleUnfinished;
+    public int battleToken = -1;
+
+    /// <summary>Health in percent, by the enemy's place.</summary>
+    public Dictionary<int, float> mapEnemyHp = [];
+    public int ultimate;
+}
+
+/// <summary>How a unit came out of a castle battle.</summary>
+public sealed class UnitBattleData
+{
+    public int id = -1;
+    public CastleUnitType unitType;
+    public float currentHp;
 }

@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>The player's castle runs, by the castle's number.</summary>
+/// <summary>The player's castle runs, by the castle's number. Only running ones are saved.</summary>
 public sealed partial class CastleHistoryManager
 {
     public Dictionary<int, AccountCastle> castles = [];
@@ -20,14 +20,6 @@ public sealed partial class CastleHistoryManager
     public void SetCurrentCastleId(int id) => currentCastleId = id;
     public void SetCastleType(CastleType type) => currentCastleType = type;
 
-    /// <summary>Takes the runs of an account, once until the next reset.</summary>
-    public void SetCastleHistory(Dictionary<int, AccountCastle>? castles)
-    {
-        if (castles is null || isLoaded) return;
-        this.castles = castles;
-        isLoaded = true;
-    }
-
     public void UpdateAccountModel(AccountCastleManager accountCastleManager) => accountCastleManager.accountCastleMap = castles;
 
     /// <summary>A run that was entered: it is the one being played.</summary>
@@ -39,23 +31,54 @@ public sealed partial class CastleHistoryManager
         currentCastleId = castleId;
     }
 
-    public void RegenUnit(int castleId, int unitId, float newValue, CastleUnitType unitType)
+    /// <summary>Plays the castle when it is open. One that waits is entered first.</summary>
+    public void StartCastle(int castleId, Action callback)
     {
-        if (castles.TryGetValue(castleId, out var run)) run.GetPlayerUnit(unitId, unitType).currentHp = newValue;
+        currentCastleId = -1;
+        EnterWaitingCastle(castleId);
+        if (castles.GetValueOrDefault(castleId)?.IsActiveAndRunning() != true) return;
+        (currentCastleId, currentCastleType) = (castleId, CastleType.NORMAL);
+        callback();
     }
 
-    public void Reset()
+    /// <summary>A castle that opened again begins from its first floor.</summary>
+    public void EnterWaitingCastle(int castleId)
     {
-        castles = [];
-        expiredCastles.Clear();
-        waitingCastles.Clear();
-        (isLoaded, currentCastleId, currentCastleType) = (false, -1, CastleType.NORMAL);
+        if (waitingCastles.GetValueOrDefault(castleId) is { } waiting && waiting.IsActiveAndRunning() && RecordOf(castleId) is { } castle)
+            UpdateAccountCastle(castleId, waiting.Enter(castle));
     }
 
+    /// <summary>The running one, else the one that is over.</summary>
     public AccountCastle? GetAccountCastle(int castleId) => castles.GetValueOrDefault(castleId) ?? expiredCastles.GetValueOrDefault(castleId);
+    public AccountCastle? GetAccountCastle(CastleData castle) => castles.GetValueOrDefault(castle.internalId);
+
+    /// <summary>None without an end or outside the time.</summary>
+    public string? GetRemainingTime(int castleId) => RemainingTime(GetAccountCastle(castleId == -1 ? currentCastleId : castleId));
+    public string? GetRemainingTimeOnAllCastle(int castleId) => GetRemainingTime(castleId) ?? RemainingTime(waitingCastles.GetValueOrDefault(castleId));
+
+    public void SelectBlessing(int castleId, int blessingId)
+    {
+        if (GetAccountCastle(castleId) is not { } run) return;
+        run.chooseOneBlessingList.Clear();
+        run.blessingList.Add(blessingId);
+    }
+
+    public void PotionIsUsed(int castleId)
+    {
+        if (GetAccountCastle(castleId) is { } run) (run.freePotionAvailable, run.potionUsed) = (false, true);
+    }
+
+    /// <summary>Columns behind the player on this floor; that of an unfinished battle doesn't count yet.</summary>
+    public int GetColumnCompletedInCurrentFloor(int castleId) => GetAccountCastle(castleId) is { } run
+        ? run.selectedCellHistory.Count - run.GetColumnCompletedCountInPreviousFloors() - (run.lastCastleBattle.lastBattleUnfinished && castles.ContainsKey(castleId) ? 1 : 0)
+        : 0;
 
     /// <summary>The victories in castles with that tag.</summary>
-    public int GetCompletedCountFormissionTag(CastleData.CastleMissionTag tag) => castles.Values.Concat(expiredCastles.Values)
-        .Where(run => (GameDataManager.Current?.GetRegistryCastleData().GetRegistryPairWithId(run.castleId)?.dataObject as CastleData)?.missionTag == tag)
-        .Sum(run => run.victoryCount);
+    public int GetCompletedCountFormissionTag(CastleData.CastleMissionTag tag) =>
+        castles.Values.Concat(expiredCastles.Values).Where(run => RecordOf(run.castleId)?.missionTag == tag).Sum(run => run.victoryCount);
+
+    static string? RemainingTime(AccountCastle? run) => run is { schedulerEventId: > 0, endTimeTick: not 0 } && run.IsActiveAndRunning()
+        ? TimeSyncManager.GetTimeString(run.getMillissecondsBeforeEnd(), true) : null;
+
+    static CastleData? RecordOf(int castleId) => GameDataManager.Current?.GetRegistryCastleData().GetRegistryPairWithId(castleId)?.dataObject as CastleData;
 }

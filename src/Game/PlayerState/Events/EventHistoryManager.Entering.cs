@@ -72,8 +72,7 @@ public sealed partial class EventHistoryManager
     void GoToCastle(int castleId)
     {
         if (castleHistoryManager is not { } history) return;
-        if (history.castles.GetValueOrDefault(castleId)?.IsActiveAndRunning() != true && history.waitingCastles.TryGetValue(castleId, out var opened) && opened.IsActiveAndRunning())
-            history.UpdateAccountCastle(castleId, opened);
+        history.EnterWaitingCastle(castleId);
         history.SetCurrentCastleId(castleId);
         history.SetCastleType(CastleType.EVENT);
     }

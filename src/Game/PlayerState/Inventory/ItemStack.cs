@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 namespace TinAndThread;
 
 /// <summary>How many of an item the player holds.</summary>
-public sealed partial class ItemStack
+public sealed class ItemStack
 {
     public int itemId = -1;
     public long quantity;
@@ -11,9 +11,18 @@ public sealed partial class ItemStack
     /// <summary>With everything gained since.</summary>
     public long total;
 
-    /// <summary>What the screens show; it waits for the reward animations.</summary>
+    /// <summary>What the screens show.</summary>
     [JsonIgnore] public long visualQuantity;
 
     /// <summary>The item's record, once the game data is there.</summary>
     [JsonIgnore] public ItemData? ItemData { get; set; }
+
+    /// <summary>False for an item that the game does not know.</summary>
+    public bool Load()
+    {
+        ItemData = GameDataManager.Current?.GetItemData(itemId);
+        visualQuantity = quantity;
+        if (ItemData is null) Log.Warning($"Stack load failed {itemId}");
+        return ItemData is not null;
+    }
 }

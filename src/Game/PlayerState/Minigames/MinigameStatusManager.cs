@@ -3,13 +3,13 @@ namespace TinAndThread;
 public enum MinigameStatuses { LOCKED, UNLOCKED, COMPLETED, NEW }
 
 /// <summary>How far the player is with each minigame, by its number.</summary>
-public sealed partial class MinigameStatusManager
+public sealed class MinigameStatusManager
 {
     readonly Dictionary<int, MinigameStatuses> minigamesStatus = [];
 
     public void SetMinigameCompleted(Dictionary<int, AccountMinigame>? minigames)
     {
-        foreach (var (id, saved) in minigames ?? []) minigamesStatus[id] = saved.minigameStatus;
+        foreach (var saved in minigames?.Values ?? Enumerable.Empty<AccountMinigame>()) minigamesStatus[saved.id] = saved.minigameStatus;
     }
 
     public void UpdateAccountModel(AccountMinigameManager accountMinigameManager) => accountMinigameManager.minigames =
@@ -17,5 +17,8 @@ public sealed partial class MinigameStatusManager
 
     public void Reset() => minigamesStatus.Clear();
 
+    public MinigameStatuses GetMinigameStatuses(int id) => minigamesStatus.GetValueOrDefault(id);
+    public void SetStatus(int id, MinigameStatuses status) => minigamesStatus[id] = status;
     public int GetCompletedCount() => minigamesStatus.Values.Count(status => status == MinigameStatuses.COMPLETED);
+    public int GetNewCount() => minigamesStatus.Values.Count(status => status == MinigameStatuses.NEW);
 }

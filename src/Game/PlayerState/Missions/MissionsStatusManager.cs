@@ -5,9 +5,13 @@ public sealed partial class MissionsStatusManager
 {
     readonly Dictionary<int, MissionListStatus> missionListsStatus = [];
 
+    static IReadOnlyDictionary<int, MissionListData> Lists => GameDataManager.Current?.GetMissionListDataList() ?? new Dictionary<int, MissionListData>();
+
+    /// <summary>Every list of the game has its progress, and what was saved of lists that are gone is kept.</summary>
     public void SetMissionsStatus(Dictionary<int, AccountMissionList>? missionsStatus)
     {
         missionListsStatus.Clear();
+        foreach (var id in Lists.Keys) missionListsStatus[id] = new();
         foreach (var (id, saved) in missionsStatus ?? [])
             missionListsStatus[id] = new()
             {
@@ -16,7 +20,10 @@ public sealed partial class MissionsStatusManager
                 endTime = saved.endTime.Ticks,
                 criteriaCurrentValue = saved.criteriaStatuses.ToDictionary(entry => new MissionListStatusCriteria(entry.type, entry.parameters), entry => entry.value),
                 missionCollectedStatus = saved.missionStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected),
+                chestCollectedStatus = saved.chestStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected),
             };
+        RefreshScheduledEvents();
+        StarScheduleListening();
     }
 
     public void UpdateAccountModel(AccountMissionsManager accountMissionsManager) => accountMissionsManager.missions =
@@ -26,16 +33,15 @@ public sealed partial class MissionsStatusManager
             startTime = new(entry.Value.startTime),
             endTime = new(entry.Value.endTime),
             criteriaStatuses = [.. entry.Value.criteriaCurrentValue.Select(counter => new CriteriaValue { type = counter.Key.type, parameters = [.. counter.Key.parameters], value = counter.Value })],
-            missionStatus = entry.Value.missionCollectedStatus.ToDictionary(step => step.Key, step => new CollectedValue { collected = step.Value }),
+            missionStatus = Saved(entry.Value.missionCollectedStatus),
+            chestStatus = Saved(entry.Value.chestCollectedStatus),
         });
 
-    public void SetCriteriaNewValue(MissionCriteriaChangeTracer change)
+    public void Reset()
     {
-        if (GetMissionListStatus(change.missionListId) is { } status) status.criteriaCurrentValue[new(change.type, change.parameters)] = change.newValue;
-        NotificationManager.GetInstance()?.Notify(new MissionListUpdateNotification(change.missionListId), forced: true);
+        EndScheduleListening();
+        missionListsStatus.Clear();
     }
-
-    public void Reset() => missionListsStatus.Clear();
 
     public MissionListStatus? GetMissionListStatus(int id) => missionListsStatus.GetValueOrDefault(id);
 
@@ -45,20 +51,70 @@ public sealed partial class MissionsStatusManager
         return status;
     }
 
+    /// <summary>The new value wins, whatever the change took for the old one.</summary>
+    public void SetCriteriaNewValue(MissionCriteriaChangeTracer change)
+    {
+        if (GetMissionListStatus(change.missionListId) is { } status)
+        {
+            var criteria = new MissionListStatusCriteria(change.type, change.parameters);
+            if (status.criteriaCurrentValue.TryGetValue(criteria, out var stored) && stored != change.oldValue)
+                Log.Error($"Criteria old value not corresponding : {stored} vs {change.oldValue}");
+            status.criteriaCurrentValue[criteria] = change.newValue;
+        }
+        Announce(change.missionListId);
+    }
+
     public long GetCriteriaCurrentValue(int missionListId, MissionObjectiveType type, List<int> paramList) =>
         GetMissionListStatus(missionListId)?.criteriaCurrentValue.GetValueOrDefault(new((int)type, paramList)) ?? 0;
 
     public bool IsMissionClaimed(int missionListId, int missionId) => GetMissionListStatus(missionListId)?.missionCollectedStatus.GetValueOrDefault(missionId) == true;
+    public bool IsChestClaimed(int missionListId, int chestIndex) => GetMissionListStatus(missionListId)?.chestCollectedStatus.GetValueOrDefault(chestIndex) == true;
+
+    public void SetMissionsClaimed(int missionListId, List<int> missions)
+    {
+        if (GetMissionListStatus(missionListId) is not { } status) return;
+        foreach (var id in missions) status.missionCollectedStatus[id] = true;
+        Announce(missionListId);
+    }
+
+    public void SetChestClaimed(int missionListId, List<int> chests)
+    {
+        if (GetMissionListStatus(missionListId) is not { } status) return;
+        foreach (var index in chests) status.chestCollectedStatus[index] = true;
+    }
 
     /// <summary>The steps that are done and not yet collected. Passes and side quests offer all at once, the others one of each mission.</summary>
     public int GetNumberOfClaimableMissions(int missionListId)
     {
         if (GetMissionListStatus(missionListId)?.IsActiveAndRunning() != true) return 0;
-        if (GameDataManager.Current?.GetMissionListDataList().GetValueOrDefault(missionListId) is not { } list || !list.IsUnlocked()) return 0;
+        if (Lists.GetValueOrDefault(missionListId) is not { } list || !list.IsUnlocked()) return 0;
         var all = list.type is MissionListData.Type.SIDE_QUEST or MissionListData.Type.SEASON_PASS;
         return list.missions.Sum(mission => mission.steps
             .Where(step => !IsMissionClaimed(missionListId, step.id))
             .Take(all ? int.MaxValue : 1)
             .Count(step => step.enabled && mission.IsCompleted(this, missionListId, step.goal)));
     }
+
+    public int GetNumberOfClaimableMissions(bool includeSideQuest) => Lists.Values
+        .Where(list => includeSideQuest || list.type != MissionListData.Type.SIDE_QUEST)
+        .Sum(list => GetNumberOfClaimableMissions(list.internalId));
+
+    /// <summary>Something that missions read from the player's state has changed.</summary>
+    public void SetSaveDependentDirty()
+    {
+        foreach (var list in Lists.Values.Where(list => list.IsSaveDependent() && GetNumberOfClaimableMissions(list.internalId) > 0)) Announce(list.internalId);
+    }
+
+    public MissionListData? GetCurrentSeasonPass() => Lists.Values.FirstOrDefault(list =>
+        list.type == MissionListData.Type.SEASON_PASS && GetMissionListStatus(list.internalId)?.IsActiveAndRunning() == true);
+
+    /// <summary>Whether this is the step that the player works on in its mission.</summary>
+    public bool IsShortcutAvailable(MissionListData missionList, int missionId) => missionList.missions
+        .Select(mission => mission.steps.Find(step => !IsMissionClaimed(missionList.internalId, step.id)))
+        .Any(step => step?.id == missionId && step.enabled);
+
+    static Dictionary<int, CollectedValue> Saved(Dictionary<int, bool> collected) =>
+        collected.ToDictionary(entry => entry.Key, entry => new CollectedValue { collected = entry.Value });
+
+    static void Announce(int listId) => NotificationManager.GetInstance()?.Notify(new MissionListUpdateNotification(listId), forced: true);
 }

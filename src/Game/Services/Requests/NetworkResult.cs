@@ -1,15 +1,18 @@
 namespace TinAndThread;
 
-public class BaseRequest;
-
-/// <summary>What a callback receives.</summary>
+/// <summary>What a service's callback receives: an answer, or an error that is a text key or a plain text.</summary>
 public sealed class NetworkResult
 {
-    /// <summary>None on success; otherwise a text's key, or a plain text.</summary>
     public string? error;
     public BaseResponse? responseData;
 
+    public NetworkResult(BaseResponse? responseData = null) => this.responseData = responseData;
+
+    public static NetworkResult Failure(string error) => new() { error = error };
+
+    /// <summary>The answer when it is of that class.</summary>
     public T? GetResponse<T>() where T : BaseResponse => responseData as T;
 }
 
+/// <summary>Called once, before the service operation returns. Some operations have nothing to say and give null.</summary>
 public delegate void NetworkCallback(NetworkResult? result);

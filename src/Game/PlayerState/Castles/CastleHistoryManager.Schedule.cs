@@ -1,0 +1,66 @@
+namespace TinAndThread;
+
+/// <summary>
+/// Castles are open only now and then. A run ends with its occurrence; the next one waits until the player enters it.
+/// </summary>
+public sealed partial class CastleHistoryManager
+{
+    static int CastleOf(ScheduleEvent scheduled) => scheduled.GetDataAsIfKindMatch<CastleScheduleEventData>(ScheduleManager.Kind.Castle)?.CastleId ?? -1;
+
+    /// <summary>Takes the runs of an account, once until the next reset.</summary>
+    public void SetCastleHistory(Dictionary<int, AccountCastle>? castles)
+    {
+        if (castles is null || isLoaded) return;
+        this.castles = castles;
+        isLoaded = true;
+        Refresh();
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.SCHEDULEDEVENT_UPDATED, OnScheduleEvent, ignorePreviousNotifications: true);
+    }
+
+    public void Reset()
+    {
+        castles = [];
+        expiredCastles.Clear();
+        waitingCastles.Clear();
+        (isLoaded, currentCastleId, currentCastleType) = (false, -1, CastleType.NORMAL);
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SCHEDULEDEVENT_UPDATED, OnScheduleEvent);
+    }
+
+    public void OnScheduleEvent(Notification notification)
+    {
+        if (notification is SchedulerNotification) Refresh();
+    }
+
+    /// <summary>Brings every castle in line with the schedule and tells which have changed.</summary>
+    void Refresh()
+    {
+        if (ScheduleManager.GetInstance() is not { Initialized: true } schedule) return;
+        foreach (var run in castles.Values.ToArray()) FollowOccurrence(schedule, run);
+        foreach (var waiting in waitingCastles.Values.Where(run => !run.IsActiveAndRunning()).ToArray())
+        {
+            waitingCastles.Remove(waiting.castleId);
+            Announce(waiting.castleId, Notification.Type.CASTLE_WAITING_UPDATE);
+        }
+        foreach (var open in schedule.eventList.Values.Where(scheduled => CastleOf(scheduled) != -1 && scheduled.IsActiveAndRunning()))
+            Await(CastleOf(open), open);
+    }
+
+    /// <summary>The occurrence may have got other times; when it is over or gone, so is the run.</summary>
+    void FollowOccurrence(ScheduleManager schedule, AccountCastle run)
+    {
+        if (schedule.GetEventInfo(run.schedulerEventId) is { } known) run.UpdateFromScheduler(known);
+        if (schedule.GetEventInfo(run.schedulerEventId) is not null && run.IsActiveAndRunning()) return;
+        castles.Remove(run.castleId);
+        expiredCastles[run.castleId] = run;
+        Announce(run.castleId, Notification.Type.CASTLE_UPDATE);
+    }
+
+    void Await(int castleId, ScheduleEvent open)
+    {
+        if (castles.ContainsKey(castleId) || waitingCastles.ContainsKey(castleId) || RecordOf(castleId) is null) return;
+        waitingCastles[castleId] = new AccountCastle(castleId, open);
+        Announce(castleId, Notification.Type.CASTLE_UPDATE);
+    }
+
+    static void Announce(int castleId, Notification.Type type) => NotificationManager.GetInstance()?.Notify(new CastleUpdateNotification(castleId, type), forced: true);
+}

@@ -1,0 +1,25 @@
+namespace TinAndThread;
+
+public sealed class CollectIdleRewardsResponse : BaseLootResponse
+{
+    public IdleManager? idleManager;
+
+    public CollectIdleRewardsResponse() => baseSource = ReceivableSourceEnum.IDLE_MODE_REWARD;
+}
+
+public static class IdleModeNetworkHelper
+{
+    /// <summary>Takes what the idle towers have made and starts their time anew.</summary>
+    public static void CollectRewards(NetworkCallback callback) => Service.Answer(callback, () =>
+    {
+        var idle = UserInfo.Get()!.GetIdleManager();
+        var response = new CollectIdleRewardsResponse { idleManager = idle };
+        var rewards = idle.GetLootsAndUpdateTimers();
+        if (rewards.Count > 0)
+        {
+            OfflineHelper.AddRewardsLocally(rewards, response, ReceivableSourceEnum.IDLE_MODE_REWARD);
+            OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.IDLE_MODE_REWARD, MissionObjectiveType.COLLECT_NOT_EMPTY_IDLE_LOOT);
+        }
+        return new NetworkResult(response);
+    });
+}

@@ -1,0 +1,52 @@
+namespace TinAndThread;
+
+/// <summary>Collects missions and their chests. The action marks the rows as claimed, takes the rewards and shows them.</summary>
+public static class MissionNetworkHelper
+{
+    public static void CollectMission<T>(MissionListData missionList, T clicked, IEnumerable<T> toCheck,
+        Action<CollectInfos<T, MissionCollectRequest>, BaseLootResponse> succeded) where T : IAutoCollectable =>
+        Collect(missionList, new(missionList.autoCollect, missionList.resultType, toCheck, clicked, missionList.internalId), missionList.lootSource, succeded, GiveMission);
+
+    public static void CollectChest<T>(MissionListData missionList, T clicked, IEnumerable<T> toCheck,
+        Action<CollectInfos<T, ChestCollectRequest>, BaseLootResponse> succeded) where T : IAutoCollectable =>
+        Collect(missionList, new(missionList.chestData.autoCollect, MissionListData.ResultType.NONE, toCheck, clicked, missionList.internalId),
+            ReceivableSourceEnum.MISSION_CHEST, succeded, GiveChest);
+
+    /// <summary>What cannot be given is taken out of the request, so that it is not marked as claimed.</summary>
+    static void Collect<TRow, TRequest>(MissionListData list, CollectInfos<TRow, TRequest> infos, ReceivableSourceEnum source,
+        Action<CollectInfos<TRow, TRequest>, BaseLootResponse> succeded, Func<MissionListData, int, BaseLootResponse, bool> give)
+        where TRow : IAutoCollectable where TRequest : CollectRequest, new()
+    {
+        if (!list.IsUnlocked()) return;
+        var response = new BaseLootResponse { baseSource = source };
+        Service.Answer(_ => succeded(infos, response), () =>
+        {
+            infos.request.Ids.RemoveAll(id => !give(list, id, response));
+            return new NetworkResult(response);
+        });
+    }
+
+    static bool GiveMission(MissionListData list, int id, BaseLootResponse response)
+    {
+        var status = UserInfo.Get()!.GetMissionsStatusManager().GetOrCreateMissionListStatus(list.internalId);
+        if (status.missionCollectedStatus.GetValueOrDefault(id))
+        {
+            Log.Error($"already collected mission: {id}");
+            return false;
+        }
+        status.missionCollectedStatus[id] = true;
+        OfflineHelper.ComputeLootsLocally(list.GetStepWithId(id)?.loots, response, list.lootSource, isFirstTime: false, ratio: 1);
+        OfflineHelper.CreateMissionChangetracers(response.changes, 1, list.lootSource, MissionObjectiveType.COMPLETE_MISSION_IN_LIST, id);
+        return true;
+    }
+
+    static bool GiveChest(MissionListData list, int index, BaseLootResponse response)
+    {
+        var player = UserInfo.Get()!;
+        var status = player.GetMissionsStatusManager().GetOrCreateMissionListStatus(list.internalId);
+        if (list.chestData.chestSteps.ElementAtOrDefault(index) is not { } step || status.chestCollectedStatus.GetValueOrDefault(index)) return false;
+        if (player.GetInventoryManager().GetQuantityOfItem(list.chestData.chestItem) < step.currencyValueNeeded) return false;
+        OfflineHelper.ComputeLootsLocally(step.stepRewards, response, ReceivableSourceEnum.MISSION_CHEST, isFirstTime: false, ratio: 1);
+        return true;
+    }
+}

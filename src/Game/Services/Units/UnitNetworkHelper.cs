@@ -1,0 +1,44 @@
+namespace TinAndThread;
+
+public class UnitBaseRequest(int unitId) : BaseRequest
+{
+    public int unitId = unitId;
+}
+
+public sealed class UnitLevelUpRequest(int unitId, int targetLevel) : UnitBaseRequest(unitId)
+{
+    public int targetLevel = targetLevel;
+}
+
+public sealed class UnitUpgradeRequest(int unitId, int targetStarLevel) : UnitBaseRequest(unitId)
+{
+    public int targetStarLevel = targetStarLevel;
+}
+
+/// <summary>The unit screens make the change and pay for it themselves; this checks, counts the missions and saves.</summary>
+public static class UnitNetworkHelper
+{
+    /// <summary>The shards were taken before. An unlock that was paid for is never refused.</summary>
+    public static void UnlockUnit(UnitBaseRequest request, NetworkCallback callback)
+    {
+        var error = UserInfo.Get()?.GetUnitManager().HasUnit(request.unitId) == true ? "PLAYER_ALREADY_OWN_UNIT"
+            : GameDataManager.Current?.GetPlayableUnitDataList().GetValueOrDefault(request.unitId)?.ShardItem is null ? "ERROR_ITEM_NOT_FOUND" : null;
+        Service.Call(callback, error is null ? new NetworkResult() : NetworkResult.Failure(error));
+    }
+
+    public static void LevelUpUnit(UnitLevelUpRequest request, NetworkCallback callback)
+    {
+        User.GetInstance()?.SaveLocally();
+        Service.Call(callback, null);
+    }
+
+    public static void UpgradeUnit(UnitUpgradeRequest request, NetworkCallback callback)
+    {
+        const ReceivableSourceEnum source = ReceivableSourceEnum.UNIT_DETAILS_SPENDING;
+        var changes = new List<ChangeTracer>();
+        OfflineHelper.CreateMissionChangetracers(changes, 1, source, MissionObjectiveType.EVOLVE_HERO);
+        UserInfo.Get()?.UpdateChanges(changes, source, false);
+        User.GetInstance()?.SaveLocally();
+        Service.Call(callback, null);
+    }
+}

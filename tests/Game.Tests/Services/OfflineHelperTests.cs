@@ -1,0 +1,86 @@
+namespace TinAndThread.Tests;
+
+public class OfflineHelperTests
+{
+    readonly PlayedGame game = PlayedGame.Begin();
+    static GameDataManager Data => GameDataManager.Current!;
+    static ItemData Gold => Data.GetCurrencyItemData(CurrencyEnum.GOLD)!;
+    static ItemData Experience => Data.GetCurrencyItemData(CurrencyEnum.PLAYER_XP)!;
+
+    static Loot Simple(ItemData item, int quantity, Loot.DropType when = Loot.DropType.COMBINED) =>
+        new() { dropType = when, lootData = new SimpleLootData { itemData = item, quantity = quantity } };
+
+    BaseLootResponse Roll(bool isFirstTime, float ratio, params Loot[] loots)
+    {
+        var response = new BaseLootResponse();
+        OfflineHelper.ComputeLootsLocally(loots, response, ReceivableSourceEnum.BATTLE, isFirstTime, ratio);
+        return response;
+    }
+
+    [Theory]
+    [InlineData(true, 1, "1 2")]
+    [InlineData(false, 1, "2 4")]
+    [InlineData(false, 0.5f, "1 2")]
+    [InlineData(true, 0, "")]
+    public void LootsComeTheFirstTimeLaterOrAlwaysAndAreCutToWholePieces(bool isFirstTime, float ratio, string quantities)
+    {
+        var response = Roll(isFirstTime, ratio, Simple(Gold, 1, Loot.DropType.FIRSTLOOT), Simple(Gold, 2), Simple(Gold, 4, Loot.DropType.GENERIC));
+        Assert.Equal(quantities, string.Join(' ', response.loots.Select(loot => loot.quantity)));
+    }
+
+    [Fact]
+    public void GainsOfOneCurrencyBuildOnEachOther()
+    {
+        var before = game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD);
+        var response = Roll(false, 1, Simple(Gold, 100), Simple(Gold, 50));
+        game.Player.TakeLoots(response, null, false);
+        Assert.Equal(before + 150, game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD));
+    }
+
+    [Fact]
+    public void ASecondCheckOfOneAnswerPaysNoLevelTwice()
+    {
+        var levels = Data.GetJsonGameData<PlayerLevelData>(JsonGameDataType.PLAYER_LEVEL)!;
+        var needed = levels.Get(1)!.upgrade.upgradePlayerXP + levels.Get(2)!.upgrade.upgradePlayerXP;
+        var response = Roll(false, 1, Simple(Experience, needed));
+        OfflineHelper.ComputeLootsLocally([Simple(Experience, 1)], response, ReceivableSourceEnum.BATTLE, isFirstTime: false, ratio: 1);
+
+        var level = Assert.Single(response.changes, change => change.changeType == ChangeType.Level);
+        Assert.Equal((1, 3), (((CurrencyChangeTracer)level).oldValue, ((CurrencyChangeTracer)level).newValue));
+        game.Player.TakeLoots(response, null, false);
+        Assert.Equal((3, 1), (game.Player.GetLevel(), game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.PLAYER_XP)));
+    }
+
+    [Fact]
+    public void AUnitThatIsOwnedAlreadyBecomesItsShards()
+    {
+        var unitItem = Data.GetItemDataList().Values.OfType<UnitItemData>().FirstOrDefault(item => item.GetPlayableUnitData()?.ShardItem is not null);
+        if (unitItem is null) return;
+        var unit = unitItem.GetPlayableUnitData()!;
+        var response = Roll(false, 1, Simple(unitItem, 1), Simple(unitItem, 1));
+        Assert.Equal([(int)ItemType.UNIT, (int)ItemType.SHARD], response.loots.Select(loot => loot.type));
+        game.Player.TakeLoots(response, null, false);
+        Assert.Single(game.Player.GetUnitManager().GetUnitList(), owned => owned.unitData == unit);
+        Assert.Equal(unit.numShardsReplacement, game.Player.GetInventoryManager().GetShardQuantityForUnit(unit.internalId));
+    }
+
+    [Fact]
+    public void CostsAreTakenWholeOrNotAtAll()
+    {
+        var currencies = game.Player.GetCurrencyManager();
+        var held = (int)currencies.GetCurrency(CurrencyEnum.GOLD);
+        const ReceivableSourceEnum source = ReceivableSourceEnum.SHOP;
+        Assert.False(OfflineHelper.TakeCosts([new(Gold, held), new(Gold, 1)], source, source));
+        Assert.Equal(held, currencies.GetCurrency(CurrencyEnum.GOLD));
+        Assert.True(OfflineHelper.TakeCosts([new(Gold, held - 1)], source, source));
+        Assert.Equal(1, currencies.GetCurrency(CurrencyEnum.GOLD));
+    }
+
+    [Fact]
+    public void RewardListsAreMergedByItemAndSource()
+    {
+        static Receivable Gain(int source, long quantity) => new() { type = 1, instanceId = 1, source = source, quantity = quantity };
+        var fused = OfflineHelper.FuseLoots([Gain(0, 10)], [Gain(0, 5), Gain(1, 5)]);
+        Assert.Equal([15, 5], fused.Select(loot => loot.quantity));
+    }
+}
