@@ -99,6 +99,11 @@ public static class GameContent
             ("weaker-unit", typeof(TutorialForceButtonCustomLevelUpStepData)), ("level-up", typeof(TutorialForceLevelUpStepData)),
             ("shop-item", typeof(TutorialForceShopItemStepData)), ("unit-item", typeof(TutorialForceUnitItemStepData)))
         .Choose<TutorialStepDataAdditionalParams>("first-run", ("first-run", typeof(TutorialStepDataFtueParams)))
+        .Choose<LocalSchedulerElement>(null,
+            ("mission", typeof(MissionSchedule)), ("daily-login", typeof(DailyLoginSchedule)), ("castle", typeof(CastleSchedule)),
+            ("shop-refresh", typeof(ShopRefreshSchedule)), ("event", typeof(PlayerEventSchedule)), ("event-gameplay", typeof(EventGameplaySchedule)),
+            ("shop-popup", typeof(ShopPopupSchedule)), ("leaderboard", typeof(LeaderboardSchedule)), ("blessing", typeof(BlessingSchedule)))
+        .Add<LocalSchedulerConfig>("schedules")
         .Add<MusicConfig>("music")
         .Add<GamePortalData>("portal-games")
         .Add<CategoryPortalData>("portal-categories")

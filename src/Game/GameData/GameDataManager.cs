@@ -35,6 +35,7 @@ public sealed partial class GameDataManager : DataExporter
     public ConversionCosts conversionCosts = new();
     public PromoPopupList shopPopups = new();
     public VipData vipData = new();
+    public LocalSchedulerConfig schedule = new();
 
     /// <summary>The steps of the first run, and the tutorials after it.</summary>
     public TutoStepListData ftueStepListData = new();

@@ -1,0 +1,81 @@
+namespace TinAndThread;
+
+// Each kind of occurrence names a record of its own kind and hands its readers what they look for.
+
+public sealed class MissionSchedule : LocalSchedulerElement
+{
+    public MissionListData item = null!;
+    protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.Mission;
+    protected override int RecordId => item.internalId;
+    protected override BaseScheduleEventData Data => new MissionScheduleEventData { missionListId = item.internalId };
+}
+
+public sealed class DailyLoginSchedule : LocalSchedulerElement
+{
+    public DailyLoginData item = null!;
+    protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.DailyLogin;
+    protected override int RecordId => item.internalId;
+    protected override BaseScheduleEventData Data => new DailyLoginScheduleEventData { dailyListId = item.internalId };
+}
+
+public sealed class CastleSchedule : LocalSchedulerElement
+{
+    public CastleData item = null!;
+    protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.Castle;
+    protected override int RecordId => item.internalId;
+    protected override BaseScheduleEventData Data => new CastleScheduleEventData { castleId = item.internalId };
+}
+
+public sealed class ShopRefreshSchedule : LocalSchedulerElement
+{
+    public ShopSectionData item = null!;
+    protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.ShopRefresh;
+    protected override int RecordId => item.internalId;
+    protected override BaseScheduleEventData Data => new SectionSecheduleEventData { listId = item.internalId };
+}
+
+public sealed class PlayerEventSchedule : LocalSchedulerElement
+{
+    public EventData item = null!;
+    protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.PlayerEvent;
+    protected override int RecordId => item.internalId;
+    protected override BaseScheduleEventData Data => new EventScheduleEventData { eventId = item.schedulerId };
+}
+
+/// <summary>When an event can be played within the time in which it is shown.</summary>
+public sealed class EventGameplaySchedule : LocalSchedulerElement
+{
+    public EventData item = null!;
+    protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.EventGameplay;
+    protected override int RecordId => item.internalId;
+    protected override BaseScheduleEventData Data => new EventGameplayScheduleEventData { eventId = item.schedulerId };
+}
+
+public sealed class ShopPopupSchedule : LocalSchedulerElement
+{
+    public int schedulerId;
+    protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.ShopPopup;
+    protected override int RecordId => schedulerId;
+    protected override BaseScheduleEventData Data => new ShopPopupEventData { schedulerId = schedulerId };
+}
+
+public sealed class LeaderboardSchedule : LocalSchedulerElement
+{
+    public LeaderboardData item = null!;
+    public EventData? eventData;
+    protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.Leaderboard;
+    protected override int RecordId => item.internalId;
+    protected override BaseScheduleEventData Data => new LeaderboardScheduleEventData { id = item.internalId, eventId = eventData?.internalId };
+}
+
+/// <summary>For the battles of one event, or else of some modes.</summary>
+public sealed class BlessingSchedule : LocalSchedulerElement
+{
+    public BlessingData item = null!;
+    public EventData? eventData;
+    public List<BattleModeEnum> battleMode = [];
+    protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.Blessing;
+    protected override int RecordId => item.internalId;
+    protected override BaseScheduleEventData Data =>
+        new BlessingScheduleEventData { blessingId = item.internalId, eventId = eventData?.internalId, battleMode = battleMode.ConvertAll(mode => (int)mode) };
+}

@@ -1,0 +1,74 @@
+namespace TinAndThread.Tests;
+
+public class ScheduleTests
+{
+    readonly PlayedGame game = PlayedGame.Begin();
+    static ScheduleManager Schedule => ScheduleManager.GetInstance()!;
+    static GameDataManager Data => GameDataManager.Current!;
+
+    [Theory]
+    [InlineData("2026-03-02T12:00", "2026-03-01 2026-03-02 2026-03-03")]
+    [InlineData("2026-01-04T12:00", "2026-01-05")]
+    [InlineData("2026-01-01T12:00", "")]
+    public void ADailyOccurrenceIsKnownWithItsNeighbours(string now, string starts)
+    {
+        var config = new LocalSchedulerConfig { schedulerElements = [new MissionSchedule { item = Data.GetMissionListDataList()[1] }] };
+        var found = config.Generate(DateTime.Parse(now)).OrderBy(occurrence => occurrence.startTimeTicks).ToList();
+        Assert.Equal(starts, string.Join(' ', found.Select(occurrence => new DateTime(occurrence.startTimeTicks).ToString("yyyy-MM-dd"))));
+        Assert.Equal(found.Count, found.DistinctBy(occurrence => occurrence.id).Count());
+    }
+
+    [Fact]
+    public void EveryKindOpensAndItsReadersFindIt()
+    {
+        Schedule.StartUpdateSchedule();
+        var running = Schedule.GetRunningEvents().Select(occurrence => occurrence.kind).ToHashSet();
+        Assert.Subset(running, new HashSet<ScheduleManager.Kind>
+        {
+            ScheduleManager.Kind.Mission, ScheduleManager.Kind.DailyLogin, ScheduleManager.Kind.Castle, ScheduleManager.Kind.ShopRefresh,
+            ScheduleManager.Kind.PlayerEvent, ScheduleManager.Kind.EventGameplay, ScheduleManager.Kind.Leaderboard,
+        });
+        Assert.True(game.Player.GetMissionsStatusManager().GetMissionListStatus(1)!.IsActiveAndRunning());
+        Assert.NotEmpty(game.Player.GetCastleHistoryManager().waitingCastles);
+    }
+
+    [Fact]
+    public void AWeekGoesBy()
+    {
+        Schedule.StartUpdateSchedule();
+        var player = game.Player;
+        var missions = player.GetMissionsStatusManager();
+        player.GetIdleManager().AddTower(Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleIds()[0]);
+        var castle = Data.GetRegistryCastleData().Records.First().internalId;
+        player.GetCastleHistoryManager().StartCastle(castle, () => { });
+        var occurrences = new HashSet<int>();
+        for (var day = 0; day < 7; day++)
+        {
+            var tonight = missions.GetMissionListStatus(1)!;
+            Assert.True(tonight.IsActiveAndRunning());
+            Assert.True(occurrences.Add(tonight.eventId));
+            Assert.Empty(tonight.missionCollectedStatus);
+            missions.SetMissionsClaimed(1, [101]);
+            game.Wait(TimeSpan.FromDays(1));
+            Schedule.UpdateSchedule();
+        }
+        Assert.True(player.GetIdleManager().IsFinished());
+        Assert.NotEmpty(player.GetIdleManager().GetRewards());
+        Assert.Contains(castle, player.GetCastleHistoryManager().expiredCastles);
+        Assert.Contains(castle, player.GetCastleHistoryManager().waitingCastles);
+        game.User.SaveLocally();
+        Assert.True(PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(8)).User.IsAccountLoaded());
+    }
+
+    [Fact]
+    public void UnchangedOccurrencesTellNobody()
+    {
+        Schedule.StartUpdateSchedule();
+        var told = 0;
+        NotificationManager.GetInstance()!.AddListener(Notification.Type.SCHEDULEDEVENT_UPDATED, _ => told++, ignorePreviousNotifications: true);
+        var first = Schedule.GetRunningEvents()[0];
+        Schedule.UpdateSchedule();
+        Assert.Equal(0, told);
+        Assert.Same(first, Schedule.GetEventInfo(first.id));
+    }
+}
