@@ -39,6 +39,9 @@ public sealed class FigureLook
 
     public string Id { get; }
     public string Name => (string?)source["name"] ?? Id;
+
+    /// <summary>Its element as effects and icons name it, such as "fire".</summary>
+    public string Element => ((string?)source["element"] ?? "").ToLowerInvariant();
     public Rig Rig { get; }
     public string Stance { get; }
     public float Size { get; }
