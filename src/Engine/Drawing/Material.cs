@@ -11,6 +11,8 @@ public sealed class Material
     SKColor tint = SKColors.White, flashColour = new(0xfffffdf0);
     float grey, flash, opacity = 1;
     bool isChanged = true;
+    SKColor outline;
+    SKPaint? outlinePaint;
 
     /// <summary>Multiplies the colours; white changes nothing.</summary>
     public SKColor Tint { get => tint; set => Set(ref tint, value); }
@@ -24,8 +26,20 @@ public sealed class Material
     public float Opacity { get => opacity; set => Set(ref opacity, value); }
 
     /// <summary>A line round the whole shape, as for a chosen figure; none when transparent.</summary>
-    public SKColor Outline { get; set; }
+    public SKColor Outline { get => outline; set => Set(ref outline, value); }
     public float OutlineWidth { get; set; } = 6;
+    public bool HasOutline => outline.Alpha > 0 && OutlineWidth > 0;
+
+    /// <summary>Draws any shape as a plain area in the colour of the outline.</summary>
+    internal SKPaint OutlinePaint
+    {
+        get
+        {
+            if (outlinePaint is not null && outlinePaint.Color == outline) return outlinePaint;
+            outlinePaint?.Dispose();
+            return outlinePaint = new SKPaint { Color = outline, ColorFilter = SKColorFilter.CreateBlendMode(outline, SKBlendMode.SrcIn) };
+        }
+    }
 
     /// <summary>Ready to draw with; belongs to the material.</summary>
     public SKPaint Paint

@@ -25,7 +25,25 @@ public sealed class Sprite : Renderer, IChannelOwner
         }
     }
 
-    public override void Draw(SKCanvas canvas) => Picture?.Draw(canvas, Bounds, Material);
+    public override void Draw(SKCanvas canvas)
+    {
+        if (Picture is null) return;
+        if (Material.HasOutline) DrawOutline(canvas, Picture);
+        Picture.Draw(canvas, Bounds, Material);
+    }
+
+    void DrawOutline(SKCanvas canvas, Picture picture)
+    {
+        const int sides = 8;
+        var raster = picture.Raster((int)MathF.Ceiling(Bounds.Width), (int)MathF.Ceiling(Bounds.Height));
+        for (var i = 0; i < sides; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / sides);
+            var place = Bounds;
+            place.Offset(cosine * Material.OutlineWidth, sine * Material.OutlineWidth);
+            canvas.DrawImage(raster, place, Sampling.Smooth, Material.OutlinePaint);
+        }
+    }
 
     (Func<float>, Action<float>)? IChannelOwner.FindChannel(string name) => name switch
     {

@@ -119,7 +119,7 @@ public sealed class Figure : Renderer, IMoving
         var art = Coloured();
         var isFaint = state[FigureState.Opacity] * Material.Opacity < 1;
         if (isFaint) BeginFaint(canvas);
-        painter.Draw(canvas, FacesLeft, Material.Plain.Paint, art.Paint);
+        painter.Draw(canvas, FacesLeft, Material, Material.Plain.Paint, art.Paint);
         if (isFaint) canvas.Restore();
     }
 

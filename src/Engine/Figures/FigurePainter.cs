@@ -35,15 +35,32 @@ sealed class FigurePainter
     }
 
     /// <summary>The canvas has the figure's own coordinates. The shadow is drawn apart, as nothing that colours the figure touches it.</summary>
-    public void Draw(SKCanvas canvas, bool facesLeft, SKPaint line, SKPaint art)
+    public void Draw(SKCanvas canvas, bool facesLeft, Material material, SKPaint line, SKPaint art)
     {
         var view = canvas.TotalMatrix.ToNumerics();
         Choose(view.Size(), facesLeft);
         if (look.Rig.Shadow >= 0) DrawArt(canvas, view, look.Rig.Shadow, line);
-        foreach (var slot in order)
-            if (sprites[slot] >= 0 && look.Sprites[sprites[slot]].HasHull) Draw(canvas, view, slot, sheet!.Hull(sprites[slot]), line);
+        if (material.HasOutline) DrawOutline(canvas, view, material);
+        DrawHulls(canvas, view, line);
         foreach (var slot in order) DrawArt(canvas, view, slot, art);
         canvas.SetMatrix(view.ToSkia());
+    }
+
+    void DrawHulls(SKCanvas canvas, in Matrix3x2 view, SKPaint paint)
+    {
+        foreach (var slot in order)
+            if (sprites[slot] >= 0 && look.Sprites[sprites[slot]].HasHull) Draw(canvas, view, slot, sheet!.Hull(sprites[slot]), paint);
+    }
+
+    /// <summary>The hulls once more, pushed out to all sides.</summary>
+    void DrawOutline(SKCanvas canvas, in Matrix3x2 view, Material material)
+    {
+        const int sides = 8;
+        for (var i = 0; i < sides; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / sides);
+            DrawHulls(canvas, Matrix3x2.CreateTranslation(cosine * material.OutlineWidth, sine * material.OutlineWidth) * view, material.OutlinePaint);
+        }
     }
 
     void DrawArt(SKCanvas canvas, in Matrix3x2 view, int slot, SKPaint paint)

@@ -19,15 +19,15 @@ static class BattleHud
                     Ui.RoundButton("sign-play", Look.Second),
                     Ui.RoundButton("sign-pause", Look.Way)).At(Align.TopRight, -32, 30),
                 Speaker(),
-                Ui.Row(28, Skill("skill-shot"), Skill("skill-burn"), Skill("skill-shield"), Ui.Picture("ui/ultimate-ready", 176, 176)).At(Align.BottomRight, -32, -28))));
+                Ui.Row(28, Skill("skill-shot", Look.Danger), Skill("skill-burn", Look.Reward), Skill("skill-shield", Look.Second), Ui.Picture("ui/ultimate-ready", 176, 176)).At(Align.BottomRight, -32, -28))));
     }
 
     static StackLayout Speaker() => Ui.Row(24,
-        Ui.Picture("faces/tin-soldier", 140, 140).Clipped(70),
+        Ui.Layers(Ui.Colour(Palette.Felt).Fill(), Ui.Picture("faces/tin-soldier", 140, 140)).Size(140, 140).Clipped(70),
         Ui.Column(6,
             Ui.Text("Captain Corky", Style.Picture.Sized(32)),
             Ui.Bar("green", 0.84f).Width(300),
             Ui.Text("4,620 / 5,500", Style.Note.Sized(22)))).At(Align.BottomLeft, 32, -28);
 
-    static LayerLayout Skill(string icon) => Ui.Layers(Ui.Picture("ui/skill-ready", 132, 132), Ui.Icon(icon, 84).At(Align.Centre));
+    static Button Skill(string icon, ButtonLook look) => Ui.Button(null, look, icon: icon, height: 124).Width(124);
 }

@@ -35,6 +35,7 @@ public sealed class Fighter : Component
     public void Mark(string? picture, string colour)
     {
         ring.Picture = picture is null ? null : EffectArt.Get(picture, colour);
+        Figure.Material = picture is null ? Material.Plain : new Material { Outline = Palette.Gold, OutlineWidth = 5 };
         ring.Size = new SKSize(250 * Figure.Look.Size, 80 * Figure.Look.Size);
     }
 
@@ -42,7 +43,7 @@ public sealed class Fighter : Component
     {
         Life = Math.Max(0, Life - damage);
         Hurt?.Invoke();
-        Number.Show($"{damage * 5500:N0}", Figure.Anchor("head") - new Vector2(0, 10));
+        Number.Show($"{damage * 5500:N0}", Top - new Vector2(0, 60));
         if (!IsAlive) After(0.3f, Fall);
     }
 
