@@ -127,7 +127,7 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
             (gearAtk, gearHp) = (gearAtk + gear.atkBonus, gearHp + gear.hpBonus);
     }
 
-    public int GetLevel() => IsLinkedLvl ? LinkedLvl : level;
+    public int GetLevel() => IsLinkedLvl && LinkedLvl > 0 ? LinkedLvl : level;
     public int RealLevel => level;
     public void SetLevel(int newLevel) => level = newLevel;
     public void IncreaseLevel() => UpdateLevel(level + 1);

@@ -73,8 +73,8 @@ public sealed partial class InventoryManager
         if (change == 0 || Stack(itemType, itemId) is not { } stack) return;
         var old = stack.visualQuantity;
         stack.visualQuantity += change;
-        // More was spent than the screens know of: what waits must be shown now.
-        if (stack.visualQuantity < 0) OnForceItem(stack);
+        // All that the screens know of is spent: what waits must be shown now.
+        if (change < 0 && stack.visualQuantity <= 0) OnForceItem(stack);
         NotificationManager.GetInstance()?.Notify(new ItemVisualUpdateNotification(itemType, itemId, old, stack.visualQuantity, source, false), forced: true);
     }
 
