@@ -16,7 +16,8 @@ sealed class Idling
         random = new Random(seed);
         State = new FigureState(look);
         breathing = MotionLibrary.Find($"idle.{look.Stance}") ?? MotionLibrary.Get("idle");
-        habits = [.. MotionLibrary.Clips.Values.Where(clip => clip.Name.StartsWith("habit-"))];
+        // Whoever waits in a way of its own, as with beating wings, must not stop that.
+        habits = breathing.Name == "idle" ? [.. MotionLibrary.Clips.Values.Where(clip => clip.Name.StartsWith("habit-"))] : [];
         breath = new ClipPlayer(State) { Speed = Between(0.88f, 1.1f) };
         breath.Play(breathing, from: Between(0, breathing.Length));
         breath.Ended += _ => breath.Play(breathing);
