@@ -42,6 +42,9 @@ sealed class TextLayout
     /// <summary>Text was left out because there was no room.</summary>
     public bool IsCut { get; private set; }
 
+    /// <summary>A word alone was too long for its line.</summary>
+    public bool BreaksWords { get; private set; }
+
     float LineHeight(Line line) => line.Size * (Ascent + Descent) * style.LineSpacing;
 
     void Break()
@@ -80,6 +83,7 @@ sealed class TextLayout
         for (var i = 1; i < word.Glyphs.Length && word.Places[i].X * piece.Size <= width; i++) cut = word.Characters[i];
         if (cut == 0 && atLeastOne && word.Glyphs.Length > 1) cut = word.Characters[1];
         if (cut <= 0 || cut >= piece.Text.Length) return false;
+        BreaksWords = true;
         pieces[index] = TextPieces.Make(piece.Text[..cut], piece.Start, piece.Span, style, piece.Face, piece.MayBreak);
         pieces.Insert(index + 1, TextPieces.Make(piece.Text[cut..], piece.Start + cut, piece.Span, style, piece.Face, true));
         return true;

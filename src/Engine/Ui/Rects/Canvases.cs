@@ -165,6 +165,7 @@ sealed class Canvases
         {
             Enter(canvas, rect.World);
             mask.Apply(canvas);
+            node.Get<ScrollView>()?.Cull();
         }
         DrawChildren(canvas, node);
         if (saved > 0) canvas.RestoreToCount(saved);

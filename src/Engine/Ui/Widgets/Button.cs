@@ -22,7 +22,15 @@ public class Button : Control, IClicked
     /// <summary>Tapped while disabled: the place to say why.</summary>
     public event Action? Refused;
 
-    public ButtonLook? Look { get; set { field = value; Refresh(); } }
+    public ButtonLook? Look
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object is not null && IsRunning) OnStateChanged(State);
+        }
+    }
 
     /// <summary>What moves with the face.</summary>
     public RectTransform? Content { get; set; }

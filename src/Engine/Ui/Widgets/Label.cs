@@ -171,7 +171,7 @@ public class Label : Graphic, ILayoutElement
         bool Fits(TextStyle tried)
         {
             var layout = Lay(tried, size.X, float.MaxValue);
-            return layout.Height <= size.Y + 0.5f && layout.Width <= size.X + 0.5f && !layout.IsCut;
+            return layout.Height <= size.Y + 0.5f && layout.Width <= size.X + 0.5f && layout is { IsCut: false, BreaksWords: false };
         }
     }
 

@@ -55,9 +55,7 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
 
     Vector2 Axes => new(Across ? 1 : 0, Down ? 1 : 0);
 
-    protected virtual void OnScrolled() => Cull();
-    protected override void OnStarted() => Cull();
-    protected internal override void OnResized() => Cull();
+    protected virtual void OnScrolled() { }
 
     public bool WantsDrag(Vector2 moved) => MathF.Abs(moved.X) > MathF.Abs(moved.Y) ? Across : Down;
 
@@ -113,8 +111,8 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
         Position = next;
     }
 
-    /// <summary>What is far outside is not even drawn.</summary>
-    void Cull()
+    /// <summary>What is far outside is not even drawn. Called right before, when all have their places.</summary>
+    internal void Cull()
     {
         if (Content?.Object is not { } content) return;
         const float margin = 120;

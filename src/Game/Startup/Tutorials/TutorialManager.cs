@@ -5,6 +5,11 @@ public partial class TutorialManager : Singleton<TutorialManager>
 {
     SaveState tutorialState = new();
 
+    /// <summary>The running tutorial lets units look as if no star could be added, until one of its steps ends that.</summary>
+    public bool forceMaxedOut, stopForceMaxedOutUnits;
+
+    public bool MaxedOutTutoIsPlayed() => forceMaxedOut;
+
     /// <summary>Takes the progress of the loaded account.</summary>
     public void UpdateFromServer(SaveState? saved) => tutorialState.Update(saved);
     public void UpdateAccountModel(AccountPlayer player) => player.tutorialState = tutorialState;

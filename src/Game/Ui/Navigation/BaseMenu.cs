@@ -81,7 +81,7 @@ public abstract class BaseMenu : NavigationLayer
     {
         if (headerInstance is null) return;
         headerInstance.Clear();
-        AddHeaderComponents(headers);
         headerInstance.Object.IsActive = headers.Count > 0;
+        AddHeaderComponents(headers);
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class MenuManager : Singleton<MenuManager>
     public Canvas? header;
 
     /// <summary>The shared panel that explains a reward; the back key hides it.</summary>
-    public SceneObject? rewardDetail;
+    public UIToolTip? rewardDetail;
     public SceneObject? worldTransform;
 
     readonly SceneHistory sceneHistory = new();
@@ -32,7 +32,7 @@ public sealed partial class MenuManager : Singleton<MenuManager>
     public bool IsReadyForDisplay => CurrentMenu?.IsReadyForDisplay ?? false;
     public bool AreActionsLocked => CurrentMenu?.AreActionsLocked ?? false;
     public SceneHistory CurrentSceneHistory => sceneHistory;
-    public SceneObject? RewardDetail => rewardDetail;
+    public UIToolTip? RewardDetail => rewardDetail;
     public SceneObject? WorldTransform => worldTransform;
     public Camera? MainCamera { get; set; }
 
@@ -159,7 +159,7 @@ public sealed partial class MenuManager : Singleton<MenuManager>
         if (NetworkHelper.IsLoadingOverlayActive) return;
         if (ActivePopup is { } popup) popup.OnReturnButton();
         else CurrentMenu?.OnReturnButton();
-        if (rewardDetail.Exists()) rewardDetail.IsActive = false;
+        if (rewardDetail.Exists()) rewardDetail.Object.IsActive = false;
     }
 
     static void TrackVisit(BaseMenu menu) => SceneFieldManager.GetInstance()?.NoteVisit(menu.Data?.screenType ?? ScreenType.NOTHING, isPopup: false);

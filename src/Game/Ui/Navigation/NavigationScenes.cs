@@ -9,7 +9,7 @@ public static class NavigationScenes
     public static SceneObject PlaceNavigation()
     {
         var fade = Fade();
-        var navigation = new SceneObject("Navigation", new SceneFieldManager { fading = fade }) { fade.Object.Parent! };
+        var navigation = new SceneObject("Navigation", new SceneFieldManager { fading = fade }, new CurrencyIncrementManager()) { fade.Object.Parent! };
         World.Current.Scenes.Keep(navigation);
         InputManager.ReturnPressed += () => SceneFieldManager.GetInstance()?.OnReturnButton();
         return navigation;
@@ -49,7 +49,7 @@ public static class NavigationScenes
         var veil = Ui.Touchable(() => manager.OnBackgroundClicked(), Ui.Colour(Palette.Veil.WithAlpha(158)).Fill()).Fill();
         veil.Object.IsActive = false;
         popups.Add(veil);
-        manager = new MenuManager { menuContainer = menus, popupContainer = popups, popupOverlay = veil, header = withHeader ? HeaderBar() : null };
+        manager = new MenuManager { menuContainer = menus, popupContainer = popups, popupOverlay = veil, rewardDetail = UIToolTip.Panel(), header = withHeader ? HeaderBar() : null };
         var blocking = Ui.Colour(SkiaSharp.SKColors.Transparent).Fill();
         blocking.TakesFingers = true;
         blocking.Object.IsActive = false;
@@ -57,7 +57,7 @@ public static class NavigationScenes
         {
             Ui.Screen("Default", menus).Object,
             Ui.Screen("Popup", popups).Object,
-            Ui.Screen(Top, notices, blocking).Object,
+            Ui.Screen(Top, manager.rewardDetail, notices, blocking).Object,
         };
         if (manager.header is { } header) scene.Add(header.Object);
         return scene;
@@ -65,10 +65,12 @@ public static class NavigationScenes
 
     static Canvas HeaderBar()
     {
-        StackLayout left = Ui.Row(16), right = Ui.Row(16);
-        var title = Ui.Text("", Style.Title);
-        var bar = Ui.Safe(Ui.Row(24, left, title, Ui.Space(), right).Along(Align.Top, (32, 24, 32, 0)));
-        bar.Object.Add(new Header { leftSide = left, rightSide = right, titleText = title });
+        StackLayout left = Ui.Row(20), right = Ui.Row(16);
+        var shade = Ui.Fade(Palette.Veil.WithAlpha(200), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top);
+        shade.Object.IsActive = false;
+        var power = TeamPowerComponent.Pill().At(Align.Top, 0, 32);
+        var bar = Ui.Layers(shade, Ui.Safe(Ui.Row(24, left, Ui.Space(), right).Height(92).Along(Align.Top, (32, 24, 32, 0)), power)).Fill();
+        bar.Object.Add(new Header { leftPanel = left, rightPanel = right, background = shade, teamPowerComponent = power });
         return Ui.Screen("AboveDefault", bar);
     }
 

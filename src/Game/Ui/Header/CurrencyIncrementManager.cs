@@ -1,0 +1,55 @@
+namespace TinAndThread;
+
+/// <summary>Keeps what the player gained and spent until a screen lets the header count it up.</summary>
+public sealed class CurrencyIncrementManager : Singleton<CurrencyIncrementManager>
+{
+    readonly List<CurrencyIncrement> currencyIncrements = [];
+    readonly List<ItemIncrement> itemIncrements = [];
+    ReceivableSourceEnum latestIncrementSource = ReceivableSourceEnum.GIFT;
+    bool notificationInit;
+
+    public CurrencyIncrement? GetIncrement(CurrencyEnum currency) => currencyIncrements.Find(increment => increment.currencyType == currency);
+    public ItemIncrement? GetIncrement(int id) => itemIncrements.Find(increment => increment.itemId == id);
+
+    /// <summary>Where the latest gain came from.</summary>
+    public ReceivableSourceEnum GetLatestIncrementSource() => latestIncrementSource;
+
+    public void ResetIncrements()
+    {
+        currencyIncrements.Clear();
+        itemIncrements.Clear();
+    }
+
+    protected override void OnStarted()
+    {
+        if (NotificationManager.GetInstance() is not { } notifications) return;
+        notifications.AddListener(Notification.Type.CURRENCY_VISUAL_UPDATE, OnCurrency);
+        notifications.AddListener(Notification.Type.ITEM_VISUAL_UPDATE, OnItem);
+        notificationInit = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!notificationInit || NotificationManager.GetInstance() is not { } notifications) return;
+        notifications.RemoveListener(Notification.Type.CURRENCY_VISUAL_UPDATE, OnCurrency);
+        notifications.RemoveListener(Notification.Type.ITEM_VISUAL_UPDATE, OnItem);
+    }
+
+    void OnCurrency(Notification notification)
+    {
+        if (notification is not CurrencyUpdateNotification { currency: { } currency } update) return;
+        // One counter shows both.
+        if (currency == CurrencyEnum.HARD_PAID) currency = CurrencyEnum.HARD;
+        if (GetIncrement(currency) is { } pending) pending.Follow(update.oldAmount, update.newAmount, update.bouncingText);
+        else currencyIncrements.Add(new(currency, update.oldAmount, update.newAmount, update.bouncingText));
+        latestIncrementSource = update.source;
+    }
+
+    void OnItem(Notification notification)
+    {
+        if (notification is not ItemUpdateNotification update) return;
+        if (GetIncrement(update.itemId) is { } pending) pending.Follow(update.oldAmount, update.newAmount, update.bouncingText);
+        else itemIncrements.Add(new(update.itemType, update.itemId, update.oldAmount, update.newAmount, update.bouncingText));
+        latestIncrementSource = update.source;
+    }
+}

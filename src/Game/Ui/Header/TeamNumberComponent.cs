@@ -1,0 +1,23 @@
+namespace TinAndThread;
+
+/// <summary>How many places of the team are filled.</summary>
+public sealed class TeamNumberComponent : HeaderComponent
+{
+    public required List<Image> teamImages;
+    public required Picture noUnitImage, presentUnitImage;
+
+    [Template("header/TEAM_NUMBER")]
+    static TeamNumberComponent Template()
+    {
+        var images = Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(_ => Ui.Picture("ui/star-empty", 34, 34)).ToList();
+        return Ui.Row(6, [.. images.Select(image => image.Object)]).With(new TeamNumberComponent
+        {
+            teamImages = images, noUnitImage = Pictures.Get("ui/star-empty"), presentUnitImage = Pictures.Get("ui/star-full"),
+        });
+    }
+
+    public void SetNumberTeam(int number)
+    {
+        for (var i = 0; i < teamImages.Count; i++) teamImages[i].Picture = i < number ? presentUnitImage : noUnitImage;
+    }
+}

@@ -1,0 +1,40 @@
+namespace TinAndThread;
+
+/// <summary>Explains a screen: its rules, numbered.</summary>
+public sealed class InfosPopup : BasePopup
+{
+    const string Separator = "<li>";
+
+    Label title = null!, intro = null!;
+    SceneObject list = null!;
+
+    public sealed class PopupData(ScreenType menuScreenType) : NavigationLayerData(SceneType.MENU, ScreenType.INFOS_POPUP)
+    {
+        /// <summary>The screen that is explained.</summary>
+        public ScreenType menuScreenType = menuScreenType;
+    }
+
+    [Template("popups/INFOS_POPUP")]
+    static SceneObject Template() => Ui.For<InfosPopup>(popup =>
+    {
+        var frame = Ui.Popup("", 1040, Ui.Column(28,
+            popup.intro = Ui.Paragraph("", Style.Note.Sized(28)),
+            Ui.Scroll(popup.list = Ui.Column(16).Pad(8, 4, 8, 20)).Height(520)), ribbon: "blue", close: popup.OnReturnButton);
+        popup.title = frame.Object.All<Image>().First(image => image.Piece == Kit.Ribbon("blue")).Object.GetInChildren<Label>()!;
+        return frame;
+    });
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var key = $"INFO_POPUP_{((PopupData)navigationData).menuScreenType}";
+        title.Says(key + "_TITLE");
+        intro.Says(key + "_INTRO");
+        var number = 0;
+        foreach (var rule in TextProvider.GetText(key + "_DESC").Split(Separator, StringSplitOptions.RemoveEmptyEntries))
+        {
+            var row = new Template<ListElement>(ListElement.Row).Place(list);
+            (row.number.Text, row.text.Text) = ($"{++number}", rule);
+        }
+    }
+}

@@ -1,0 +1,94 @@
+namespace TinAndThread;
+
+/// <summary>The card of a unit.</summary>
+public partial class UnitItem : UIUnit
+{
+    public enum State { OWNED, AVAILABLE, LOCKED, EMPTY }
+
+    /// <summary>All that can be seen of it.</summary>
+    public required SceneObject content;
+    public Label? nameText, statText;
+
+    /// <summary>Something can be upgraded.</summary>
+    public SceneObject? badge;
+    public ShardCount? shard;
+    public ModifiedStat? lvl;
+
+    /// <summary>By <see cref="State"/>.</summary>
+    public MultiStateUI.State[] states = [new(), new(), new(), new()];
+    bool init, notificationAdded;
+
+    public void Init(PlayableUnitConfig? unitConfig, PlayableUnitData? unitData, Action? onClick)
+    {
+        InitBase(unitConfig, unitData, onClick);
+        multiState?.ChangeState(states[(int)(utils is null ? State.EMPTY : utils.UnlockAvailable ? State.AVAILABLE : unitConfig is null ? State.LOCKED : State.OWNED)]);
+        nameText?.Says(unitData?.nameLoca ?? "");
+        if (utils is not null) shard?.Init(unitData?.GetShardIcon(), utils);
+        ShowBadge();
+        ShowLevel();
+        if (config is not null && !init) Listen();
+        init = true;
+    }
+
+    public override void Show(bool fade)
+    {
+        content.IsActive = true;
+        base.Show(fade);
+    }
+
+    public void Hide() => content.IsActive = false;
+
+    /// <summary>Lets a value of the gear play over the card.</summary>
+    public void SetGearText(string text)
+    {
+        if (statText is not null) statText.Text = text;
+        if (Get<Animator>() is { } animator) animator.IsEnabled = true;
+    }
+
+    public void RemoveBadge()
+    {
+        badge?.Destroy();
+        badge = null;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!init) return;
+        if (config is not null) Listen();
+        ShowBadge();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (notificationAdded) NotificationManager.GetInstance()?.RemoveListener(Notification.Type.UNIT_CONFIG_UPDATE, OnUnitChanged);
+    }
+
+    void Listen()
+    {
+        if (notificationAdded || NotificationManager.GetInstance() is not { } notifications) return;
+        notificationAdded = true;
+        notifications.AddListener(Notification.Type.UNIT_CONFIG_UPDATE, OnUnitChanged);
+    }
+
+    void OnUnitChanged(Notification notification)
+    {
+        if ((notification as UnitConfigUpdateNotification)?.unitId != data?.internalId || config is null) return;
+        ShowPower();
+        ShowLevel();
+        stars?.SetStarLevel(config.star);
+        utils = new UnitItemUtils(data, config);
+        ShowBadge();
+    }
+
+    void ShowBadge()
+    {
+        if (badge is not null) badge.IsActive = utils?.UpgradeAvailable == true || config is { IsLinkedLvl: false } unit && unit.CanIncreaseLevelWithCurrentResources();
+    }
+
+    void ShowLevel()
+    {
+        if (lvl is null) return;
+        if (config is not null) lvl.SetState(LevelState);
+        lvl.Text = config is null ? "" : TextProvider.GetText("UNIT_LIST_LEVEL") + config.GetLevel();
+    }
+}

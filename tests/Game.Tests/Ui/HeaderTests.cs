@@ -1,0 +1,92 @@
+using Engine;
+
+namespace TinAndThread.Tests;
+
+public sealed class HeaderTests : IDisposable
+{
+    readonly HeadlessHost host = new(GameWorld.Create());
+    readonly User user = new();
+
+    public HeaderTests()
+    {
+        CoreServices.Place();
+        GameDataManager.Current = GameContent.Load(host.World.Content);
+        host.World.Scenes.Keep(new SceneObject("Player", new ScheduleManager(), new TutorialManager(), new ShopManager(), user));
+        NavigationScenes.PlaceNavigation();
+        user.CheckAccount();
+        SceneFieldManager.GetInstance()!.OpenMenuScene();
+        host.Run(2);
+        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the menu is open", 900);
+        host.Run(5);
+    }
+
+    static Header Header => Header.GetInstance()!;
+    static CurrencyIncrementManager Gains => CurrencyIncrementManager.GetInstance()!;
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    void Show(params HeaderEnum[] parts)
+    {
+        Header.Object.IsActive = true;
+        Header.Clear();
+        foreach (var part in parts) Header.AddComponent(new HeaderParam(part, HeaderSide.RIGHT));
+        Header.Show();
+        host.Run(3);
+    }
+
+    void Gain(CurrencyEnum currency, long amount, ReceivableSourceEnum source = ReceivableSourceEnum.BATTLE) => user.GetUserInfo().GetCurrencyManager()
+        .SetCurrency(currency, user.GetUserInfo().GetCurrencyManager().GetCurrency(currency) + amount, source, source, false);
+
+    [Fact]
+    public void EachPartIsShownOnceInTheOrderOfTheMenu()
+    {
+        Show(HeaderEnum.GOLD, HeaderEnum.ENERGY, HeaderEnum.GOLD);
+        var gold = Header.FindActiveHeaderComponent(HeaderEnum.GOLD);
+        Assert.Equal([HeaderEnum.GOLD, HeaderEnum.ENERGY], Header.rightPanel.Children.Select(part => part.GetInChildren<HeaderComponent>()!.type));
+        Show(HeaderEnum.ENERGY, HeaderEnum.GOLD);
+        Assert.Same(gold, Header.FindActiveHeaderComponent(HeaderEnum.GOLD));
+        Assert.Same(gold!.Object, Header.rightPanel.Children[1]);
+        Show();
+        Assert.Empty(Header.rightPanel.Children);
+        Assert.False(gold.Object.IsActive);
+        Assert.Same(gold, Header.FindInactiveHeaderComponent(HeaderEnum.GOLD));
+    }
+
+    [Fact]
+    public void GainsAreAddedUpAndCountedUpOnce()
+    {
+        Show(HeaderEnum.GOLD);
+        var gold = (CurrencyComponent)Header.FindActiveHeaderComponent(HeaderEnum.GOLD)!;
+        Gains.ResetIncrements();
+        Gain(CurrencyEnum.GOLD, 50);
+        Gain(CurrencyEnum.GOLD, 30);
+        var pending = Gains.GetIncrement(CurrencyEnum.GOLD)!;
+        Assert.Equal(80, pending.newValue - pending.oldValue);
+        Header.IncrementCurrencies();
+        Assert.Null(Gains.GetIncrement(CurrencyEnum.GOLD));
+        host.RunSeconds(0.3f);
+        var between = long.Parse(gold.count.text.Text.Split('/')[0].Replace(",", ""));
+        Assert.InRange(between, pending.oldValue + 1, pending.newValue - 1);
+        host.RunSeconds(1);
+        Assert.StartsWith(pending.newValue.ToString("n0", TextProvider.NumberFormat), gold.count.text.Text);
+        Assert.Null(gold.count.Increment);
+    }
+
+    [Fact]
+    public void AMenuCountsUpOnlyWhatItsResultScreensShowed()
+    {
+        var rule = new ResultScreenIncrement([ReceivableSourceEnum.SHOP], true, ScreenType.SHOP_RESULT_POPUP);
+        Gain(CurrencyEnum.GOLD, 5, ReceivableSourceEnum.SHOP);
+        Assert.False(rule.ShouldIncrement(ScreenType.SHOP_RESULT_POPUP, isPopup: true));
+        Assert.NotNull(Gains.GetIncrement(CurrencyEnum.GOLD));
+        Assert.True(rule.ShouldIncrement(ScreenType.SHOP, isPopup: false));
+        Assert.False(rule.ShouldIncrement(ScreenType.SHOP, isPopup: false));
+        Gain(CurrencyEnum.GOLD, 5, ReceivableSourceEnum.MISSION);
+        Assert.False(rule.ShouldIncrement(ScreenType.SHOP, isPopup: false));
+        Assert.Null(Gains.GetIncrement(CurrencyEnum.GOLD));
+    }
+}
