@@ -47,7 +47,7 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
                 unit.SetAI(UnitAIFactory.CreateUnitAI(autoBattleAI.ElementAtOrDefault(i)));
     }
 
-    public virtual Unit? AddUnit(AbstractUnitConfig unitConfig, UnitAIData? ai) => battleLibPlayer.CreateUnit(
+    public virtual BattleLib.Unit? AddUnit(AbstractUnitConfig unitConfig, UnitAIData? ai) => battleLibPlayer.CreateUnit(
         unitConfig.GenerateBattleLibUnitConfig(), UnitAIFactory.CreateUnitAI(ai ?? unitConfig.GetUnitAIData()), battleLibPlayer.currentTeam, -1);
 
     /// <summary>A unit that may act more than once is chosen again until it has played.</summary>
@@ -61,7 +61,7 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
         }
     }
 
-    Unit? NextUnit()
+    BattleLib.Unit? NextUnit()
     {
         if (!battleRunner.HasLivingEnemies(this)) return null;
         var slots = battleLibPlayer.unitSlots;

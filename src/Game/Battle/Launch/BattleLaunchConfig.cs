@@ -12,6 +12,9 @@ public sealed class BattleLaunchConfig : BattleLaunchConfigBase
 
     /// <summary>A battle without rewards and reports.</summary>
     public bool offlineMode;
+
+    /// <summary>Part of the first steps of the game: its end shows no result, whoever runs the steps goes on.</summary>
+    public bool isTutorialStep;
     public Action? onWin, onLoose;
     public Available canRetry;
 

@@ -1,0 +1,24 @@
+namespace TinAndThread;
+
+/// <summary>How the camera of a battle moves by itself.</summary>
+public static class BattleCameras
+{
+    const float BattleIntro = 1.2f, TurnIntro = 0.25f;
+
+    public static readonly Template<PlayerCamera> Player = new(() =>
+    {
+        var camera = new Camera();
+        var player = new PlayerCamera
+        {
+            camera = camera,
+            battleIntroFb = new(new() { { 0, BattleIntro, t => camera.Zoom = 1.18f - 0.18f * Easing.InOut.At(t) } }),
+            playerTurnFb = new(new() { { 0, TurnIntro, t => camera.Zoom = Lean(t, 0.02f) } }),
+            opponentTurnFb = new(new() { { 0, TurnIntro, t => camera.Zoom = Lean(t, 0.012f) } }),
+        };
+        _ = new SceneObject("PlayerCamera", player, camera, player.battleIntroFb, player.playerTurnFb, player.opponentTurnFb);
+        return player;
+    });
+
+    /// <summary>In and out again.</summary>
+    static float Lean(float t, float by) => 1 + by * MathF.Sin(t * MathF.PI);
+}

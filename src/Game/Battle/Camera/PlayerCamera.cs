@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>
+/// The camera of a battle: leans in for the intros, goes to the unit that has its turn, closes in on ultimates and shakes on blows.
+/// Each of these has a value of its own, so that none can carry the camera away.
+/// </summary>
+public sealed class PlayerCamera : Component
+{
+    /// <summary>Which intro has ended.</summary>
+    public const int BattleIntroTag = 1, TurnIntroTag = 2;
+
+    public required Camera camera;
+    public required FeedbackPlayer battleIntroFb, playerTurnFb, opponentTurnFb;
+
+    /// <summary>Waves per second, units of the scene and seconds.</summary>
+    public float shakeSpeed = 18, shakeIntensity = 9, shakeDuration = 0.3f;
+    public bool shakeOnSmallHit = true;
+
+    float shakeTime;
+    bool isShaking, focusRunning, reverseFocus;
+    SceneObject? focusTarget;
+    Vector2 focusPosition, currentFocusPosition, originalPosition;
+    float focusZoom = 2, preFocusHeight, focusMoveTime, curFocusTime;
+    Easing cameraMovementCurve;
+    float movementDuration;
+    Tween? move;
+
+    /// <summary>Once for every intro that was started, with its tag.</summary>
+    public event Action<int>? OnAnimationEndEventReceived;
+
+    public Camera GetCamera() => camera;
+    public bool ShakeOnSmallHit() => shakeOnSmallHit;
+    public bool IsFocusing => focusRunning;
+
+    public void Init(Camera placeholder, SceneObject lookAt, Easing movementCurve, float duration)
+    {
+        TakeSettings(placeholder);
+        lookAt.Transform.WorldPosition = placeholder.Transform.WorldPosition;
+        (cameraMovementCurve, movementDuration) = (movementCurve, duration);
+        battleIntroFb.Completed += () => OnAnimationEndEventReceived?.Invoke(BattleIntroTag);
+        playerTurnFb.Completed += () => OnAnimationEndEventReceived?.Invoke(TurnIntroTag);
+        opponentTurnFb.Completed += () => OnAnimationEndEventReceived?.Invoke(TurnIntroTag);
+    }
+
+    public void Restart(Camera placeholder)
+    {
+        EndShake();
+        move?.Kill();
+        battleIntroFb.Stop();
+        playerTurnFb.Stop();
+        opponentTurnFb.Stop();
+        (focusRunning, reverseFocus, focusTarget) = (false, false, null);
+        TakeSettings(placeholder);
+    }
+
+    public void OnBattleStart() => battleIntroFb.Play();
+    public void OnPlayerTurnStart() => playerTurnFb.Play();
+    public void OnOpponentTurnStart() => opponentTurnFb.Play();
+
+    /// <summary>None: back to where the camera rests.</summary>
+    public void OnNewUnitTurn(Vector2? unitCameraPlacement)
+    {
+        if (focusRunning) return;
+        move?.Kill();
+        move = Transform.TweenPosition(unitCameraPlacement ?? originalPosition, movementDuration).Ease(cameraMovementCurve);
+    }
+
+    public void StartShake() => (shakeTime, isShaking) = (0, true);
+
+    public void EndShake()
+    {
+        isShaking = false;
+        camera.Shake = default;
+    }
+
+    public void StartFocus(SceneObject objectToFollow, float zoom, float time)
+    {
+        focusTarget = objectToFollow;
+        StartFocus(zoom, time);
+    }
+
+    public void StartFocus(Vector2 point, float zoom, float time)
+    {
+        (focusTarget, focusPosition) = (null, point);
+        StartFocus(zoom, time);
+    }
+
+    public void EndFocus(float time)
+    {
+        if (!focusRunning) return;
+        (focusTarget, focusPosition, currentFocusPosition) = (null, originalPosition, Transform.Position);
+        (focusMoveTime, curFocusTime, reverseFocus) = (time, 0, true);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (focusRunning) Focus();
+        if (isShaking) Shake();
+    }
+
+    void TakeSettings(Camera placeholder)
+    {
+        originalPosition = Transform.Position = placeholder.Transform.WorldPosition;
+        (camera.Height, camera.LeastWidth, camera.Background, camera.Layers) = (placeholder.Height, placeholder.LeastWidth, placeholder.Background, placeholder.Layers);
+        camera.Zoom = 1;
+    }
+
+    void StartFocus(float zoom, float time)
+    {
+        move?.Kill();
+        // One focus may follow the other before the camera is back.
+        if (!focusRunning) (preFocusHeight, originalPosition) = (camera.Height, Transform.Position);
+        (focusZoom, currentFocusPosition, focusMoveTime, curFocusTime) = (zoom, Transform.Position, time, 0);
+        (reverseFocus, focusRunning) = (false, true);
+    }
+
+    void Focus()
+    {
+        if (focusTarget.Exists()) focusPosition = focusTarget.Transform.WorldPosition;
+        curFocusTime = Math.Min(focusMoveTime, curFocusTime + Clock.UnscaledDelta * (BattleRunner.GetInstance()?.GetBattleTimeScale() ?? 1));
+        var share = focusMoveTime <= 0 ? 1 : curFocusTime / focusMoveTime;
+        Transform.Position = Vector2.Lerp(currentFocusPosition, focusPosition, share);
+        camera.Height = preFocusHeight / ((focusZoom - 1) * (reverseFocus ? 1 - share : share) + 1);
+        if (reverseFocus && share >= 1) focusRunning = false;
+    }
+
+    void Shake()
+    {
+        shakeTime += Clock.Delta;
+        if (shakeTime >= shakeDuration) EndShake();
+        else camera.Shake = new Vector2(shakeIntensity * (1 - shakeTime / shakeDuration) * MathF.Sin(shakeTime * shakeSpeed * MathF.Tau), 0);
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>Auto battle and the enemy that it attacks first.</summary>
+public partial class HumanController
+{
+    protected bool isAutoBattleRunning;
+    SlotSelecter? autoBattleSelectedUnit;
+
+    /// <summary>The player wants no target, or there was none: don't choose one again.</summary>
+    bool autoTargetDeactivate;
+
+    public bool IsAutoBattleRunning() => isAutoBattleRunning;
+    public bool HasAutoTarget() => autoBattleSelectedUnit.Exists();
+    public SlotSelecter? GetAutoTarget() => autoBattleSelectedUnit.OrNull();
+
+    static Unit? ViewOn(SlotSelecter? slot) => slot.OrNull()?.unitOnSpot.OrNull();
+
+    public virtual void ToggleAutoBattle()
+    {
+        if (isAutoBattleRunning) unscaledTimeToWait = 0;
+        isAutoBattleRunning = !isAutoBattleRunning;
+        tappedUnit = null;
+    }
+
+    public virtual void SetAutoBattle()
+    {
+        unscaledTimeToWait = timeBeforeAutoPlay;
+        SetAutoBattle(true);
+    }
+
+    public void SetAutoBattle(bool setter)
+    {
+        isAutoBattleRunning = setter;
+        tappedUnit = null;
+        if (ViewOn(autoBattleSelectedUnit) is { } target) target.OnUnitDeathEvent -= SelectTargetAndDisplay;
+        if (!setter)
+        {
+            unscaledTimeToWait = 0;
+            hud?.DisplayAutoTargetOnUnit(null);
+            return;
+        }
+        // After a retry the place may be empty, or hold somebody new.
+        if (!autoTargetDeactivate && ViewOn(autoBattleSelectedUnit)?.IsVisuallyDead() != false) AutoTargetUnit();
+        else if (ViewOn(autoBattleSelectedUnit) is { } living) living.OnUnitDeathEvent += SelectTargetAndDisplay;
+        hud?.DisplayAutoTargetOnUnit(autoBattleSelectedUnit);
+    }
+
+    public void AutoTargetUnit() => SetAutoBattleSelectedUnit(battleLibPlayer.GetOpponent()?.unitSlots
+        .Select(SlotSelecter.Of).FirstOrDefault(static slot => ViewOn(slot)?.IsVisuallyDead() == false));
+
+    public void SetAutoBattleSelectedUnit(SlotSelecter? unit)
+    {
+        autoTargetDeactivate = unit is null;
+        if (ViewOn(autoBattleSelectedUnit) is { } old) old.OnUnitDeathEvent -= SelectTargetAndDisplay;
+        if (ViewOn(unit) is { } view) view.OnUnitDeathEvent += SelectTargetAndDisplay;
+        autoBattleSelectedUnit = unit;
+        hud?.DisplayAutoTargetOnUnit(unit);
+        RecordUnitAction(unit, BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_TARGET_UNIT, null);
+    }
+
+    /// <summary>The unit under the target has died.</summary>
+    void SelectTargetAndDisplay(Unit _)
+    {
+        if (autoBattleSelectedUnit.Exists() && ViewOn(autoBattleSelectedUnit)?.IsDead() != true) return;
+        AutoTargetUnit();
+    }
+
+    /// <summary>A tap on an enemy makes it the target, another one lets it go.</summary>
+    void CheckForAutoUnitSelectionUpdate()
+    {
+        if (preventPlayerAction || FollowTap() is not { } slot || ViewOn(slot) is not { } unit) return;
+        if (slot == autoBattleSelectedUnit) SetAutoBattleSelectedUnit(null);
+        else if (unit.GetController() != this && !unit.IsVisuallyDead()) SetAutoBattleSelectedUnit(slot);
+    }
+
+    /// <summary>The place that was pressed and released without leaving it.</summary>
+    protected SlotSelecter? FollowTap()
+    {
+        var input = InputManager.GetInputEvent();
+        if (input.inputType == InputType.None) return null;
+        var under = GetUnitUnderSelector(input.position);
+        if (input.inputType == InputType.Press) tappedUnit = under;
+        else if (tappedUnit != under) tappedUnit = null;
+        if (input.inputType != InputType.Release) return null;
+        var tapped = tappedUnit;
+        tappedUnit = null;
+        return tapped;
+    }
+
+    /// <summary>The place under a point of the screen, the foremost first.</summary>
+    public SlotSelecter? GetUnitUnderSelector(Vector3 selectorPosition)
+    {
+        if (InputManager.IsPointerOverUIElement() || playerCamera is null) return null;
+        var point = playerCamera.GetCamera().ToScene(new Vector2(selectorPosition.X, selectorPosition.Y));
+        return battleRunner.GetPlayers().SelectMany(side => side.GetSlotSelecters())
+            .Where(slot =>
+            {
+                var offset = slot.Transform.ToLocal(point);
+                return slot.areaSelector.Contains(offset.X, offset.Y);
+            })
+            .MinBy(slot => slot.Transform.WorldZ);
+    }
+}

@@ -1,0 +1,115 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>The player chooses a skill with its button and then taps whom it shall reach.</summary>
+public sealed class HumanManualController : HumanController
+{
+    static readonly SkillType[] actions = [SkillType.ActionA, SkillType.ActionB, SkillType.ActionC, SkillType.ActionD, SkillType.ActionE];
+
+    readonly Dictionary<SkillType, IHudActionButton> buttons = [];
+    SkillType selectedAction = SkillType.ActionA;
+    IHudActionButton? passiveButton;
+
+    public SkillType SelectedAction => selectedAction;
+    IEnumerable<IHudActionButton> AllButtons => passiveButton is null ? buttons.Values : buttons.Values.Append(passiveButton);
+
+    /// <summary>Whoever plays by hand needs both, whatever the launch says.</summary>
+    public override void Init(Player battleLibPlayer, BattleSceneManager battleSceneManager, BattleSceneManager.TeamSide teamSide, int teamSlotId, bool instantiateHud, bool instantiateCamera)
+    {
+        base.Init(battleLibPlayer, battleSceneManager, teamSide, teamSlotId, true, true);
+        foreach (var action in actions) AddAction(hud?.GetActionButton(action), action);
+        AddAction(hud?.GetUltimateButton(), SkillType.Ultimate);
+        passiveButton = hud?.GetPassiveButton();
+        passiveButton?.SetInteractable(false);
+    }
+
+    public void AddAction(IHudActionButton? button, SkillType skillType)
+    {
+        if (button is null) return;
+        button.OnButtonClick += () => OnActionSelected(skillType);
+        buttons[skillType] = button;
+    }
+
+    public void SelectButton(SkillType skillType)
+    {
+        buttons.GetValueOrDefault(skillType)?.SetSelected(true);
+        OnActionSelected(skillType);
+    }
+
+    public void OnActionSelected(SkillType action)
+    {
+        selectedAction = action;
+        foreach (var (type, button) in buttons)
+            if (type != action) button.SetSelected(false);
+        if (selectedUnit.OrNull() is { } unit) hud?.SetActionIcon(unit, action);
+    }
+
+    public void HideActionButtons()
+    {
+        foreach (var button in AllButtons) button.Hide();
+        hud?.HideSwapButton();
+    }
+
+    public void ShowActionButtons()
+    {
+        foreach (var button in AllButtons) button.Show();
+        hud?.ShowSwapButton();
+    }
+
+    public override void ToggleAutoBattle()
+    {
+        base.ToggleAutoBattle();
+        foreach (var button in AllButtons) button.SetAutoBattleActive(isAutoBattleRunning);
+        if (isAutoBattleRunning) HideActionButtons();
+        else if (selectedUnit.OrNull() is { actionRunning: false } unit && !unit.HasPlayed()) ShowActionButtons();
+    }
+
+    /// <summary>Through the button, so that it shows and keeps the new state.</summary>
+    public override void SetAutoBattle()
+    {
+        unscaledTimeToWait = timeBeforeAutoPlay;
+        if (isAutoBattleRunning) return;
+        if (hud is not null) hud.OnAutoBattleButton();
+        else ToggleAutoBattle();
+    }
+
+    protected override void StartUnitAction(Unit unit)
+    {
+        if (unit.GetController() == this) OfferActions(unit);
+        else
+        {
+            foreach (var button in buttons.Values) button.SetSkill(null, false);
+            HideActionButtons();
+        }
+        base.StartUnitAction(unit);
+    }
+
+    protected override void PlayAction()
+    {
+        if (TryPlayAI() || preventPlayerAction || FollowTap() is not { } slot || selectedUnit is not { } unit) return;
+        if (unit.battleLibUnit.GetSkillFromType(selectedAction) is not { } skill) return;
+        if (ManualTargets.Accepts(unit, selectedAction, skill, slot, this)) Use(unit, skill, slot);
+    }
+
+    void OfferActions(Unit unit)
+    {
+        foreach (var button in AllButtons) button.SetSkill(unit.battleLibUnit, false);
+        hud?.SetNextUnit(GetNextUnit(currentUnitIndex + 1, true).Unit);
+        var usable = actions.FirstOrDefault(action => unit.battleLibUnit.CanUseSkill(action) && unit.SkillHasValidTarget(action));
+        if (usable != 0) SelectButton(usable);
+        else if (unit.CanUseUltimate() && unit.SkillHasValidTarget(SkillType.Ultimate) && unit.IsUltimateSkillReady()) SelectButton(SkillType.Ultimate);
+        if (isAutoBattleRunning) HideActionButtons();
+        else hud?.ShowSwapButton();
+    }
+
+    void Use(Unit unit, Skill skill, SlotSelecter slot)
+    {
+        hud?.DeactivateAllTutorialArrows();
+        unit.UseSkill(selectedAction, slot);
+        RecordUnitAction(unit.GetSlotSelecter(), (int)selectedAction, slot);
+        hud?.RemoveActionIcons();
+        hud?.ShowSkillName(skill, unit);
+        HideActionButtons();
+    }
+}

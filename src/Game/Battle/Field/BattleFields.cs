@@ -1,0 +1,53 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>The places where battles are fought.</summary>
+public static class BattleFields
+{
+    /// <summary>Places in front first, then the back line; the other side mirrors them.</summary>
+    static readonly Vector2[] team = [new(846, 858), new(694, 652), new(588, 776), new(346, 872), new(452, 652), new(196, 750)];
+    static readonly Vector2 size = new(1920, 1080);
+
+    [Template("scenes/grounds/meadow")]
+    static SceneObject MeadowScene() => Place("meadows");
+
+    /// <summary>Only where everybody stands.</summary>
+    public static BattleSceneManager Meadow()
+    {
+        var layout = Place(null).Get<BattleSceneManager>()!;
+        return layout;
+    }
+
+    static SceneObject Place(string? ground)
+    {
+        var (left, right) = (Side(BattleSceneManager.TeamSide.Left), Side(BattleSceneManager.TeamSide.Right));
+        var camera = new Camera();
+        var placement = new SceneObject("MainCamera", new Transform { Position = size / 2 }, camera);
+        var centre = new SceneObject("Centre", new Transform { Position = size / 2 });
+        var far = Marker("Far", 640, 0.62f);
+        var near = Marker("Near", 880, 0.8f);
+        var scaler = new BattleUnitScaler { farPoint = far, nearPoint = near };
+        var layout = new BattleSceneManager { leftTeamSlot = left, rightTeamSlot = right, mainCameraPlacement = camera, centerPoint = centre, battleUnitScaler = scaler };
+        var place = new SceneObject("Field", layout, scaler) { placement, centre, far, near, left.Object, right.Object };
+        if (ground is not null) place.Add(new SceneObject("Ground", new Transform { X = -240 }, new ParallaxGround(ground) { CentreX = 790 }));
+        return place;
+    }
+
+    static SceneObject Marker(string name, float y, float scale) => new(name, new Transform { Y = y, Scale = new Vector2(scale) });
+
+    static BattleTeamSlot Side(BattleSceneManager.TeamSide side)
+    {
+        var slot = new BattleTeamSlot { side = side };
+        var holder = new SceneObject($"{side}Team", slot);
+        foreach (var place in team)
+        {
+            var position = side == BattleSceneManager.TeamSide.Left ? place : new Vector2(size.X - place.X, place.Y);
+            // The camera only leans towards whoever acts.
+            var unitSlot = new BattleUnitSlot { cameraPosition = Vector2.Lerp(size / 2, position, 0.06f) };
+            holder.Add(new SceneObject($"Place {slot.unitSlotList.Count + 1}", new Transform { Position = position }, unitSlot));
+            slot.unitSlotList.Add(unitSlot);
+        }
+        return slot;
+    }
+}

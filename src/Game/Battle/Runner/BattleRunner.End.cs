@@ -1,0 +1,129 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>Victory, defeat and the one revive. Whatever ends the battle first registers its end; the others come too late.</summary>
+public partial class BattleRunner
+{
+    int reviveCount;
+
+    public override bool IsEndRegistered() => battleEndRegistered;
+
+    protected virtual IEnumerator OnPlayerWin()
+    {
+        if (!RegisterEnd(TrackingManager.MISSION_STATUS.COMPLETED)) yield break;
+        battleRecorder?.SetVictory();
+        yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleVictory);
+        playerControllers[0].PlayUnitVictory();
+        endBattleVictoryFb?.Play();
+        yield return Wait.Seconds(delayBeforeEndBattle);
+        if (battleConfig.offlineMode)
+        {
+            battleConfig.InvokeOnBattleWonCallback();
+            yield break;
+        }
+        var (units, alive) = GetBattlePlayerUnitIds();
+        if (BattleSettlement.Win(battleConfig, battle.turns, units, alive) is { } result) yield return DisplayResultScreen(result);
+    }
+
+    protected virtual void OnPlayerAboutToLoose()
+    {
+        if (battleEndRegistered) return;
+        battleEndRegistered = true;
+        ClosePauseMenu();
+        var data = GameDataManager.Current!;
+        var ad = data.reviveAds.GetIdForCurrentPlatform();
+        if (data.blessingForRevive is null || ad == "" || reviveCount != 0)
+        {
+            NoRevivePlayer();
+            return;
+        }
+        reviveCount = 1;
+        var offer = new BattleRevivePopup.NavigationData(SceneType.BATTLE, _ => ShowReviveAd(data.reviveAds, ad), _ => NoRevivePlayer());
+        if (PopupManager.OpenPopup<BasePopup>(offer) is null) NoRevivePlayer();
+    }
+
+    public void NoRevivePlayer()
+    {
+        battleEndRegistered = false;
+        currentRoutine = StartRoutine(OnPlayerLose());
+    }
+
+    public IEnumerator RevivePlayer()
+    {
+        battleScriptRunner!.SetFlagValue(BattleScriptRunner.Flag.EndBattleDefeat, 0);
+        battleScriptRunner.SetFlagValue(BattleScriptRunner.Flag.EndBattle, 0);
+        battleScriptRunner.CheckForScriptToStart();
+        battleEndRegistered = false;
+        battle.ForcePlayerTurn(0);
+        battle.players[0].isDead = false;
+        AddCustomBlessing(GameDataManager.Current!.blessingForRevive!);
+        if (battle.StartTurn(out var started)) yield return BeginTurn(started);
+    }
+
+    protected virtual IEnumerator OnPlayerLose()
+    {
+        if (!RegisterEnd(TrackingManager.MISSION_STATUS.FAILED)) yield break;
+        battleRecorder?.SetDefeat();
+        yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleDefeat);
+        playerControllers[1].PlayUnitVictory();
+        endBattleDefeatFb?.Play();
+        yield return Wait.Seconds(delayBeforeEndBattle);
+        battleConfig.InvokeOnBattleLostCallback();
+        if (battleConfig.isTutorialStep || battleConfig.offlineMode) yield break;
+        var enemies = playerControllers[1].battleLibPlayer;
+        if (BattleSettlement.Lose(battleConfig, enemies.currentTeam, enemies.teams.Count) is { } result) OpenResult(result);
+    }
+
+    public IEnumerator DisplayResultScreen(BattleResultScreen.NavigationData data)
+    {
+        Hud?.EnablePauseButton(false);
+        Hud?.EnableSpeedButton(false);
+        yield return Wait.Seconds(delayAfterBattle);
+        OpenResult(data);
+    }
+
+    public void OpenResult(BattleResultScreen.NavigationData data) =>
+        resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
+
+    /// <summary>The units of the player's side on the field, and those of them that live.</summary>
+    public (List<int> Units, List<int> Alive) GetBattlePlayerUnitIds()
+    {
+        var units = playerControllers[0].GetUnits().Where(static unit => unit.unitConfig is PlayableUnitConfig { unitData: not null }).ToList();
+        return (IdsOf(units), IdsOf(units.Where(static unit => !unit.IsDead())));
+
+        static List<int> IdsOf(IEnumerable<Unit> units) => [.. units.Select(static unit => unit.unitConfig!.GetUnitData()!.internalId)];
+    }
+
+    /// <summary>False when the end was registered before.</summary>
+    bool RegisterEnd(TrackingManager.MISSION_STATUS status)
+    {
+        if (battleEndRegistered) return false;
+        battleEndRegistered = true;
+        ClosePauseMenu();
+        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(status, battleConfig, playerControllers[1].battleLibPlayer.currentTeam);
+        SetBattleTimeScale(1);
+        return true;
+    }
+
+    IEnumerator EndWithScripts(BattleScriptRunner.Flag outcome)
+    {
+        battleScriptRunner!.SetFlagValue(BattleScriptRunner.Flag.EndBattle, 1);
+        battleScriptRunner.SetFlagValue(outcome, 1);
+        yield return PlayScripts();
+    }
+
+    void ShowReviveAd(AdsConfig config, string id)
+    {
+        if (AdsManager.GetInstance() is not { } ads)
+        {
+            NoRevivePlayer();
+            return;
+        }
+        ads.ShowRewarded(config.GetTrackingName(), id, null, state =>
+        {
+            if (state == AdsShowCompletionState.COMPLETED) currentRoutine = StartRoutine(RevivePlayer());
+            else NoRevivePlayer();
+        });
+    }
+}

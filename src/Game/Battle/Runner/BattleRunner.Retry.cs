@@ -1,0 +1,116 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>Forfeit, retry and the reset in place.</summary>
+public partial class BattleRunner
+{
+    public override void ForfeitBattle()
+    {
+        if (ForceLoose(TrackingManager.MISSION_STATUS.ABANDONED)) OpenForfeit();
+    }
+
+    /// <summary>True when a result should follow.</summary>
+    public bool ForceLoose(TrackingManager.MISSION_STATUS reason)
+    {
+        if (battleEndRegistered) return false;
+        EndBlock(reason);
+        return !battleConfig.isTutorialStep;
+    }
+
+    public void OpenForfeit() => OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.FORFEIT));
+
+    public override void RetryBattle()
+    {
+        if (battleEndRegistered) return;
+        EndBlock(TrackingManager.MISSION_STATUS.ABANDONED);
+        if (!battleConfig.isTutorialStep) StartBattle(OpenForfeit);
+    }
+
+    /// <summary>Asks for a new run of the same battle.</summary>
+    public void StartBattle(Action failed) => battleConfig.StartBattle(error =>
+    {
+        if (error is null)
+        {
+            SceneFieldManager.GetInstance()?.GetFadingTransition().Transition(autoFadeOut: false, showText: false);
+            resultPopup.OrNull()?.ForceClose();
+            RestartBattle();
+            return;
+        }
+        failed();
+        var popup = GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", error, okCallback: _ =>
+        {
+            if (GetBattleData().costs.Count > 0) User.GetInstance()?.RedirectToSplashScreen();
+        });
+        popup?.SetCanClickToClose(false);
+    });
+
+    public void RestartBattle()
+    {
+        currentRoutine?.Stop();
+        currentRoutine = StartRoutine(ResetBattle());
+    }
+
+    protected virtual IEnumerator ResetBattle()
+    {
+        battleEndRegistered = true;
+        round?.Cancel();
+        round = null;
+        libBlessingsList = null;
+        StopFeedbacks();
+        var fade = SceneFieldManager.GetInstance()?.GetFadingTransition();
+        if (fade is not null) yield return Wait.While(fade.IsFadingIn);
+        yield return Wait.Seconds(resetDelay);
+
+        OnReset?.Invoke();
+        ultimateSkillCinematicController?.ForceStop();
+        DestroyUnitIfNeeded();
+        currentUnitResurrecting.Clear();
+        battleRecorder?.Restart(battleConfig.battleToken);
+        battleCustomBlessings.Clear();
+        foreach (var side in playerControllers) side.Restart();
+        SetupBlessings(battleConfigData);
+        battle.StartWave();
+        GiveInitialEnergy();
+        OnStartWaveEvent?.Invoke();
+        yield return EverybodyIsReady();
+
+        battleEndRegistered = false;
+        SetBattleTimer();
+        battleScriptRunner!.Restart();
+        battle.Restart(battleConfig.battleToken);
+        ApplyPassiveEffects();
+        yield return null;
+        PlayIntro(playerControllers);
+        SceneFieldManager.GetInstance()?.FadeOut();
+        battleConfig.ResetBattleSpecificConfig();
+        reviveCount = 0;
+        battleConfig.TrackBattle();
+    }
+
+    public override void SaveReplay(string message, bool immediate)
+    {
+        if (battleRecorder is null) return;
+        if (message != "") battleRecorder.AddEvent(message);
+        if (immediate) battleRecorder.RequestSaveImmediately();
+        else battleRecorder.RequestSaveAtEnd();
+    }
+
+    public void RecordCurrentPlayerUnitAction(SlotSelecter? unit, int action, SlotSelecter? target) => battleRecorder?.AddAction(unit, action, target);
+
+    /// <summary>What every end without a winner does.</summary>
+    void EndBlock(TrackingManager.MISSION_STATUS reason)
+    {
+        foreach (var side in playerControllers) side.SetIsTurn(false);
+        Hud?.SetPreventAutoButtonPressForBattle(false);
+        Hud?.SetPreventAutoButtonPress(false);
+        Hud?.SetPreventPlayerAction(false);
+        battleEndRegistered = true;
+        ClosePauseMenu();
+        currentRoutine?.Stop();
+        currentRoutine = null;
+        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(reason, battleConfig, playerControllers[1].battleLibPlayer.currentTeam);
+        SetBattleTimeScale(1);
+        battleConfig.InvokeOnBattleLostCallback();
+    }
+}

@@ -1,0 +1,108 @@
+using System.Collections;
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>The turn loop: a side begins, its controller lets the units act, and what is left of both sides decides what follows.</summary>
+public partial class BattleRunner
+{
+    readonly List<Unit> unitToDestroy = [];
+
+    public void NotifyUnitFinishAction(Unit unit) => OnUnitActionFinishedEvent?.Invoke(unit);
+
+    /// <summary>Some side has nobody left on the field.</summary>
+    public bool IsBattleOver() => playerControllers.Exists(static side => !side.HasAliveUnit());
+    public bool IsReadyToStartTurn() => playerControllers.TrueForAll(static side => side.IsReadyToStartTurn());
+
+    /// <summary>The view goes when the present action is over.</summary>
+    public void AddUnitToBeDestroyed(Unit unit) => unitToDestroy.Add(unit);
+    public void CancelUnitDestruction(Unit unit) => unitToDestroy.RemoveAll(other => other == unit);
+
+    public void DestroyUnitIfNeeded()
+    {
+        foreach (var unit in unitToDestroy)
+            if (unit.Exists()) unit.Object.Destroy();
+        unitToDestroy.Clear();
+    }
+
+    void StartBattle()
+    {
+        battleScriptRunner!.SetFlagValue(BattleScriptRunner.Flag.StartBattle, 1);
+        foreach (var side in playerControllers)
+        {
+            side.OnUnitActionStartEvent -= CheckBattleUnitScripts;
+            if (battleScriptRunner.HasUnitConditionScript()) side.OnUnitActionStartEvent += CheckBattleUnitScripts;
+        }
+        battleStartTime = battleCurTime = (float)Clock.RealTime;
+        currentRoutine = StartRoutine(StartTurn(0));
+    }
+
+    IEnumerator StartTurn(float delay)
+    {
+        if (delay > 0) yield return Wait.Seconds(delay);
+        yield return Wait.Until(IsReadyToStartTurn);
+        if (battleEndRegistered) yield break;
+
+        var player = battle.currentPlayerTurnIndex;
+        battleScriptRunner!.SetFlagValue(BattleScriptRunner.Flag.PlayerTurnId, player);
+        if (player == 0)
+        {
+            battleScriptRunner.IncreaseFlagValue(BattleScriptRunner.Flag.TurnCount, 1);
+            if (preventPlayerAction) PreventPlayerAction(false);
+        }
+        battleRecorder?.StartTurn(player);
+        yield return PlayScripts();
+        if (battleScriptRunner.IsVictoryFlagSet()) currentRoutine = StartRoutine(OnPlayerWin());
+        else if (battleScriptRunner.IsDefeatFlagSet()) currentRoutine = StartRoutine(OnPlayerLose());
+        else if (battle.StartTurn(out var started)) yield return BeginTurn(started);
+    }
+
+    IEnumerator BeginTurn(SkillResult started)
+    {
+        OnNewTurnEvent?.Invoke((PlayerController)battle.currentPlayerTurn!.clientRef!);
+        yield return ApplyTurnResults(started);
+    }
+
+    public IEnumerator EndTurn(PlayerController sender)
+    {
+        if (!battle.EndTurn(sender.battleLibPlayer, out var ended)) yield break;
+        yield return ApplyTurnResults(ended);
+        OnEndTurnEvent?.Invoke(sender);
+        yield return Wait.Until(sender.IsReadyToStartTurn);
+        if (!ExecuteEndTurnChecks()) yield break;
+
+        var beaten = MarkBeaten();
+        var isWon = playerControllers.Skip(1).All(static side => side.battleLibPlayer.isDead);
+        if (isWon || battleScriptRunner!.IsVictoryFlagSet()) currentRoutine = StartRoutine(OnPlayerWin());
+        else if (playerControllers[0].battleLibPlayer.isDead || battleScriptRunner.IsDefeatFlagSet()) OnPlayerAboutToLoose();
+        else currentRoutine = StartRoutine(beaten.Count > 0 ? LoadNewWave(beaten) : StartTurn(delayBetweenTurns));
+    }
+
+    protected virtual bool ExecuteEndTurnChecks() => true;
+
+    /// <summary>The sides whose team has fallen; those without another one are marked as dead.</summary>
+    List<int> MarkBeaten()
+    {
+        var beaten = Enumerable.Range(0, playerControllers.Count).Where(i => playerControllers[i].battleLibPlayer is { isDead: false } side && !side.GetCurrentTeam().TeamIsAlive()).ToList();
+        foreach (var side in beaten.Select(i => playerControllers[i].battleLibPlayer)) side.isDead = !side.IsAlive();
+        return beaten;
+    }
+
+    /// <summary>Starts a script whose time has come, and waits until none runs.</summary>
+    IEnumerator PlayScripts()
+    {
+        battleScriptRunner!.CheckForScriptToStart();
+        yield return Wait.While(battleScriptRunner.IsScriptRunning);
+    }
+
+    void CheckBattleUnitScripts() => StartRoutine(PlayUnitScripts());
+
+    IEnumerator PlayUnitScripts()
+    {
+        if (battle.currentPlayerTurn?.clientRef is not PlayerController side) yield break;
+        side.SetWaitUntilEndOfScriptAction(true);
+        battleScriptRunner!.CheckForUnitScriptToStart();
+        yield return Wait.While(battleScriptRunner.IsScriptRunning);
+        side.SetWaitUntilEndOfScriptAction(false);
+    }
+}

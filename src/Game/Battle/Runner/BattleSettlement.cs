@@ -1,0 +1,81 @@
+namespace TinAndThread;
+
+/// <summary>What a battle that is over does to the account: loot, stars, records, missions and towers. Answers what the result screen shows.</summary>
+public static class BattleSettlement
+{
+    public static BattleResultScreen.NavigationData? Win(BattleLaunchConfig config, int turns, List<int> units, List<int> alive)
+    {
+        if (User.GetInstance() is not { } user) return null;
+        var (battle, player) = (config.battle, user.GetUserInfo());
+        var history = player.GetBattleHistoryManager();
+        var request = new EndBattleRequest
+        {
+            isVictory = true, battleId = battle.internalId, star = CalculateStar(units.Count, alive.Count), aliveUnitIds = alive, unitIds = units,
+        };
+        var score = battle.mode == BattleModeEnum.SPECIAL ? ComputeScore(config, turns, request) : null;
+        var isFirstTime = !history.IsBattleCompleted(battle.internalId);
+        var response = new EndBattleResponse();
+        OfflineHelper.ComputeLootsLocally(battle, response, isFirstTime, 1);
+        OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)battle.mode);
+        if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) TakeTower(player, battle.internalId);
+
+        BattleNetworkHelper.OnEndBattleResponse(request, response, config);
+        Record(history, battle, request, response);
+        user.SaveLocally();
+        return new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, response.loots, -1, score);
+    }
+
+    /// <summary>What was reached still pays.</summary>
+    public static BattleResultScreen.NavigationData? Lose(BattleLaunchConfig config, int lastWave, int waves)
+    {
+        if (User.GetInstance() is not { } user) return null;
+        var response = new EndBattleResponse();
+        OfflineHelper.ComputeLootsLocally(config.battle, response, false, waves == 0 ? 0 : (float)lastWave / waves);
+        BattleNetworkHelper.OnEndBattleResponse(new() { battleId = config.battle.internalId }, response, config);
+        user.SaveLocally();
+        return new(config, BattleResultScreen.NavigationData.Result.DEFEAT, 0, response.loots, lastWave);
+    }
+
+    public static int CalculateStar(int numUnits, int numUnitsAlive) => Math.Clamp(3 - (numUnits - numUnitsAlive), 1, 3);
+
+    /// <summary>The factor of the ad that the player watched for the event.</summary>
+    public static float GetAdBoost(RulesEventData? eventData) =>
+        eventData is not null && IsBoosted(eventData) ? eventData.boostAd.GetBoost(eventData.ScoreItem) : 1;
+
+    static bool IsBoosted(RulesEventData eventData)
+    {
+        if (UserInfo.Get() is not { } player) return false;
+        return player.BoostManager.GetBoost(eventData.boostAd.ID) is { } boost && (boost.endTime == -1 || boost.endTime > TimeSyncManager.GetCurrentServerTime());
+    }
+
+    static BattleResultScreen.NavigationData.Score ComputeScore(BattleLaunchConfig config, int turns, EndBattleRequest request)
+    {
+        var boosts = config.eventData?.eventSharedData.eventScore;
+        var heroBonus = new List<(float, string)>();
+        foreach (var unit in config.playerWaveList.SelectMany(wave => wave.units))
+        {
+            if (unit?.unitData is not { } data || boosts is null) continue;
+            var bonus = boosts.GetEventBoostPerItem(data).Where(boost => boost.Key is EventItemData { IsScore: true }).Sum(boost => boost.Value);
+            if (bonus > 0) heroBonus.Add((bonus, data.nameLoca));
+        }
+        heroBonus.AddRange(config.boostBlessings);
+        request.enemyPower = config.battle.GetWaves().Sum(wave => UnitStatsHelpers.ComputeEnemyTeamPower(wave.enemies));
+        return new(config.eventData?.Efficiency == true, turns, request.enemyPower, heroBonus, GetAdBoost(config.eventData as RulesEventData));
+    }
+
+    static void TakeTower(UserInfo player, int battleId)
+    {
+        var table = GameDataManager.Current?.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE);
+        if (table is not null && (!table.perBattleFormat || table.HasIdleForBattle(battleId))) player.GetIdleManager().AddTower(battleId);
+    }
+
+    static void Record(BattleHistoryManager history, BattleData battle, EndBattleRequest request, EndBattleResponse response)
+    {
+        if (response.battleHistorySummary is { } summary) history.UpdateBattleHistorySummary(summary, battle, true);
+        else history.FinishBattle(battle, request.star, request.unitIds);
+        var count = history.GetBattleHistorySummary(battle)?.count ?? 0;
+        var tracker = GameDataManager.Current?.attributionBattleTrackers.FirstOrDefault(tracker => tracker.battleId == battle.internalId);
+        if (count == 1 && tracker is not null) TrackingManager.RecordEvent(new GameEvent(tracker.eventName));
+        NotificationManager.GetInstance()?.Notify(new BattleCompletedNotification(battle.internalId, count), forced: true);
+    }
+}

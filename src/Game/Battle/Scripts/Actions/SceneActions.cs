@@ -1,0 +1,113 @@
+namespace TinAndThread;
+
+/// <summary>The battle waits for the end of a conversation.</summary>
+public sealed class BattleScriptActionDialog : BattlePreventAutoAction
+{
+    DialogSequence? dialogSequence;
+
+    public override void Init(BattleScriptActionData data)
+    {
+        base.Init(data);
+        dialogSequence = data.dialogSequence;
+    }
+
+    public override void Start()
+    {
+        if (dialogSequence is null)
+        {
+            Log.Error("BattleScriptActionDialog: no dialog set.");
+            return;
+        }
+        Begin();
+        // Where no dialog can open, nobody would ever end it.
+        if (Battle?.ShowDialog is not { } show || !show(dialogSequence, End)) End();
+    }
+}
+
+public sealed class BattleScriptActionPlayBackgroundAnimation : BattleScriptAction
+{
+    string nodeName = "", animationName = "";
+    Figure? figure;
+    Clip? oldAnimation;
+
+    public override void Init(BattleScriptActionData data) => (nodeName, animationName) = (data.nodeName, data.animationName);
+
+    public override void Start()
+    {
+        var node = World.Current.Scenes.Find(nodeName);
+        figure = node?.Get<Figure>();
+        if (node is null) Log.Error($"BattleScriptActionPlayBackgroundAnimation - Node {nodeName} not found.");
+        else if (figure is null) Log.Error($"BattleScriptActionPlayBackgroundAnimation - Node {nodeName} has no animation.");
+        else
+        {
+            oldAnimation ??= figure.Motion.Clip;
+            figure.Play(animationName);
+        }
+    }
+
+    public override void Restart()
+    {
+        base.Restart();
+        if (oldAnimation is not null) figure.OrNull()?.Play(oldAnimation);
+        oldAnimation = null;
+    }
+}
+
+/// <summary>Points at a button or a unit; a second time it takes the arrow away.</summary>
+public sealed class BattleScriptActionShowTutorialArrow : BattleScriptAction
+{
+    string nodeName = "";
+    TransformLite? transform;
+    ArrowTargetType targetType;
+    UnitTeam targetUnitTeam;
+    int unitIndex = -1;
+
+    public override void Init(BattleScriptActionData data)
+    {
+        (nodeName, transform, targetType, targetUnitTeam) = (data.nodeName, data.transform, data.tutorialArrowTargetType, data.tutorialArrowUnitTeam);
+        if (targetType != ArrowTargetType.Unit) return;
+        if (int.TryParse(data.nodeName, out unitIndex)) nodeName = $"{targetUnitTeam}_{unitIndex}";
+        else
+        {
+            unitIndex = -1;
+            Log.Error("Wrong unit index");
+        }
+    }
+
+    public override void Start()
+    {
+        if (Battle is not { } battle || battle.TryRemovingTutorialArrow(nodeName)) return;
+        if (targetType == ArrowTargetType.Unit && (unitIndex < 0 || !battle.IsUnitAlive((int)targetUnitTeam, unitIndex - 1))) return;
+        battle.DisplayTutorialArrow(nodeName, transform, targetType);
+    }
+}
+
+public sealed class BattleScriptActionNotifyUser : BattleScriptAction
+{
+    string messageToDisplay = "";
+
+    public override void Init(BattleScriptActionData data) => messageToDisplay = data.messageToShow;
+    public override void Start() => PopupManager.NotifyUserLoca(messageToDisplay);
+}
+
+public sealed class BattleScriptActionStateDivineAura : BattleScriptAction
+{
+    HudAuraWidget.State state = HudAuraWidget.State.HIDDEN;
+
+    public override void Init(BattleScriptActionData data) => state = data.divineAuraState;
+    public override void Start() => Battle?.ChangeStateDivineAura(state);
+}
+
+/// <summary>Plays every feedback player of the scene whose object has that name.</summary>
+public sealed class BattleScriptActionPlayFeedback : BattleScriptAction
+{
+    string feedback = "";
+
+    public override void Init(BattleScriptActionData data) => feedback = data.feedbackString;
+
+    public override void Start()
+    {
+        foreach (var player in World.Current.Scenes.All<FeedbackPlayer>().Where(player => player.Object.Name == feedback)) player.Play();
+        Log.Info($"Battle feedback: {feedback}");
+    }
+}

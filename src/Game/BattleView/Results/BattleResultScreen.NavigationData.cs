@@ -1,0 +1,37 @@
+namespace TinAndThread;
+
+public sealed partial class BattleResultScreen
+{
+    /// <summary>How the battle ended, and what it gave.</summary>
+    public sealed class NavigationData(BattleLaunchConfig battleConfig, NavigationData.Result result, int numStars = 0, List<Receivable>? loots = null, int lastWave = -1, NavigationData.Score? score = null)
+        : NavigationLayerData(SceneType.BATTLE, ScreenType.BATTLE_RESULT)
+    {
+        public enum Result { VICTORY, DEFEAT, FORFEIT, TIMEOUT }
+
+        public Result result = result;
+        public int numStars = numStars;
+        public BattleLaunchConfig battleConfig = battleConfig;
+        public List<Receivable>? loots = loots;
+
+        /// <summary>None outside of event battles.</summary>
+        public Score? score = score;
+
+        /// <summary>The wave of a defeat; else -1.</summary>
+        public int lastWave = lastWave;
+
+        /// <summary>How an event score was made up.</summary>
+        /// <param name="heroBonus">A share of the score and the text key shown with it.</param>
+        /// <param name="globalBoost">The factor on the whole score.</param>
+        public sealed class Score(bool useEfficiency, int turns, int enemiesPower, List<(float Ratio, string Text)> heroBonus, float globalBoost = 1)
+        {
+            public bool efficiency = useEfficiency;
+            public int turns = turns;
+            public int enemiesPower = enemiesPower;
+            public List<(float Ratio, string Text)> heroBonus = heroBonus;
+            public float globalBoost = globalBoost;
+
+            /// <summary>Quick wins score more; after ten turns nothing is left of it.</summary>
+            public float Efficiency => efficiency ? Math.Max(0.2f * (1 - (turns - 1) / 10f), 0) : 0;
+        }
+    }
+}
