@@ -11,4 +11,5 @@ world.Log.Written += line => Console.WriteLine(line.Level == LogLevel.Informatio
 
 using var window = new WindowHost(world, options.Window);
 if (options.ShowsGallery) _ = new GalleryWindow(world, options.GalleryPage);
+else GameServices.Start();
 window.Run();

@@ -7,8 +7,9 @@ public sealed class NavigationTests : IDisposable
 
     public NavigationTests()
     {
-        CoreServices.Place();
-        NavigationScenes.PlaceNavigation();
+        GameServices.Place();
+        GameDataManager.Current = GameContent.Load(host.World.Content);
+        User.GetInstance()!.CheckAccount();
         Scenes.OpenMenuScene();
         Settle();
     }

@@ -14,6 +14,9 @@ public static class Look
     /// <summary>Ways to other pages.</summary>
     public static readonly ButtonLook Way = Make("plum");
 
+    /// <summary>Not yet: a tap says why.</summary>
+    public static readonly ButtonLook Resting = new(Face("grey"), Face("grey"), Face("grey"));
+
     static ButtonLook Make(string colour) => new(Face(colour), Face(colour + "-pressed"), Face("grey"))
     {
         Round = new ButtonLook(Round(colour), Round(colour + "-pressed"), Round("grey")),

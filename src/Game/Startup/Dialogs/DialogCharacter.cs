@@ -10,4 +10,8 @@ public sealed partial class DialogCharacter : DataAsset
 
     /// <summary>The portrait of each mood.</summary>
     public PictureReference?[] dialogMoodSpritesRef = new PictureReference?[Enum.GetValues<DialogMood>().Length];
+
+    /// <summary>The toy on the portraits, which speaks as a living figure.</summary>
+    public string Look => dialogMoodSpritesRef[0]?.id.Split('/')[^1] ?? "tin-soldier";
+    public bool AlwaysHideName => !showName || TextProvider.GetText(characterName) == "";
 }

@@ -18,4 +18,6 @@ public sealed partial class DialogElement
     /// <summary>Seconds that an automatic line stays once all of it is shown.</summary>
     public float displayTime = 3;
     public DialogAccessory? accessory;
+
+    public string GetLocaWords() => TextProvider.GetText(locaWords);
 }

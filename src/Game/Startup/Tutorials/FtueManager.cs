@@ -1,7 +1,183 @@
+using System.Collections;
+
 namespace TinAndThread;
 
-/// <summary>Leads through the first steps of the game.</summary>
-public partial class FtueManager : Singleton<FtueManager>
+/// <summary>
+/// Leads through the first steps of the game, one after the other, from the first tap to the home page. A step that was running
+/// when the game stopped runs again from its beginning.
+/// </summary>
+public sealed partial class FtueManager : Singleton<FtueManager>
 {
-    public bool isRunning, isComplete;
+    public bool isComplete, isReady, isRunning;
+
+    List<TutorialStepData> ftueSteps = [];
+    int currentStepIndex;
+    bool shouldLeave, isWaitingForAccountLoading, isLoading;
+
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    static User Account => User.GetInstance()!;
+
+    TutorialStepData? Pending => ftueSteps.ElementAtOrDefault(currentStepIndex);
+
+    public TutorialStepType GetCurrentFtueStepDataType() => Pending?.stepDataType ?? TutorialStepType.NONE;
+
+    public void Activate()
+    {
+        (isRunning, shouldLeave, isComplete) = (true, false, UserHelper.IsFtueFinished());
+        LoadCurrentStepIndex(resetCurrent: true);
+        if (isComplete)
+        {
+            OnFtueComplete();
+            return;
+        }
+        DLCManager.GetInstance()!.PreventPopupDisplay(true);
+        PrepareNextStep();
+    }
+
+    /// <summary>The named step has begun or is over.</summary>
+    public bool IsFinished(string stepName)
+    {
+        var saved = TutorialManager.GetInstance()?.GetCurrentFTUEStep();
+        return ftueSteps.FindIndex(step => step.AssetName == stepName) <= ftueSteps.FindIndex(step => step.AssetName == saved);
+    }
+
+    public void OnStepBegan()
+    {
+        if (Pending is { } step) TutorialManager.GetInstance()?.TryToSaveCurrentFTUEStep(step);
+    }
+
+    public void OnStepEnded()
+    {
+        if (Pending is { } step) TrackingManager.TrackFtue(step, currentStepIndex);
+        currentStepIndex++;
+        PrepareNextStep();
+    }
+
+    public void OnFTUEBreak() => TutorialStepHelper.GetInstance()?.ForceEnd();
+
+    public void ResetFtueStatus() => isRunning = isComplete = shouldLeave = isWaitingForAccountLoading = isReady = false;
+
+    protected override void OnStarted()
+    {
+        NotificationManager.GetInstance()!.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
+        Account.LocalDataCleared += ResetFtueStatus;
+        var content = DLCManager.GetInstance()!;
+        content.OnDlcUpdateEnd += OnDlcUpdateEnd;
+        content.OnDlcStepDownloadCompleted += LoadFTUEStepsWhenPossible;
+        content.OnDlcUpdateStartPreparation += OnDlcUpdateStartPreparation;
+    }
+
+    void OnDlcUpdateStartPreparation() => (ftueSteps, isReady) = ([], false);
+
+    void LoadFTUEStepsWhenPossible()
+    {
+        if (!isReady && DLCManager.GetInstance()!.IsTagDownloaded("data")) StartRoutine(LoadFTUESteps());
+    }
+
+    IEnumerator LoadFTUESteps()
+    {
+        if (isLoading) yield break;
+        (isReady, isLoading) = (false, true);
+        while (GameDataManager.Current is null) yield return null;
+        ftueSteps = GameDataManager.Current.FtueStepListData.steps;
+        (isLoading, isReady) = (false, true);
+    }
+
+    void LoadCurrentStepIndex(bool resetCurrent)
+    {
+        if (resetCurrent) currentStepIndex = 0;
+        var saved = TutorialManager.GetInstance()?.GetCurrentFTUEStep();
+        if (string.IsNullOrEmpty(saved)) return;
+        var found = ftueSteps.FindIndex(step => step.stepName == saved);
+        if (found >= 0) currentStepIndex = found;
+    }
+
+    void PrepareNextStep()
+    {
+        if (Pending is not { } step) Complete();
+        else if (step.DlcName != "" && !DLCManager.GetInstance()!.IsTagDownloaded(step.DlcName)) StartRoutine(TransitionToDlc());
+        else RunStep(step);
+    }
+
+    /// <summary>A new level is shown first; then the step begins, once there is an account if it needs one.</summary>
+    void RunStep(TutorialStepData step)
+    {
+        if (LevelUpPopupManager.GetInstance()?.IsWaiting == true) StartRoutine(LaunchLevelUpPopup());
+        else if (UserHelper.IsFtueFinished()) OnFtueComplete();
+        else if (!step.IsLoginRequired || Account.IsAccountLoaded()) TutorialStepHelper.GetInstance()!.TryBeginFTUEStep(step);
+        else
+        {
+            isWaitingForAccountLoading = true;
+            Account.CheckAccount();
+        }
+    }
+
+    IEnumerator LaunchLevelUpPopup()
+    {
+        while (SceneFieldManager.IsSceneLoading || Scenes.IsFadingInOrActive || Scenes.GetCurrentMenu<Homepage>() is { } home && (home.AreActionsLocked || !home.IsReadyForDisplay))
+            yield return null;
+        var levelUp = LevelUpPopupManager.GetInstance()!;
+        levelUp.Run();
+        while (levelUp.IsRunning || MenuManager.GetInstance()?.IsPopupActive == true) yield return null;
+        PrepareNextStep();
+    }
+
+    void OnAccountLoaded(Notification notification)
+    {
+        if (notification is not AccountLoadedNotification { success: true }) return;
+        if (shouldLeave)
+        {
+            if (isComplete && !UserHelper.IsFtueFinished())
+            {
+                Complete();
+                return;
+            }
+            shouldLeave = false;
+            ScheduleManager.GetInstance()?.StartUpdateSchedule();
+            Scenes.ClearHistory();
+            Scenes.OpenMenuScene();
+        }
+        else if (isWaitingForAccountLoading)
+        {
+            isWaitingForAccountLoading = false;
+            ScheduleManager.GetInstance()?.StartUpdateSchedule();
+            // The account may know a later step.
+            LoadCurrentStepIndex(resetCurrent: false);
+            if (Pending is { } step) RunStep(step);
+        }
+    }
+
+    void Complete()
+    {
+        UserHelper.FinishFtue(true);
+        isComplete = true;
+        NotificationManager.GetInstance()!.Notify(new Notification(Notification.Type.FTUE_COMPLETE));
+        FtueNetworkHelper.CompleteFtue(_ => OnFtueComplete());
+    }
+
+    void OnFtueComplete()
+    {
+        isRunning = false;
+        GameManager.GetInstance()!.PreloadAds();
+        var content = DLCManager.GetInstance()!;
+        if (!content.IsTagDownloaded("all"))
+        {
+            StartRoutine(TransitionToDlc());
+            return;
+        }
+        content.PreventPopupDisplay(false);
+        Leave();
+    }
+
+    void Leave()
+    {
+        shouldLeave = true;
+        if (!Account.IsAccountLoaded())
+        {
+            Account.CheckAccount();
+            return;
+        }
+        if (Scenes.CurrentSceneType is SceneType.DLC or SceneType.SPLASH) Scenes.OpenMenuScene();
+        isComplete = true;
+    }
 }

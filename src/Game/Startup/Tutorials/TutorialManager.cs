@@ -3,6 +3,8 @@ namespace TinAndThread;
 /// <summary>Starts tutorials and remembers which are finished.</summary>
 public partial class TutorialManager : Singleton<TutorialManager>
 {
+    const string Ftue = "FTUE";
+
     SaveState tutorialState = new();
 
     /// <summary>The running tutorial lets units look as if no star could be added, until one of its steps ends that.</summary>
@@ -17,4 +19,15 @@ public partial class TutorialManager : Singleton<TutorialManager>
 
     public bool IsFinished(string sequenceName) => tutorialState.finishedSequences.Contains(sequenceName);
     public void SaveState(string stateName) => tutorialState.finishedSequences.Add(stateName);
+
+    /// <summary>The first step that is not over yet, by its name; empty before the first one.</summary>
+    public string GetCurrentFTUEStep() => tutorialState.sequenceStates.GetValueOrDefault(Ftue)?.stepName ?? "";
+
+    /// <summary>A step that begins before there is an account is saved with the account's first save.</summary>
+    public void TryToSaveCurrentFTUEStep(TutorialStepData ftueStep)
+    {
+        if (ftueStep.stepName == "") return;
+        tutorialState.UpdateSequenceState(Ftue, ftueStep.stepName);
+        FtueNetworkHelper.SaveTutorialCurrentStep();
+    }
 }

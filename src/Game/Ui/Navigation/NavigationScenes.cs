@@ -44,6 +44,7 @@ public static class NavigationScenes
     {
         var menus = Container("Menus");
         var popups = Container("Popups");
+        var dialogs = Container("DialogNode");
         var notices = Container("NotificationNode");
         MenuManager manager = null!;
         var veil = Ui.Touchable(() => manager.OnBackgroundClicked(), Ui.Colour(Palette.Veil.WithAlpha(158)).Fill()).Fill();
@@ -53,11 +54,11 @@ public static class NavigationScenes
         var blocking = Ui.Colour(SkiaSharp.SKColors.Transparent).Fill();
         blocking.TakesFingers = true;
         blocking.Object.IsActive = false;
-        var scene = new SceneObject(name, manager, new MenuLoader(), new PopupManager { blockingPanel = blocking, notificationNode = notices })
+        var scene = new SceneObject(name, manager, new MenuLoader(), new PopupManager { blockingPanel = blocking, notificationNode = notices, dialogNode = dialogs })
         {
             Ui.Screen("Default", menus).Object,
             Ui.Screen("Popup", popups).Object,
-            Ui.Screen(Top, manager.rewardDetail, notices, blocking).Object,
+            Ui.Screen(Top, manager.rewardDetail, dialogs, notices, blocking).Object,
         };
         if (manager.header is { } header) scene.Add(header.Object);
         return scene;

@@ -9,6 +9,11 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Where the short notices appear.</summary>
     public required SceneObject notificationNode;
 
+    /// <summary>Parent of the dialog.</summary>
+    public SceneObject? dialogNode;
+
+    public DialogRunner? CurrentDialogRunner { get; private set; }
+
     public static void OpenPopup(NavigationLayerData navigationData, Template? forcedPopup = null, Action<BasePopup>? betweenInit = null) =>
         OpenPopup<BasePopup>(navigationData, forcedPopup, betweenInit);
 
@@ -69,6 +74,21 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     public static void NotifyUserLoca(string loca, params string[] inputs) => NotifyUser(TextProvider.GetText(loca, inputs));
     public static void NotifyUserLoca(TextProvider.LocaInfo loca) => NotifyUser(TextProvider.GetText(loca));
+
+    /// <summary>Lets toys talk over the open screen. Without room for it nothing is said, and the caller goes on at once.</summary>
+    public void LaunchDialog(DialogSequence? dialogSequence, DialogRunnerCallback onDialogProgress)
+    {
+        if (!dialogNode.Exists())
+        {
+            Log.Error("LaunchDialog - No DialogNode available in scene to display the dialog");
+            onDialogProgress(-1, 0, DialogStatus.NO_LINE_STARTED);
+            return;
+        }
+        if (!CurrentDialogRunner.Exists()) dialogNode.Add((CurrentDialogRunner = DialogRunner.Template()).Object);
+        CurrentDialogRunner!.LaunchSequence(dialogSequence, onDialogProgress);
+    }
+
+    public bool IsDialogRunning() => CurrentDialogRunner.OrNull()?.IsDialogRunning() == true;
 
     public static void BlockInputs(bool b)
     {

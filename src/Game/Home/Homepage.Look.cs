@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+public sealed partial class Homepage
+{
+    /// <summary>Where the rest of the team stands around its leader: across the shelf, by size.</summary>
+    static readonly (float X, float Y, float Size)[] places = [(700, 722, 0.92f), (1222, 722, 0.92f), (560, 706, 0.78f), (1352, 706, 0.78f), (820, 676, 0.7f)];
+    static readonly Vector2 leaderPlace = new(960, 698);
+    const float LeaderSize = 1.42f;
+
+    SceneObject team = null!, collect = null!;
+    Label leaderName = null!, battleTitle = null!;
+
+    [Template("menus/HOME")]
+    static SceneObject Template() => Ui.For<Homepage>(home =>
+    {
+        home.headers =
+        [
+            new(HeaderEnum.PLAYER_PROFILE, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT),
+            new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.SETTING_BUTTON, HeaderSide.RIGHT),
+        ];
+        home.musicConfig = MusicEnum.MAIN_MENU;
+        return Ui.Layers(
+            Room.Of("world/home-shelf",
+                home.team = Ui.Layers().Fill().Object,
+                home.collect = Ui.Touchable(home.OnIdleButton,
+                    Ui.Glow(Palette.Gold.WithAlpha(110)).Size(500, 460).At(Align.Centre),
+                    Ui.Picture("world/chest-common-closed", 260, 260).At(Align.Centre),
+                    Ui.Button("COLLECT", Look.Reward, home.OnIdleButton, height: 68).Width(196).At(Align.Bottom, 0, 34)).Size(300, 320).At(Align.TopLeft, 200, 480),
+                Ui.Piece(Kit.Plate, (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Centre).In((40, 0))).Size(400, 68).At(Align.TopLeft, 760, 778)),
+            Ui.Safe(
+                Ui.Row(28,
+                    home.Way("nav-heroes", "HEROES", home.OnHeroesButton),
+                    home.Way("nav-shop", "SHOP", () => home.BasicOpen(ScreenType.SHOP)),
+                    home.Way("nav-missions", "MISSIONS", () => home.BasicOpen(ScreenType.MISSIONS)),
+                    home.Way("nav-guild", "GUILD", () => home.BasicOpen(ScreenType.GUILD_HALL)),
+                    home.Way("nav-events", "EVENTS", home.OnMenuEventButton)).At(Align.BottomLeft, 40, -24),
+                BattleButton(home).At(Align.BottomRight, -32, -36))).Fill();
+    }).Object;
+
+    StackLayout Way(string icon, string name, Action open) =>
+        Ui.Column(8, Ui.Touchable(open, Ui.Picture("ui/feature-button", 122, 118).At(Align.Centre), Ui.Icon(icon, 96).At(Align.Centre, 0, -6)).Size(122, 118), Ui.Text(name, Style.Picture.Sized(25)).Aligned(Align.Centre));
+
+    static Button BattleButton(Homepage home)
+    {
+        var words = Ui.Column(0, Ui.Text("BATTLE", Style.Hero).Aligned(Align.Centre), (home.battleTitle = Ui.Text("", Style.Picture.Sized(25))).Aligned(Align.Centre));
+        var button = Ui.Button(null, Look.Go, home.StartBattle, height: 150).Width(430);
+        button.Content!.Object.Add(Ui.Icon("sign-battle", 116).Object);
+        button.Content.Object.Add(words.Object);
+        return button;
+    }
+
+    void SelectBattle(BattleData? battle)
+    {
+        battleData = battle;
+        battleTitle.Text = battle?.GetNameLoca() ?? "";
+    }
+
+    void ShowTeam()
+    {
+        foreach (var stand in team.Children.ToArray()) stand.Destroy();
+        var units = Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS)?.OfType<PlayableUnitConfig>().ToArray() ?? [];
+        leaderName.Text = units.FirstOrDefault()?.unitData?.GetNameLoca() ?? "";
+        for (var i = units.Length - 1; i > 0; i--) Stand(units[i], new Vector2(places[i - 1].X, places[i - 1].Y), places[i - 1].Size);
+        if (units.Length > 0) Stand(units[0], leaderPlace, LeaderSize);
+    }
+
+    void Stand(PlayableUnitConfig unit, Vector2 place, float size) =>
+        team.Add(new SceneObject(unit.unitData!.AssetName, new Transform { Position = place, Scale = new Vector2(size) }, new Figure(unit.unitData.AssetName) { FacesLeft = place.X > leaderPlace.X }));
+
+    void ShowChest() => collect.IsActive = Player.GetIdleManager().IsStarted();
+}

@@ -1,0 +1,97 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>The home page: the team on its shelf, all ways into the game, and the next battle.</summary>
+public sealed partial class Homepage : BaseMenu
+{
+    public MenuSound comebackSound = new() { clip = new SoundReference("interface/open-soft") };
+    ScreenType previousScreen;
+    Routine? waitSoundRoutine;
+    BattleData? battleData;
+
+    static UserInfo Player => UserInfo.Get()!;
+    static BattleHistoryManager History => Player.GetBattleHistoryManager();
+
+    public override bool IsReadyForDisplay => Player.GetDailyLoginManager() is not null;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        SelectBattle(FindNextBattle());
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!allowDLCUpdateCheck || DLCManager.GetInstance()?.HasPendingDLCRevisionUpdate() != true) Player.GetDailyLoginManager().CheckUpdateAccount();
+        waitSoundRoutine ??= StartRoutine(WaitFadeToPlaySound());
+        ShowTeam();
+        ShowChest();
+    }
+
+    protected override void OnDisabled()
+    {
+        waitSoundRoutine?.Stop();
+        waitSoundRoutine = null;
+    }
+
+    IEnumerator WaitFadeToPlaySound()
+    {
+        while (!IsReadyForDisplay || SceneFieldManager.GetInstance()!.IsFadingInOrActive) yield return null;
+        SoundManager.GetInstance()?.PlayMenuSound(comebackSound);
+        waitSoundRoutine = null;
+    }
+
+    /// <summary>At the root of all screens the back key asks whether to leave the game.</summary>
+    public override void OnReturnButton()
+    {
+        var scenes = SceneFieldManager.GetInstance()!;
+        if (AreActionsLocked) return;
+        if (scenes.CanGoBack) base.OnReturnButton();
+        else if (scenes.LastNavigationReplacer is not null)
+            foreach (var entry in scenes.ReplacerNavigationScreen.ToArray()) MenuLoader.GetInstance()!.OpenMenu(entry);
+        else GameManager.GetInstance()!.ShowQuitPopupIfSupported();
+    }
+
+    public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup)
+    {
+        var before = previousScreen;
+        previousScreen = currentScreen;
+        if (isPopup && before != ScreenType.SHOP_RESULT_POPUP || CurrencyIncrementManager.GetInstance() is not { } increments) return false;
+        switch (increments.GetLatestIncrementSource())
+        {
+            case ReceivableSourceEnum.BATTLE or ReceivableSourceEnum.PLAYER_LEVEL_REWARD or ReceivableSourceEnum.IDLE_MODE_REWARD or ReceivableSourceEnum.GIFT: return true;
+            case ReceivableSourceEnum.SHOP or ReceivableSourceEnum.IAP: return before == ScreenType.SHOP_RESULT_POPUP;
+            case ReceivableSourceEnum.DAILY_LOGIN: return before == ScreenType.DAILY_LOGIN_POPUP;
+            default:
+                increments.ResetIncrements();
+                return false;
+        }
+    }
+
+    public void OnStoryMap() => MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
+    public void OnMenuEventButton() => MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
+    public void OnHeroesButton() => MenuLoader.BasicMenuOpen(ScreenType.GUNS_CUSTOM_UNILT_LIST);
+    public void OnIdleButton() => PopupManager.BasicOpenPopup(ScreenType.IDLE_POPUP);
+    public void OnSettingsButton() => MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
+    public void OpenConcierge() => MenuLoader.BasicMenuOpen(ScreenType.CONCIERGE);
+
+    public static bool IsCurrentBattle(int battleId) => History.GetBattleProgress<BattleProgress>(BattleModeEnum.NORMAL)?.GetBattleId() == battleId;
+
+    /// <summary>Until the story map chooses: the first battle that is not won, or the last one.</summary>
+    static BattleData? FindNextBattle()
+    {
+        if (GameDataManager.Current?.GetRegionList(BattleModeEnum.NORMAL) is not { } regions) return null;
+        foreach (var region in regions.regionList) History.RegisterRegion(region);
+        History.RecomputeLastUnlocks(BattleModeEnum.NORMAL, regions.regionList);
+        var progress = History.GetBattleProgress<BattleProgress>(BattleModeEnum.NORMAL);
+        return progress?.firstUnfinishedBattle ?? progress?.bestBattle ?? regions.regionList[0].GetBattleDatas().FirstOrDefault();
+    }
+
+    public void StartBattle()
+    {
+        if (battleData is null) return;
+        if (Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS) is { } team)
+            EditTeam.LaunchBattle(new EditTeamMenuData(battleData, null), [team], isEventBattle: false, navigationPopBack: false);
+    }
+}

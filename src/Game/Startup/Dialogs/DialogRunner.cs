@@ -1,0 +1,144 @@
+using SkiaSharp;
+
+namespace TinAndThread;
+
+public enum DialogStatus { NO_LINE_STARTED, LINE_STARTED, LINE_ENDED }
+
+/// <summary>Tells how far a dialog is. It is over when the status is NO_LINE_STARTED, or LINE_ENDED with the index equal to the total.</summary>
+public delegate void DialogRunnerCallback(int dialogElementIndex, int totalElement, DialogStatus status);
+
+/// <summary>Lets two toys talk, line by line, over whatever screen is open. A tap completes the line, the next one goes on.</summary>
+public sealed class DialogRunner : UiBehaviour
+{
+    const byte BackgroundOpacity = 110;
+
+    static readonly SKColor shade = new(0xffa79cb8);
+
+    public float minimalDelayBetweenClicks = 0.25f;
+    public MenuSound nextDialogueSound = new() { clip = new SoundReference("interface/select") };
+
+    DialogSide[] Sides { get; } = [DialogSide.LEFT, DialogSide.RIGHT];
+    readonly Dictionary<DialogSide, FigureView> speakers = [];
+    readonly Dictionary<DialogSide, SceneObject> plates = [];
+    readonly Dictionary<DialogSide, Label> names = [];
+    Reveal dialogText = null!;
+    SceneObject callToActionSprite = null!;
+    DialogSequence? dialogSequence;
+    DialogRunnerCallback? onDialogProgress;
+    int currentIndex = -1;
+    float elapsedTime;
+    double previousClickTime = double.MinValue;
+
+    DialogElement? CurrentLine => dialogSequence?.dialogElements.ElementAtOrDefault(currentIndex);
+
+    public static DialogRunner Template() => Ui.For<DialogRunner>(runner =>
+    {
+        var text = Ui.Paragraph("", Style.Paper.Sized(38) with { Weight = Fonts.Bold, LineSpacing = 1.07f });
+        text.With(runner.dialogText = new Reveal());
+        return Ui.Touchable(runner.OnPointerClick,
+            Ui.Colour(Palette.Veil.WithAlpha(BackgroundOpacity)).Fill(),
+            runner.speakers[DialogSide.LEFT] = Ui.Figure("tin-soldier", 700, 740).At(Align.BottomLeft, 140, -150),
+            runner.speakers[DialogSide.RIGHT] = Ui.Figure("tin-soldier", 700, 740).At(Align.BottomRight, -140, -150),
+            Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(225)).Height(390).Along(Align.Bottom),
+            Ui.Piece(Kit.Speech,
+                Ui.Layers(text).Pad(72, 52, 128, 60),
+                runner.Plate(DialogSide.LEFT).At(Align.TopLeft, 60, -40),
+                runner.Plate(DialogSide.RIGHT).At(Align.TopRight, -60, -40),
+                runner.callToActionSprite = Ui.Icon("mark-next", 60).At(Align.BottomRight, -50, -46)).Height(240).Along(Align.Bottom, (190, 0, 190, 40))).Fill();
+    });
+
+    Image Plate(DialogSide side)
+    {
+        var plate = Ui.Piece(Kit.Plate, (names[side] = Ui.Text("", Style.Paper.Sized(34))).Aligned(Align.Centre).In((40, 0))).Size(390, 72);
+        plates[side] = plate.Object;
+        return plate;
+    }
+
+    /// <summary>Takes the place of a dialog that still runs.</summary>
+    public void LaunchSequence(DialogSequence? dialogSequence, DialogRunnerCallback onDialogProgress)
+    {
+        (this.dialogSequence, this.onDialogProgress, currentIndex) = (dialogSequence, onDialogProgress, -1);
+        if (dialogSequence is null)
+        {
+            Clear();
+            onDialogProgress(currentIndex, 0, DialogStatus.NO_LINE_STARTED);
+            return;
+        }
+        Object.IsActive = true;
+        foreach (var side in Sides) Seat(side, dialogSequence.GetCharacter(side));
+        MoveToNextDialog();
+    }
+
+    public bool IsDialogRunning() => dialogSequence is not null;
+
+    /// <summary>Ends the dialog at once and tells nobody.</summary>
+    public void Clear()
+    {
+        (dialogSequence, onDialogProgress) = (null, null);
+        Object.IsActive = false;
+    }
+
+    public void OnPointerClick()
+    {
+        if (Clock.UnscaledTime < previousClickTime + minimalDelayBetweenClicks) return;
+        previousClickTime = Clock.UnscaledTime;
+        if (dialogSequence is null) return;
+        if (!dialogText.IsDone)
+        {
+            dialogText.Finish();
+            return;
+        }
+        SoundManager.GetInstance()?.PlayMenuSound(nextDialogueSound);
+        MoveToNextDialog();
+    }
+
+    protected override void OnFrame()
+    {
+        if (CurrentLine is not { } line || !dialogText.IsDone) return;
+        callToActionSprite.IsActive = line.runMode == DialogRunMode.MANUAL;
+        if (line.runMode != DialogRunMode.AUTO) return;
+        elapsedTime += Clock.UnscaledDelta;
+        if (elapsedTime >= line.displayTime) MoveToNextDialog();
+    }
+
+    void Seat(DialogSide side, DialogCharacter? character)
+    {
+        var view = speakers[side];
+        view.Object.IsActive = character is not null;
+        plates[side].IsActive = false;
+        if (character is null) return;
+        view.Look = character.Look;
+        view.Figure.FacesLeft = side == DialogSide.RIGHT;
+        names[side].Key = character.characterName;
+    }
+
+    void MoveToNextDialog()
+    {
+        currentIndex++;
+        elapsedTime = 0;
+        callToActionSprite.IsActive = false;
+        var count = dialogSequence!.Count;
+        if (CurrentLine is not { } line)
+        {
+            var tell = onDialogProgress;
+            Clear();
+            tell?.Invoke(currentIndex, count, DialogStatus.LINE_ENDED);
+            return;
+        }
+        dialogText.Say(line.GetLocaWords());
+        if (dialogSequence.textMode == DialogTextMode.ALL_AT_ONCE) dialogText.Finish();
+        foreach (var side in Sides) ShowPart(side, dialogSequence.GetCharacter(side), line);
+        onDialogProgress?.Invoke(currentIndex, count, DialogStatus.LINE_STARTED);
+    }
+
+    /// <summary>Who listens steps into the shade.</summary>
+    void ShowPart(DialogSide side, DialogCharacter? character, DialogElement line)
+    {
+        if (character is null) return;
+        var speaks = line.side == side;
+        plates[side].IsActive = speaks && !character.AlwaysHideName;
+        var figure = speakers[side].Figure;
+        figure.Material = speaks ? Material.Plain : new Material { Tint = shade };
+        if (speaks && line.speakingCharacterMood == DialogMood.LAUGHING) figure.Play("cheer");
+    }
+}

@@ -1,0 +1,66 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>Holds the game data while its content is on the device, and knows how the game ends.</summary>
+public sealed partial class GameManager : Singleton<GameManager>
+{
+    /// <summary>Where the full texts stand, for editions that publish them.</summary>
+    public string termsOfUseUrl = "", policyUrl = "";
+    bool isLoading;
+
+    public static StaticGameConfigData? GetStaticGameData() => StaticGameConfigData.Current;
+
+    public void LoadAddressableContent()
+    {
+        if (GameDataManager.Current is not null || isLoading) return;
+        isLoading = true;
+        StartRoutine(Load());
+    }
+
+    public void UnloadAddressableContent() => GameDataManager.Current = null;
+
+    public void PreloadAds()
+    {
+        if (GameDataManager.Current?.IdleAdsPlacementId is { Length: > 0 } placement) AdsManager.GetInstance()?.Load(placement);
+    }
+
+    public static MusicConfigAssetReference? GetMusicConfig(MusicEnum musicEnum) => StaticGameConfigData.Current?.musicConfigs.ElementAtOrDefault((int)musicEnum);
+
+    public static MenuSound? GetJingle(bool isVictory, BattleModeEnum gameMode) =>
+        (isVictory ? StaticGameConfigData.Current?.jingleVictory : StaticGameConfigData.Current?.jingleDefeat)?.ElementAtOrDefault((int)gameMode);
+
+    protected override void OnStarted()
+    {
+        ScheduleManager.GetInstance()?.EndUpdateSchedule();
+        var content = DLCManager.GetInstance()!;
+        content.OnDlcUpdateEnd += success => { if (success) LoadAddressableContent(); };
+        content.OnDlcStepDownloadCompleted += () => { if (content.IsTagDownloaded("data")) LoadAddressableContent(); };
+        content.OnDlcUpdateStartPreparation += UnloadAddressableContent;
+        World.Current.PauseChanged += OnPauseChanged;
+    }
+
+    protected override void OnDestroyed() => World.Current.PauseChanged -= OnPauseChanged;
+
+    static void OnPauseChanged(bool isPaused)
+    {
+        if (isPaused) return;
+        TimeSyncManager.UpdateLocalTime();
+        NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.APPLICATION_RESUME), forced: true);
+    }
+
+    /// <summary>A fault in the content leaves the game on its start screen; the log names it.</summary>
+    IEnumerator Load()
+    {
+        yield return null;
+        try
+        {
+            GameDataManager.Current = GameContent.Load(World.Current.Content);
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Error(fault.Message);
+        }
+        isLoading = false;
+    }
+}

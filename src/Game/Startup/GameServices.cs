@@ -1,0 +1,38 @@
+namespace TinAndThread;
+
+/// <summary>Everything that lives as long as the game runs, tied together, and the first screen.</summary>
+public static class GameServices
+{
+    public static void Start()
+    {
+        Place();
+        World.Current.Scenes.Load(SceneFieldManager.SceneName(SceneType.SPLASH));
+    }
+
+    public static void Place()
+    {
+        // The settings of the build stand in the content, and the start screen wants its music.
+        GameContent.ReadRecords(World.Current.Content);
+        CoreServices.Place();
+        PlatformServices.Place();
+        World.Current.Scenes.Keep(new SceneObject("Player",
+            new NetworkHelper(), new User(), new ScheduleManager(), new ShopManager(), new PromoPopupManager(), new EventManager(), new LevelUpPopupManager()));
+        NavigationScenes.PlaceNavigation();
+        World.Current.Scenes.Keep(new SceneObject("Start-up",
+            new GameManager(), new TutorialManager(), new TutorialStepHelper(), new FtueManager(), new ScreenInterruptionManager { mayInterrupt = MayInterrupt }));
+        Connect();
+    }
+
+    static bool MayInterrupt() => FtueManager.GetInstance() is { isComplete: true };
+
+    static void Connect()
+    {
+        DLCManager.GetInstance()!.Host = new GameDlcHost();
+        TextProvider.GetInstance()!.PreferredLanguage = UserHelper.GetLang;
+        SceneFieldManager.GetInstance()!.ScreenVisited += visit =>
+        {
+            if (visit.IsPopup) TrackingManager.TrackPopup(visit.Screen, TrackingManager.UiActionType.OPEN, visit.History);
+            else TrackingManager.TrackScreenVisit(visit.Screen, TrackingManager.UiActionType.OPEN, visit.History);
+        };
+    }
+}

@@ -1,0 +1,117 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>The way from the tap on the start screen into the game: content is checked, the game data loads, and the first steps take over.</summary>
+public sealed class ServerListManager : SingletonCurrentInstance<ServerListManager>
+{
+    public List<SceneObject> objectsToDisplayWhenServerIsReady = [];
+    bool isLoadingServer, goToServerWhenReadyCalled;
+
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    static DLCManager Downloads => DLCManager.GetInstance()!;
+
+    public bool IsLoadingServer() => isLoadingServer || goToServerWhenReadyCalled;
+
+    public void GoToServer()
+    {
+        if (IsLoadingServer()) return;
+        Scenes.ClearHistory();
+        goToServerWhenReadyCalled = true;
+        StartRoutine(GoToServerWhenReady());
+    }
+
+    public void OnLoadingCancelled()
+    {
+        isLoadingServer = goToServerWhenReadyCalled = false;
+        ShowObjectsWhenReady();
+    }
+
+    public void ShowObjectsWhenReady()
+    {
+        foreach (var shown in objectsToDisplayWhenServerIsReady) shown.IsActive = true;
+    }
+
+    public void ResetAccount()
+    {
+        UserHelper.Reset(false);
+        TutorialManager.GetInstance()?.ResetTutorialManager();
+        if (UserHelper.GetSessionProvider() == "GUEST") User.GetInstance()?.ResetGuestAccount(forceSplash: true);
+    }
+
+    protected override void OnStarted()
+    {
+        ShowObjectsWhenReady();
+        var bus = NotificationManager.GetInstance()!;
+        bus.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded, ignorePreviousNotifications: true);
+        User.GetInstance()!.LoginFlowCancelled += OnLoadingCancelled;
+    }
+
+    protected override void OnDestroyed()
+    {
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
+        if (User.GetInstance() is { } user) user.LoginFlowCancelled -= OnLoadingCancelled;
+    }
+
+    void OnAccountLoaded(Notification notification)
+    {
+        if (notification is AccountLoadedNotification { success: true }) ScheduleManager.GetInstance()?.StartUpdateSchedule();
+        else isLoadingServer = goToServerWhenReadyCalled = false;
+    }
+
+    /// <summary>Who plays for the first time does not wait for content: the first steps fetch what they need.</summary>
+    IEnumerator GoToServerWhenReady()
+    {
+        yield return null;
+        if (isLoadingServer) yield break;
+        isLoadingServer = true;
+        if (UserHelper.IsFtueFinished())
+        {
+            TrackingManager.InitializeTracker();
+            Downloads.OnDlcUpdateEnd += OnDlcUpdateEnd;
+            Downloads.OnDlcUpdateStart += OnDlcUpdateStart;
+            Downloads.CheckForUpdates(fTUEMode: false);
+            yield break;
+        }
+        if (UserHelper.GetFTUEValidateTerms() != 0) TrackingManager.InitializeTracker();
+        Downloads.CheckForUpdates(fTUEMode: true);
+        GameManager.GetInstance()!.StartRoutine(StartWhenReady());
+    }
+
+    static void OnDlcUpdateStart()
+    {
+        Downloads.DisableLoadingOverlay();
+        Scenes.OpenDLCScene();
+    }
+
+    /// <summary>May come when this start screen is gone already.</summary>
+    void OnDlcUpdateEnd(bool success)
+    {
+        Downloads.OnDlcUpdateEnd -= OnDlcUpdateEnd;
+        Downloads.OnDlcUpdateStart -= OnDlcUpdateStart;
+        if (!success)
+        {
+            Scenes.OpenSplashScene();
+            isLoadingServer = goToServerWhenReadyCalled = false;
+            return;
+        }
+        if (FtueManager.GetInstance()!.isRunning) return;
+        Log.Info("DLC check done, starting game");
+        if (Scenes.CurrentNavigationData is { sceneType: not SceneType.SPLASH })
+        {
+            MenuStart.preventCleaningDuringNextLoad = true;
+            Scenes.OpenSplashScene();
+        }
+        Scenes.StartRoutine(StartWhenReady());
+    }
+
+    static IEnumerator StartWhenReady()
+    {
+        while (GameDataManager.Current is null) yield return null;
+        while (GetInstance() is null) yield return null;
+        Log.Info("start FTUE");
+        var ftue = FtueManager.GetInstance()!;
+        while (!ftue.isReady) yield return null;
+        ftue.Activate();
+    }
+}

@@ -1,0 +1,97 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>Starts and ends single steps: goes to the screen a step needs, waits until it is settled, and lets the step's runner begin.</summary>
+public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
+{
+    readonly Dictionary<TutorialStepType, TutorialStepRunner> runners = new()
+    {
+        [TutorialStepType.DIALOG] = new TutorialDialogRunner(),
+        [TutorialStepType.POPUP] = new TutorialPopupRunner(),
+        [TutorialStepType.BATTLE] = new TutorialBattleRunner(),
+    };
+
+    TutorialStepRunner? runner;
+    TutorialStepData? stepData;
+
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+
+    public TutorialStepRunner? FindRunner(TutorialStepData currentStep) => runners.GetValueOrDefault(currentStep.stepDataType);
+
+    public void RunStep(TutorialStepData stepData)
+    {
+        this.stepData = stepData;
+        runner = FindRunner(stepData);
+        StartRoutine(StartWhenSettled(stepData));
+    }
+
+    public void TryBeginFTUEStep(TutorialStepData stepData)
+    {
+        this.stepData = stepData;
+        if (stepData.additionalParams.Exists(entry => entry.name == "BypassConditionUnitOwned" && UserInfo.Get()?.GetUnitManager().GetUnitConfig(entry.intData) is not null))
+            OnStepFinished();
+        else StartRoutine(NavigateAndRun(stepData));
+    }
+
+    public void OnStepFinished()
+    {
+        var ended = stepData;
+        (stepData, runner) = (null, null);
+        if (ended?.IsFTUE == true) FtueManager.GetInstance()!.OnStepEnded();
+    }
+
+    public void ForceEnd() => runner?.ForceEnd();
+    public void Reset() => (stepData, runner) = (null, null);
+
+    /// <summary>Ends the running step later, unless another one runs by then.</summary>
+    public void EndDelay(float time)
+    {
+        var delayed = stepData;
+        After(time, () => { if (stepData == delayed) runner?.End(); });
+    }
+
+    IEnumerator StartWhenSettled(TutorialStepData step)
+    {
+        while (SceneFieldManager.IsSceneLoading) yield return null;
+        if (step.waitForTransitionComplete)
+        {
+            if (step.additionalDelay > 0) yield return Wait.Seconds(step.additionalDelay);
+            while (Scenes.IsFadingInOrActive) yield return null;
+        }
+        if (stepData != step) yield break;
+        if (runner is not null) runner.Start(step);
+        else
+        {
+            Log.Error($"The step {step.stepName} cannot be played: nothing plays steps of the kind {step.stepDataType}.");
+            OnStepFinished();
+        }
+    }
+
+    /// <summary>A screen of the menus is reached from the home page, as the player would.</summary>
+    IEnumerator NavigateAndRun(TutorialStepData step)
+    {
+        if (step.NavData is { } target)
+        {
+            if (target.sceneType is SceneType.MENU or SceneType.SPLASH && Scenes.CurrentNavigationData?.sceneType != target.sceneType)
+            {
+                if (target.sceneType == SceneType.MENU) Scenes.OpenMenuScene();
+                else Scenes.OpenSplashScene();
+                yield return null;
+                while (SceneFieldManager.IsSceneLoading) yield return null;
+            }
+            if (target.sceneType == SceneType.MENU)
+            {
+                while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
+                if (target.menuType != ScreenType.NOTHING && Scenes.CurrentNavigationData?.screenType != target.menuType)
+                {
+                    Scenes.ForceBackMenu(ScreenType.HOME, needTransition: false);
+                    if (target.menuType != ScreenType.HOME) MenuLoader.BasicMenuOpen(target.menuType);
+                    yield return null;
+                    while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
+                }
+            }
+        }
+        if (stepData == step) RunStep(step);
+    }
+}

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>A painted place, drawn for a window of 1920 by 1080. It fills every window, and what stands in it keeps its place.</summary>
+public sealed class Room : UiBehaviour
+{
+    public static Room Of(string picture, params ReadOnlySpan<SceneObject?> things)
+    {
+        var room = Ui.Make(new Room(), [Ui.Picture(picture, Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft), .. things]);
+        return room.Size(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.Centre);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Object.Parent?.Transform is not RectTransform window) return;
+        var scale = Vector2.Max(window.Size / Canvas.ReferenceSize, Vector2.One);
+        Rect.Scale = new Vector2(MathF.Max(scale.X, scale.Y));
+    }
+}
