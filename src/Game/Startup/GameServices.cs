@@ -9,6 +9,15 @@ public static class GameServices
         World.Current.Scenes.Load(SceneFieldManager.SceneName(SceneType.SPLASH));
     }
 
+    /// <summary>Right to the home page, with an account; for tests and for trying a screen out.</summary>
+    public static void StartAtHome()
+    {
+        Place();
+        GameDataManager.Current = GameContent.Load(World.Current.Content);
+        User.GetInstance()!.CheckAccount();
+        SceneFieldManager.GetInstance()!.OpenMenuScene();
+    }
+
     public static void Place()
     {
         // The settings of the build stand in the content, and the start screen wants its music.

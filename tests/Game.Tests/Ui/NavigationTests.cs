@@ -7,10 +7,7 @@ public sealed class NavigationTests : IDisposable
 
     public NavigationTests()
     {
-        GameServices.Place();
-        GameDataManager.Current = GameContent.Load(host.World.Content);
-        User.GetInstance()!.CheckAccount();
-        Scenes.OpenMenuScene();
+        GameServices.StartAtHome();
         Settle();
     }
 

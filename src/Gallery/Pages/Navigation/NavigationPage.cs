@@ -3,12 +3,7 @@ namespace TinAndThread.Gallery;
 /// <summary>The curtain between two scenes, and the popup that says what went wrong.</summary>
 public sealed class NavigationPage : GalleryPage
 {
-    public override void Open()
-    {
-        CoreServices.Place();
-        NavigationScenes.PlaceNavigation();
-        SceneFieldManager.GetInstance()!.OpenMenuScene();
-    }
+    public override void Open() => GameServices.StartAtHome();
 
     public override void Play(GalleryVisit visit)
     {
