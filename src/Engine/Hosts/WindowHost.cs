@@ -33,6 +33,7 @@ public sealed unsafe class WindowHost : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window system: {SDL_GetError()}");
         surface = OpenWithOpenGl() ?? OpenWithout();
         SDL_SetWindowMinimumSize(window, 480, 270);
+        Links.Opener = page => SDL_OpenURL(page.AbsoluteUri);
         world.Sound.Open(SdlSoundDevice.TryOpen());
         world.ShowNotice = DesktopNotice.Show;
         input = new WindowInput(world, window);

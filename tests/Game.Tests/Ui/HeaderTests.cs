@@ -89,4 +89,34 @@ public sealed class HeaderTests : IDisposable
         Assert.False(rule.ShouldIncrement(ScreenType.SHOP, isPopup: false));
         Assert.Null(Gains.GetIncrement(CurrencyEnum.GOLD));
     }
+
+    [Fact]
+    public void AConfirmationClosesBeforeItActs()
+    {
+        var did = new List<string>();
+        PopupManager.OpenPopup(new ConfirmPopupData("", "Really?", () => did.Add($"yes {MenuManager.GetInstance()!.IsPopupActive}"), onCancel: () => did.Add("no")));
+        host.Run(3);
+        ((ConfirmPopup)MenuManager.GetInstance()!.ActivePopup!).Confirm();
+        host.Run(3);
+        PopupManager.OpenPopup(new ConfirmPopupData("", "Really?", null, onCancel: () => did.Add("no")));
+        host.Run(3);
+        host.Press(Key.Back);
+        Assert.False(MenuManager.GetInstance()!.IsPopupActive);
+        Assert.Equal(["yes False"], did);
+    }
+
+    [Fact]
+    public void EarnedItemsFlyToTheirCounterAndAreGone()
+    {
+        Show(HeaderEnum.GOLD);
+        var gold = GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.GOLD)!;
+        var flying = ParticleToHeader.Of(gold);
+        ParticleMenuCreator.CreateParticle(flying.particlesToSpawn, gold.internalId, Header.Object, new(600, 500));
+        ParticleMenuCreator.CreateParticle(flying.particlesToSpawn, -5, Header.Object, new(600, 500));
+        var burst = Assert.Single(Header.Object.All<UIParticleRect>());
+        host.RunSeconds(0.6f);
+        Assert.NotEmpty(burst.System.Living.ToArray());
+        host.RunSeconds(2.5f);
+        Assert.Empty(Header.Object.All<UIParticleRect>());
+    }
 }

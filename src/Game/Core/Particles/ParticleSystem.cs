@@ -22,6 +22,8 @@ public sealed class ParticleSystem
     /// <summary>No effect needs more, and no machine likes more.</summary>
     public const int LargestCount = 14_000;
 
+    const float Pull = 30;
+
     Particle[] particles = [];
     float owed;
 
@@ -58,6 +60,9 @@ public sealed class ParticleSystem
     /// <summary>Half of the area in which particles are born.</summary>
     public Vector2 Spread { get; set; }
     public Vector2 Gravity { get; set; }
+
+    /// <summary>Draws all particles to itself; at the end of their lives they are there.</summary>
+    public Vector2? Goal { get; set; }
     public SKColor StartColour { get; set; } = SKColors.White;
     public SKColor EndColour { get; set; } = SKColors.White.WithAlpha(0);
 
@@ -135,6 +140,7 @@ public sealed class ParticleSystem
             }
             particle.Velocity += Gravity * seconds;
             particle.Position += particle.Velocity * seconds;
+            if (Goal is { } goal) particle.Position += (goal - particle.Position) * (1 - MathF.Exp(-Pull * MathF.Pow(particle.Progress, 3) * seconds));
             particle.Rotation += particle.Spin * seconds;
         }
     }

@@ -23,6 +23,9 @@ public sealed class UIParticleRect(ParticleSystem system) : Graphic
     /// <summary>The side of the rectangle that lengths are fractions of.</summary>
     public Axis axis = Axis.HORIZONTAL;
 
+    /// <summary>A point of the window to which all particles fly.</summary>
+    public Func<Vector2?>? Target { get; set; }
+
     public void StartParticleEmission() => system.Play();
     public void StopParticleEmission() => system.Stop(clears: true);
 
@@ -34,7 +37,18 @@ public sealed class UIParticleRect(ParticleSystem system) : Graphic
         if (system.PlaysOnAwake) system.Play();
     }
 
-    protected override void OnLateFrame() => system.Step(Clock.UnscaledDelta);
+    protected override void OnLateFrame()
+    {
+        system.Goal = Target?.Invoke() is { } goal ? (Rect.ToLocal(goal) - Rect.Size / 2) / Scale : null;
+        system.Step(Clock.UnscaledDelta);
+    }
+
+    Vector2 Scale => particleRatio * axis switch
+    {
+        Axis.HORIZONTAL => new Vector2(Rect.Width),
+        Axis.VERTICAL => new Vector2(Rect.Height),
+        _ => Rect.Size,
+    };
 
     protected override void Draw(SKCanvas canvas)
     {
@@ -52,12 +66,7 @@ public sealed class UIParticleRect(ParticleSystem system) : Graphic
             var length = Math.Max(64, (int)BitOperations.RoundUpToPowerOf2((uint)living.Length));
             (cells, places, colours) = (new SKRect[length], new SKRotationScaleMatrix[length], new SKColor[length]);
         }
-        var scale = particleRatio * axis switch
-        {
-            Axis.HORIZONTAL => new Vector2(Rect.Width),
-            Axis.VERTICAL => new Vector2(Rect.Height),
-            _ => Rect.Size,
-        };
+        var scale = Scale;
         float width = (float)sheet.Width / system.TilesX, height = (float)sheet.Height / system.TilesY;
         for (var i = 0; i < living.Length; i++)
         {

@@ -86,9 +86,5 @@ public sealed partial class SkillData : RegistryDataObject
     public bool GetPassiveRemoveOnLeaveBattlefield() => removeOnLeaveBattlefield;
     public bool GetPassiveRestartOnRespawn() => restartOnRespawn;
 
-    protected override void OnLoaded()
-    {
-        TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
-        SkillVisuals.Complete(this);
-    }
+    protected override void OnLoaded() => TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
 }

@@ -41,6 +41,7 @@ public sealed class CurrencyComponent : ResourceComponent
         var pill = Ui.Piece(Kit.Pill, Ui.Row(8, icon, text.Wide()).Pad(-8, -4, 24, 4)).Size(210, Height);
         pill.TakesFingers = true;
         pill.Object.Add(new ClickToolTipOpener());
+        pill.Object.Add(new ParticleForceFieldProvider());
         return pill.With(new CurrencyComponent
         {
             currency = currency, dynamicIcon = icon, iconT = icon.Transform, count = pill.With(new AnimatedCount { text = text, bigNumbersMode = false }),
@@ -59,6 +60,7 @@ public sealed class CurrencyComponent : ResourceComponent
         if (Manager is not { } manager) return;
         if (showMax && manager.GetCurrencyMax(currency) is > 0 and var max) count.Text = $"{{0}}/{max}";
         dynamicIcon?.LoadIcon(Icon);
+        if (ItemData is { } item) Get<ParticleForceFieldProvider>()?.SetDataId(item);
         if (count.Increment is null) count.DisplayValue(manager.GetVisualCurrency(currency));
     }
 

@@ -9,7 +9,7 @@ public static class NavigationScenes
     public static SceneObject PlaceNavigation()
     {
         var fade = Fade();
-        var navigation = new SceneObject("Navigation", new SceneFieldManager { fading = fade }, new CurrencyIncrementManager()) { fade.Object.Parent! };
+        var navigation = new SceneObject("Navigation", new SceneFieldManager { fading = fade }, new CurrencyIncrementManager(), new ParticleMenuCreator()) { fade.Object.Parent! };
         World.Current.Scenes.Keep(navigation);
         InputManager.ReturnPressed += () => SceneFieldManager.GetInstance()?.OnReturnButton();
         return navigation;

@@ -3,10 +3,12 @@ namespace TinAndThread;
 /// <summary>Explains a screen: its rules, numbered.</summary>
 public sealed class InfosPopup : BasePopup
 {
+    const float MostHeight = 560;
     const string Separator = "<li>";
 
     Label title = null!, intro = null!;
     SceneObject list = null!;
+    ScrollView scroll = null!;
 
     public sealed class PopupData(ScreenType menuScreenType) : NavigationLayerData(SceneType.MENU, ScreenType.INFOS_POPUP)
     {
@@ -19,10 +21,18 @@ public sealed class InfosPopup : BasePopup
     {
         var frame = Ui.Popup("", 1040, Ui.Column(28,
             popup.intro = Ui.Paragraph("", Style.Note.Sized(28)),
-            Ui.Scroll(popup.list = Ui.Column(16).Pad(8, 4, 8, 20)).Height(520)), ribbon: "blue", close: popup.OnReturnButton);
+            popup.scroll = Ui.Scroll(popup.list = Ui.Column(16).Pad(8, 4, 8, 20))), ribbon: "blue", close: popup.OnReturnButton);
         popup.title = frame.Object.All<Image>().First(image => image.Piece == Kit.Ribbon("blue")).Object.GetInChildren<Label>()!;
         return frame;
     });
+
+    /// <summary>As high as the rules need, until they have to scroll.</summary>
+    void RebuildLayout()
+    {
+        Layout.RebuildNow((RectTransform)Transform);
+        scroll.Height(MathF.Min(MostHeight, scroll.Content.Height));
+        Layout.RebuildNow((RectTransform)Transform);
+    }
 
     public override void Init(NavigationLayerData navigationData)
     {
@@ -36,5 +46,6 @@ public sealed class InfosPopup : BasePopup
             var row = new Template<ListElement>(ListElement.Row).Place(list);
             (row.number.Text, row.text.Text) = ($"{++number}", rule);
         }
+        RebuildLayout();
     }
 }

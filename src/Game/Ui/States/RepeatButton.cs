@@ -16,7 +16,15 @@ public sealed class RepeatButton : Component, IPressed
     float curTriggerDelay;
     int hitCount;
 
-    public Button? ButtonComp => field ??= Get<Button>();
+    public Button? ButtonComp => field ??= Object.GetInParents<Button>();
+
+    /// <summary>Lies over a button and shares its presses with it.</summary>
+    public static RepeatButton On(Button button)
+    {
+        var repeat = Ui.Make(new TouchArea(), [], new RepeatButton()).Fill();
+        button.Object.Add(repeat.Object);
+        return repeat.Get<RepeatButton>()!;
+    }
 
     /// <summary>Told false for the first hit of a press and true for those that follow.</summary>
     public void SetOnButtonActionCallback(Action<bool>? callback) => onButtonActionCallback = callback;
@@ -45,8 +53,17 @@ public sealed class RepeatButton : Component, IPressed
         if (IsRunning) onButtonReleasedCallback?.Invoke();
     }
 
-    void IPressed.OnPressed(Finger finger) => OnPointerDown(finger);
-    void IPressed.OnReleased(Finger finger) => OnPointerUp();
+    void IPressed.OnPressed(Finger finger)
+    {
+        ButtonComp?.OnPressed(finger);
+        OnPointerDown(finger);
+    }
+
+    void IPressed.OnReleased(Finger finger)
+    {
+        ButtonComp?.OnReleased(finger);
+        OnPointerUp();
+    }
 
     protected override void OnFrame()
     {

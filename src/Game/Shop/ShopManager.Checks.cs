@@ -1,0 +1,35 @@
+namespace TinAndThread;
+
+/// <summary>When the player may buy an offer again.</summary>
+public partial class ShopManager
+{
+    static AccountShopRecord? Record(ShopData offer) => UserInfo.Get()?.GetAccountShopManager().GetShopRecord(offer.internalId);
+
+    /// <summary>Server time from which it can be bought; 0 for now.</summary>
+    public long GetActiveRefreshTime(ShopData shopData) => shopData.activeRefreshTime > 0 && Record(shopData) is { } record
+        ? record.lastBuyTimestamp + shopData.activeRefreshTime * TimeUnit.MIN_IN_MS : 0;
+
+    /// <summary>The same for an offer that a sponsor pays: so many films in each span of time.</summary>
+    public long GetActiveAdsRefreshTime(ShopData shopData)
+    {
+        if (shopData.GetConfig<ShopAdsConfig>() is not { PlacementId.Length: > 0 } ads || Record(shopData)?.adsRecord is not { lastBuyTimestamp: > 0 } watched) return 0;
+        var end = watched.lastBuyTimestamp + TimeUnit.GetDurationInMilliseconds((int)ads.refreshTimeUnit, ads.refreshTime);
+        return TimeSyncManager.GetCurrentServerTime() >= end || watched.currentCount < ads.useLimit ? 0 : end;
+    }
+
+    public ShopCheckResult CanDoShop(ShopData shopData)
+    {
+        var result = new ShopCheckResult { atMaxPull = IsAtMaxPull(shopData) };
+        if (GetActiveRefreshTime(shopData) is > 0 and var refresh) result.activeRefreshTime = refresh - TimeSyncManager.GetCurrentServerTime();
+        if (shopData.GetConfig<VirtualCurrencyConfig>() is { mode: ShopData.CurrencyMode.VIRTUAL, isFree: false } price)
+            result.lackingResource = price.costs.Find(cost => !cost.CanPay())?.item;
+        return result;
+    }
+
+    internal static bool IsAtMaxPull(ShopData offer) => offer.maxPull > 0 && Record(offer) switch
+    {
+        null => false,
+        AccountShopScheduledRecord scheduled => scheduled.IsRunning() && scheduled.countDuringScheduler >= offer.maxPull,
+        var record => record.count >= offer.maxPull,
+    };
+}

@@ -1,0 +1,67 @@
+namespace TinAndThread;
+
+/// <summary>Counts the free and new offers of a shop.</summary>
+public sealed class ShopBadge : Badge
+{
+    static readonly Notification.Type[] changes = [Notification.Type.SHOP_CHECK, Notification.Type.SHOP_UPDATE, Notification.Type.SHOP_REMOVE];
+
+    public int menuShopId;
+    MenuShopData? data;
+    List<ShopSectionData> tracked = [];
+
+    static ShopManager? Shop => ShopManager.GetInstance();
+
+    /// <summary>Follows another shop from now on.</summary>
+    public void ChangeMenuID(int menuShopId)
+    {
+        this.menuShopId = menuShopId;
+        data = ShopManager.GetMenuShop(menuShopId);
+        Track();
+    }
+
+    public static bool IsFreeAvailable(ShopData shopData, long currentTime) =>
+        currentTime >= (shopData.GetCurrencyMode() == ShopData.CurrencyMode.ADS ? Shop?.GetActiveAdsRefreshTime(shopData) : Shop?.GetActiveRefreshTime(shopData));
+
+    public static bool IsNewAvailable(ShopData shopData) => Shop?.HasNewBadge(shopData) == true;
+    public static bool IsNewAvailable(ShopSectionData section) => Shop?.HasNewBadge(section) == true;
+
+    protected override void OnEnabled()
+    {
+        data ??= ShopManager.GetMenuShop(menuShopId);
+        Track();
+        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange, ignorePreviousNotifications: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
+    }
+
+    void OnChange(Notification notification) => Count();
+
+    void Track()
+    {
+        tracked = [.. data?.tabs.Where(tab => tab.GetState() == TabShopData.State.BASIC).SelectMany(tab => tab.sections) ?? []];
+        Count();
+    }
+
+    /// <summary>No further than it can show.</summary>
+    void Count()
+    {
+        var now = TimeSyncManager.GetCurrentServerTime();
+        var count = 0;
+        foreach (var section in tracked.Where(section => section.IsAvailable() && section.prefab is not null))
+        {
+            count += section.GetShopDatas().Where(offer => Counts(offer, now)).Take(Math.Max(1, maxValue - count)).Count();
+            if (IsNewAvailable(section) && ++count >= maxValue) break;
+        }
+        if (count < maxValue && data?.vipBadge == true && UserInfo.Get()?.VipManager is { } vip) count += Math.Max(0, vip.lvl - vip.lastCollected);
+        UpdateText(count);
+    }
+
+    static bool Counts(ShopData offer, long now)
+    {
+        if (!offer.IsNotLocked() || offer.IsHidden || ShopManager.IsAtMaxPull(offer)) return false;
+        return offer.IsFree() || offer.GetCurrencyMode() == ShopData.CurrencyMode.ADS ? IsFreeAvailable(offer, now) : IsNewAvailable(offer);
+    }
+}

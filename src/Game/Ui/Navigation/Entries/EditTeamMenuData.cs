@@ -1,0 +1,80 @@
+namespace TinAndThread;
+
+/// <summary>The team for a battle, with what the battle's mode demands and adds.</summary>
+public class EditTeamMenuData : BaseEditTeam<EditTeamMenuData>.NavigationBase
+{
+    const int NoEvent = -1;
+
+    public BattleData battleData;
+
+    /// <summary>Classes that do well, where none are demanded.</summary>
+    public List<FilterData>? recommended;
+
+    /// <summary>Those of the player, and in the arena those of the opponent.</summary>
+    public List<List<BlessingData>>? blessings;
+
+    /// <summary>Which of the saved teams.</summary>
+    public int teamSlotId;
+
+    public EditTeamMenuData(BattleData battleData, EventData? eventData) : base(ScreenType.EDIT_TEAM, eventData)
+    {
+        this.battleData = battleData;
+        switch (battleData.mode)
+        {
+            case BattleModeEnum.CASTLE: SetCastle(); break;
+            case BattleModeEnum.FARMING or BattleModeEnum.SPECIAL or BattleModeEnum.FACTION_TOWER or BattleModeEnum.PVP_ARENA: SetEvent(); break;
+        }
+        if (restriction is not null) return;
+        if (battleData.HasRestrictions) restriction = battleData.restrictions;
+        else recommended = [.. battleData.GetRecommendedClass()];
+    }
+
+    public override string ToString() => $"{base.ToString()}, battleData:{battleData}";
+
+    /// <summary>The blessings that the player chose in this run of the castle.</summary>
+    public void AddCastleBlessings(int castleId)
+    {
+        blessings ??= [];
+        if (blessings.Count == 0) blessings.Add([]);
+        var chosen = UserInfo.Get()?.GetCastleHistoryManager().GetAccountCastle(castleId)?.blessingList ?? [];
+        var known = GameDataManager.Current!.GetRegistryBlessingData().Records.ToDictionary(blessing => blessing.internalId);
+        blessings[0].AddRange(chosen.Where(known.ContainsKey).Select(id => known[id]));
+    }
+
+    public void SetEvent()
+    {
+        boostConfig = eventData as IBoostConfig;
+        teamSlotId = eventData?.internalId ?? 0;
+        if (eventData?.HasRestrictions == true || battleData.HasRestrictions)
+            restriction = Restriction.Substract(eventData?.Restrictions ?? new Restriction(), battleData.restrictions);
+        if (eventData is not RulesEventData rules) return;
+        blessings = rules.GetEventType() switch
+        {
+            GameEventType.HERO => [ScheduledBlessingsManager.GetActiveScheduledBlessingsAsData(BattleModeEnum.CASTLE, rules.internalId)],
+            GameEventType.PVP => [rules.GetStartingBlessings(), rules.GetStartingBlessings()],
+            _ => [rules.GetStartingBlessings()],
+        };
+    }
+
+    void SetCastle()
+    {
+        screenType = ScreenType.EDIT_TEAM_CASTLE;
+        var castleId = UserInfo.Get()?.GetCastleHistoryManager().GetCurrentCastleId() ?? NoEvent;
+        var castle = GameDataManager.Current?.GetRegistryCastleData().Records.FirstOrDefault(castle => castle.internalId == castleId);
+        if (castle is null) return;
+        if (castle.castleType == CastleType.EVENT) SetEvent();
+        else
+        {
+            boostConfig = castle;
+            blessings = [ScheduledBlessingsManager.GetActiveScheduledBlessingsAsData(BattleModeEnum.CASTLE, NoEvent)];
+        }
+        AddCastleBlessings(castleId);
+    }
+}
+
+public sealed class EditTeamPVPMenuData(BattleData battleData, EventData eventData, PvpNetworkHelper.Opponent opponent) : EditTeamMenuData(battleData, eventData)
+{
+    public PvpNetworkHelper.Opponent opponent = opponent;
+
+    public override string ToString() => $"{base.ToString()}, opponent:{opponent.id}";
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>A menu whose buttons open one after the other, as battles are won. Each shows once how it opens.</summary>
+public abstract class MenuWithUnlockButtons : BaseMenu
+{
+    const int None = -1;
+
+    public sealed class UnlockHomepageButton
+    {
+        /// <summary>To be won first; -1 for none.</summary>
+        public int battleID = None;
+        public required UiHomeButton modeButton;
+
+        /// <summary>Not even shown with its lock.</summary>
+        public bool hiddenUntilUnlocked;
+    }
+
+    /// <summary>Before this battle is won there are only the buttons that need none.</summary>
+    public int modeLockedId = 5;
+    public List<UnlockHomepageButton> modes = [];
+
+    /// <summary>Something else has the player's attention.</summary>
+    protected virtual bool ScreenNotReady => AreActionsLocked || !IsReadyForDisplay || MenuManager.GetPopupInChildren<BasePopup>() is not null || !IsRunning;
+
+    /// <summary>The battle was won just now, so that its button may show how it opens.</summary>
+    protected virtual bool IsCurrentBattle(int battleId) => true;
+
+    public int GetModeBattleId(ModeType modeType) => modes.Find(mode => mode.modeButton is UiHomeModeButton button && button.Is(modeType))?.battleID ?? None;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        var battles = UserInfo.Get()?.GetBattleHistoryManager();
+        if (modeLockedId >= 0 && battles?.IsBattleFinished(modeLockedId) != true)
+        {
+            foreach (var mode in modes) mode.modeButton.Init(mode.battleID == None ? UiHomeButton.ModeState.BASIC : UiHomeButton.ModeState.HIDDEN, "");
+            return;
+        }
+        List<int> shown = [.. UserHelper.GetBattleIDAnim()];
+        var before = shown.Count;
+        foreach (var mode in modes) Refresh(mode, battles, shown);
+        if (shown.Count > before) UserHelper.SetBattleIDAnim([.. shown]);
+    }
+
+    void Refresh(UnlockHomepageButton mode, BattleHistoryManager? battles, List<int> shown)
+    {
+        if (GameDataManager.Current?.GetBattleDataList().GetValueOrDefault(mode.battleID) is not { } battle)
+        {
+            mode.modeButton.Init(mode.battleID == None ? UiHomeButton.ModeState.BASIC : UiHomeButton.ModeState.HIDDEN, "");
+            return;
+        }
+        var isWon = battles?.IsBattleFinished(mode.battleID) == true;
+        var isNew = isWon && !shown.Contains(mode.battleID);
+        var opensNow = isNew && IsCurrentBattle(mode.battleID);
+        if (isNew) shown.Add(mode.battleID);
+        var state = isWon ? opensNow ? UiHomeButton.ModeState.LOCKED : UiHomeButton.ModeState.BASIC
+            : mode.hiddenUntilUnlocked ? UiHomeButton.ModeState.HIDDEN : UiHomeButton.ModeState.LOCKED;
+        mode.modeButton.Init(state, TextProvider.GetText("LOCKED_MODE_BUTTON", battle.GetNodeText()));
+        if (opensNow) StartRoutine(WaitToStartUnlockAnimation(mode.modeButton));
+    }
+
+    IEnumerator WaitToStartUnlockAnimation(UiHomeButton uiHomeButton)
+    {
+        while (ScreenNotReady) yield return null;
+        uiHomeButton.Unlock();
+    }
+}

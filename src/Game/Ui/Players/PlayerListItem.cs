@@ -1,0 +1,106 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>A player in a list. The row of the player himself follows his own changes.</summary>
+public class PlayerListItem : Component
+{
+    public SceneObject? loadingIcon;
+
+    /// <summary>All that the row shows, hidden while it is filled.</summary>
+    public CanvasGroup? infosHolder;
+    public required Label nameText;
+    public Label? powerText;
+    public required PlayerPicture icon;
+    protected IPlayerData? player;
+    bool mine;
+    long power;
+
+    public long Power => power;
+
+    /// <summary>A paper card as in the guild hall.</summary>
+    public static PlayerListItem Row(float height = 96)
+    {
+        var picture = PlayerPicture.Round(height * 0.72f);
+        Label name = Ui.Text("", Style.Paper).Shrinks(), power = Ui.Text("", Style.Paper).Aligned(Align.Right);
+        (name.ReadsTags, name.Wraps, name.MostLines) = (false, true, 2);
+        var content = Ui.Row(20, picture, name.Height(height * 0.7f).Wide(), Ui.Icon("sign-battle", 40), power.Width(130)).Pad(24, 0, 28, 8);
+        return Ui.Piece(Kit.Card, content).Height(height).With(new PlayerListItem { nameText = name, powerText = power, icon = picture, infosHolder = content.Group() });
+    }
+
+    /// <summary>As long as nobody is known.</summary>
+    public virtual void Init()
+    {
+        if (infosHolder is not null) infosHolder.Opacity = 0;
+        NullCheck.SetActive(loadingIcon, true);
+    }
+
+    public void Init(IPlayerData memberUgc)
+    {
+        icon.Object.IsActive = true;
+        player = memberUgc;
+        if (memberUgc.UserId == UserHelper.GetUserId())
+        {
+            RefreshMine();
+            AddMyListeners();
+        }
+        else
+        {
+            icon.LoadPlayerPicture(memberUgc.GetPictureId());
+            RemoveMyListeners();
+            nameText.Text = memberUgc.GetFriendlyName();
+        }
+        if (powerText is not null)
+        {
+            power = memberUgc.GetUnitList().GetPower();
+            powerText.Text = TextProvider.BigNumbers(power);
+        }
+        if (IsRunning) StartRoutine(RebuildLayout());
+    }
+
+    public void RefreshMine()
+    {
+        icon.LoadMine();
+        nameText.Text = UserInfo.Get()?.GetName() ?? "";
+    }
+
+    public void ReleaseAssets() => icon.ReleaseImage();
+
+    protected override void OnEnabled()
+    {
+        if (player is null || player.UserId != UserHelper.GetUserId()) return;
+        AddMyListeners();
+        RefreshMine();
+    }
+
+    protected override void OnDisabled() => RemoveMyListeners();
+
+    void AddMyListeners()
+    {
+        if (mine || !IsRunning || NotificationManager.GetInstance() is not { } notifications) return;
+        mine = true;
+        notifications.AddListener(Notification.Type.PROFILE_RENAME, OnNameNotif, ignorePreviousNotifications: true);
+        notifications.AddListener(Notification.Type.PROFILE_PICTURE, OnPictureNotif, ignorePreviousNotifications: true);
+    }
+
+    void RemoveMyListeners()
+    {
+        if (!mine) return;
+        mine = false;
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.PROFILE_RENAME, OnNameNotif);
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.PROFILE_PICTURE, OnPictureNotif);
+    }
+
+    void OnNameNotif(Notification notif) => nameText.Text = ((RenameNotification)notif).newName;
+    void OnPictureNotif(Notification notif) => icon.LoadIcon(((PictureNotification)notif).asset);
+
+    IEnumerator RebuildLayout()
+    {
+        yield return null;
+        foreach (var text in new[] { powerText, nameText })
+            if (text?.Object.Parent?.Transform is RectTransform rect) Layout.RebuildNow(rect);
+        yield return null;
+        NullCheck.SetActive(loadingIcon, false);
+        if (infosHolder is not null) infosHolder.Opacity = 1;
+    }
+}

@@ -1,0 +1,102 @@
+using System.Text.RegularExpressions;
+
+namespace TinAndThread;
+
+/// <summary>Judges a name or text while it is typed. There is no list of words to refuse: what has the right form is accepted after a moment.</summary>
+public sealed partial class ProfanityCheck : Component
+{
+    const float FilterTime = 0.5f;
+
+    public bool allowTag, sanitize = true;
+
+    /// <summary>The least number of characters.</summary>
+    public int min = 3;
+    public SceneObject? loading, ok, error;
+    public required TextField textField;
+
+    /// <summary>Counts as unchanged.</summary>
+    string? last;
+    string? current, err;
+    Action<bool>? onCheck;
+    Routine? filtering;
+
+    public string Text { get => textField.Text; set => textField.Text = value; }
+
+    /// <summary>A field with its mark behind it.</summary>
+    public static ProfanityCheck Field(string hint, int mostCharacters = 0)
+    {
+        var field = Ui.Field(hint, mostCharacters: mostCharacters);
+        SceneObject ok = Ui.Icon("mark-check", 44).At(Align.Right, -16), error = Ui.Icon("nav-close", 40).At(Align.Right, -18), loading = Ui.Icon("mark-clock", 40).At(Align.Right, -18);
+        foreach (var mark in new[] { ok, error, loading })
+        {
+            mark.IsActive = false;
+            field.Object.Add(mark);
+        }
+        var check = field.With(new ProfanityCheck { textField = field, ok = ok, error = error, loading = loading });
+        field.Changed += check.OnValueChanged;
+        field.Submitted += _ => check.OnEndEdit();
+        return check;
+    }
+
+    public void Init(string? last, Action<bool>? onCheck) => (this.last, this.onCheck) = (last, onCheck);
+
+    /// <summary>Sets the text as one that was judged already.</summary>
+    public void SetTextWithoutNotify(string text)
+    {
+        current = sanitize ? Sanitize(text) : text;
+        textField.Text = text;
+    }
+
+    public void OnValueChanged(string str)
+    {
+        if (sanitize) str = Sanitize(str);
+        if (str == current) return;
+        (err, current) = (null, str);
+        filtering?.Stop();
+        onCheck?.Invoke(false);
+        if (str.Length < min || str == last) Show(isError: true);
+        else if (str == "") Accept();
+        else if (!allowTag && Tags().IsMatch(str))
+        {
+            err = "ERR_NAME_HAS_TAG";
+            Show(isError: true);
+        }
+        else
+        {
+            Show(isLoading: true);
+            filtering = After(FilterTime, CheckFilter);
+        }
+    }
+
+    public void OnEndEdit()
+    {
+        if (sanitize && Sanitize(Text) is var clean && clean != Text) Text = clean;
+    }
+
+    public void CheckFilter() => Accept();
+
+    /// <summary>Says what is wrong.</summary>
+    public void Notify()
+    {
+        if (min >= 1 && (current?.Length ?? 0) < min) PopupManager.NotifyUserLoca("ERR_NAME_TOO_SHORT", $"{min}");
+        else PopupManager.NotifyUserLoca(current == last ? "ERR_NAME_SAME" : err ?? "ERR_NAME_IS_BAD");
+    }
+
+    public static string Sanitize(string text) => text.Replace("\n", "").Replace("\r", "").Trim();
+
+    void Accept()
+    {
+        Show(isOk: true);
+        onCheck?.Invoke(true);
+    }
+
+    void Show(bool isError = false, bool isLoading = false, bool isOk = false)
+    {
+        NullCheck.SetActive(error, isError);
+        NullCheck.SetActive(loading, isLoading);
+        NullCheck.SetActive(ok, isOk);
+    }
+
+    [GeneratedRegex("<.*>")]
+    private static partial Regex Tags();
+}

@@ -1,0 +1,82 @@
+namespace TinAndThread;
+
+/// <summary>What a confirmation asks, and what follows.</summary>
+public sealed class ConfirmPopupData(string title, string desc, Action? onConfirm, List<Cost>? costs = null, bool cancel = true, string confirmKey = "", bool underHeader = false, Action? onCancel = null)
+    : NavigationLayerData(SceneType.MENU, ScreenType.CONFIRM_POPUP)
+{
+    /// <summary>A text key; empty for none.</summary>
+    public string title = title;
+
+    /// <summary>The text itself.</summary>
+    public string desc = desc;
+    public Action? onConfirm = onConfirm, onCancel = onCancel;
+    public List<Cost>? costs = costs;
+
+    /// <summary>There is a button to say no.</summary>
+    public bool cancel = cancel;
+    public string confirmKey = confirmKey;
+    public bool underHeader = underHeader;
+}
+
+/// <summary>Asks before something is done, and names its price.</summary>
+public sealed class ConfirmPopup : BasePopup
+{
+    public enum State { NO_COST, COST }
+
+    SceneObject titleContainer = null!, cancel = null!;
+    Label title = null!;
+    AssetText desc = null!;
+    CostButton costButton = null!;
+    MultiStateUI multiState = null!;
+    MultiStateUI.State[] states = [];
+    ConfirmPopupData entry = null!;
+
+    [Template("popups/CONFIRM_POPUP")]
+    static SceneObject Template() => Ui.For<ConfirmPopup>(popup =>
+    {
+        popup.costButton = CostButton.Make("CONFIRM", Look.Go, popup.Confirm, prices: 2).Share();
+        var text = Ui.Paragraph("", Style.Note.Sized(30)).Aligned(Align.Centre);
+        popup.desc = text.With(new AssetText { text = text });
+        var frame = Ui.Popup("", 700, Ui.Column(44, text, Ui.Row(24,
+            popup.cancel = Ui.Button("CANCEL", Look.Second, popup.Cancel).Share(), popup.costButton)));
+        (popup.titleContainer, popup.title) = Ribbon(frame);
+        popup.multiState = frame.With(new MultiStateUI());
+        popup.states = [new(() => popup.costButton.uiCosts.ForEach(cost => cost.Object.IsActive = false)), new()];
+        return frame;
+    });
+
+    /// <summary>The title of a popup, which only it knows.</summary>
+    internal static (SceneObject Ribbon, Label Title) Ribbon(Component frame)
+    {
+        var title = frame.Object.All<Label>().First(label => label.Style.Drop > 0);
+        return (title.Object.Parent!.Parent!, title);
+    }
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        entry = (ConfirmPopupData)navigationData;
+        cancel.IsActive = entry.cancel;
+        titleContainer.IsActive = entry.title != "";
+        title.Says(entry.title);
+        if (entry.desc.Contains("<sprite name=")) desc.Load(() => desc.SetText(entry.desc));
+        else desc.SetText(entry.desc);
+        if (entry.confirmKey != "") costButton.multiState!.button!.Label!.Says(entry.confirmKey);
+        costButton.ButtonUpdateUI(entry.costs);
+        multiState.ChangeState(states[(int)(entry.costs is { Count: > 0 } ? State.COST : State.NO_COST)]);
+        isUnderHeader = entry.underHeader;
+        MenuManager.GetInstance()?.UpdateHeaderOrder(isUnderHeader);
+    }
+
+    public void Confirm()
+    {
+        Close();
+        entry.onConfirm?.Invoke();
+    }
+
+    public void Cancel()
+    {
+        OnReturnButton();
+        entry.onCancel?.Invoke();
+    }
+}
