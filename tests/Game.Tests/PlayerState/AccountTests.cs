@@ -66,6 +66,27 @@ public class AccountTests
         }
     }
 
+    [Fact]
+    public void NoDamageWithinAnAccountStopsTheGame()
+    {
+        var game = PlayedGame.Begin();
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        game.Player.GetIdleManager().AddTower(1);
+        game.Player.GetCastleHistoryManager().StartCastle(1, () => { });
+        game.Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First());
+        game.Player.GetAccountShopManager().Update(5, new AccountShopScheduledRecord { adsRecord = new() });
+        game.User.SaveLocally();
+        var whole = UserHelper.GetAccountLocalSave();
+        const string noise = "09-,.\"{}[]:aZ ";
+        for (var i = 0; i < whole.Length; i++)
+        {
+            Assert.Null(AccountJson.Read(whole[..i]));
+            if (AccountJson.Read(whole[..i] + noise[i * 7 % noise.Length] + whole[(i + 1)..]) is not { } account) continue;
+            game.Player.Reset();
+            game.Player.Load(account.player!);
+        }
+    }
+
     /// <summary>The document itself is damaged, in the newest save or in both.</summary>
     [Theory]
     [InlineData("")]

@@ -65,7 +65,7 @@ public class CurrencyTests
     {
         Hold(PLAYER_XP, 900);
         currencies.SetCurrency(PLAYER_XP, 900, 120, BATTLE, BATTLE, false, ignoreTotal: false);
-        Assert.Equal((120, 120), (currencies.GetCurrency(PLAYER_XP), currencies.GetCurrencyTotal(PLAYER_XP)));
+        Assert.Equal((120, 120, 120), (currencies.GetCurrency(PLAYER_XP), currencies.GetVisualCurrency(PLAYER_XP), currencies.GetCurrencyTotal(PLAYER_XP)));
     }
 
     [Theory]

@@ -79,16 +79,19 @@ public class EventHistoryTests
         Assert.Empty(history.enteredEvents);
     }
 
-    [Fact]
-    public void AHeroEventOpensItsCastle()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AHeroEventOpensItsCastle(bool castleHasItsOwnTime)
     {
         var hero = Event<HeroEventData>();
         var castles = game.Player.GetCastleHistoryManager();
-        castles.waitingCastles[hero.castleData.internalId] = new() { castleId = hero.castleData.internalId, schedulerEventId = 60 };
+        if (castleHasItsOwnTime) castles.waitingCastles[hero.castleData.internalId] = new() { castleId = hero.castleData.internalId, schedulerEventId = 60 };
         Add(hero, 50);
         Enter(hero);
         Assert.Equal((hero.castleData.internalId, CastleType.EVENT), (castles.GetCurrentCastleId(), castles.GetCurrentCastleType()));
         Assert.True(castles.castles[hero.castleData.internalId].IsActiveAndRunning());
+        Assert.NotEmpty(castles.GetAccountCastle(hero.castleData)!.GetFloorString());
         Assert.False(History.DoesEventNeedStartRequest(hero));
     }
 

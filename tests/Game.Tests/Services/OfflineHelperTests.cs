@@ -54,8 +54,7 @@ public class OfflineHelperTests
     [Fact]
     public void AUnitThatIsOwnedAlreadyBecomesItsShards()
     {
-        var unitItem = Data.GetItemDataList().Values.OfType<UnitItemData>().FirstOrDefault(item => item.GetPlayableUnitData()?.ShardItem is not null);
-        if (unitItem is null) return;
+        var unitItem = Data.GetItemDataList().Values.OfType<UnitItemData>().First(item => item.GetPlayableUnitData()?.ShardItem is not null);
         var unit = unitItem.GetPlayableUnitData()!;
         var response = Roll(false, 1, Simple(unitItem, 1), Simple(unitItem, 1));
         Assert.Equal([(int)ItemType.UNIT, (int)ItemType.SHARD], response.loots.Select(loot => loot.type));

@@ -41,6 +41,9 @@ public class ScheduleTests
         player.GetIdleManager().AddTower(Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleIds()[0]);
         var castle = Data.GetRegistryCastleData().Records.First().internalId;
         player.GetCastleHistoryManager().StartCastle(castle, () => { });
+        var mine = Data.GetRegistryEventData().Records.OfType<MiningEventData>().First();
+        player.GetEventHistoryManager().StartEvent(mine, (_, _) => { });
+        Assert.True(player.GetEventHistoryManager().EventIsRunning(mine));
         var occurrences = new HashSet<int>();
         for (var day = 0; day < 7; day++)
         {
@@ -56,6 +59,8 @@ public class ScheduleTests
         Assert.NotEmpty(player.GetIdleManager().GetRewards());
         Assert.Contains(castle, player.GetCastleHistoryManager().expiredCastles);
         Assert.Contains(castle, player.GetCastleHistoryManager().waitingCastles);
+        Assert.False(player.GetEventHistoryManager().EventIsRunning(mine));
+        Assert.True(player.GetEventHistoryManager().DoesEventNeedStartRequest(mine));
         game.User.SaveLocally();
         Assert.True(PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(8)).User.IsAccountLoaded());
     }

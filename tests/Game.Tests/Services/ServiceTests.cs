@@ -57,7 +57,24 @@ public class ServiceTests
         var (gold, saved) = (Gold, Saved);
         ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = shopId, scope = scope }, result => Assert.Equal(error, result!.error));
         Assert.Equal((gold, saved), (Gold, Saved));
-        Assert.True(game.Player.GetAccountShopManager().GetShopRecord(shopId) is null or { count: 0 });
+        Assert.Null(game.Player.GetAccountShopManager().GetShopRecord(shopId));
+    }
+
+    /// <summary>Offers that ask for more than money.</summary>
+    [Theory]
+    [InlineData("locked", "shop Locked")]
+    [InlineData("unlock", "No unlock item available")]
+    [InlineData("scheduled", "No schedule event found")]
+    public void AnOfferThatIsClosedTakesNothing(string kind, string error)
+    {
+        var shop = ShopFor(gold: 1);
+        if (kind == "locked") shop.conditions = [new GlobalUnlockCondition { unlockType = GlobalUnlockType.VipLvl, vipLvl = 5 }];
+        if (kind == "unlock") (shop.promoType, shop.shopDataSpecialParameters) = (ShopPromoType.UNLOCK, new ShopDataUnlockParameters { unlockId = 12 });
+        if (kind == "scheduled") (shop.promoType, shop.shopDataSpecialParameters) = (ShopPromoType.SCHEDULED, new ShopDataScheduledParameters { schedulerId = 77 });
+        var gold = Gold;
+        ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = shop.internalId, scope = (int)shop.scope }, result => Assert.Equal(error, result!.error));
+        Assert.Equal(gold, Gold);
+        Assert.Null(game.Player.GetAccountShopManager().GetShopRecord(shop.internalId));
     }
 
     [Fact]
@@ -96,6 +113,98 @@ public class ServiceTests
         game.Player.GetInventoryManager().UpdateItem(stamps.itemType, stamps.internalId, 1000, false, ReceivableSourceEnum.MISSION, ReceivableSourceEnum.MISSION);
         MissionNetworkHelper.CollectChest(list, new Row(0), [new Row(0)], (infos, _) => infos.request.SetClaimed());
         Assert.True(missions.IsChestClaimed(list.internalId, 0));
+    }
+
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(10, 1)]
+    public void AdsCountAgainstTheirLimitUntilItsTimeIsOver(int hoursBetween, int counted)
+    {
+        var shop = ShopFor(gold: 1);
+        shop.costConfig = new ShopAdsConfig { useLimit = 3, refreshTimeUnit = TimeUnit.Type.PER_HOUR, refreshTime = 8 };
+        for (var i = 0; i < 2; i++)
+        {
+            ShopNetworkHelper.ReserveShopAds(new ShopAdsPlayRequest { shopId = shop.internalId }, result =>
+                ShopNetworkHelper.RewardShopAds(new ShopAdsRewardedRequest { reservedToken = result!.GetResponse<ShopAdsPlayResponse>()!.reservedToken }, _ => { }));
+            if (i == 0) game.Wait(TimeSpan.FromHours(hoursBetween));
+        }
+        Assert.Equal((2, counted), (game.Player.GetAccountShopManager().GetShopRecord(shop.internalId)!.count, game.Player.GetAccountShopManager().GetShopRecord(shop.internalId)!.adsRecord!.currentCount));
+    }
+
+    [Fact]
+    public void TheTowersPayOnce()
+    {
+        game.Player.GetIdleManager().AddTower(1);
+        var before = Gold;
+        var paid = new List<int>();
+        for (var i = 0; i < 2; i++)
+            IdleModeNetworkHelper.CollectRewards(result =>
+            {
+                var response = result!.GetResponse<CollectIdleRewardsResponse>()!;
+                paid.Add(response.loots.Count);
+                game.Player.TakeLoots(response, null, false);
+            });
+        Assert.True(paid[0] > 0 && Gold > before);
+        Assert.Equal(0, paid[1]);
+        Assert.Equal(Gold, PlayedGame.Begin(game.Preferences).Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD));
+    }
+
+    [Fact]
+    public void UnitsAreUnlockedOnceAndTheirGrowthIsSaved()
+    {
+        var errors = new List<string?>();
+        var unit = Data.GetPlayableUnitDataList().Values.First(unit => unit.ShardItem is not null);
+        void Unlock(int id) => UnitNetworkHelper.UnlockUnit(new UnitBaseRequest(id), result => errors.Add(result!.error));
+        Unlock(unit.internalId);
+        var owned = game.Player.GetUnitManager().CreateUnitConfig(unit);
+        Unlock(unit.internalId);
+        Unlock(-5);
+        Assert.Equal([null, "PLAYER_ALREADY_OWN_UNIT", "ERROR_ITEM_NOT_FOUND"], errors);
+
+        var list = Data.GetMissionListDataList()[1];
+        list.missions.Add(new MissionData { stepType = MissionObjectiveType.EVOLVE_HERO });
+        owned.IncreaseStarLevel();
+        UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(unit.internalId, owned.star), Assert.Null);
+        owned.IncreaseLevel();
+        UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(unit.internalId, owned.level), Assert.Null);
+        Assert.Equal(1, game.Player.GetMissionsStatusManager().GetCriteriaCurrentValue(1, MissionObjectiveType.EVOLVE_HERO, []));
+        var again = PlayedGame.Begin(game.Preferences).Player.GetUnitManager().GetUnitConfig(unit.internalId)!;
+        Assert.Equal((owned.star, owned.level), (again.star, again.level));
+    }
+
+    [Fact]
+    public void TheFirstStepsAreSavedAsDoneBeforeAnyoneHears()
+    {
+        FtueNetworkHelper.CompleteFtue(_ => Assert.True(AccountJson.Read(Saved)!.player!.hasCompletedTheFTUE));
+        Assert.Empty(game.World.Log.Errors);
+    }
+
+    [Fact]
+    public void ALostBattleIsNoLongerTheLastOneWon()
+    {
+        var battle = Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas()[0]!;
+        var config = new BattleLaunchConfig(battle, [], 0, () => false, null);
+        var history = game.Player.GetBattleHistoryManager();
+        var before = Gold;
+        BattleSettlement.Win(config, turns: 4, units: [1, 2], alive: [1]);
+        Assert.Equal((battle, 2), (history.lastBeatenBattle, history.GetBattleHistorySummary(battle)!.star));
+        BattleSettlement.Win(config, turns: 4, units: [1], alive: [1]);
+        Assert.Equal([battle.internalId], game.Player.GetIdleManager().GetTowerList());
+        Assert.True(Gold > before);
+        BattleSettlement.Lose(config, lastWave: 0, waves: 2);
+        Assert.Null(history.lastBeatenBattle);
+        Assert.Equal((2, 3), (history.GetBattleHistorySummary(battle)!.count, history.GetBattleHistorySummary(battle)!.star));
+    }
+
+    [Theory]
+    [InlineData(30, true, OnlineTimeHelper.OnlineTimeState.ONLINE)]
+    [InlineData(30, false, OnlineTimeHelper.OnlineTimeState.AFK)]
+    [InlineData(60, true, OnlineTimeHelper.OnlineTimeState.AFK)]
+    [InlineData(-5, true, OnlineTimeHelper.OnlineTimeState.AFK)]
+    public void WhoWasHereWithinTheHourIsOnline(int minutesAgo, bool online, OnlineTimeHelper.OnlineTimeState state)
+    {
+        Assert.Equal(state, OnlineTimeHelper.GetTimeGone(TimeSyncManager.GetCurrentServerTimeAsUTCDateTime().AddMinutes(-minutesAgo), online).State);
+        Assert.Equal(OnlineTimeHelper.OnlineTimeState.NONE, OnlineTimeHelper.GetTimeGone(default, online).State);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class AccountCastle
     public int difficulty;
 
     [JsonProperty("endTime")]
-    DateTime EndTime { get => new(endTimeTick, DateTimeKind.Utc); set => endTimeTick = value.ToUniversalTime().Ticks; }
+    DateTime EndTime { get => new(endTimeTick, DateTimeKind.Utc); set => endTimeTick = (value.Kind == DateTimeKind.Local ? value.ToUniversalTime() : value).Ticks; }
 
     public AccountCastle() { }
 

@@ -48,8 +48,9 @@ public sealed partial class CastleHistoryManager
     /// <summary>The occurrence may have got other times; when it is over or gone, so is the run.</summary>
     void FollowOccurrence(ScheduleManager schedule, AccountCastle run)
     {
-        if (schedule.GetEventInfo(run.schedulerEventId) is { } known) run.UpdateFromScheduler(known);
-        if (schedule.GetEventInfo(run.schedulerEventId) is not null && run.IsActiveAndRunning()) return;
+        var known = schedule.GetEventInfo(run.schedulerEventId);
+        if (known is not null) run.UpdateFromScheduler(known);
+        if ((known is not null || EventData.IsTuto(run.schedulerEventId)) && run.IsActiveAndRunning()) return;
         castles.Remove(run.castleId);
         expiredCastles[run.castleId] = run;
         Announce(run.castleId, Notification.Type.CASTLE_UPDATE);

@@ -52,8 +52,13 @@ public sealed partial class CastleHistoryManager
     public AccountCastle? GetAccountCastle(int castleId) => castles.GetValueOrDefault(castleId) ?? expiredCastles.GetValueOrDefault(castleId);
     public AccountCastle? GetAccountCastle(CastleData castle) => castles.GetValueOrDefault(castle.internalId);
 
-    /// <summary>None without an end or outside the time.</summary>
-    public string? GetRemainingTime(int castleId) => RemainingTime(GetAccountCastle(castleId == -1 ? currentCastleId : castleId));
+    /// <summary>None without an end or outside the time. -1 asks for the castle being played, or else for that of the castle mode.</summary>
+    public string? GetRemainingTime(int castleId)
+    {
+        if (castleId == -1) castleId = currentCastleId == -1 ? GameDataManager.Current?.GetCastleId() ?? -1 : currentCastleId;
+        return RemainingTime(GetAccountCastle(castleId));
+    }
+
     public string? GetRemainingTimeOnAllCastle(int castleId) => GetRemainingTime(castleId) ?? RemainingTime(waitingCastles.GetValueOrDefault(castleId));
 
     public void SelectBlessing(int castleId, int blessingId)

@@ -58,7 +58,8 @@ public sealed class CurrencyManager
         if (currency == CurrencyEnum.PLAYER_XP && newAmount < oldAmount)
         {
             // A level was passed: experience counts from zero again.
-            GetAccountCurrency(currency).currentValue = 0;
+            waitingCurrencies.RemoveAll(waiter => waiter.currencyEnum == currency);
+            (GetAccountCurrency(currency).currentValue, GetAccountCurrency(currency).visualValue) = (0, 0);
             oldAmount = 0;
         }
         var shown = GetVisualCurrency(currency);

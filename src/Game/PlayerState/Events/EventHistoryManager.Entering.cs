@@ -21,7 +21,7 @@ public sealed partial class EventHistoryManager
         {
             currentEventId = eventData.internalId;
             if (eventData is RulesEventData rules) RefreshEventCurrentRanks(rules);
-            if (eventData is HeroEventData) GoToCastle(enteredEvents[eventData.internalId].castleId);
+            if (eventData is HeroEventData hero) GoToCastle(hero, enteredEvents[eventData.internalId]);
             callback(false, false);
         }
         else if ((FindRunning(eventData.schedulerId) ?? eventData.GetTuto()) is { } occurrence)
@@ -68,11 +68,17 @@ public sealed partial class EventHistoryManager
         });
     }
 
-    /// <summary>A castle that opened again begins from its first floor.</summary>
-    void GoToCastle(int castleId)
+    /// <summary>A castle that opened again begins from its first floor. One without a time of its own is open as long as the event.</summary>
+    void GoToCastle(HeroEventData hero, AccountEvent entered)
     {
         if (castleHistoryManager is not { } history) return;
+        var castleId = hero.castleData.internalId;
         history.EnterWaitingCastle(castleId);
+        if (history.castles.GetValueOrDefault(castleId)?.IsActiveAndRunning() != true)
+            history.UpdateAccountCastle(castleId, new AccountCastle
+            {
+                castleId = castleId, schedulerEventId = entered.schedulerEventId, startTimeTicks = entered.startTimeTick, endTimeTick = entered.endTimeTick,
+            }.Enter(hero.castleData));
         history.SetCurrentCastleId(castleId);
         history.SetCastleType(CastleType.EVENT);
     }
@@ -81,7 +87,7 @@ public sealed partial class EventHistoryManager
     {
         enteredEvents[eventInternalId] = response.accountEvent;
         if (eventData is RulesEventData rules) TakeRanks(rules, response);
-        if (eventData is HeroEventData) GoToCastle(response.accountEvent.castleId);
+        if (eventData is HeroEventData hero) GoToCastle(hero, response.accountEvent);
         if (eventData is IDifficultyEvent) UserHelper.ClearEventDifficultySeen(eventInternalId);
         var player = UserInfo.Get();
         player?.RemoveBoosts(eventData.GetAdsIds());

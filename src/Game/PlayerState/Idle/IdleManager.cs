@@ -86,19 +86,6 @@ public sealed partial class IdleManager
         Init();
     }
 
-    /// <summary>Lets up to so much of the remaining idle time pass at once.</summary>
-    public void UpdateTimersAfterGifting(long now, long shiftingTime)
-    {
-        if (Derived.startTime >= 1)
-        {
-            if (IsFinished()) return;
-            shiftingTime = Math.Min(shiftingTime, endTime - now);
-            if (shiftingTime < 1) return;
-        }
-        foreach (var status in statusMap.Values) status.Shift(shiftingTime);
-        Init();
-    }
-
     IdleManager Derived
     {
         get

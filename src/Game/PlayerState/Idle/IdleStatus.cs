@@ -62,17 +62,6 @@ public sealed class IdleStatus
         foreach (var (unit, states) in stateList)
             states.Add(new() { type = unit, towerCount = towerCount, startTime = now, endTime = now + giftDuration });
     }
-
-    /// <summary>Moves all periods back, so that the time counts as passed.</summary>
-    internal void Shift(long time)
-    {
-        foreach (var state in States.Where(state => state.startTime != 0))
-        {
-            if (state.endTime > 0) state.endTime -= time;
-            state.startTime -= time;
-        }
-        startTime = States.Select(state => state.startTime).Where(start => start != 0).DefaultIfEmpty(startTime).Min();
-    }
 }
 
 /// <summary>A period in which the number of towers stayed the same. Times in server milliseconds.</summary>

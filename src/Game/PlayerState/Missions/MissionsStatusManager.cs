@@ -18,7 +18,8 @@ public sealed partial class MissionsStatusManager
                 eventId = saved.eventId,
                 startTime = saved.startTime.Ticks,
                 endTime = saved.endTime.Ticks,
-                criteriaCurrentValue = saved.criteriaStatuses.ToDictionary(entry => new MissionListStatusCriteria(entry.type, entry.parameters), entry => entry.value),
+                criteriaCurrentValue = saved.criteriaStatuses.GroupBy(entry => new MissionListStatusCriteria(entry.type, entry.parameters), entry => entry.value)
+                    .ToDictionary(counter => counter.Key, counter => counter.Last()),
                 missionCollectedStatus = saved.missionStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected),
                 chestCollectedStatus = saved.chestStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected),
             };

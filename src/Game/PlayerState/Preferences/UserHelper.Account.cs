@@ -23,7 +23,6 @@ public static partial class UserHelper
     public static string GetUserId() => GetUserKeyStringValue(ACCOUNT_USER_ID);
     public static string GetOpenId() => GetUserKeyStringValue(OPEN_ID_PARAM);
     public static string GetSessionProvider() => GetUserKeyStringValue(SESSION_PROVIDER_PARAM);
-    public static void SetCheckedAccount(string userId) => SetUserKeyValue(CHECKED_ACCOUNT, userId);
 
     public static bool IsFtueFinished() => GetFlag(FTUE_FINISH_FLAG_PARAM, false);
     public static void FinishFtue(bool finished) => SetFlag(FTUE_FINISH_FLAG_PARAM, finished);

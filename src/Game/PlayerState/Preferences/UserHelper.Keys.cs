@@ -3,17 +3,11 @@ namespace TinAndThread;
 public static partial class UserHelper
 {
     // Stored files are read back by these names: they never change.
-    public const string SECRET_KEY_PARAM = "duu6MyBZnEqCcdqBSsbe";
     public const string DEVICE_ID_PARAM = "1zhxcFRWJFKt69ceVBUO";
     public const string FTUE_FINISH_FLAG_PARAM = "fop21k4CS5JwVVbqcw4Z";
     public const string FTUE_VALIDATE_PRIVACY = "4CrJw1nKYTBAJak8uX7x";
-    public const string FTUE_CURRENT_STEP_NAME_PARAM = "1Vu8aMrSUUjCwFhAaq4B";
-    public const string TUTORIAL_STATE_PARAM = "tmGjHDKcfPs48Y6JKc3a";
     public const string ACCOUNT_UID_PARAM = "J3mb9UXKoSqY48lT6z01";
-    public const string END_STORY_POPUP_PARAM = "ToDau7Kd7C0x6z54RskE";
     public const string IDLE_NOTIFICATION_DEFAULT_VALUE = "VDnQi2TLVqXeAIWwMAqf";
-    public const string SERVER_TOKEN_PARAM = "xlBkerFLlj6k3r8spodF";
-    public const string SERVER_TOKEN_TTL_PARAM = "rc6tmWnKuSK0ZoH8CPex";
     public const string ACCOUNT_ID_PARAM = "lFcRp2H7WXmMG90JNka1";
     public const string OPEN_ID_PARAM = "4Doqeh184Jc6Hq8lj5aV";
     public const string SESSION_PROVIDER_PARAM = "FCswjnIM0GdL0f13Dm2b";
@@ -30,7 +24,6 @@ public static partial class UserHelper
     public const string SHOP_POPUP_SAVE = "ZnXFQqQfBaClILW14lLL";
     public const string GENERIC_MISSION = "rGhk2iWgkO0cAAPiptAo";
     public const string BATTLE_SPEED_SAVE = "0bYkDJw7qa3q2fDMHey8";
-    public const string BATTLE_AUTO_ULTIMATE_SAVE = "VJutE0afgcLtYjyA9eND";
     public const string BATTLE_AUTO_SAVE = "9iK5EaR0hGCyOoNgIsjj";
     public const string BATTLE_SCREEN_SAVE = "mQ5C0g7CXsmIobok9Wca";
     public const string BATTLE_QUICK_SKILL = "JyQIcWMxN1vLyV7TKAXv";
@@ -44,12 +37,8 @@ public static partial class UserHelper
     public const string BATTLE_ID_ANIM = "Ki3Tump5nga9CcRXLgCI";
     public const string ACCOUNT_LOCAL_SAVE = "MNKO9QG0YDKhAQOUkick";
     public const string PREVIOUS_ACCOUNT_LOCAL_SAVE = "ERuoaDlCByyqkDeTH3j6";
-    public const string FIREBASE_TOKEN = "grqiNcqGjyesmJU33iUi";
-    public const string CHECKED_ACCOUNT = "sJebijbfSmVQLmOGRSMB";
     public const string EVENT_DIFFICULTY = "Tl9H4jn8S9IhnFIA8LvS";
     public const string EVENT_DIFFICULTY_SEEN = "qaZjoRAhf2WJWyTwRLCy";
     public const string EVENT_DIFFICULTY_POPUP_SEEN = "OR2acRaAszzduOVcS5YR";
-    public const string CHAT_TOKEN = "xIaPDTFB6ck0xe10jlLP";
-    public const string CHAT_TOKEN_TTL = "Qh1hNsergBpesoPH3vDB";
     public const string CHAT_BADGE = "VlUFKETAMDu1uRDaj3TQ";
 }

@@ -7,8 +7,6 @@ public static partial class UserHelper
 {
     public static bool GetMinigameSeen(int id) => GetFlag($"{MINIGAME_SEEN}{id}", false);
     public static void SetMinigameSeen(int id, bool seen) => SetFlag($"{MINIGAME_SEEN}{id}", seen);
-    public static bool IsEndStoryPopupShown() => GetFlag(OfAccount(END_STORY_POPUP_PARAM), false);
-    public static void SetEndStoryPopupShown(bool shown) => SetFlag(OfAccount(END_STORY_POPUP_PARAM), shown);
 
     public static int GetShortcutStatut() => GetUserKeyIntValue(SHORTCUT_STATUS, 0);
     public static void SetShortcutStatus(int status) => SetUserKeyValue(SHORTCUT_STATUS, status);

@@ -6,8 +6,6 @@ public static partial class UserHelper
 {
     public static int GetBattleSpeedSave() => GetUserKeyIntValue(BATTLE_SPEED_SAVE, 0);
     public static void SetBattleSpeedSave(int speed) => SetUserKeyValue(BATTLE_SPEED_SAVE, speed);
-    public static int GetBattleUltimateSave() => GetUserKeyIntValue(BATTLE_AUTO_ULTIMATE_SAVE, 0);
-    public static void SetBattleUltimateSave(int unitId) => SetUserKeyValue(BATTLE_AUTO_ULTIMATE_SAVE, unitId);
 
     /// <summary>Whether a battle goes on in the auto mode of the one before.</summary>
     public static bool GetAutoModeKeepForBattleSave() => GetFlag(BATTLE_AUTO_SAVE, true);

@@ -4,22 +4,28 @@ namespace TinAndThread;
 public static class MissionNetworkHelper
 {
     public static void CollectMission<T>(MissionListData missionList, T clicked, IEnumerable<T> toCheck,
-        Action<CollectInfos<T, MissionCollectRequest>, BaseLootResponse> succeded) where T : IAutoCollectable =>
-        Collect(missionList, new(missionList.autoCollect, missionList.resultType, toCheck, clicked, missionList.internalId), missionList.lootSource, succeded, GiveMission);
+        Action<CollectInfos<T, MissionCollectRequest>, BaseLootResponse> succeded, EventData? eventData = null) where T : IAutoCollectable =>
+        Collect(missionList, new(missionList.autoCollect, missionList.resultType, toCheck, clicked, missionList.internalId), GiveMission, succeded,
+            missionList.lootSource, missionList.type == MissionListData.Type.ACHIEVEMENT ? "Achievement_Transaction" : "Mission_Transaction", eventData);
 
     public static void CollectChest<T>(MissionListData missionList, T clicked, IEnumerable<T> toCheck,
         Action<CollectInfos<T, ChestCollectRequest>, BaseLootResponse> succeded) where T : IAutoCollectable =>
-        Collect(missionList, new(missionList.chestData.autoCollect, MissionListData.ResultType.NONE, toCheck, clicked, missionList.internalId),
-            ReceivableSourceEnum.MISSION_CHEST, succeded, GiveChest);
+        Collect(missionList, new(missionList.chestData.autoCollect, MissionListData.ResultType.NONE, toCheck, clicked, missionList.internalId), GiveChest, succeded,
+            ReceivableSourceEnum.MISSION_CHEST, "Mission_Chest_Transaction", eventData: null);
 
     /// <summary>What cannot be given is taken out of the request, so that it is not marked as claimed.</summary>
-    static void Collect<TRow, TRequest>(MissionListData list, CollectInfos<TRow, TRequest> infos, ReceivableSourceEnum source,
-        Action<CollectInfos<TRow, TRequest>, BaseLootResponse> succeded, Func<MissionListData, int, BaseLootResponse, bool> give)
+    static void Collect<TRow, TRequest>(MissionListData list, CollectInfos<TRow, TRequest> infos, Func<MissionListData, int, BaseLootResponse, bool> give,
+        Action<CollectInfos<TRow, TRequest>, BaseLootResponse> succeded, ReceivableSourceEnum source, string trackedAs, EventData? eventData)
         where TRow : IAutoCollectable where TRequest : CollectRequest, new()
     {
         if (!list.IsUnlocked()) return;
         var response = new BaseLootResponse { baseSource = source };
-        Service.Answer(_ => succeded(infos, response), () =>
+        Service.Answer(result =>
+        {
+            if (result?.error is not null) return;
+            succeded(infos, response);
+            TrackingManager.TrackTransaction($"{list.trackingName}_Transaction", "MISSION", (int)source, response, trackedAs, eventData);
+        }, () =>
         {
             infos.request.Ids.RemoveAll(id => !give(list, id, response));
             return new NetworkResult(response);

@@ -3,14 +3,12 @@ namespace TinAndThread;
 /// <summary>What the player has bought.</summary>
 public static partial class OfflineHelper
 {
+    /// <summary>A new record joins the account with the first purchase that it counts.</summary>
     public static AccountShopRecord GetOrCreateAccountShopRecord(ShopData shop, int sectionId)
     {
-        var shops = Player.GetAccountShopManager();
-        if (shops.GetShopRecord(shop.internalId) is { } known) return known;
+        if (Player.GetAccountShopManager().GetShopRecord(shop.internalId) is { } known) return known;
         var isScheduled = shop.IsScheduled || Data.GetRegistryShopSectionData().Records.Any(section => section.internalId == sectionId && section.IsScheduled());
-        var record = isScheduled ? new AccountShopScheduledRecord() : new AccountShopRecord();
-        shops.Update(shop.internalId, record);
-        return record;
+        return isScheduled ? new AccountShopScheduledRecord() : new AccountShopRecord();
     }
 
     /// <summary>The occurrence in which a scheduled offer runs now; none for others.</summary>
@@ -28,8 +26,26 @@ public static partial class OfflineHelper
             scheduled.countDuringScheduler = scheduled.eventId == occurrence.id ? scheduled.countDuringScheduler + 1 : 1;
             (scheduled.eventId, scheduled.endTimeTick) = (occurrence.id, occurrence.endTimeTicks);
         }
+        Count(record, shop);
+        return true;
+    }
+
+    static void Count(AccountShopRecord record, ShopData shop)
+    {
         record.count++;
         record.lastBuyTimestamp = TimeSyncManager.GetCurrentServerTime();
-        return true;
+        Player.GetAccountShopManager().Update(shop.internalId, record);
+    }
+
+    /// <summary>Counts a watched ad. Soon after the one before it counts against the ad's limit, later it begins anew.</summary>
+    public static void UpdateAdsRecord(AccountShopRecord record, ShopData shop)
+    {
+        var ads = record.adsRecord ??= new AccountShopAdsRecord();
+        Count(record, shop);
+        var period = shop.GetConfig<ShopAdsConfig>() is { } ad ? TimeUnit.GetDurationInMilliseconds((int)ad.refreshTimeUnit, ad.refreshTime) : 0;
+        var isSoonAfterTheLast = ads.lastBuyTimestamp != 0 && record.lastBuyTimestamp < ads.lastBuyTimestamp + period;
+        ads.currentCount = isSoonAfterTheLast ? ads.currentCount + 1 : 1;
+        ads.count++;
+        ads.lastBuyTimestamp = record.lastBuyTimestamp;
     }
 }

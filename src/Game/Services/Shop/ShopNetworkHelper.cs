@@ -80,13 +80,7 @@ public static class ShopNetworkHelper
     static ShopResponse RewardAd(ShopData shop, int sectionId)
     {
         var record = OfflineHelper.GetOrCreateAccountShopRecord(shop, sectionId);
-        var ads = record.adsRecord ??= new AccountShopAdsRecord();
-        var now = TimeSyncManager.GetCurrentServerTime();
-        var isSoonAfterTheLast = ads.lastBuyTimestamp != 0 && ads.lastBuyTimestamp + shop.activeRefreshTime >= now;
-        ads.currentCount = isSoonAfterTheLast ? ads.currentCount + 1 : 1;
-        ads.count++;
-        record.count++;
-        ads.lastBuyTimestamp = record.lastBuyTimestamp = now;
+        OfflineHelper.UpdateAdsRecord(record, shop);
         return Deliver(shop, record);
     }
 
