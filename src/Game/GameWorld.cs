@@ -8,6 +8,8 @@ public static class GameWorld
         var world = new World(clock, preferences);
         world.Assets.AddTemplates(typeof(GameWorld).Assembly);
         SoundAssets.Provide(world);
+        UnitLooks.Provide(world);
+        SkillVisuals.Provide(world);
         return world;
     }
 }

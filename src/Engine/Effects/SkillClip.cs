@@ -31,6 +31,13 @@ public sealed class SkillClip
 
     /// <summary>The delay from one target to the next.</summary>
     public float Each { get; }
+
+    /// <summary>What a target does when it is hit.</summary>
+    public string? Reaction => Target.Count > 0 ? Target[0].Motion : null;
+
+    /// <summary>When the actor stands before its target, and when it turns back.</summary>
+    internal float Arrival => Actor is [{ Motion: "step" }, var next, ..] ? next.Time : 0;
+    internal float Retreat => Actor is [.., { Motion: "recoil" } last] ? last.Time : Length;
     internal IReadOnlyList<MotionCue> Actor { get; }
     internal IReadOnlyList<MotionCue> Target { get; }
     internal IReadOnlyList<EffectSprite> Sprites { get; private init; } = [];

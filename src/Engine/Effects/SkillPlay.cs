@@ -21,12 +21,15 @@ public sealed class SkillPlay : MovingComponent, IWait
     readonly List<(Shake Shake, float Age)> shakes = [];
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly SkillCamera camera;
+    readonly bool isLed;
+    readonly float length;
     float time, held, end;
     int nextCue, nextEvent, nextStop, nextShake;
 
-    SkillPlay(SkillClip skill, Figure actor, IReadOnlyList<Figure> targets, string colour)
+    SkillPlay(SkillClip skill, Figure actor, IReadOnlyList<Figure> targets, string colour, bool isLed)
     {
-        (this.skill, this.actor, Colour) = (skill, actor, colour);
+        (this.skill, this.actor, Colour, this.isLed) = (skill, actor, colour, isLed);
+        (time, length) = isLed ? (skill.Arrival, skill.Retreat) : (0, skill.Length);
         Targets = targets;
         camera = new SkillCamera(skill, (targets.Count > 0 ? targets[0] : actor).Anchor("body"));
         Join(actor);
@@ -50,16 +53,32 @@ public sealed class SkillPlay : MovingComponent, IWait
     public event Action? Completed;
 
     /// <summary>Begins to show a skill, or a single motion with its effects.</summary>
-    public static SkillPlay Start(string skill, Figure actor, IReadOnlyList<Figure>? targets = null, string? colour = null)
+    /// <param name="isLed">Somebody else brings the actor to its target and back, and says how the targets take it.</param>
+    public static SkillPlay Start(string skill, Figure actor, IReadOnlyList<Figure>? targets = null, string? colour = null, bool isLed = false)
     {
         var known = SkillClip.Get(skill);
-        var play = new SkillPlay(known, actor, targets ?? [], colour ?? known.Colour);
+        var play = new SkillPlay(known, actor, targets ?? [], colour ?? known.Colour, isLed);
         World.Current.Scenes.Place(new SceneObject(skill,
             play,
             new SkillVeil(play.camera) { Order = -3 },
             new SkillLayer(play, EffectDepth.Under) { Order = -2 },
             new SkillLayer(play, EffectDepth.Over) { Order = 10 }));
         return play;
+    }
+
+    /// <summary>One motion of one figure with its dust, as a part of the skill that the figure takes part in, if any: a hit then holds both still.</summary>
+    public static void Move(Figure figure, string motion)
+    {
+        if (figure.Director is SkillPlay play) play.React(figure, motion);
+        else if (SkillClip.SpritesOf(motion).Count > 0) Start(motion, figure);
+        else figure.Play(motion);
+    }
+
+    void React(Figure figure, string motion)
+    {
+        figure.Play(motion);
+        foreach (var sprite in SkillClip.SpritesOf(motion)) Add(sprite, time + sprite.Start, figure, figure);
+        end = Math.Max(end, sprites.Count == 0 ? 0 : sprites.Max(sprite => sprite.End));
     }
 
     internal void Draw(SKCanvas canvas, EffectDepth depth, Figure? owner = null)
@@ -73,7 +92,7 @@ public sealed class SkillPlay : MovingComponent, IWait
         if (!actor.Exists()) { Object.Destroy(); return; }
         MoveCamera(Clock.Delta);
         Run(Clock.Delta);
-        if (!IsDone && time >= skill.Length) Finish();
+        if (!IsDone && time >= length) Finish();
         if (IsDone && time >= end) Object.Destroy();
     }
 
@@ -123,18 +142,20 @@ public sealed class SkillPlay : MovingComponent, IWait
 
     void Plan()
     {
-        if (Targets.Count > 0 && Targets[0] != actor) actor.Front = FrontOf(Targets[0]);
-        foreach (var cue in skill.Actor) Plan(cue.Time, actor, cue.Motion);
+        actor.Front = !isLed && Targets.Count > 0 && Targets[0] != actor ? FrontOf(Targets[0]) : null;
+        foreach (var cue in skill.Actor)
+            if (!isLed || cue.Time >= skill.Arrival && cue.Time < length) Plan(cue.Time, actor, cue.Motion);
         for (var i = 0; i < Targets.Count; i++)
         {
             Targets[i].TintColour = EffectArt.GetColour(Colour);
+            if (isLed) continue;
             foreach (var cue in skill.Target) Plan(cue.Time + i * skill.Each, Targets[i], cue.Motion);
         }
         foreach (var sprite in skill.Sprites) Plan(sprite);
         foreach (var happening in skill.Events) Plan(happening);
         cues.Sort(static (one, other) => one.Time.CompareTo(other.Time));
         events.Sort(static (one, other) => one.Time.CompareTo(other.Time));
-        end = Math.Max(skill.Length, sprites.Count == 0 ? 0 : sprites.Max(sprite => sprite.End));
+        end = Math.Max(length, sprites.Count == 0 ? 0 : sprites.Max(sprite => sprite.End));
     }
 
     void Plan(float at, Figure figure, string motion)

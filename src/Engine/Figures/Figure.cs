@@ -18,7 +18,8 @@ public sealed class Figure : Renderer, IMoving
     FigurePose shown = null!;
     Idling idling = null!;
     readonly Material drawn = new();
-    float idleWeight = 1;
+    readonly float[] left = new float[FigureState.Whole];
+    float idleWeight = 1, leftWeight;
 
     public Figure(string look) : this(FigureLibrary.Current.GetLook(look)) { }
 
@@ -67,7 +68,7 @@ public sealed class Figure : Renderer, IMoving
             var home = Transform.WorldPosition;
             var way = state[FigureState.Way];
             var ground = way == 0 || Front is not { } front ? home : Vector2.Lerp(home, front, way);
-            return ground with { X = ground.X + Side * state[FigureState.X] * UnitSize };
+            return ground with { X = ground.X + Side * Shown(FigureState.X) * UnitSize };
         }
     }
 
@@ -97,10 +98,19 @@ public sealed class Figure : Renderer, IMoving
     public void Play(string motion) => Play(MotionLibrary.Find($"{motion}.{look.Stance}") ?? MotionLibrary.Get(motion));
     public void Play(Clip motion, float from = 0) => Motion.Play(motion, from);
 
+    /// <summary>What earlier motions have left changed eases back while the next one begins.</summary>
+    public void Settle()
+    {
+        for (var channel = 0; channel < FigureState.Whole; channel++) left[channel] = state[channel];
+        leftWeight = 1;
+        state.Settle();
+    }
+
     /// <summary>Back home in the first pose, with nothing left of any motion.</summary>
     public void ResetMotion()
     {
         Motion.Stop();
+        leftWeight = 0;
         state.Reset();
     }
 
@@ -126,6 +136,7 @@ public sealed class Figure : Renderer, IMoving
     void IMoving.Move()
     {
         if (Director is null) Motion.Step(Clock.Delta);
+        leftWeight = Math.Max(0, leftWeight - Clock.Delta * 7);
         idleWeight = Math.Clamp(idleWeight + (IsIdling ? 1 : -1) * Clock.Delta * 5, 0, 1);
         if (IsIdling) idling.Step(Clock.Delta, !Motion.IsPlaying);
         Pose();
@@ -169,11 +180,17 @@ public sealed class Figure : Renderer, IMoving
 
     void PoseWhole(ref SlotPose root)
     {
-        root.Y += state[FigureState.Y] + idling.State[FigureState.Y] * idleWeight;
-        root.Rotation += state[FigureState.Rotation];
-        root.ScaleX *= state[FigureState.ScaleX];
-        root.ScaleY *= state[FigureState.ScaleY];
+        root.Y += Shown(FigureState.Y) + idling.State[FigureState.Y] * idleWeight;
+        root.Rotation += Shown(FigureState.Rotation);
+        root.ScaleX *= Shown(FigureState.ScaleX);
+        root.ScaleY *= Shown(FigureState.ScaleY);
     }
+
+    /// <summary>A value of the whole figure, with the rest of what the motions before have left.</summary>
+    float Shown(int channel) =>
+        leftWeight <= 0 ? state[channel]
+        : FigureState.IsFactor(channel) ? state[channel] * (1 + (left[channel] - 1) * leftWeight)
+        : state[channel] + left[channel] * leftWeight;
 
     /// <summary>The shadow stays on the ground: smaller when the figure is high, longer when it lies.</summary>
     static void PoseShadow(ref SlotPose shadow, in SlotPose root)

@@ -4,8 +4,8 @@ namespace Engine;
 sealed class FigureState : IAnimated
 {
     // The channels of the whole figure; those of the slots follow in groups of five.
-    public const int Way = 0, X = 1, Y = 2, Rotation = 3, ScaleX = 4, ScaleY = 5, Opacity = 6, Flash = 7, Tint = 8;
-    const int Whole = 9, PerSlot = 5;
+    public const int Way = 0, X = 1, Y = 2, Rotation = 3, ScaleX = 4, ScaleY = 5, Opacity = 6, Flash = 7, Tint = 8, Whole = 9;
+    const int PerSlot = 5;
     static readonly string[] whole = ["way", "x", "y", "r", "sx", "sy", "a", "flash", "tint"];
     static readonly string[] perSlot = ["x", "y", "r", "sx", "sy"];
 
@@ -34,6 +34,12 @@ sealed class FigureState : IAnimated
     public void Reset()
     {
         Pose.CopyFrom(look.GetPose("idle"));
+        Settle();
+    }
+
+    /// <summary>Back to rest, the pose apart: the next motion leads on from it.</summary>
+    public void Settle()
+    {
         (Eyes, Mouth) = (SlotPose.OwnPart, SlotPose.OwnPart);
         for (var i = 0; i < values.Length; i++) values[i] = IsFactor(i) ? 1 : 0;
     }
@@ -75,5 +81,5 @@ sealed class FigureState : IAnimated
         }
     }
 
-    static bool IsFactor(int channel) => channel < Whole ? channel is ScaleX or ScaleY or Opacity : (channel - Whole) % PerSlot >= 3;
+    internal static bool IsFactor(int channel) => channel < Whole ? channel is ScaleX or ScaleY or Opacity : (channel - Whole) % PerSlot >= 3;
 }

@@ -36,6 +36,9 @@ public sealed class Animator : MovingComponent
     public float Get(string name) => parameters.GetValueOrDefault(name);
     public bool Is(string name) => Get(name) != 0;
 
+    /// <summary>Whether some way between the states asks for this trigger.</summary>
+    public bool Knows(string trigger) => FromAnywhere.Concat(states.Values.SelectMany(state => state.Transitions)).Any(way => way.Trigger == trigger);
+
     /// <summary>Goes to a state at once, whatever the transitions say.</summary>
     public void Play(string state)
     {

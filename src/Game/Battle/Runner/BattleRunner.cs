@@ -88,6 +88,7 @@ public partial class BattleRunner : AbstractBattleRunner
     protected override void OnCreated()
     {
         current.Value = this;
+        ultimateSkillCinematicController ??= PlaceNew(UltimateCutIn.Make(), Object);
         watchdog = new(this);
     }
 

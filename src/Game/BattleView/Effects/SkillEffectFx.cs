@@ -1,6 +1,156 @@
+using BattleLib;
+
 namespace TinAndThread;
 
-/// <summary>The visual of an effect that stays on a unit.</summary>
-public partial class SkillEffectFx : SkillFx;
+/// <summary>The visual of one effect on one unit. It comes and goes with the effect.</summary>
+public partial class SkillEffectFx : SkillFxBasic
+{
+    public enum SkillEffectMode { OneShot, Permanent, DuringTurn, OnImmuneDamage }
+
+    /// <summary>Seconds after which a passing visual is over in any case.</summary>
+    const float LongestShot = 7;
+
+    public SkillEffectMode skillEffectMode = SkillEffectMode.Permanent;
+    public Animator? animator;
+
+    SkillEffectResult? skillEffectResult;
+    Unit? syncTarget;
+    bool isVisible, shouldBeDestroyed;
+
+    public SkillEffectResult? GetSkillEffectResult() => skillEffectResult;
+
+    /// <summary>A passing visual also plays without an effect.</summary>
+    public virtual void Init(Unit? skillSourceUnit, Unit? fxTarget, SkillEffectResult? skillEffectResult)
+    {
+        (this.skillEffectResult, this.skillSourceUnit, targetUnit) = (skillEffectResult, skillSourceUnit, fxTarget);
+        ListenToReset();
+        if (fxTarget is not null)
+        {
+            FlipXCoordinateBasedOnSide();
+            InitLayers(fxTarget);
+        }
+        AddEndAnimationListener();
+        (isVisible, shouldBeDestroyed) = (false, false);
+        if (skillEffectMode == SkillEffectMode.OneShot || skillEffectResult is null) StartShot();
+        else StayWithEffect();
+    }
+
+    public void PlayFxAppear()
+    {
+        isVisible = true;
+        Play(appearSound, delayOfAppearSound);
+        if (animator is not null) animator.SetTrigger("Appear");
+        else SetActiveOnAllNodes(true);
+    }
+
+    public void PlayFxDisappear()
+    {
+        isVisible = false;
+        Play(disappearSound, delayOfDisappearSound);
+        if (animator is not null) animator.SetTrigger("Disappear");
+        else SetActiveOnAllNodes(false);
+    }
+
+    public void OnAnimationEnd(AnimatorState state)
+    {
+        if (state.Name == "Disappear")
+        {
+            isVisible = false;
+            if (shouldBeDestroyed) DestroyFx();
+        }
+        else if (state.Name == "Appear" && skillEffectMode is SkillEffectMode.OneShot or SkillEffectMode.OnImmuneDamage)
+        {
+            PlayFxDisappear();
+            shouldBeDestroyed |= skillEffectMode == SkillEffectMode.OneShot;
+        }
+    }
+
+    public void OnPlayerTurnStart(Unit unit)
+    {
+        if (!IsHiddenByTaunt) PlayFxAppear();
+    }
+
+    public void OnPlayerTurnEnd(Unit unit) => PlayFxDisappear();
+
+    public void OnSkillFailureEffect(SkillEffect? skillEffect, bool causeByResistance)
+    {
+        if (skillEffect?.skillEffectData?.type == SkillEffectType.EffectTypeResistanceModifier) PlayFxAppear();
+    }
+
+    public void OnSkillEffectEnd(Unit unit, SkillEffect effect)
+    {
+        if (effect != skillEffectResult?.source) return;
+        unit.OnSkillEffectEndEvent -= OnSkillEffectEnd;
+        shouldBeDestroyed = true;
+        if (animator is not null && isVisible) PlayFxDisappear();
+        else DestroyFx();
+    }
+
+    /// <summary>The same effect comes again, with a visual of its own.</summary>
+    public void OnSkillEffectOverride(Unit unit, SkillEffect effect)
+    {
+        if (effect != skillEffectResult?.source) return;
+        unit.OnSkillEffectEndEvent -= OnSkillEffectEnd;
+        DestroyFx();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (animator is not null) animator.Exited -= OnAnimationEnd;
+        if (syncTarget is null) return;
+        syncTarget.OnSkillEffectEndEvent -= OnSkillEffectEnd;
+        syncTarget.OnSkillEffectOverrideEvent -= OnSkillEffectOverride;
+        syncTarget.OnSkillFailureEffectReceivedEvent -= OnSkillFailureEffect;
+        syncTarget.OnUnitTurnStartEvent -= OnPlayerTurnStart;
+        syncTarget.OnUnitTurnEndEvent -= OnPlayerTurnEnd;
+        syncTarget.OnUnitTurnSkipEvent -= OnPlayerTurnEnd;
+    }
+
+    /// <summary>Who is drawn by another one shows only that.</summary>
+    bool IsHiddenByTaunt => skillEffectResult?.source is { skillEffectData.type: SkillEffectType.ReverseTaunt } effect && effect.targetSlot.unit?.HasEffect(SkillEffectType.Taunt) == true;
+
+    void AddEndAnimationListener()
+    {
+        if (animator is not null)
+        {
+            animator.IsEnabled = true;
+            animator.Exited += OnAnimationEnd;
+        }
+        else if (skillEffectMode != SkillEffectMode.OneShot) Log.Warning("SkillEffectFx is not a one shot but doesn't have an animator. FX will probably be wrongly played");
+    }
+
+    void StartShot()
+    {
+        if (lifeTime == 0) lifeTime = LongestShot;
+        Play(appearSound, delayOfAppearSound);
+    }
+
+    void StayWithEffect()
+    {
+        if (lifeTime != 0)
+        {
+            Log.Warning("SkillEffectFx is not a one shot but had a lifeTime. It has been removed.");
+            lifeTime = 0;
+        }
+        syncTarget = SlotSelecter.Of(skillEffectResult!.source.targetSlot)?.unitOnSpot.OrNull();
+        if (syncTarget is not null)
+        {
+            syncTarget.OnSkillEffectEndEvent += OnSkillEffectEnd;
+            syncTarget.OnSkillEffectOverrideEvent += OnSkillEffectOverride;
+        }
+        switch (skillEffectMode)
+        {
+            case SkillEffectMode.OnImmuneDamage when syncTarget is not null: syncTarget.OnSkillFailureEffectReceivedEvent += OnSkillFailureEffect; break;
+            case SkillEffectMode.DuringTurn when syncTarget is not null:
+                syncTarget.OnUnitTurnStartEvent += OnPlayerTurnStart;
+                syncTarget.OnUnitTurnEndEvent += OnPlayerTurnEnd;
+                syncTarget.OnUnitTurnSkipEvent += OnPlayerTurnEnd;
+                if (skillSourceUnit == syncTarget && !IsHiddenByTaunt) PlayFxAppear();
+                break;
+            case SkillEffectMode.Permanent when !IsHiddenByTaunt: PlayFxAppear(); break;
+        }
+    }
+}
 
 public sealed record SkillEffectFxComponentReference(string id) : ComponentReference<SkillEffectFx>(id);

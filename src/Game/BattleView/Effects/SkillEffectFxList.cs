@@ -1,3 +1,5 @@
+using BattleLib;
+
 namespace TinAndThread;
 
 public enum SkillEffectFxTarget { launcher, target }
@@ -19,4 +21,17 @@ public sealed partial class SkillEffectFxList
     public void PreloadFx() => fxList.ForEach(fx => fx.PreloadFx());
     public void UnloadFx() => fxList.ForEach(fx => fx.UnloadFx());
     public bool isFXPreloaded() => fxList.TrueForAll(fx => fx.IsPreloaded);
+
+    public void PlayFx(SkillEffectResult skillEffectResult)
+    {
+        var sender = SlotSelecter.Of(skillEffectResult.source.senderSlot);
+        var target = SlotSelecter.Of(skillEffectResult.source.targetSlot);
+        foreach (var fx in fxList)
+        {
+            var slot = fx.target == SkillEffectFxTarget.launcher ? sender : target;
+            if (slot is null || fx.LoadedPrefab is not { } template) continue;
+            var bearer = slot.unitOnSpot.OrNull();
+            template.Copy((bearer?.GetFxAttachNodes(FxLayerEnum.MiddleFront) ?? slot.Transform).Object).Init(sender?.unitOnSpot.OrNull(), bearer, skillEffectResult);
+        }
+    }
 }

@@ -1,129 +1,175 @@
-using System.Collections;
+using System.Numerics;
 using BattleLib;
 
 namespace TinAndThread;
 
-/// <summary>A plain view of a unit: it keeps what is shown and reports its ends, and has no look.</summary>
-public sealed class Unit : Component
+/// <summary>
+/// Shows one unit of a battle. The rules have decided everything before; the view plays it back, keeps the hit points that
+/// are seen, and holds the turn open until all that it started is over.
+/// </summary>
+public sealed partial class Unit : Component, IUnitColor
 {
+    /// <summary>What a unit can be shown doing.</summary>
     public enum State { Idle, PrepareAction, MoveToTarget, Action, ReturnToPos, FinishAction, Hit, Dying, Dead, Resurrect, Dodge }
 
+    static readonly (State From, State[] To)[] transitions =
+    [
+        (State.Idle, [State.PrepareAction, State.MoveToTarget, State.Hit, State.Action, State.Dying, State.Dodge]),
+        (State.PrepareAction, [State.MoveToTarget, State.Action]),
+        (State.MoveToTarget, [State.Action]),
+        (State.Action, [State.Idle, State.ReturnToPos, State.FinishAction]),
+        (State.ReturnToPos, [State.FinishAction, State.Idle]),
+        (State.FinishAction, [State.Idle]),
+        (State.Hit, [State.Dying]),
+        (State.Dying, [State.Dead]),
+        (State.Dead, [State.Resurrect]),
+        (State.Resurrect, [State.Idle]),
+        (State.Dodge, [State.Idle]),
+    ];
+
+    public Controller? controller;
     public BattleLib.Unit battleLibUnit = null!;
     public AbstractUnitConfig? unitConfig;
     public BattleUnitSlot? unitSlot;
     public SlotSelecter? slotSelecter;
     public BattleSceneManager.TeamSide teamSide;
-    public UnitAIData? startingAI;
-    public Controller? controller;
-    public bool unitIsPlaying, actionRunning, actionIsStart, isWaitingToResurrect, canBeSkeleton = true;
-    public int delayedEffectsInQueue;
-    float hp;
-    SkillType forcedSkill;
 
-    public event Action<Unit>? OnUnitDeathEvent;
+    /// <summary>The steps forward that the unit has made since it came.</summary>
+    public Vector3 positionShiftFromSlot;
+    public StateMachine stateMachine = new();
+    public UnitAIData? currentAI, startingAI;
 
-    public State CurrentState => hp <= 0 ? State.Dead : actionRunning ? State.Action : State.Idle;
+    /// <summary>The unit can use none of its skills.</summary>
+    public bool incapacitatedStatus;
 
-    public void Init(BattleUnitSlot unitSlot, BattleSceneManager.TeamSide teamSide, AbstractUnitConfig unitConfig, BattleLib.Unit battleLibUnit, UnitAIData? startingAI, SlotSelecter slotSelecter, Controller controller)
+    /// <summary>It may lie on the field as a skeleton when it is dead.</summary>
+    public bool canBeSkeleton = true;
+    public bool loaded;
+
+    bool firstInit = true;
+
+    public Transform transform => Transform;
+
+    /// <summary>In the scene, with the depth as the third.</summary>
+    public Vector3 Position
     {
-        (this.unitSlot, this.teamSide, this.unitConfig, this.battleLibUnit, this.startingAI, this.slotSelecter, this.controller) =
-            (unitSlot, teamSide, unitConfig, battleLibUnit, startingAI, slotSelecter, controller);
-        battleLibUnit.clientRef = this;
-        Transform.WorldPosition = unitSlot.Transform.WorldPosition;
-        ResetUnit();
-        BattleRunner.GetInstance()?.RegisterUnit(this);
+        get => new(Transform.WorldPosition, Transform.WorldZ);
+        set
+        {
+            Transform.WorldPosition = new Vector2(value.X, value.Y);
+            Transform.Z += value.Z - Transform.WorldZ;
+        }
     }
 
+    internal UltimateSkillCinematicController? Cinematic => BattleRunner.instance?.ultimateSkillCinematicController.OrNull();
+
+    /// <summary>Binds the view to a unit of the rules and begins to load its look; also again for another unit.</summary>
+    public void Init(BattleUnitSlot unitSlot, BattleSceneManager.TeamSide teamSide, AbstractUnitConfig unitConfig, BattleLib.Unit battleLibUnit,
+        UnitAIData? startingAI, SlotSelecter slotSelecter, Controller controller)
+    {
+        loaded = false;
+        this.battleLibUnit = battleLibUnit;
+        battleLibUnit.clientRef = this;
+        (this.unitConfig, this.unitSlot, this.teamSide, this.slotSelecter) = (unitConfig, unitSlot, teamSide, slotSelecter);
+        Position = HomePosition;
+        positionShiftFromSlot = default;
+        this.startingAI = currentAI = startingAI;
+        unitConfig.PreloadSkillFxs();
+        currentAI?.PreloadContent();
+        if (firstInit) OnUnitDeathEvent += RemoveSkillEffectsOnDeath;
+        firstInit = false;
+        EndAction();
+        InitStateMachine();
+        ShowRulesState();
+        SetController(controller);
+        LoadLook();
+    }
+
+    /// <summary>The look has come, and all that its skills show.</summary>
+    public bool IsLoaded() => loaded && currentAI?.IsContentPreloaded() != false && unitConfig?.AreSkillFxsPreloaded() != false;
+
+    /// <summary>It can take part in the battle.</summary>
+    public bool IsReady() => IsLoaded() && Look?.IsReady() == true;
+
+    public Controller? GetController() => controller;
+
+    public void SetController(Controller? controller)
+    {
+        this.controller = controller;
+        if (currentUnitVisual.Exists() && controller is PlayerController side && side.IsHuman()) currentUnitVisual.SetCurrentPlayerUnit(true);
+    }
+
+    /// <summary>Puts what is shown back to what the rules say.</summary>
     public void ResetUnit()
     {
-        StopRoutines();
-        (unitIsPlaying, actionRunning, actionIsStart, hp) = (false, false, false, battleLibUnit.currentHp);
+        currentAI = startingAI;
+        EndAction();
+        ShowRulesState();
+        RemoveSkillEffects();
     }
 
-    public void ResetLoadedEffects() { unitConfig?.UnloadPreloadedFx(); }
-    public bool IsReady() => true;
-    public UnitVisualConfig? GetVisualConfig() => null;
-    public Controller? GetController() => controller;
-    public void SetController(Controller? owner) => controller = owner;
-    public SlotSelecter? GetSlotSelecter() => slotSelecter;
-    public BattleUnitSlot? GetUnitSlot() => unitSlot;
-    public void SetBeSkeleton(bool beSkeleton) => canBeSkeleton = beSkeleton;
-    public void SetNextForcedSkillType(SkillType skillType) => forcedSkill = skillType;
-
-    public bool IsDead() => battleLibUnit.IsDead();
-    public bool HasPlayed() => battleLibUnit.HasPlayed();
-    public bool IsVisuallyDead() => hp <= 0;
-    public float GetVisibleHP() => hp;
-    public bool IsIdle() => CurrentState == State.Idle;
-    public bool IsIdleOrDeath() => CurrentState is State.Idle or State.Dead;
-    public bool HasDelayedEffectsInQueue() => delayedEffectsInQueue > 0;
-    public bool HasUltimate() => battleLibUnit.GetSkillFromType(SkillType.Ultimate) is not null;
-    public bool IsForcedAITriggered() => battleLibUnit.IsForcedAITriggered();
-    public bool CanUseUltimate() => battleLibUnit.CanUseSkill(SkillType.Ultimate);
-    public bool IsUltimateSkillReady() => battleLibUnit.IsUltimateSkillReady();
-    public bool CanBeTargetForSkillsFromSide(UnitActionTargetSide side) => battleLibUnit.CanBeTargetForSkillsFromSide(side);
-    public bool SkillHasValidTarget(SkillType type) => battleLibUnit.GetSkillFromType(type) is not null;
-
-    public void PlaySelectedFeedbacks() => Object.Tag = "Selected";
-    public void PlayUnselectedFeedbacks() => Object.Tag = "";
-    public void UnSelect() => PlayUnselectedFeedbacks();
-    public void RefreshHasPlayedGrayState(bool forceActive) => Object.Layer = HasPlayed() && !forceActive ? "Played" : "";
-    public void PlayerTurnStart() => Object.Layer = "";
-    public void UnitTurnStart() => PlaySelectedFeedbacks();
-    public void UnitTurnSkip() => UnSelect();
-
-    public void AddDamage(UnitDamageInfo info) => Show(hp - info.damage);
-    public void AddHeal(UnitDamageInfo info) => Show(hp + info.damage);
-    public void AddEffect(SkillEffectResult result, SkillType? skillType) => OnAllEffectsApplied();
-    public void RemoveEffects(List<SkillEffect> effects) => OnAllEffectsApplied();
-    public void OnAllEffectsApplied() => Show(battleLibUnit.currentHp);
-
-    public void PlayAI(SlotSelecter? defaultTarget)
+    /// <summary>Ends every effect shown and lets go of what was loaded for the unit's skills.</summary>
+    public void ResetLoadedEffects()
     {
-        unitIsPlaying = true;
-        if (forcedSkill != 0) battleLibUnit.ForceAIPlaySkill(forcedSkill, out _, defaultTarget?.unitSlot);
-        else battleLibUnit.PlayAI(out _, defaultTarget?.unitSlot);
-        forcedSkill = 0;
-        Act();
+        RemoveSkillEffects();
+        unitConfig?.UnloadPreloadedFx();
+        startingAI?.UnloadPreloadedContent();
+        if (currentAI != startingAI) currentAI?.UnloadPreloadedContent();
     }
 
-    public void UseSkill(SkillType skillType, SlotSelecter slot)
+    protected override void OnCreated()
     {
-        if (!battleLibUnit.CanUseSkill(skillType) || battleLibUnit.UseSkill(skillType, slot.unitSlot!, out _) is null) return;
-        unitIsPlaying = true;
-        Act();
+        unitViewSharedConfig = UnitViewSharedConfig.GetInstance();
+        CreateNodes();
     }
 
-    public void UseScriptedSkill(Skill skill, SlotSelecter? target, UnitCustomAnimation customAnimation)
+    protected override void OnFrame()
     {
-        if (target?.unitSlot is { } slot) battleLibUnit.UseSkill(skill, slot, out _, true, null, true, null);
+        stateMachine.Update();
+        GrantDeath();
     }
 
-    public void DoNothingThisTurn()
+    protected override void OnDestroyed()
     {
-        battleLibUnit.DoNothingThisTurn();
-        Act();
+        if (BattleRunner.instance is { } runner) runner.UnregisterUnit(this);
+        ResetLoadedEffects();
+        stateMachine.Clear();
+        if (controller is PlayerController side) side.RemoveUnit(this);
+        ReleaseLook();
     }
 
-    void Act()
+    /// <summary>Where the unit belongs, with the steps that it has made.</summary>
+    Vector3 HomePosition => unitSlot is { } slot ? new Vector3(slot.Transform.WorldPosition, slot.Transform.WorldZ) + positionShiftFromSlot : Position;
+
+    void ShowRulesState()
     {
-        (actionRunning, actionIsStart) = (true, true);
-        StartRoutine(Acting());
+        shouldMoveBeforeAttacking = false;
+        (shield, undying, delayedEffectsInQueue, hasNotLaunchedEffectsYet) = (0, 0, 0, false);
+        hp = battleLibUnit.currentHp;
+        canBeSkeleton = true;
     }
 
-    IEnumerator Acting()
+    void InitStateMachine()
     {
-        yield return null;
-        (unitIsPlaying, actionRunning, actionIsStart) = (false, false, false);
-        foreach (var unit in BattleRunner.GetInstance()!.GetPlayers().SelectMany(side => side.GetUnits())) unit.OnAllEffectsApplied();
-        if (!HasPlayed() && !IsDead() && !BattleRunner.GetInstance()!.IsBattleOver()) (controller as PlayerController)?.OnUnitActionStart(this);
-        else BattleRunner.GetInstance()!.NotifyUnitFinishAction(this);
+        stateMachine.Clear();
+        stateMachine = new StateMachine();
+        Register<UnitStateIdle>(State.Idle);
+        Register<UnitStatePrepareAction>(State.PrepareAction);
+        Register<UnitStateMoveTo>(State.MoveToTarget);
+        Register<UnitStateAction>(State.Action);
+        Register<UnitStateMoveTo>(State.ReturnToPos);
+        Register<UnitStateFinishAction>(State.FinishAction);
+        Register<UnitStateHit>(State.Hit);
+        Register<UnitStateDying>(State.Dying);
+        Register<UnitStateDead>(State.Dead);
+        Register<UnitStateResurrect>(State.Resurrect);
+        Register<UnitStateDodge>(State.Dodge);
+        foreach (var (from, to) in transitions) stateMachine.RegisterTransitionList((int)from, to.Select(state => (int)state));
+        Request(State.Idle, null, new StateMachineStateParameters(this, () => idleFeedbacks));
     }
 
-    void Show(float now)
-    {
-        var died = hp > 0 && now <= 0;
-        hp = now;
-        if (died) OnUnitDeathEvent?.Invoke(this);
-    }
+    void Register<T>(State state) where T : StateMachineState, new() => stateMachine.RegisterState((int)state, static () => new T());
+
+    bool Request(State state, Action? finished, StateMachineStateParameters parameters) =>
+        stateMachine.SetCurrentState((int)state, finished is null ? null : _ => finished(), parameters);
 }

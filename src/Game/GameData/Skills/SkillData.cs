@@ -86,5 +86,9 @@ public sealed partial class SkillData : RegistryDataObject
     public bool GetPassiveRemoveOnLeaveBattlefield() => removeOnLeaveBattlefield;
     public bool GetPassiveRestartOnRespawn() => restartOnRespawn;
 
-    protected override void OnLoaded() => TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
+    protected override void OnLoaded()
+    {
+        TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
+        SkillVisuals.Complete(this);
+    }
 }

@@ -1,0 +1,78 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>
+/// Shows a whole skill: the source strikes, shoots or casts, things fly and burst, the camera leans in. Each hit lands when it
+/// is seen to arrive.
+/// </summary>
+public sealed class SkillFxClip(string clip) : SkillFx
+{
+    static readonly Dictionary<string, string> sounds = new()
+    {
+        ["swish"] = "slash", ["whoosh"] = "slash", ["pop"] = "throw", ["twang"] = "bow", ["fizz"] = "fire", ["boom"] = "burst", ["charge"] = "ready", ["ray"] = "light",
+        ["zap"] = "electric", ["chime"] = "heal", ["chimes"] = "heal", ["bloop"] = "shield", ["match"] = "fire", ["crack"] = "freeze", ["cork"] = "throw",
+        ["bubble"] = "poison", ["bonk"] = "stun", ["fanfare"] = "stronger", ["crank"] = "turn", ["boing"] = "revive", ["clatter"] = "fall", ["thud"] = "hit-wood",
+    };
+
+    readonly SkillClip skill = SkillClip.Get(clip);
+    readonly Dictionary<Figure, Unit> targets = [];
+    SkillPlay? play;
+
+    internal override bool IsActing => play is { IsDone: false };
+
+    /// <summary>Toys are thrown about by it.</summary>
+    bool IsStrong => skill.Reaction is "hurt-big" or "dizzy";
+
+    public override void Init(Unit skillSourceUnit, SlotSelecter? fxTarget, SkillResult? skillResult)
+    {
+        base.Init(skillSourceUnit, fxTarget, skillResult);
+        // A skill that works by itself, or a unit that lies there, makes no gesture.
+        if (skillSourceUnit.CurrentState != Unit.State.Action || skillSourceUnit.GetSkeleton() is not { } actor)
+        {
+            Object.Destroy();
+            return;
+        }
+        if (fxTarget?.unitOnSpot.OrNull() is { } first) AddTarget(first);
+        foreach (var effect in skillResult?.unitEffects ?? [])
+            if (effect.skillEffectResults.Count > 0 && SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull() is { } other && IsReached(effect)) AddTarget(other);
+        actor.Settle();
+        play = SkillPlay.Start(clip, actor, [.. targets.Keys], ColourOf(skillSourceUnit), isLed: true);
+        play.Happened += OnHappened;
+        play.Completed += Object.Destroy;
+    }
+
+    protected override void FlipXCoordinateBasedOnSide() { }
+
+    /// <summary>What a blow does to its own author comes home by itself.</summary>
+    bool IsReached(UnitEffect effect) => targets.Count == 0 || effect.unitSlot.unit != skillSourceUnit!.battleLibUnit;
+
+    void AddTarget(Unit unit)
+    {
+        if (unit.GetSkeleton() is { } figure) targets.TryAdd(figure, unit);
+    }
+
+    void OnHappened(ClipEvent happened, Figure? subject)
+    {
+        if (happened.Name == "sound") Sound(happened.Detail);
+        if (happened.Name != "hit") return;
+        foreach (var (figure, unit) in targets)
+            if (subject is null || subject == figure) Reach(unit);
+        if (subject is null || subject == targets.Keys.Last()) effectTrigger();
+    }
+
+    void Reach(Unit unit)
+    {
+        if (!skillSourceUnit.Exists()) return;
+        skillSourceUnit.OnSkillFxHitEventTriggered(unit, IsStrong ? UnitDamageInfo.DamageStrength.STRONG : UnitDamageInfo.DamageStrength.SMALL);
+        if (skill.Reaction == "boost" && unit != skillSourceUnit && unit.IsIdle()) unit.SendTriggerToAnimator("Boost");
+    }
+
+    static void Sound(string name)
+    {
+        if (sounds.TryGetValue(name, out var file)) SoundManager.GetInstance()?.PlayBattleSound(new BattleAudio { clip = new($"battle/{file}") });
+    }
+
+    static string? ColourOf(Unit unit) => unit.unitConfig?.GetUnitData() is { classMask: not 0 } data && EffectArt.ColourNames.FirstOrDefault(name =>
+        Enum.TryParse<ClassEnum>(name, ignoreCase: true, out var element) && (data.classMask & element) != 0) is { } colour ? colour : null;
+}

@@ -1,0 +1,81 @@
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>What a toy does when something happens to it.</summary>
+static class UnitLookFeedbacks
+{
+    public static void Add(UnitVisualConfig look, SceneObject root, float reach)
+    {
+        var own = Ring("ring-own", "gold");
+        var aimedAt = Ring("ring-target", "red");
+        look.selectedFb = Does(() => own.IsEnabled = true);
+        look.unselectedFb = Does(() => own.IsEnabled = false);
+        look.targetFb = Does(() => aimedAt.IsEnabled = true);
+        look.untargetFb = Does(() => aimedAt.IsEnabled = false);
+
+        look.hitFb = Lasts(0.4f);
+        look.hitUltFb = Lasts(0.6f);
+        look.dodgeFb = Moves("Dodge", 0.5f, "dodge");
+        look.dyingFb = Moves("Die", 0.85f, "fall");
+        look.deathFb = Does(() => LieDown(look));
+        look.resurrectFb = Moves("Resurrect", 0.75f, "revive");
+        look.victoryFb = Cheers(look);
+        look.stopVictoryFb = Does(() => look.victoryFb.Stop());
+        root.Add(look.victoryFb);
+        look.normalActionFb = Acts();
+        look.ultActionFb = Acts();
+        look.hurtSound = Sound(MaterialOf(look.skeleton!.Look));
+
+        Sprite Ring(string art, string colour)
+        {
+            var ring = new Sprite(EffectArt.Get(art, colour)) { Order = -1, Size = new SKSize(reach * 2.4f, reach * 0.78f), IsEnabled = false };
+            root.Add(new SceneObject(art, ring));
+            return ring;
+        }
+
+        UnitActionFeedback Acts() => new()
+        {
+            moveTargetFeedback = new UnitStateFeedbacks { currentState = Moves("Step", 0, "step") },
+            moveBackFeedback = new UnitStateFeedbacks { currentState = Moves("StepBack", 0, null) },
+        };
+
+        FeedbackPlayer Moves(string trigger, float seconds, string? sound) => Does(() =>
+        {
+            look.SendTriggerToAnimator(trigger);
+            if (sound is not null) SoundManager.GetInstance()?.PlayBattleSound(Sound(sound));
+        }, seconds);
+
+        FeedbackPlayer Does(Action action, float seconds = 0) => root.Add(new FeedbackPlayer(new Timeline { { 0, action } }) { Timeline = { Duration = seconds } });
+        FeedbackPlayer Lasts(float seconds) => root.Add(new FeedbackPlayer(new Timeline { Duration = seconds }));
+    }
+
+    /// <summary>Some jump sooner than others.</summary>
+    static FeedbackPlayer Cheers(UnitVisualConfig look)
+    {
+        var start = Random.Shared.NextSingle() * 0.35f;
+        return new FeedbackPlayer(new Timeline { { start, Jump }, { start + 1.05f, Jump }, { start + 2.1f, Jump } });
+
+        void Jump() => look.SendTriggerToAnimator("Victory");
+    }
+
+    /// <summary>Friends wait for help where they fell; of foes nothing stays but dust.</summary>
+    static void LieDown(UnitVisualConfig look)
+    {
+        if (look.teamSide == BattleSceneManager.TeamSide.Left || look.unitGraphObject is not { } graph) return;
+        Tween.Value(1, 0, 0.22f, size => graph.Transform.Scale = new(size)).Of(graph).Ease(Easing.In).Then(() =>
+        {
+            look.HideUnit();
+            graph.Transform.Scale = System.Numerics.Vector2.One;
+        });
+    }
+
+    static string MaterialOf(FigureLook look) => look.Id switch
+    {
+        "tin-soldier" or "volt-robot" or "sprocket" or "rusty-can" or "can-king" or "toaster-dragon" or "leaky-battery" or "rusty-nick" or "scissor-snapper" or "mouse-trap" or "cork-cannon" => "hit-tin",
+        "nut-knight" or "peg-crab" or "drum-major" or "rollo-marble" or "rook-oakley" or "baron-bookbite" => "hit-wood",
+        _ => "hit-felt",
+    };
+
+    static BattleAudio Sound(string name) => new() { clip = new($"battle/{name}") };
+}

@@ -1,0 +1,29 @@
+namespace TinAndThread;
+
+/// <summary>The unit lies there until it has hit points again.</summary>
+public sealed class UnitStateDead : StateMachineState
+{
+    public override void PrepareFeedback()
+    {
+        prepareIsPlaying = true;
+        SetCurrentFeedback(unitStateFeedbacks?.prepareState, null);
+    }
+
+    public override void OnLeaveState()
+    {
+        base.OnLeaveState();
+        if (!unit.IsVisuallyDead()) FinishState();
+    }
+
+    public override void OnBackToState()
+    {
+        base.OnBackToState();
+        if (!unit.IsVisuallyDead()) FinishState();
+    }
+
+    /// <summary>A unit that has hit points again without having been brought back gets up by itself.</summary>
+    public override void Update()
+    {
+        if (!unit.IsVisuallyDead() && !unit.IsDead()) unit.GoToResurrectState();
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>Shows what a result did beside its hits: the visuals of the skill, and the effects one after the other.</summary>
+public sealed partial class Unit
+{
+    /// <summary>Effects that this unit sent and that are still to be shown.</summary>
+    public int delayedEffectsInQueue;
+
+    /// <summary>A visual is under way that will bring the effects.</summary>
+    public bool hasNotLaunchedEffectsYet;
+
+    readonly List<SkillFx> visuals = [];
+    SkillResult? launchedResult;
+
+    /// <summary>A visual of the action moves the unit itself.</summary>
+    internal bool HasActingFx => visuals.Exists(static visual => visual.IsActing);
+    internal bool HasFlyingFx => visuals.Count > 0;
+
+    internal void AddVisual(SkillFx visual) => visuals.Add(visual);
+    internal void RemoveVisual(SkillFx visual) => visuals.Remove(visual);
+
+    public void PlaySkillFx(SkillResult skillResult)
+    {
+        if (skillResult.skill?.clientRef is SkillData { skillFxData: { skillFxList.Count: > 0 } visuals })
+        {
+            hasNotLaunchedEffectsYet = true;
+            if (visuals.PlayFx(this, target, skillResult)) return;
+        }
+        LaunchEffectsOnce(skillResult);
+    }
+
+    /// <summary>Several visuals may bring the effects of one result; the first one does.</summary>
+    internal void LaunchEffectsOnce(SkillResult result)
+    {
+        if (launchedResult == result) return;
+        launchedResult = result;
+        LaunchCurrentActionSkillEffectSequence(result, false);
+    }
+
+    /// <summary>Answers how long it takes to show all of it.</summary>
+    public float LaunchCurrentActionSkillEffectSequence(SkillResult skillResult, bool forceImmediateDamage)
+    {
+        hasNotLaunchedEffectsYet = false;
+        return skillResult.unitEffects.Sum(effect =>
+        {
+            var slot = SlotSelecter.Of(effect.unitSlot);
+            return (slot?.unitOnSpot.OrNull() ?? this).PlaySkillEffectResultSequence(effect.skillEffectResults, slot, skillResult.skill?.skillType, forceImmediateDamage);
+        });
+    }
+
+    public float PlaySkillEffectResultSequence(List<SkillEffectResult?> skillEffectResults, SlotSelecter? slotSelecter, SkillType? skillType, bool forceImmediateDamage)
+    {
+        var delay = 0f;
+        foreach (var result in skillEffectResults)
+        {
+            if (result is null) continue;
+            var record = result.source.skillEffectData?.clientRef as SkillEffectData;
+            if (result.source.skillEffectData is { type: SkillEffectType.Damage or SkillEffectType.Heal } data)
+            {
+                if (record?.HasFx() == true) record.skillFx.PlayFx(result);
+                if (forceImmediateDamage) Land(result, data, skillType);
+                foreach (var removed in result.removedSkillEffects) OnSkillEffectEnd(removed, true);
+            }
+            else if (IsRunning && record is not null && (record.HasVisualRepresentation() || record.ingameText != ""))
+            {
+                StartRoutine(AddEffectDelayed(result, delay, slotSelecter, skillType));
+                delay += unitViewSharedConfig.delayBetweenEffects;
+            }
+            else (slotSelecter?.unitOnSpot.OrNull() ?? this).AddEffect(result, skillType);
+        }
+        return delay;
+    }
+
+    /// <summary>A result that shows no action.</summary>
+    public void PlayPassivAction(SkillResult result)
+    {
+        foreach (var effect in result.unitEffects)
+        {
+            if (SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull() is not { } receiver) continue;
+            foreach (var record in effect.skillEffectResults)
+                if (record?.source is SkillFailureEffect failure)
+                {
+                    if (failure.originalSkillType is SkillEffectType.Damage or SkillEffectType.Heal or SkillEffectType.Drain) ApplySkillFail(failure);
+                }
+                else if (record?.source.skillEffectData is { } data) ShowAmounts(record, data, receiver, result.skill?.skillType);
+        }
+        PlaySkillFx(result);
+    }
+
+    /// <summary>A visual of the skill has reached somebody.</summary>
+    public void OnSkillFxHitEventTriggered(Unit target, UnitDamageInfo.DamageStrength strength = UnitDamageInfo.DamageStrength.SMALL) =>
+        (stateMachine.GetCurrentState() as UnitStateAction)?.OnSkillFxHitEventTriggered(target, strength);
+
+    IEnumerator AddEffectDelayed(SkillEffectResult skillEffectResult, float delay, SlotSelecter? slotSelecter, SkillType? skillType)
+    {
+        var sender = SlotSelecter.Of(skillEffectResult.source.senderSlot)?.unitOnSpot.OrNull();
+        if (sender is not null) sender.delayedEffectsInQueue++;
+        try
+        {
+            yield return delay > 0 ? Wait.Seconds(delay) : null;
+            (slotSelecter?.unitOnSpot.OrNull() ?? this).AddEffect(skillEffectResult, skillType);
+        }
+        finally
+        {
+            // Also when this unit leaves the field before.
+            if (sender is { delayedEffectsInQueue: > 0 }) sender.delayedEffectsInQueue--;
+        }
+    }
+
+    void ShowAmounts(SkillEffectResult result, BattleLib.SkillEffectData data, Unit receiver, SkillType? skillType)
+    {
+        switch (data.type)
+        {
+            case SkillEffectType.Heal: receiver.AddHeal(InfoOf(result, data, data.type, result.value, skillType)); break;
+            case SkillEffectType.Damage: receiver.AddDamage(InfoOf(result, data, data.type, result.value, skillType)); break;
+            case SkillEffectType.Drain:
+                receiver.AddDamage(InfoOf(result, data, SkillEffectType.Damage, result.value, skillType));
+                AddHeal(InfoOf(result, data, SkillEffectType.Heal, result.secondaryValue, skillType));
+                break;
+        }
+    }
+
+    void Land(SkillEffectResult result, BattleLib.SkillEffectData data, SkillType? skillType)
+    {
+        if (SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull() is { } receiver) ShowAmounts(result, data, receiver, skillType);
+    }
+
+    UnitDamageInfo InfoOf(SkillEffectResult result, BattleLib.SkillEffectData data, SkillEffectType type, float value, SkillType? skillType) =>
+        new(type, value, UnitDamageInfo.DamageStrength.SMALL, result.isCrit, data.flags, true, skillType, battleLibUnit);
+}

@@ -1,0 +1,125 @@
+using System.Collections;
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>Friends who join in an action, and units that answer one.</summary>
+public sealed partial class Unit
+{
+    public bool assistMode;
+
+    /// <summary>Whom this unit assists.</summary>
+    public Unit? assistee;
+    public readonly Dictionary<Unit, LinkedUnitSkillResult> assistList = [];
+    public readonly List<LinkedUnitSkillResult> counterList = [];
+
+    /// <summary>Counters that this unit is playing.</summary>
+    public int counterStack;
+
+    /// <summary>Counters that it is still to play; until then it does not fall.</summary>
+    public int willCounterCount;
+
+    public void IncreaseWillCounterCount() => willCounterCount++;
+    public void DecreaseWillCounterCount() => willCounterCount = Math.Max(0, willCounterCount - 1);
+
+    public void InitAssistList(SkillResult result)
+    {
+        assistList.Clear();
+        foreach (var linked in result.linkedSkillResults)
+            if (linked.linkedSkillType == LinkedSkillType.Assist && SlotSelecter.Of(linked.unitSlot)?.unitOnSpot.OrNull() is { } helper) assistList.TryAdd(helper, linked);
+    }
+
+    public void InitCounterList(SkillResult? result, bool emptyExisting)
+    {
+        if (emptyExisting)
+        {
+            if (counterList.Count > 0) Log.Error("Error! a unit is executing a counter, but it still has some in reserve... that probably means self counter or loop");
+            counterList.Clear();
+        }
+        foreach (var linked in result?.linkedSkillResults ?? [])
+        {
+            if (linked.linkedSkillType != LinkedSkillType.Counter) continue;
+            counterList.Add(linked);
+            if (SlotSelecter.Of(linked.unitSlot) == slotSelecter) InitCounterList(linked.skillResult, false);
+            else if (linked.skillResult?.skill is { } skill && IsMelee(skill)) SlotSelecter.Of(linked.unitSlot)?.unitOnSpot.OrNull()?.IncreaseWillCounterCount();
+        }
+    }
+
+    public void ApplyAssist(Unit assistee, SlotSelecter? target, SkillResult? result)
+    {
+        if (result?.skill is null)
+        {
+            assistee.OnAssistFinish(this);
+            return;
+        }
+        if (result.forcedActionSourceEffect is { } forcing) OnForcedAISkillEffectReceivedEvent?.Invoke(forcing);
+        if (result.status == SkillResultStatus.Prevented)
+        {
+            TellFailure(result.statusSourceEffect, false);
+            StartRoutine(ShowFailureAndEndTurn(result, false));
+            assistee.OnAssistFinish(this);
+            return;
+        }
+        BeginLinkedAction(target, result);
+        (assistMode, this.assistee) = (true, assistee);
+        StartAction();
+        InitAssistList(result);
+        InitCounterList(result, true);
+        UpdateUnitColor(false);
+    }
+
+    public void OnAssistFinish(Unit unit)
+    {
+        if (assistList.Remove(unit) && assistList.Count == 0) OnUnitAssistFinished?.Invoke(this);
+    }
+
+    /// <summary>Blows come one after the other; answers from afar come with whatever follows.</summary>
+    public IEnumerator ExecuteCounters()
+    {
+        LinkedUnitSkillResult[] counters = [.. counterList];
+        counterList.Clear();
+        foreach (var counter in counters)
+        {
+            if (counter.skillResult?.skill is not { } skill || SlotSelecter.Of(counter.unitSlot)?.unitOnSpot.OrNull() is not { } other) continue;
+            if (other == this)
+            {
+                if (IsMelee(skill)) Log.Error("Counter Error: a unit is countering on self, we don't support this");
+                if (IsVisuallyDead()) yield return Wait.Until(() => CurrentState == State.Dead || !IsVisuallyDead());
+                yield return Wait.Seconds(LaunchCurrentActionSkillEffectSequence(counter.skillResult, true));
+            }
+            else if (!IsMelee(skill)) other.ApplyCounter(SlotSelecter.Of(counter.target), counter.skillResult);
+            else
+            {
+                yield return Wait.Until(() => !other.Exists() || other.IsIdleOrDeath() && !other.actionRunning);
+                if (!other.Exists()) continue;
+                other.ApplyCounter(SlotSelecter.Of(counter.target), counter.skillResult);
+                yield return Wait.While(() => other.Exists() && (other.actionRunning || other.actionIsStart));
+            }
+        }
+    }
+
+    public void ApplyCounter(SlotSelecter? target, SkillResult? result)
+    {
+        if (result?.skill is not { } skill) return;
+        BeginLinkedAction(target, result);
+        counterStack++;
+        InitAssistList(result);
+        InitCounterList(result, true);
+        if (!IsMelee(skill))
+        {
+            StartRoutine(EndTurnWhenPossible(LaunchCurrentActionSkillEffectSequence(result, true)));
+            return;
+        }
+        DecreaseWillCounterCount();
+        if (incapacitatedStatus) SendBoolParameterToAnimator("Incapacitated", false);
+        StartAction();
+        UpdateUnitColor(false);
+    }
+
+    void BeginLinkedAction(SlotSelecter? target, SkillResult result)
+    {
+        unitCustomActionAnimation = UnitCustomAnimation.None;
+        (actionRunning, actionIsStart, isScriptedAction) = (true, true, false);
+        BeginAction(target, result, null);
+    }
+}

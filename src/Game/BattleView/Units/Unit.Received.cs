@@ -1,0 +1,107 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>Blows and heals as they are seen.</summary>
+public sealed partial class Unit
+{
+    /// <summary>Hit points that are shown; they reach those of the rules hit by hit.</summary>
+    public float hp;
+    public float shield;
+    public SkillEffect? activeShieldEffect;
+
+    /// <summary>Hits do not take the unit below this many hit points; 0 is without protection.</summary>
+    public float undying;
+    public SkillEffect? activeUndyingEffect;
+
+    float MaximumHp => battleLibUnit.GetTotalStats().hp;
+
+    public void AddDamage(UnitDamageInfo damageInfo)
+    {
+        var amount = (int)damageInfo.damage;
+        var absorbed = false;
+        var absorbedValue = 0f;
+        if ((damageInfo.skillEffectFlags & SkillEffectFlags.IgnoreMitigations) == 0 && shield > 0)
+        {
+            absorbed = shield >= amount;
+            absorbedValue = Math.Min(shield, amount);
+            amount -= (int)absorbedValue;
+            shield -= absorbedValue;
+            if (shield <= 0) BreakShield();
+        }
+        if ((damageInfo.skillEffectFlags & SkillEffectFlags.BypassUndying) == 0 && undying > 0) amount = (int)Math.Clamp(hp - undying, 0, amount);
+        hp = Math.Max(hp - amount, 0);
+        if (IsVisuallyDead()) PrepareToDyingState();
+        else if (!absorbed && damageInfo.damage != 0) GoToTakeHitState(damageInfo);
+        OnDamageReceivedEvent?.Invoke(this, damageInfo, absorbed, absorbedValue);
+    }
+
+    public void AddHeal(UnitDamageInfo damageInfo)
+    {
+        var getsUp = IsVisuallyDead() && CurrentState is State.Dying or State.Dead;
+        hp = Math.Min(hp + (int)damageInfo.damage, MaximumHp);
+        if (getsUp && hp > 0)
+        {
+            BattleRunner.instance?.AddUnitToResurrect(this);
+            // One that is still falling gets up once it lies there.
+            if (CurrentState == State.Dead) GoToResurrectState();
+            OnUnitResurrectEvent?.Invoke();
+        }
+        OnHealReceivedEvent?.Invoke(this, damageInfo);
+        AddHealFx();
+    }
+
+    /// <summary>Hit points that come or go with an effect, without a blow.</summary>
+    public void UpdateHpNoVisual(float value)
+    {
+        hp = Math.Clamp(hp + value, 0, MaximumHp);
+        if (IsVisuallyDead()) PrepareToDyingState();
+    }
+
+    public void GoToTakeHitState(UnitDamageInfo damageInfo)
+    {
+        FlashUnit();
+        if (stateMachine.GetCurrentState() is UnitStateHit { } hit && hit.IsStateRunning()) hit.addDamage(damageInfo);
+        else if (!actionRunning && stateMachine.WouldMoveToState((int)State.Hit)) Request(State.Hit, null, new UnitStateHitParameters(this, damageInfo));
+        else PlayHurtSound();
+    }
+
+    public void ApplySkillFail(SkillFailureEffect skillFailureEffect)
+    {
+        if (stateMachine.WouldMoveToState((int)State.Dodge)) Request(State.Dodge, null, new UnitStateDodgeParameters(this, skillFailureEffect));
+        // Who has no hands free still tells what failed.
+        else TellFailure(skillFailureEffect.failureCause, skillFailureEffect.causeByOpposedEffect);
+    }
+
+    public bool CanGoToDyingState() => !WillCounter() && CurrentState is not (State.Dying or State.Dead) && stateMachine.WouldMoveToState((int)State.Dying);
+
+    /// <summary>A unit without hit points falls, as soon as what it does allows it.</summary>
+    public void PrepareToDyingState()
+    {
+        if (!IsVisuallyDead() || !CanGoToDyingState()) return;
+        GoToDyingState();
+        OnUnitDeathEvent?.Invoke(this);
+    }
+
+    public void GoToDyingState() => Request(State.Dying, GoToDeadState, new StateMachineStateParameters(this));
+    public void GoToDeadState() => Request(State.Dead, null, new StateMachineStateParameters(this, () => deathFeedbacks));
+
+    public void GoToResurrectState()
+    {
+        if (stateMachine.WouldMoveToState((int)State.Resurrect))
+            Request(State.Resurrect, () => BattleRunner.instance?.RemoveUnitToResurrect(this), new StateMachineStateParameters(this));
+    }
+
+    void GrantDeath()
+    {
+        if (loaded && !actionRunning && IsVisuallyDead()) PrepareToDyingState();
+    }
+
+    void BreakShield()
+    {
+        shield = 0;
+        var broken = activeShieldEffect;
+        activeShieldEffect = null;
+        OnSkillEffectEnd(broken, true);
+    }
+}

@@ -1,0 +1,186 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>Effects that come, stay for a while and go.</summary>
+public sealed partial class Unit
+{
+    /// <summary>Lasting effects that are shown now.</summary>
+    public readonly List<SkillEffect> skillEffectList = [];
+
+    /// <summary>Hit points to add back when effects on them end.</summary>
+    public float hpBuffEffectAddedHp;
+    public bool unitIsFreeze;
+
+    static bool ChangesHitPoints(SkillEffectType type) => type is SkillEffectType.HpBuff or SkillEffectType.GrowingPassive or SkillEffectType.StatBoostOnAllyCount
+        or SkillEffectType.StatChangeOnUnitCount or SkillEffectType.StatChangeOnBlessingBattleCount or SkillEffectType.StatChangeOnBlessingRarityCount;
+
+    public void AddEffect(SkillEffectResult skillEffectResult, SkillType? skillType)
+    {
+        var source = skillEffectResult.source;
+        if (source is SkillFailureEffect failure)
+        {
+            // A blow that failed was shown by the blow itself.
+            if (failure.originalSkillType != SkillEffectType.Damage) ApplySkillFail(failure);
+            return;
+        }
+        if (source.skillEffectData is not { } data) return;
+        if (source is SkillEffectInvocation invocation) Invoke(skillEffectResult, invocation);
+        else if (!IsVisuallyDead() || !IsDead())
+        {
+            RemoveEffects(skillEffectResult.removedSkillEffects);
+            Show(skillEffectResult, data, skillType);
+        }
+        OnSkillEffectReceivedEvent?.Invoke(this, source);
+        if (skillEffectList.Contains(source)) OnSkillEffectOverrideEvent?.Invoke(this, source);
+        else if ((data.category & SkillEffectCategory.Instant) == 0)
+        {
+            source.OnSkillEffectEnd += OnSkillEffectEnd;
+            skillEffectList.Add(source);
+        }
+        if (data.clientRef is SkillEffectData record && record.HasFx()) record.skillFx.PlayFx(skillEffectResult);
+    }
+
+    public void RemoveEffects(IEnumerable<SkillEffect> skillEffects)
+    {
+        foreach (var effect in skillEffects.ToArray()) OnSkillEffectEnd(effect, true);
+    }
+
+    public void RemoveSkillEffects() => RemoveEffects(Enumerable.Reverse(skillEffectList));
+    public void RemoveSkillEffectsOnDeath(Unit unit) =>
+        RemoveEffects(Enumerable.Reverse(skillEffectList).Where(effect => (effect.skillEffectData.flags & SkillEffectFlags.KeepAfterDeath) == 0));
+
+    /// <summary>All effects of a turn have been shown on the unit.</summary>
+    public void OnAllEffectsApplied()
+    {
+        if (activeUndyingEffect is null) undying = 0;
+        if (shield > 0 && !battleLibUnit.HasEffect(SkillEffectType.Shield)) BreakShield();
+    }
+
+    /// <summary>The rules report that an effect has ended.</summary>
+    public void OnSkillEffectEnd(SkillEffectResult skillEffectResult)
+    {
+        if (skillEffectResult.source is not { skillEffectData: { } data } source) return;
+        if (ChangesHitPoints(data.type)) hpBuffEffectAddedHp += skillEffectResult.secondaryValue;
+        else if (data.type == SkillEffectType.Polymorph) hpBuffEffectAddedHp += skillEffectResult.value;
+        OnSkillEffectEnd(source, false);
+    }
+
+    public void OnSkillEffectEnd(SkillEffect? skillEffect, bool forceImmediate)
+    {
+        if (skillEffect?.skillEffectData is not { } data || !forceImmediate && (StaysOn(skillEffect, data.type) || HasHitsToTake(skillEffect))) return;
+        End(skillEffect, data.type, forceImmediate);
+        skillEffect.OnSkillEffectEnd -= OnSkillEffectEnd;
+        OnSkillEffectEndEvent?.Invoke(this, skillEffect);
+        skillEffectList.Remove(skillEffect);
+    }
+
+    public void ApplyHpBuffEffectAddedHp()
+    {
+        if (!IsDead()) hp = Math.Clamp(hp + hpBuffEffectAddedHp, 0, MaximumHp);
+        hpBuffEffectAddedHp = 0;
+    }
+
+    /// <summary>None brings back the one that the unit came with.</summary>
+    public void SetCurrentAI(UnitAIData? unitAI)
+    {
+        if (currentAI is not null && currentAI != startingAI) currentAI.UnloadPreloadedContent();
+        currentAI = unitAI ?? startingAI;
+        unitAI?.PreloadContent();
+    }
+
+    public void SetUnitIsFreeze(bool isFreeze)
+    {
+        unitIsFreeze = isFreeze;
+        VerifyApplyFreeze();
+    }
+
+    public void VerifyApplyFreeze()
+    {
+        if (unitIsFreeze) ChangeSpeedAtThisState("Incapacitated", 0);
+        else SendSpeedParameterToAnimator(1);
+    }
+
+    void Invoke(SkillEffectResult result, SkillEffectInvocation invocation)
+    {
+        if (BattleRunner.instance is not { } runner || invocation.skillEffectData.clientRef is not SkillEffectData { linkedUnit: { } guest }) return;
+        var side = runner.GetPlayers().ToList().FindIndex(player => player == controller);
+        if (side >= 0 && invocation.unitInvokedSlot is { } place) runner.AddUnitDuringBattle(side, guest, null, place, ((SkillEffectData)invocation.skillEffectData.clientRef).boolValue);
+    }
+
+    void Show(SkillEffectResult result, BattleLib.SkillEffectData data, SkillType? skillType)
+    {
+        switch (data.type)
+        {
+            case SkillEffectType.Resurrect: AddHeal(InfoOf(result, data, data.type, result.value, skillType)); break;
+            case SkillEffectType.Shield: (shield, activeShieldEffect) = (result.value, result.source); break;
+            case var type when ChangesHitPoints(type): UpdateHpNoVisual(result.secondaryValue); break;
+            case SkillEffectType.Energize:
+                RefreshHasPlayedGrayState(false);
+                if (!HasPlayed() && !IsDead()) SendFloatParameterToAnimator("Idles", 1);
+                break;
+            case SkillEffectType.Stun: CheckIncapacitatedAnimState(); break;
+            case SkillEffectType.Assist: CallAssistants(result); break;
+            case SkillEffectType.Undying: (undying, activeUndyingEffect) = (result.value, result.source); break;
+            case SkillEffectType.Polymorph:
+                UpdateHpNoVisual(result.value);
+                SetCurrentAI((data.clientRef as SkillEffectData)?.linkedAI);
+                break;
+            case SkillEffectType.GaugeModifier or SkillEffectType.GaugeBuff:
+                if (SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull()?.OwnHud is { } hud) hud.AddUltimateSkillEnergy(result.value, null);
+                break;
+            case SkillEffectType.Steal when result.source is SkillEffectSteal theft:
+                foreach (var stolen in theft.effects)
+                    if (stolen is not null) SlotSelecter.Of(stolen.source.targetSlot)?.unitOnSpot.OrNull()?.AddEffect(stolen, skillType);
+                break;
+            case SkillEffectType.Freeze:
+                CheckIncapacitatedAnimState();
+                SetUnitIsFreeze(true);
+                break;
+        }
+    }
+
+    void CallAssistants(SkillEffectResult result)
+    {
+        if (SlotSelecter.Of(result.source.senderSlot)?.unitOnSpot.OrNull() is not { } assisted) return;
+        foreach (var linked in result.linkedSkillResults)
+            SlotSelecter.Of(linked.unitSlot)?.unitOnSpot.OrNull()?.ApplyAssist(assisted, SlotSelecter.Of(linked.target), linked.skillResult);
+    }
+
+    bool StaysOn(SkillEffect effect, SkillEffectType type) => effect.remainingTurn > 0 && type switch
+    {
+        SkillEffectType.ReverseTaunt => effect is SkillEffectReverseTaunt { unitToFocus: not null },
+        SkillEffectType.Taunt => effect.targetSlot != slotSelecter?.unitSlot || effect.senderSlot.unit?.IsDead() == false,
+        _ => true,
+    };
+
+    /// <summary>A shield that the rules have worn down is seen until the last blow on it is.</summary>
+    bool HasHitsToTake(SkillEffect effect)
+    {
+        if (effect != activeShieldEffect || shield == effect.finalValue) return false;
+        shield = Math.Max(0, shield - effect.finalValue);
+        return shield > 0;
+    }
+
+    void End(SkillEffect effect, SkillEffectType type, bool isForced)
+    {
+        switch (type)
+        {
+            case SkillEffectType.Shield: (shield, activeShieldEffect) = (0, null); break;
+            case var _ when ChangesHitPoints(type): ApplyHpBuffEffectAddedHp(); break;
+            case SkillEffectType.Stun: CheckIncapacitatedAnimState(); break;
+            case SkillEffectType.Undying:
+                if (isForced) undying = 0;
+                activeUndyingEffect = null;
+                break;
+            case SkillEffectType.Polymorph:
+                ApplyHpBuffEffectAddedHp();
+                SetCurrentAI(null);
+                break;
+            case SkillEffectType.Freeze:
+                CheckIncapacitatedAnimState();
+                SetUnitIsFreeze(false);
+                break;
+        }
+    }
+}

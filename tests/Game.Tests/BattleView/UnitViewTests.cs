@@ -1,0 +1,146 @@
+using BattleLib;
+using Engine;
+
+namespace TinAndThread.Tests;
+
+public class UnitViewTests
+{
+    readonly ViewField field = new();
+
+    static UnitDamageInfo Blow(float damage, SkillEffectFlags flags = 0) =>
+        new(SkillEffectType.Damage, damage, UnitDamageInfo.DamageStrength.SMALL, false, flags, true, null, null);
+
+    static SkillData Skill(bool isMelee, params (SkillEffectType Type, float Value)[] effects)
+    {
+        var skill = new SkillData
+        {
+            AssetName = "test", internalId = 1, moveToTarget = isMelee, targetSide = UnitActionTargetSide.Opponent,
+            skillEffectDatas = [.. effects.Select(effect => new SkillEffectDataWithChance { hitChance = 100, skillEffectData = new SkillEffectData { type = effect.Type, hardValue = effect.Value } })],
+        };
+        SkillVisuals.Complete(skill);
+        return skill;
+    }
+
+    [Theory]
+    [InlineData(50, 30, default(SkillEffectFlags), 20, 100, true, 30)]
+    [InlineData(30, 30, default(SkillEffectFlags), 0, 100, true, 30)]
+    [InlineData(30, 50, default(SkillEffectFlags), 0, 80, false, 30)]
+    [InlineData(50, 30, SkillEffectFlags.IgnoreMitigations, 50, 70, false, 0)]
+    [InlineData(0, 12.9f, default(SkillEffectFlags), 0, 88, false, 0)]
+    public void AShieldTakesWhatItCan(float shield, float damage, SkillEffectFlags flags, float shieldLeft, float hpLeft, bool isAbsorbed, float absorbed)
+    {
+        var unit = field.Add(0);
+        (bool, float)? told = null;
+        unit.OnDamageReceivedEvent += (_, _, all, part) => told = (all, part);
+        unit.shield = shield;
+        unit.AddDamage(Blow(damage, flags));
+        Assert.Equal((shieldLeft, hpLeft), (unit.shield, unit.hp));
+        Assert.Equal((isAbsorbed, absorbed), told);
+    }
+
+    [Theory]
+    [InlineData(default(SkillEffectFlags), 1)]
+    [InlineData(SkillEffectFlags.BypassUndying, 0)]
+    public void WhoCannotDieKeepsAPoint(SkillEffectFlags flags, float left)
+    {
+        var unit = field.Add(0);
+        unit.undying = 1;
+        unit.AddDamage(Blow(500, flags));
+        Assert.Equal(left, unit.hp);
+    }
+
+    [Fact]
+    public void WhoFallsLiesThereAndGetsUpWhenHealed()
+    {
+        var unit = field.Add(0);
+        var deaths = 0;
+        unit.OnUnitDeathEvent += _ => deaths++;
+        unit.battleLibUnit.currentHp = 0;
+        unit.AddDamage(Blow(500));
+        field.Until(() => unit.CurrentState == Unit.State.Dead);
+        Assert.Equal(1, deaths);
+        unit.battleLibUnit.currentHp = 40;
+        unit.AddHeal(new(SkillEffectType.Heal, 40, 0, false, 0, true, null, null));
+        field.Until(unit.IsIdle);
+        Assert.Equal(40, unit.hp);
+    }
+
+    [Fact]
+    public void ADeathWhileTheUnitDodgesComesAfterwards()
+    {
+        var (unit, other) = (field.Add(0), field.Add(1));
+        unit.ApplySkillFail(new SkillFailureEffect(null, null, new SkillEffectData { type = SkillEffectType.Stun }.GenerateBattleLibSkillEffect(), other.slotSelecter!.unitSlot!, unit.slotSelecter!.unitSlot!, false));
+        Assert.Equal(Unit.State.Dodge, unit.CurrentState);
+        unit.AddDamage(Blow(500));
+        Assert.Equal(Unit.State.Dodge, unit.CurrentState);
+        field.Until(() => unit.CurrentState == Unit.State.Dead);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ABlowLandsWhenItArrivesAndTheStepEndsOnce(bool isMelee)
+    {
+        var actor = field.Add(0, "nut-knight", Skill(isMelee, (SkillEffectType.Damage, 30)));
+        var victim = field.Add(1);
+        var (home, ends, nearest) = (actor.Position, 0, float.MaxValue);
+        actor.OnUnitTurnEndEvent += _ => ends++;
+        victim.OnDamageReceivedEvent += (_, _, _, _) => nearest = victim.Position.X - actor.Position.X;
+        actor.battleLibUnit.AddAllowedActions(1);
+        actor.UseSkill(SkillType.ActionA, victim.slotSelecter!);
+        Assert.Equal(100, victim.hp);
+        field.Until(() => victim.hp == 70);
+        Assert.Equal(isMelee, nearest < 300);
+        Assert.Equal(0, ends);
+        Assert.InRange(field.Until(() => ends > 0), 1, 90);
+        field.Step(120);
+        Assert.Equal((1, home, 70), (ends, actor.Position, victim.hp));
+        Assert.Empty(field.World.Log.Errors);
+    }
+
+    [Fact]
+    public void WhatAVisualDidNotBringLandsWhenItIsGone()
+    {
+        var actor = field.Add(0, "nut-knight", Skill(false, (SkillEffectType.Damage, 30)));
+        var victim = field.Add(1);
+        actor.battleLibUnit.AddAllowedActions(1);
+        actor.UseSkill(SkillType.ActionA, victim.slotSelecter!);
+        field.Until(() => actor.CurrentState == Unit.State.Action);
+        field.Step(2);
+        foreach (var visual in field.World.Scenes.All<SkillFx>().ToArray()) visual.Object.DestroyNow();
+        field.Until(() => victim.hp == 70 && !actor.actionIsStart);
+    }
+
+    [Fact]
+    public void ASkillThatIsRefusedLeavesTheUnitFree()
+    {
+        var (actor, victim) = (field.Add(0, "nut-knight", Skill(true, (SkillEffectType.Damage, 30))), field.Add(1));
+        actor.battleLibUnit.GetSkillFromType(SkillType.ActionA)!.currentCooldownValue = 2;
+        actor.UseSkill(SkillType.ActionA, victim.slotSelecter!);
+        Assert.Equal((false, false), (actor.unitIsPlaying, actor.actionRunning));
+    }
+
+    [Fact]
+    public void AUnitWithoutALookWearsAnotherOne()
+    {
+        var unit = field.Add(0, "nobody-drew-this");
+        Assert.NotNull(unit.GetVisualConfig());
+        Assert.Contains(field.World.Log.Errors, line => line.Contains("nobody-drew-this"));
+    }
+
+    [Fact]
+    public void AnEffectForSomebodyWhoIsGoneDoesNotHoldTheTurn()
+    {
+        var (sender, receiver) = (field.Add(0), field.Add(1));
+        var record = new SkillEffectData { type = SkillEffectType.AttackModifier, duration = 2, ingameText = "UP" };
+        var rules = record.GenerateBattleLibSkillEffect();
+        rules.clientRef = record;
+        var effects = Enumerable.Range(0, 3).Select(_ => (SkillEffectResult?)new SkillEffectResult(SkillEffectBuilder.Build(rules, sender.slotSelecter!.unitSlot!, receiver.slotSelecter!.unitSlot!, null)!)).ToList();
+        Assert.Equal(1.5f, receiver.PlaySkillEffectResultSequence(effects, receiver.slotSelecter, null, false));
+        Assert.Equal(3, sender.delayedEffectsInQueue);
+        field.Step(3);
+        Assert.Equal(2, sender.delayedEffectsInQueue);
+        receiver.Object.DestroyNow();
+        Assert.Equal(0, sender.delayedEffectsInQueue);
+    }
+}
