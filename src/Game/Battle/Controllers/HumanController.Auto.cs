@@ -10,6 +10,7 @@ public partial class HumanController
 
     /// <summary>The player wants no target, or there was none: don't choose one again.</summary>
     bool autoTargetDeactivate;
+    bool hasPlayerRefused;
 
     public bool IsAutoBattleRunning() => isAutoBattleRunning;
     public bool HasAutoTarget() => autoBattleSelectedUnit.Exists();
@@ -60,6 +61,20 @@ public partial class HumanController
         RecordUnitAction(unit, BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_TARGET_UNIT, null);
     }
 
+    /// <summary>For a battle that begins anew: what the player wanted is kept, what only came of the last battle is not.</summary>
+    void ForgetTarget()
+    {
+        if (ViewOn(autoBattleSelectedUnit) is { } old) old.OnUnitDeathEvent -= SelectTargetAndDisplay;
+        (autoBattleSelectedUnit, autoTargetDeactivate) = (null, hasPlayerRefused);
+    }
+
+    /// <summary>The target as long as it lives; a new wave may have brought somebody else to its place.</summary>
+    SlotSelecter? LivingTarget()
+    {
+        if (!autoTargetDeactivate && ViewOn(autoBattleSelectedUnit)?.IsDead() != false) AutoTargetUnit();
+        return autoBattleSelectedUnit.OrNull();
+    }
+
     /// <summary>The unit under the target has died.</summary>
     void SelectTargetAndDisplay(Unit _)
     {
@@ -71,8 +86,10 @@ public partial class HumanController
     void CheckForAutoUnitSelectionUpdate()
     {
         if (preventPlayerAction || FollowTap() is not { } slot || ViewOn(slot) is not { } unit) return;
-        if (slot == autoBattleSelectedUnit) SetAutoBattleSelectedUnit(null);
-        else if (unit.GetController() != this && !unit.IsVisuallyDead()) SetAutoBattleSelectedUnit(slot);
+        var isSame = slot == autoBattleSelectedUnit;
+        if (!isSame && (unit.GetController() == this || unit.IsVisuallyDead())) return;
+        SetAutoBattleSelectedUnit(isSame ? null : slot);
+        hasPlayerRefused = isSame;
     }
 
     /// <summary>The place that was pressed and released without leaving it.</summary>

@@ -50,6 +50,7 @@ public partial class HumanController : PlayerController, IHudControllerInterface
     public override void ResetController()
     {
         (isAutoBattleRunning, unscaledTimeToWait, tappedUnit) = (false, 0, null);
+        ForgetTarget();
         hud?.DisplayAutoTargetOnUnit(null);
         hud?.Restart();
         playerCamera?.Restart(battleSceneManager.GetCameraPlacement());
@@ -115,7 +116,7 @@ public partial class HumanController : PlayerController, IHudControllerInterface
         if (selectedUnit is not { } unit || !isAutoBattleRunning && !unit.IsForcedAITriggered()) return false;
         if (waitUntilEndOfScriptAction || !battleRunner.IsAutoReady()) return true;
         RecordUnitAction(unit.GetSlotSelecter(), BattleTurnAction.SPECIAL_ACION_CODE_USE_AI, null);
-        unit.PlayAI(autoBattleSelectedUnit);
+        unit.PlayAI(isAutoBattleRunning ? LivingTarget() : GetAutoTarget());
         hud?.DeactivateAllTutorialArrows();
         hud?.RemoveActionIcons();
         return true;

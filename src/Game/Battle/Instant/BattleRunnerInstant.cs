@@ -14,6 +14,7 @@ public class BattleRunnerInstant
     readonly Battle battle = new();
     InstantBattleLaunchConfig battleConfig = null!;
     BattleConfigData battleConfigData = null!;
+    BattleScriptRunnerInstant battleScriptRunner = null!;
     List<List<Blessing>>? libBlessingsList;
     bool isPlayerVictorious;
 
@@ -25,21 +26,16 @@ public class BattleRunnerInstant
         (this.battleConfig, this.battleConfigData) = (battleConfig, battleConfigData);
         AddPlayer(controller => controller.CreateTeam(battleConfig.playerWaveList)).SetupAutoBattleAI(battleConfig.autoBattleAI);
         AddPlayer(controller => controller.CreateTeam(battleConfig.battle.GetWaves()));
-        battle.Init(new BattleConfig
-        {
-            elementalModifierGrid = battleConfigData.GetElementalModifiers(),
-            effectsPriority = battleConfigData.effectsPriority,
-            incompatibleEffects = battleConfigData.GetEffectsOpposition(),
-            fixedRandomSeedValue = battleConfig.battle.fixedRandomSeedValue,
-            ultimateEnergyOnDeath = GameConstants.ultimateSkillPointOnDeath,
-            ultimateEnergyOnHit = GameConstants.ultimateEnergyOnBeingHit,
-        }, battleConfig.battleToken);
+        battleScriptRunner = new(this);
+        foreach (var script in battleConfig.battle.battleScripts) battleScriptRunner.AddScript(InstantBattleScriptFactory.CreateBattleScript(script));
+        battle.Init(BattleRunner.RulesOf(battleConfigData, battleConfig.battle), battleConfig.battleToken);
         ApplyPassives();
     }
 
     InstantPlayerController AddPlayer(Action<InstantPlayerController> createTeam)
     {
         var player = battle.CreatePlayer();
+        player.teamPos = playerControllers.Count;
         player.ultimateSkillGaugeSize = GameConstants.ultimateSkillGaugeSize;
         var controller = new InstantPlayerController(player, this);
         player.SetClientRef(controller);
@@ -64,21 +60,42 @@ public class BattleRunnerInstant
 
     public void ExecuteBattle(out BattleExecutionResult result)
     {
+        StartBattle();
         var turnCount = 0;
-        var goesOn = true;
-        while (goesOn && turnCount < MostTurns)
+        while (StartTurn())
         {
             turnCount++;
-            battle.StartTurn(out _);
             playerControllers[battle.currentPlayerTurnIndex].PlayTurn();
-            goesOn = EndTurn();
+            if (!EndTurn()) break;
+            if (turnCount < MostTurns) continue;
+            OnPlayerLose();
+            break;
         }
-        if (goesOn) OnPlayerLose();
         result = new BattleExecutionResult(isPlayerVictorious, turnCount);
     }
 
     protected virtual void OnPlayerWin() => isPlayerVictorious = true;
     protected virtual void OnPlayerLose() => isPlayerVictorious = false;
+
+    void StartBattle()
+    {
+        battleScriptRunner.SetFlagValue(BattleScriptRunner.Flag.StartBattle, 1);
+        if (!battleScriptRunner.HasUnitConditionScript()) return;
+        foreach (var side in playerControllers) side.OnUnitActionStartEvent += () => battleScriptRunner.CheckForUnitScriptToStart();
+    }
+
+    /// <summary>Whether the battle goes on.</summary>
+    bool StartTurn()
+    {
+        battleScriptRunner.SetFlagValue(BattleScriptRunner.Flag.PlayerTurnId, battle.currentPlayerTurnIndex);
+        if (battle.currentPlayerTurnIndex == 0) battleScriptRunner.IncreaseFlagValue(BattleScriptRunner.Flag.TurnCount, 1);
+        battleScriptRunner.CheckForScriptToStart();
+        while (battleScriptRunner.IsScriptRunning()) battleScriptRunner.Update(1);
+        if (battleScriptRunner.IsVictoryFlagSet()) OnPlayerWin();
+        else if (battleScriptRunner.IsDefeatFlagSet()) OnPlayerLose();
+        else return battle.StartTurn(out _);
+        return false;
+    }
 
     /// <summary>Whether the battle goes on. When both sides fall together, the player has won.</summary>
     bool EndTurn()
@@ -87,8 +104,8 @@ public class BattleRunnerInstant
         var beaten = Enumerable.Range(0, battle.players.Count).Where(i => !battle.players[i].isDead && !battle.players[i].GetCurrentTeam().TeamIsAlive()).ToList();
         foreach (var i in beaten) battle.players[i].isDead = !battle.players[i].IsAlive();
 
-        if (battle.players[1].isDead) OnPlayerWin();
-        else if (battle.players[0].isDead) OnPlayerLose();
+        if (battle.players[1].isDead || battleScriptRunner.IsVictoryFlagSet()) OnPlayerWin();
+        else if (battle.players[0].isDead || battleScriptRunner.IsDefeatFlagSet()) OnPlayerLose();
         else
         {
             if (beaten.Count > 0) LoadNewWave(beaten);
@@ -121,12 +138,7 @@ public class BattleRunnerInstant
         };
         for (var side = 0; side < classes.Length; side++)
         {
-            List<BlessingData> blessings =
-            [
-                .. battleConfig.blessingToAdds?.ElementAtOrDefault(side) ?? [],
-                .. new[] { battleConfigData.GetBlessingDataForHighestClass(classes[side]) }.OfType<BlessingData>(),
-                .. battleConfigData.GetBlessingDatasForClasses(classes[side]).OfType<BlessingData>(),
-            ];
+            var blessings = SideBlessings.Of(battleConfig, side, battleConfigData, classes[side]);
             libBlessingsList.Add(BlessingFactory.CreateBlessings(blessings)!);
             battle.players[side].blessingrarityCount = BlessingFactory.GeneratePerRarityCount(blessings);
         }

@@ -54,10 +54,14 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
     public void PlayTurn()
     {
         currentUnitIndex = 0;
+        var (last, actions) = (default(BattleLib.Unit), 0);
         while (NextUnit() is { } unit)
         {
+            actions = unit == last ? actions + 1 : 1;
+            last = unit;
             OnUnitActionStartEvent?.Invoke();
-            unit.PlayAI(out _, null);
+            if (actions > AbstractBattleRunner.MostActionsInARow) unit.DoNothingThisTurn();
+            else unit.PlayAI(out _, null);
         }
     }
 

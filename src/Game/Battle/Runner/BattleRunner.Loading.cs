@@ -81,7 +81,7 @@ public partial class BattleRunner
     public void InitBattleConfig(BattleConfigData battleConfigData) => battle.Init(RulesOf(battleConfigData, GetBattleData()), battleConfig.battleToken);
 
     /// <summary>The settings of the rules for a battle, seen or not.</summary>
-    internal static BattleConfig RulesOf(BattleConfigData config, BattleData battle) => new()
+    public static BattleConfig RulesOf(BattleConfigData config, BattleData battle) => new()
     {
         elementalModifierGrid = config.GetElementalModifiers(),
         effectsPriority = config.effectsPriority,

@@ -1,0 +1,124 @@
+using BattleLib;
+
+namespace TinAndThread.Tests;
+
+public class BattleFlowTests
+{
+    readonly World world = StagedBattle.NewWorld();
+
+    static (bool? IsWon, int Turns, float Life) EndOf(StagedBattle staged)
+    {
+        var rules = staged.Runner.GetBattle();
+        return (staged.IsWon, rules.turns, rules.players.Sum(player => player.teams.Sum(team => team.teamUnits.Sum(unit => unit?.currentHp ?? 0))));
+    }
+
+    StagedBattle AnyBattle(int token, Action<BattleRunner>? prepare = null, Action<BattleLaunchConfig>? launch = null)
+    {
+        var random = new Random(token);
+        return new(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), token, prepare, launch);
+    }
+
+    /// <summary>Over all units and skills, and without a word of the watchdog.</summary>
+    [Fact]
+    public void AThousandBattlesEndAsTheRulesAloneEndThem()
+    {
+        for (var token = 1; token <= 1000; token++)
+        {
+            var staged = AnyBattle(token, launch: launch => launch.disableRecord = true).Play();
+            var seen = EndOf(staged);
+            staged.End();
+            Assert.Equal((token, ""), (token, string.Join("\n", world.Log.Errors)));
+            Assert.Equal(RulesOnlyBattle.Play(staged.Launch, GameDataManager.Current!.defaultBattleConfig), (seen.IsWon == true, seen.Turns, seen.Life));
+        }
+    }
+
+    /// <summary>Effects may be bound to a mode and to a side.</summary>
+    [Fact]
+    public void TheRulesKnowTheModeAndTheSides()
+    {
+        var random = new Random(1);
+        var battle = StagedBattle.AnyBattle(random);
+        battle.mode = BattleModeEnum.CASTLE;
+        var rules = new StagedBattle(world, battle, StagedBattle.AnyTeams(random), 1).Play().Runner.GetBattle();
+        Assert.Equal(1u << (int)BattleModeEnum.CASTLE, rules.gameMode);
+        Assert.Equal([0, 1], rules.players.Select(player => player.teamPos));
+    }
+
+    [Fact]
+    public void ARetryWithTheSameTokenIsTheSameBattle()
+    {
+        var staged = AnyBattle(7).Play();
+        var first = EndOf(staged);
+        staged.Retry();
+        Assert.Equal(first, EndOf(staged.Play()));
+        Assert.Empty(world.Log.Errors);
+    }
+
+    /// <summary>Also when the unit's view never says that its action is over.</summary>
+    [Fact]
+    public void WhoeverHoldsTheTurnIsNamedAndLetGo()
+    {
+        var staged = AnyBattle(3);
+        Unit? stuck = null;
+        for (var frame = 0; frame < 5000 && staged.IsWon is null; frame++)
+        {
+            staged.Step();
+            if (stuck is not null || staged.Runner.GetPlayers() is not [_, { isMyTurn: true } bot] || bot.selectedUnit.OrNull() is not { } acting) continue;
+            stuck = acting;
+            acting.actionIsStart = true;
+        }
+        Assert.NotNull(staged.IsWon);
+        Assert.Contains(stuck!.Object.Name, Assert.Single(world.Log.Errors));
+    }
+
+    [Fact]
+    public void AUnitThatMayAlwaysActAgainStopsSomeTime()
+    {
+        var staged = AnyBattle(5);
+        var actions = new Dictionary<int, int>();
+        for (var frame = 0; frame < 2000 && staged.IsWon is null; frame++)
+        {
+            staged.Step();
+            if (staged.Runner.GetPlayers() is not [var human, _] || human.selectedUnit.OrNull() is not { } unit || actions.ContainsKey(staged.Runner.GetNumberTurn())) continue;
+            // As if each action had granted the next one.
+            human.OnUnitActionStartEvent += () => unit.battleLibUnit.nbAllowedActionsThisTurn = 2;
+            actions[staged.Runner.GetNumberTurn()] = 1;
+        }
+        Assert.NotNull(staged.IsWon);
+        Assert.Empty(world.Log.Errors);
+    }
+
+    [Fact]
+    public void AnimationsLetTheBattleGoOnOnceAndTogether()
+    {
+        var times = 0;
+        var round = new AnimationRound(() => times++);
+        var (first, second) = (round.Add("first"), round.Add("second"));
+        first();
+        first();
+        Assert.Equal(["second"], round.Names);
+        round.Start();
+        Assert.Equal(0, times);
+        second();
+        round.Finish();
+        Assert.Equal(1, times);
+        new AnimationRound(() => times++).Start();
+        Assert.Equal(2, times);
+    }
+
+    [Fact]
+    public void PausesStopTheBattleAndGiveItsSpeedBack()
+    {
+        var runner = AnyBattle(2).Runner;
+        runner.SetBattleTimeScale(2);
+        runner.SetTimeScale(0.5f);
+        var popup = new SilentPopup();
+        runner.SetPauseTime(popup);
+        Assert.Equal(0, world.Clock.Scale);
+        runner.StopPauseTime();
+        runner.StopPauseTime();
+        Assert.Equal(1, world.Clock.Scale);
+    }
+
+    sealed class SilentPopup : BasePopup;
+}

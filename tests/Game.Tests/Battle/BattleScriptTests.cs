@@ -1,0 +1,81 @@
+namespace TinAndThread.Tests;
+
+public class BattleScriptTests
+{
+    readonly World world = StagedBattle.NewWorld();
+
+    static BattleScriptData Script(BattleScriptConditionData? condition, params BattleScriptActionData[] actions) =>
+        new() { conditions = condition is null ? [] : [condition], actions = [.. actions] };
+
+    static BattleScriptActionData Do(BattleScriptActionType type) => new() { actionType = type };
+
+    StagedBattle Play(params BattleScriptData[] scripts)
+    {
+        var random = new Random(4);
+        var battle = StagedBattle.AnyBattle(random);
+        battle.battleScripts = [.. scripts];
+        return new StagedBattle(world, battle, StagedBattle.AnyTeams(random), 4).Play();
+    }
+
+    [Theory]
+    [InlineData(BattleScriptActionType.ForceVictory, true)]
+    [InlineData(BattleScriptActionType.ForceDefeat, false)]
+    public void AScriptCanEndTheBattle(BattleScriptActionType outcome, bool isWon)
+    {
+        var third = new BattleScriptConditionData { conditionType = BattleScriptConditionType.Turn, turn = 2 };
+        var staged = Play(Script(third, Do(outcome)));
+        Assert.Equal((isWon, 2), (staged.IsWon!.Value, staged.Runner.GetNumberTurn()));
+    }
+
+    [Fact]
+    public void ARetryForgetsAForcedEnd()
+    {
+        var staged = Play(Script(new() { conditionType = BattleScriptConditionType.Turn, turn = 2 }, Do(BattleScriptActionType.ForceVictory)));
+        staged.Retry();
+        staged.Play();
+        Assert.Equal(2, staged.Runner.GetNumberTurn());
+    }
+
+    /// <summary>A conversation needs a place in the scene, a forced button a HUD, a skill somebody who can use it.</summary>
+    [Theory]
+    [InlineData(BattleScriptActionType.Dialog)]
+    [InlineData(BattleScriptActionType.ForceButton)]
+    [InlineData(BattleScriptActionType.ForceAction)]
+    [InlineData(BattleScriptActionType.LaunchSkill)]
+    [InlineData(BattleScriptActionType.AddUnit)]
+    [InlineData(BattleScriptActionType.PlayBackgroundAnimation)]
+    public void AnActionThatNobodyCanEndDoesNotHoldTheBattle(BattleScriptActionType type)
+    {
+        var action = new BattleScriptActionData { actionType = type, dialogSequence = new(), skill = new(), sourceUnit = 77, nodeName = "Nowhere" };
+        Assert.NotNull(Play(Script(null, action)).IsWon);
+    }
+
+    [Fact]
+    public void ScriptsPlayOneAfterTheOtherAndOnce()
+    {
+        var runner = new BattleScriptRunner(null);
+        var wait = new BattleScriptActionData { actionType = BattleScriptActionType.Delay, delayTime = 1 };
+        BattleScriptActionData Count(string flag) => new() { actionType = BattleScriptActionType.SetFlag, flagName = flag, flagValue = 1 };
+        runner.AddScript(BattleScriptFactory.CreateBattleScript(Script(null, Count("StartBattle"), wait)));
+        runner.AddScript(BattleScriptFactory.CreateBattleScript(Script(null, Count("Wave"))));
+        int[] Flags() => [runner.GetFlagValue(BattleScriptRunner.Flag.StartBattle), runner.GetFlagValue(BattleScriptRunner.Flag.Wave)];
+
+        Assert.True(runner.CheckForScriptToStart());
+        Assert.False(runner.CheckForScriptToStart());
+        Assert.Equal([1, 0], Flags());
+        runner.Update(0.5f);
+        runner.Update(0.5f);
+        Assert.Equal([1, 1], Flags());
+        runner.Update(1);
+        Assert.False(runner.IsScriptRunning() || runner.CheckForScriptToStart());
+    }
+
+    [Fact]
+    public void WhatIsUnknownIsReportedAndLeftOut()
+    {
+        var script = BattleScriptFactory.CreateBattleScript(Script(new() { conditionType = BattleScriptConditionType.CanChooseAutoUltimate },
+            Do(BattleScriptActionType.SwapUnit), new() { actionType = BattleScriptActionType.SetFlag, flagName = "Nothing" }));
+        Assert.True(script.IsConditionMet());
+        Assert.Equal(3, world.Log.Errors.Count());
+    }
+}

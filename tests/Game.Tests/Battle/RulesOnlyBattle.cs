@@ -1,0 +1,89 @@
+using BattleLib;
+
+namespace TinAndThread.Tests;
+
+/// <summary>The same battle by the rules alone, as the flow must play it.</summary>
+static class RulesOnlyBattle
+{
+    public static (bool IsWon, int Turns, float Life) Play(BattleLaunchConfig launch, BattleConfigData config)
+    {
+        var battle = new Battle();
+        var teams = new[]
+        {
+            launch.playerWaveList.Select(wave => wave.units.Select(unit => ((AbstractUnitConfig?)unit, unit?.GetUnitAIData())).ToList()).ToList(),
+            launch.battle.GetWaves().Select(wave => wave.enemies.Select(enemy => enemy?.unitData is null ? default : ((AbstractUnitConfig?)MobOf(enemy), enemy.ai ?? enemy.unitData.defaultAI)).ToList()).ToList(),
+        };
+        for (var side = 0; side < 2; side++)
+        {
+            var player = battle.CreatePlayer();
+            player.teamPos = side;
+            player.CreateSlots(GameConstants.maxUnitsPerTeam, GameConstants.lineTypePerSlot);
+            for (var wave = 0; wave < teams[side].Count; wave++)
+                for (var i = 0; i < GameConstants.maxUnitsPerTeam; i++)
+                    if (teams[side][wave].ElementAtOrDefault(i) is ({ } unit, var ai)) player.CreateUnit(unit.GenerateBattleLibUnitConfig(), UnitAIFactory.CreateUnitAI(ai), wave, -1);
+                    else player.CreateUnit(null, null, wave, -1);
+        }
+        battle.StartWave();
+        foreach (var player in battle.players) player.AddUltimateSkillEnergy(launch.battle.initialUltimateGaugeValue);
+        battle.Init(BattleRunner.RulesOf(config, launch.battle), launch.battleToken);
+        List<List<Blessing>> blessings = [.. new[] { launch.playerWaveList[0].GetClasses(), launch.battle.GetEnemyClasses(0) }
+            .Select((classes, side) => BlessingFactory.CreateBlessings(SideBlessings.Of(launch, side, config, classes))!)];
+        for (var side = 0; side < 2; side++)
+            battle.players[side].blessingrarityCount = BlessingFactory.GeneratePerRarityCount(SideBlessings.Of(launch, side, config, side == 0 ? launch.playerWaveList[0].GetClasses() : launch.battle.GetEnemyClasses(0)));
+        battle.ApplyPassivesEffects(out _, blessings);
+        return Fight(battle, blessings);
+    }
+
+    static (bool, int, float) Fight(Battle battle, List<List<Blessing>> blessings)
+    {
+        // The side by itself keeps to one target until a whole wave is beaten; then each unit chooses its own.
+        var (target, hasTarget) = (default(UnitSlot), true);
+        for (var turn = 0; turn < 5000; turn++)
+        {
+            battle.StartTurn(out _);
+            var side = battle.currentPlayerTurn!;
+            var enemies = side.GetOpponent()!;
+            var index = 0;
+            while (enemies.GetAliveUnitsCount() > 0 && Next(side, ref index) is { } unit)
+                for (var actions = 0; !unit.HasPlayed() && !unit.IsDead() && (actions == 0 || battle.players.TrueForAll(player => player.GetAliveUnitsCount() > 0)); actions++)
+                {
+                    if (hasTarget && side == battle.players[0] && target?.unit?.IsDead() != false) target = enemies.unitSlots.Find(slot => slot.unit?.IsDead() == false);
+                    if (actions >= AbstractBattleRunner.MostActionsInARow) unit.DoNothingThisTurn();
+                    else unit.PlayAI(out _, hasTarget && side == battle.players[0] ? target : null);
+                }
+            battle.EndTurn(side, out _);
+            List<int> beaten = [.. Enumerable.Range(0, 2).Where(i => !battle.players[i].GetCurrentTeam().TeamIsAlive())];
+            if (!battle.players[1].IsAlive() || !battle.players[0].IsAlive())
+                return (!battle.players[1].IsAlive(), battle.turns, battle.players.Sum(player => player.teams.Sum(team => team.teamUnits.Sum(unit => unit?.currentHp ?? 0))));
+            if (beaten.Count == 0) continue;
+            hasTarget &= !beaten.Contains(1);
+            battle.RemovePassiveSwitchTeam(out _, beaten);
+            beaten.ForEach(i => battle.players[i].EndWave());
+            battle.EndWave();
+            beaten.ForEach(i => battle.players[i].StartWave());
+            battle.RemovePassiveNewOpponentWaveTeam(out _, beaten);
+            battle.RemovePassiveRestartRespawnTeam(out _, beaten);
+            battle.ApplyPassiveNewWave(out _, beaten, blessings);
+        }
+        return (false, battle.turns, -1);
+    }
+
+    static BattleLib.Unit? Next(Player side, ref int index)
+    {
+        for (var step = 0; step < side.unitSlots.Count; step++)
+        {
+            var at = (index + step) % side.unitSlots.Count;
+            if (side.unitSlots[at].unit is not { } unit || unit.IsDead() || unit.HasPlayed()) continue;
+            index = at;
+            return unit;
+        }
+        return null;
+    }
+
+    static MobUnitConfig MobOf(BattleData.Enemy enemy)
+    {
+        var config = new MobUnitConfig();
+        config.SetEnnemyConfig(enemy);
+        return config;
+    }
+}

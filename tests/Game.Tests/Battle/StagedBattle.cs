@@ -1,0 +1,91 @@
+using BattleLib;
+
+namespace TinAndThread.Tests;
+
+/// <summary>A battle in its scene, played by itself in fast motion. Without HUD and camera, and without an account to reward.</summary>
+sealed class StagedBattle
+{
+    public World World { get; }
+    public BattleRunner Runner { get; }
+    public BattleLaunchConfig Launch { get; }
+    public bool? IsWon { get; private set; }
+
+    public StagedBattle(World world, BattleData battle, IReadOnlyList<PlayableWaveReadOnly> team, int token, Action<BattleRunner>? prepare = null, Action<BattleLaunchConfig>? launch = null)
+    {
+        World = world;
+        Launch = new(battle, team, token, () => true, answer => answer(null))
+        {
+            offlineMode = true, loadBattleScene = false, loadMusic = false, instantiateHud = false, instantiateCamera = false,
+        };
+        Launch.AddOnWinCallback(() => IsWon = true);
+        Launch.AddOnLooseCallback(() => IsWon = false);
+        launch?.Invoke(Launch);
+        Runner = new() { humanControllerTemplate = () => new HumanController { timeBeforeAutoPlay = 0 }, delayBeforeEndBattle = 0, delayBetweenTurns = 0, resetDelay = 0 };
+        prepare?.Invoke(Runner);
+        world.Scenes.Place(new SceneObject("Battle", Runner));
+        Runner.LoadBattle(Launch);
+    }
+
+    public static World NewWorld()
+    {
+        var world = new World();
+        GameDataManager.Current = GameContent.Load(world.Content);
+        return world;
+    }
+
+    /// <summary>Drawn from everybody who can fight, in one to three waves.</summary>
+    public static BattleData AnyBattle(Random random)
+    {
+        var data = GameDataManager.Current!;
+        UnitData[] all = [.. data.GetBattleDataList().Values.SelectMany(battle => battle.waves).SelectMany(wave => wave.enemies).Select(enemy => enemy?.unitData).OfType<UnitData>()
+            .Concat(data.GetPlayableUnitDataList().Values).Distinct()];
+        return new()
+        {
+            internalId = 900, mode = random.GetItems(Enum.GetValues<BattleModeEnum>(), 1)[0], initialUltimateGaugeValue = random.Next(8),
+            waves = [.. Enumerable.Range(0, random.Next(1, 4)).Select(_ => new BattleData.EnemyWave { enemies = [.. Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(i => AnyEnemy(random, all, i))] })],
+        };
+    }
+
+    public static IReadOnlyList<PlayableWaveReadOnly> AnyTeams(Random random)
+    {
+        var heroes = GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(unit => (unit.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).ToArray();
+        return [.. Enumerable.Range(0, random.Next(1, 3)).Select(_ => new PlayableWaveReadOnly([.. random.GetItems(heroes, random.Next(3, 7)).Select(unit =>
+        {
+            var config = new PlayableUnitConfig();
+            config.Init(unit, random.Next(1, 4), random.Next(20, 40), 0, [], 0);
+            return config;
+        })]))];
+    }
+
+    static BattleData.Enemy? AnyEnemy(Random random, UnitData[] all, int place) => place > 0 && random.Next(3) == 0 ? null : AnyEnemy(random, random.GetItems(all, 1)[0]);
+
+    static BattleData.Enemy AnyEnemy(Random random, UnitData unit) => new()
+    {
+        unitData = unit, unitDataType = unit is PlayableUnitData ? UnitDataType.PLAYABLE : UnitDataType.MOB, hp = random.Next(200, 2000), attack = random.Next(50, 200), level = random.Next(10, 30), starLevel = 1,
+    };
+
+    public StagedBattle Play(int mostFrames = 20_000)
+    {
+        for (var frame = 0; frame < mostFrames && IsWon is null; frame++) Step();
+        return this;
+    }
+
+    /// <summary>Whatever takes time is over on the next frame.</summary>
+    public void Step()
+    {
+        if (Runner.GetBattleTimeScale() == 1) Runner.SetBattleTimeScale(100);
+        World.Step(0.1);
+    }
+
+    public void Retry()
+    {
+        IsWon = null;
+        Runner.StartBattle(() => { });
+    }
+
+    public void End()
+    {
+        Runner.Object.DestroyNow();
+        World.Step(0.02);
+    }
+}
