@@ -19,18 +19,26 @@ public class BattleFlowTests
     }
 
     /// <summary>Over all units and skills, and without a word of the watchdog.</summary>
-    [Fact]
-    public void AThousandBattlesEndAsTheRulesAloneEndThem()
+    [Theory]
+    [InlineData(1, 100, true, 100)]
+    [InlineData(1, 20, false, 100)]
+    [InlineData(50, 52, false, 1)]
+    public void BattlesEndAsTheRulesAloneEndThem(int from, int to, bool hasPlainLooks, float speed)
     {
-        for (var token = 1; token <= 1000; token++)
+        var world = StagedBattle.NewWorld(hasPlainLooks);
+        for (var token = from; token <= to; token++)
         {
-            var staged = AnyBattle(token, launch: launch => launch.disableRecord = true).Play();
+            var random = new Random(token);
+            var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), token, launch: launch => launch.disableRecord = true) { Speed = speed }.Play();
             var seen = EndOf(staged);
             staged.End();
             Assert.Equal((token, ""), (token, string.Join("\n", world.Log.Errors)));
             Assert.Equal(RulesOnlyBattle.Play(staged.Launch, GameDataManager.Current!.defaultBattleConfig), (seen.IsWon == true, seen.Turns, seen.Life));
         }
     }
+
+    [Fact, Trait("Category", "Slow")]
+    public void SoDoAThousand() => BattlesEndAsTheRulesAloneEndThem(1, 1000, true, 100);
 
     /// <summary>Effects may be bound to a mode and to a side.</summary>
     [Fact]

@@ -26,10 +26,14 @@ sealed class StagedBattle
         Runner.LoadBattle(Launch);
     }
 
-    public static World NewWorld()
+    /// <summary>Plain looks have nothing to play: whatever the units do is over at once.</summary>
+    public static World NewWorld(bool hasPlainLooks = true)
     {
         var world = new World();
         GameDataManager.Current = GameContent.Load(world.Content);
+        if (!hasPlainLooks) UnitLooks.Provide(world);
+        else foreach (var id in FigureLibrary.Current.LookIds) world.Assets.Add(new Template(id, () => new SceneObject(id, new UnitVisualConfig())));
+        world.Scenes.Keep(new SceneObject("Assets", new AddressableAssetManager()));
         return world;
     }
 
@@ -70,11 +74,13 @@ sealed class StagedBattle
         return this;
     }
 
-    /// <summary>Whatever takes time is over on the next frame.</summary>
+    /// <summary>At a hundred, whatever takes time is over on the next frame.</summary>
+    public float Speed { get; init; } = 100;
+
     public void Step()
     {
-        if (Runner.GetBattleTimeScale() == 1) Runner.SetBattleTimeScale(100);
-        World.Step(0.1);
+        if (Runner.GetBattleTimeScale() == 1) Runner.SetBattleTimeScale(Speed);
+        World.Step(Speed == 1 ? 1 / 30.0 : 0.1);
     }
 
     public void Retry()
