@@ -30,10 +30,29 @@ public sealed class FightPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        visit.Host.Until(() => runner.GetPlayers().Any(side => side.selectedUnit is not null), "somebody has the turn");
+        var host = visit.Host;
+        UnitDamageInfo? blow = null, heal = null;
+        host.Until(() => Units().Any(), "the teams have come");
+        foreach (var unit in Units())
+        {
+            unit.OnDamageReceivedEvent += (_, info, _, _) => blow = info;
+            unit.OnHealReceivedEvent += (_, info) => heal = info;
+        }
+        host.Until(() => runner.GetPlayers().Any(side => side.selectedUnit is not null), "somebody has the turn");
         visit.Picture("idle");
-        visit.Host.Until(() => isOver, "one side has won");
-        visit.Host.RunSeconds(1);
+        host.Until(() => blow is not null, "a blow lands");
+        host.Run(3);
+        visit.Picture("blow");
+        host.Until(() => heal is not null, "a heal arrives");
+        host.RunSeconds(0.15f);
+        visit.Picture("heal");
+        host.Until(() => runner.ultimateSkillCinematicController!.IsPlaying, "the king does his worst");
+        host.RunSeconds(0.7f);
+        visit.Picture("ultimate");
+        host.Until(() => isOver, "one side has won");
+        host.RunSeconds(1);
         visit.Picture("cheer");
     }
+
+    IEnumerable<Unit> Units() => runner.GetPlayers().SelectMany(side => side.GetUnits());
 }

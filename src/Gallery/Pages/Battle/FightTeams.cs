@@ -20,6 +20,7 @@ static class FightTeams
 
         PlayableUnitConfig Toy(string look, ClassEnum element, params SkillData[] skills)
         {
+            skills[1].coolDown = 2;
             var unit = new PlayableUnitData
             {
                 AssetName = look, nameLoca = look, prefabAssetReference = new(look), classMask = element, segments = model.segments, defaultAI = model.defaultAI,
@@ -57,7 +58,7 @@ static class FightTeams
 
     static SkillData Hit(string name, float strength, SkillEffectType? also = null, bool isMelee = false, SkillEffectTarget target = SkillEffectTarget.SelectedEnnemy)
     {
-        var skill = Skill(name, isMelee, coolDown: strength == 1 ? 0 : 2, new SkillEffectData { type = SkillEffectType.Damage, dynamicValue = strength, target = target, lineType = Everywhere });
+        var skill = Skill(name, isMelee, new SkillEffectData { type = SkillEffectType.Damage, dynamicValue = strength, target = target, lineType = Everywhere });
         skill.targetSide = UnitActionTargetSide.Opponent;
         if (also is { } type)
             skill.skillEffectDatas.Add(new() { hitChance = 70, skillEffectData = new() { type = type, category = SkillEffectCategory.Debuff, duration = 1, dynamicValue = 0.3f } });
@@ -66,7 +67,7 @@ static class FightTeams
 
     static SkillData Gift(string name, SkillEffectType type, float strength)
     {
-        var skill = Skill(name, false, coolDown: 2, new SkillEffectData
+        var skill = Skill(name, false, new SkillEffectData
         {
             type = type, dynamicValue = strength, target = SkillEffectTarget.AllAllyTeam, lineType = Everywhere, category = SkillEffectCategory.Buff, duration = type == SkillEffectType.Shield ? 2 : 0,
         });
@@ -76,8 +77,8 @@ static class FightTeams
 
     const LineTypeTarget Everywhere = LineTypeTarget.FRONT | LineTypeTarget.BACK;
 
-    static SkillData Skill(string name, bool isMelee, int coolDown, SkillEffectData effect) =>
-        new() { AssetName = name, nameLoca = name, moveToTarget = isMelee, coolDown = coolDown, skillEffectDatas = [new() { hitChance = 100, skillEffectData = effect }] };
+    static SkillData Skill(string name, bool isMelee, SkillEffectData effect) =>
+        new() { AssetName = name, nameLoca = name, moveToTarget = isMelee, skillEffectDatas = [new() { hitChance = 100, skillEffectData = effect }] };
 
     static SkillData Shown(SkillData skill)
     {

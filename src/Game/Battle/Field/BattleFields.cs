@@ -43,8 +43,8 @@ public static class BattleFields
         foreach (var place in team)
         {
             var position = side == BattleSceneManager.TeamSide.Left ? place : new Vector2(size.X - place.X, place.Y);
-            // The camera only leans towards whoever acts.
-            var unitSlot = new BattleUnitSlot { cameraPosition = Vector2.Lerp(size / 2, position, 0.06f) };
+            // The camera only leans towards whoever acts, and not up or down: the picture ends there.
+            var unitSlot = new BattleUnitSlot { cameraPosition = Vector2.Lerp(size / 2, position with { Y = size.Y / 2 }, 0.06f) };
             holder.Add(new SceneObject($"Place {slot.unitSlotList.Count + 1}", new Transform { Position = position }, unitSlot));
             slot.unitSlotList.Add(unitSlot);
         }

@@ -7,6 +7,7 @@ namespace TinAndThread;
 public static class UnitLooks
 {
     const string StandInFigure = "dust-bunny";
+    const float HeroHeight = 300;
 
     /// <summary>A look is asked for by the name of its figure.</summary>
     public static void Provide(World world)
@@ -30,7 +31,8 @@ public static class UnitLooks
             ultimateGraph = figure.Look,
             hitFxBounds = new SKRect(-reach * 0.4f, -height * 0.15f, reach * 0.4f, height * 0.15f),
         };
-        var root = new SceneObject(id, look, listener);
+        // Small foes stand a little taller and kings a little lower than they are drawn, so that all are well seen.
+        var root = new SceneObject(id, new Transform { Scale = new Vector2(MathF.Pow(HeroHeight / height, 0.45f)) }, look, listener);
         look.unitGraphObject = root.Add(new SceneObject("Figure", figure));
         look.targetPoint = Place("Target", reach, 0);
         look.attackRange = Place("Reach", 100 * size, 0);

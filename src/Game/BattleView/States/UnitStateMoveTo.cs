@@ -12,15 +12,18 @@ public sealed class UnitStateMoveToParameters(Unit unit, StateMachineStateParame
 }
 
 /// <summary>The unit goes somewhere: before its target, or back to its place.</summary>
-public sealed class UnitStateMoveTo : StateMachineState, IUltimateSkillCinematicListener
+public sealed class UnitStateMoveTo : StateMachineState
 {
     /// <summary>From this speed on the unit is there at once.</summary>
     public const float INSTANT_SPEED_VALUE = 10000;
 
     const float CloseEnough = 0.01f;
 
-    Vector3 sourcePoint, targetPoint;
+    Vector2 sourcePoint, targetPoint;
     float speed, direction, smoothTime, curTime;
+
+    /// <summary>Still to go towards the viewer. A cut-in may bring the whole unit nearer meanwhile.</summary>
+    float depthLeft;
     bool feedbackEndIsPlayed, isMirrored;
 
     bool IsInstant => speed >= INSTANT_SPEED_VALUE;
@@ -29,14 +32,15 @@ public sealed class UnitStateMoveTo : StateMachineState, IUltimateSkillCinematic
     {
         base.Init(parameters);
         var move = (UnitStateMoveToParameters)parameters;
-        (sourcePoint, targetPoint, speed, direction) = (unit.Position, move.targetPoint, move.speed, move.direction);
-        smoothTime = speed > 0 ? Vector3.Distance(sourcePoint, targetPoint) / speed : 0;
+        (speed, direction) = (move.speed, move.direction);
+        (sourcePoint, targetPoint) = (Flat(unit.Position), Flat(move.targetPoint));
+        depthLeft = move.targetPoint.Z - unit.Position.Z;
+        smoothTime = speed > 0 ? Vector2.Distance(sourcePoint, targetPoint) / speed : 0;
     }
 
     public override void OnEnter()
     {
         stateRunning = true;
-        unit.Cinematic?.AddUltimateSkillCinematicListener(this);
         if (IsInstant)
         {
             Arrive();
@@ -67,7 +71,6 @@ public sealed class UnitStateMoveTo : StateMachineState, IUltimateSkillCinematic
 
     public override void OnExit()
     {
-        unit.Cinematic?.RemoveUltimateSkillCinematicListener(this);
         if (isMirrored) Mirror();
         base.OnExit();
     }
@@ -78,15 +81,13 @@ public sealed class UnitStateMoveTo : StateMachineState, IUltimateSkillCinematic
         feedbackEndIsPlayed = false;
     }
 
-    public void OnUltimateSkillCinematicStart(float fadeAnimDuration) { }
-    public void OnUltimateSkillCinematicEndAnimationStart(float fadeAnimDuration) => Shift(UltimateSkillCinematicController.Z_SHIFT);
-    public void OnUltimateSkillCinematicEnd() => Shift(-UltimateSkillCinematicController.Z_SHIFT);
-
     bool MoveOneStep()
     {
+        var before = Share;
         curTime += World.Current.Clock.Delta;
-        unit.Position = Vector3.Lerp(sourcePoint, targetPoint, smoothTime > 0 ? Math.Clamp(curTime / smoothTime, 0, 1) : 1);
-        if (Vector3.Distance(unit.Position, targetPoint) >= CloseEnough) return false;
+        var step = before >= 1 ? depthLeft : depthLeft * (Share - before) / (1 - before);
+        MoveTo(Vector2.Lerp(sourcePoint, targetPoint, Share), step);
+        if (Vector2.Distance(Flat(unit.Position), targetPoint) >= CloseEnough) return false;
         Arrive();
         return true;
     }
@@ -94,8 +95,18 @@ public sealed class UnitStateMoveTo : StateMachineState, IUltimateSkillCinematic
     void Arrive()
     {
         unit.SendFloatParameterToAnimator("Speed", 0);
-        unit.Position = targetPoint;
+        MoveTo(targetPoint, depthLeft);
     }
+
+    float Share => smoothTime > 0 ? Math.Clamp(curTime / smoothTime, 0, 1) : 1;
+
+    void MoveTo(Vector2 place, float nearer)
+    {
+        unit.Position = new Vector3(place, unit.Position.Z + nearer);
+        depthLeft -= nearer;
+    }
+
+    static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 
     void Mirror()
     {
@@ -103,11 +114,5 @@ public sealed class UnitStateMoveTo : StateMachineState, IUltimateSkillCinematic
         graph.Transform.ScaleX *= direction;
         unit.FixNegativeBBox();
         isMirrored = !isMirrored;
-    }
-
-    void Shift(float depth)
-    {
-        sourcePoint.Z += depth;
-        targetPoint.Z += depth;
     }
 }

@@ -120,7 +120,11 @@ public sealed partial class Unit
 
     public void GoToFinishActionState() => StartRoutine(EndTurnWhenPossible(0));
 
-    public void PlayTargetFeedback(SlotSelecter? target) => target?.unitOnSpot.OrNull()?.GetVisualConfig()?.GetTargetFeedback()?.Play();
+    /// <summary>Marks whom the action is meant for; friends have nothing to fear.</summary>
+    public void PlayTargetFeedback(SlotSelecter? target)
+    {
+        if (target?.controller != controller) target?.unitOnSpot.OrNull()?.GetVisualConfig()?.GetTargetFeedback()?.Play();
+    }
 
     /// <summary>Closes the unit's step once everything that it set off has been shown.</summary>
     public IEnumerator EndTurnWhenPossible(float delay)

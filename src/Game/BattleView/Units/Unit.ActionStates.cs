@@ -100,7 +100,8 @@ public sealed partial class Unit
                 : other.GetTargetPoint().WorldPosition;
         var reach = currentUnitVisual.OrNull()?.GetAttackRangeForSkillType(skillType) is { } range ? range.WorldPosition - Transform.WorldPosition : default;
         // A little nearer to the viewer, so that the blow is seen.
-        return new Vector3(point - reach + new Vector2(0, 4), slot.battleUnitSlot.OrNull()?.Transform.WorldZ ?? Position.Z);
+        var place = point - reach + new Vector2(0, 4);
+        return new Vector3(place, Position.Z + Position.Y - place.Y);
     }
 
     /// <summary>Hands out the energy of the action, as the bars show it.</summary>
