@@ -130,7 +130,7 @@ public sealed partial class Unit
     public IEnumerator EndTurnWhenPossible(float delay)
     {
         if (incapacitatedStatus) SendBoolParameterToAnimator("Incapacitated", true);
-        yield return Wait.While(IsStillAssisted);
+        yield return WaitForAssistants();
         if (delay > 0) yield return Wait.Seconds(delay);
         yield return Wait.While(HasEffectsToShow);
         actionRunning = false;
@@ -192,12 +192,10 @@ public sealed partial class Unit
 
     IEnumerator ActWhenIdle()
     {
-        while (!stateMachine.WouldMoveToState((int)State.PrepareAction))
-        {
-            if (CurrentState == State.Dead) break;
-            yield return null;
-        }
-        GoToPrepareState();
+        while (CurrentState != State.Dead && !stateMachine.WouldMoveToState((int)State.PrepareAction)) yield return null;
+        if (CurrentState != State.Dead) GoToPrepareState();
+        // What somebody does with the last breath happens without a gesture.
+        else StartRoutine(EndTurnWhenPossible(skillResult is { } result ? LaunchCurrentActionSkillEffectSequence(result, true) : 0));
     }
 
     void EndStep()

@@ -24,6 +24,7 @@ public sealed partial class Unit
 
     public void PlaySkillFx(SkillResult skillResult)
     {
+        launchedResult = null;
         if (skillResult.skill?.clientRef is SkillData { skillFxData: { skillFxList.Count: > 0 } visuals })
         {
             hasNotLaunchedEffectsYet = true;

@@ -34,6 +34,7 @@ public sealed partial class Unit
         if (emptyExisting)
         {
             if (counterList.Count > 0) Log.Error("Error! a unit is executing a counter, but it still has some in reserve... that probably means self counter or loop");
+            foreach (var dropped in counterList) AnswererOf(dropped)?.DecreaseWillCounterCount();
             counterList.Clear();
         }
         foreach (var linked in result?.linkedSkillResults ?? [])
@@ -41,9 +42,13 @@ public sealed partial class Unit
             if (linked.linkedSkillType != LinkedSkillType.Counter) continue;
             counterList.Add(linked);
             if (SlotSelecter.Of(linked.unitSlot) == slotSelecter) InitCounterList(linked.skillResult, false);
-            else if (linked.skillResult?.skill is { } skill && IsMelee(skill)) SlotSelecter.Of(linked.unitSlot)?.unitOnSpot.OrNull()?.IncreaseWillCounterCount();
+            else AnswererOf(linked)?.IncreaseWillCounterCount();
         }
     }
+
+    /// <summary>The unit that must come here for its answer, if any.</summary>
+    Unit? AnswererOf(LinkedUnitSkillResult counter) =>
+        counter.skillResult?.skill is { } skill && IsMelee(skill) && SlotSelecter.Of(counter.unitSlot) is { } place && place != slotSelecter ? place.unitOnSpot.OrNull() : null;
 
     public void ApplyAssist(Unit assistee, SlotSelecter? target, SkillResult? result)
     {
@@ -68,6 +73,17 @@ public sealed partial class Unit
         UpdateUnitColor(false);
     }
 
+    /// <summary>Who has not been called by the time that all effects are shown will not come any more.</summary>
+    IEnumerator WaitForAssistants()
+    {
+        while (IsStillAssisted())
+        {
+            if (!HasEffectsToShow())
+                foreach (var helper in assistList.Keys.Where(helper => !helper.Exists() || !helper.assistMode || helper.assistee != this).ToArray()) OnAssistFinish(helper);
+            yield return null;
+        }
+    }
+
     public void OnAssistFinish(Unit unit)
     {
         if (assistList.Remove(unit) && assistList.Count == 0) OnUnitAssistFinished?.Invoke(this);
@@ -88,6 +104,12 @@ public sealed partial class Unit
                 yield return Wait.Seconds(LaunchCurrentActionSkillEffectSequence(counter.skillResult, true));
             }
             else if (!IsMelee(skill)) other.ApplyCounter(SlotSelecter.Of(counter.target), counter.skillResult);
+            else if (other.IsStillAssisted())
+            {
+                // It waits for this very unit, and could not set out.
+                other.DecreaseWillCounterCount();
+                yield return Wait.Seconds(other.LaunchCurrentActionSkillEffectSequence(counter.skillResult, true));
+            }
             else
             {
                 yield return Wait.Until(() => !other.Exists() || other.IsIdleOrDeath() && !other.actionRunning);

@@ -14,6 +14,11 @@ public sealed partial class Unit
     public float undying;
     public SkillEffect? activeUndyingEffect;
 
+    /// <summary>Seconds: by then all effects of a turn have been shown.</summary>
+    const float LongestDisagreement = 1;
+
+    float disagreement;
+
     float MaximumHp => battleLibUnit.GetTotalStats().hp;
 
     public void AddDamage(UnitDamageInfo damageInfo)
@@ -42,9 +47,9 @@ public sealed partial class Unit
         hp = Math.Min(hp + (int)damageInfo.damage, MaximumHp);
         if (getsUp && hp > 0)
         {
-            BattleRunner.instance?.AddUnitToResurrect(this);
             // One that is still falling gets up once it lies there.
-            if (CurrentState == State.Dead) GoToResurrectState();
+            if (CurrentState == State.Dead) GetUp();
+            else BattleRunner.instance?.AddUnitToResurrect(this);
             OnUnitResurrectEvent?.Invoke();
         }
         OnHealReceivedEvent?.Invoke(this, damageInfo);
@@ -92,9 +97,28 @@ public sealed partial class Unit
             Request(State.Resurrect, () => BattleRunner.instance?.RemoveUnitToResurrect(this), new StateMachineStateParameters(this));
     }
 
-    void GrantDeath()
+    /// <summary>A death that something else kept waiting comes now. And when nobody acts any more, who lives and who is dead is what the rules say.</summary>
+    void KeepToRules()
     {
-        if (loaded && !actionRunning && IsVisuallyDead()) PrepareToDyingState();
+        if (!loaded) return;
+        if (!actionRunning) PrepareToDyingState();
+        disagreement = IsVisuallyDead() == IsDead() || IsAnybodyActing ? 0 : disagreement + Clock.Delta;
+        if (disagreement > LongestDisagreement) AgreeWithRules();
+    }
+
+    void AgreeWithRules()
+    {
+        hp = battleLibUnit.currentHp;
+        if (IsVisuallyDead()) PrepareToDyingState();
+        else if (CurrentState == State.Dead) GetUp();
+    }
+
+    static bool IsAnybodyActing => BattleRunner.instance?.GetPlayers().Any(static side => side.GetUnits().Any(static unit => unit.actionRunning || unit.actionIsStart)) == true;
+
+    void GetUp()
+    {
+        BattleRunner.instance?.AddUnitToResurrect(this);
+        GoToResurrectState();
     }
 
     void BreakShield()

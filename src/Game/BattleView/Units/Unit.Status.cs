@@ -25,7 +25,7 @@ public sealed partial class Unit
             return;
         }
         if (source.skillEffectData is not { } data) return;
-        if (source is SkillEffectInvocation invocation) Invoke(skillEffectResult, invocation);
+        if (source is SkillEffectInvocation invocation) Invoke(invocation);
         else if (!IsVisuallyDead() || !IsDead())
         {
             RemoveEffects(skillEffectResult.removedSkillEffects);
@@ -55,6 +55,7 @@ public sealed partial class Unit
     {
         if (activeUndyingEffect is null) undying = 0;
         if (shield > 0 && !battleLibUnit.HasEffect(SkillEffectType.Shield)) BreakShield();
+        if (!IsAnybodyActing) AgreeWithRules();
     }
 
     /// <summary>The rules report that an effect has ended.</summary>
@@ -101,11 +102,11 @@ public sealed partial class Unit
         else SendSpeedParameterToAnimator(1);
     }
 
-    void Invoke(SkillEffectResult result, SkillEffectInvocation invocation)
+    void Invoke(SkillEffectInvocation invocation)
     {
-        if (BattleRunner.instance is not { } runner || invocation.skillEffectData.clientRef is not SkillEffectData { linkedUnit: { } guest }) return;
-        var side = runner.GetPlayers().ToList().FindIndex(player => player == controller);
-        if (side >= 0 && invocation.unitInvokedSlot is { } place) runner.AddUnitDuringBattle(side, guest, null, place, ((SkillEffectData)invocation.skillEffectData.clientRef).boolValue);
+        if (BattleRunner.instance is not { } runner || invocation.skillEffectData.clientRef is not SkillEffectData { linkedUnit: { } guest } record || invocation.unitInvokedSlot is not { } place) return;
+        var side = runner.GetPlayers().ToList().FindIndex(player => player == SlotSelecter.Of(place)?.controller);
+        if (side >= 0) runner.AddUnitDuringBattle(side, guest, null, place, record.boolValue);
     }
 
     void Show(SkillEffectResult result, BattleLib.SkillEffectData data, SkillType? skillType)

@@ -126,7 +126,7 @@ public sealed partial class Unit : Component, IUnitColor
     protected override void OnFrame()
     {
         stateMachine.Update();
-        GrantDeath();
+        KeepToRules();
     }
 
     protected override void OnDestroyed()
