@@ -16,6 +16,9 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
     public abstract bool IsEndRegistered();
     public abstract void RetryBattle();
 
+    /// <summary>Begins the same battle anew, also after its end.</summary>
+    public abstract void StartBattle(Action failed);
+
     /// <summary>Notes an event in the record and asks for it to be saved, now or at the end.</summary>
     public abstract void SaveReplay(string message, bool immediate);
 }

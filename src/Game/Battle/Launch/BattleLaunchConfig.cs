@@ -21,7 +21,10 @@ public sealed class BattleLaunchConfig : BattleLaunchConfigBase
     /// <summary>Prepares the next run of the same battle; answers with an error text or null.</summary>
     public Action<Action<string?>>? restartBattle;
     public bool disableRecord;
+
+    /// <summary>The player's place in the arena, and whom the fight is about; none elsewhere.</summary>
     public int currentRank = -1;
+    public PvpNetworkHelper.Opponent? pvpOpponent;
     public int currentLoop;
     public bool loadBattleScene = true, loadMusic = true, instantiateHud = true, instantiateCamera = true;
     public EventData? eventData;

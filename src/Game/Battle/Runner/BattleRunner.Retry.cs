@@ -27,8 +27,7 @@ public partial class BattleRunner
         if (!battleConfig.isTutorialStep) StartBattle(OpenForfeit);
     }
 
-    /// <summary>Asks for a new run of the same battle.</summary>
-    public void StartBattle(Action failed) => battleConfig.StartBattle(error =>
+    public override void StartBattle(Action failed) => battleConfig.StartBattle(error =>
     {
         if (error is null)
         {

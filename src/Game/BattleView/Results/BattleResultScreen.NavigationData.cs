@@ -13,6 +13,9 @@ public sealed partial class BattleResultScreen
         public BattleLaunchConfig battleConfig = battleConfig;
         public List<Receivable>? loots = loots;
 
+        /// <summary>Who opens the screen; it is asked for another try.</summary>
+        public AbstractBattleRunner? battleRunner;
+
         /// <summary>None outside of event battles.</summary>
         public Score? score = score;
 

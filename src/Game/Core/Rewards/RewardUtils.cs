@@ -1,6 +1,27 @@
 namespace TinAndThread;
 
+/// <summary>Makes the tiles of reward lists.</summary>
 public static class RewardUtils
 {
     public static string GetIdleHoursKey(long quantity) => "IDLE_HOURS_INDICATOR_" + (quantity > 1 ? "PLURIAL" : "SINGLE");
+
+    /// <summary>A tile in the container; none for a hidden item when asked. Hours of idle work also show what they would bring now, except in a preview.</summary>
+    public static UIReward? Create(bool checkHidden, ItemData itemData, long quantity, SceneObject container, Func<UIReward> prefab, bool preview, bool popupAnim)
+    {
+        if (checkHidden && itemData.IsHidden) return null;
+        var reward = prefab();
+        container.Add(reward);
+        if (itemData is not IdleHoursItem hours) reward.Init(itemData, quantity, popupAnim);
+        else reward.Init(itemData, quantity, popupAnim, preview ? -1 : GetIdleYield(hours, quantity), GetIdleHoursKey(quantity));
+        return reward;
+    }
+
+    static int GetIdleYield(IdleHoursItem item, long hours)
+    {
+        if (item.resources is not { } resource || UserInfo.Get()?.GetIdleManager() is not { } idle || idle.GetCurrentTowerCount() == 0) return 0;
+        var produced = new List<FloatReceivable>();
+        GameDataManager.Current?.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE)?.GetIdleModeLoot(idle.GetTowerList(), idle.GetCurrentTowerCount())
+            ?.Drop(produced, hours * TimeUnit.HOUR_IN_MS, resource.internalId);
+        return (int)produced.Sum(static part => part.quantity);
+    }
 }

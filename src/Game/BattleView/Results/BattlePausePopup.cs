@@ -1,0 +1,61 @@
+namespace TinAndThread;
+
+/// <summary>The battle stands still: sound, auto battle, and the ways out of it.</summary>
+public sealed class BattlePausePopup : BasePopup
+{
+    public Button forfeitButton = null!;
+    public RetryButton retry = null!;
+    public Slider music = null!, sfx = null!;
+    public Toggle auto = null!;
+    AbstractBattleRunner battleRunner = null!;
+    Label stage = null!, wave = null!;
+    Button film = null!;
+
+    [Template("popups/BATTLE_PAUSE_POPUP")]
+    static Appear Template() => Ui.For<BattlePausePopup>(popup => Ui.Popup("PAUSE", width: 880, Ui.Column(24,
+        Ui.Row(20, popup.stage = Ui.Text("").Shrinks().Wide(), popup.wave = Ui.Text("", Style.Note.Sized(28))).Pad(8, 0, 8, -8),
+        Ui.Card(
+            popup.music = Ui.Slider("MUSIC", popup.MusicSettings, icon: "mark-note"),
+            popup.sfx = Ui.Slider("EFFECTS", popup.SFXSettings, icon: "mark-speaker", colour: "orange"),
+            popup.auto = Ui.Switch("KEEP_AUTO_BATTLE", popup.AutoSettings, icon: "sign-battle")),
+        Ui.Row(24,
+            popup.forfeitButton = Ui.Button("GIVE_UP", Look.Danger, popup.ForfeitBattle).Share(),
+            (popup.retry = RetryButton.Make(popup.RetryBattle)).Share(),
+            (popup.film = Ui.Button("SAVE_FILM", Look.Way, popup.OnSaveBattleRequestButton, "mark-film")).Share()).Pad(8, 8, 8, 0),
+        Ui.Button("RESUME", Look.Go, popup.OnResumeBattleButton, "sign-play", height: 108).In((8, 0))))).Get<Appear>()!;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var pause = (BattlePauseData)navigationData;
+        battleRunner = pause.battleRunner;
+        var isOver = battleRunner.IsEndRegistered();
+        forfeitButton.IsInteractable = !isOver && !BattleRunner.IsBattleScriptRunning();
+        forfeitButton.Object.IsActive = FtueManager.GetInstance()?.isRunning != true;
+        retry.Object.IsActive = pause.config.eventData?.GetEventType() != GameEventType.PVP;
+        retry.Init(pause.config, isOver ? TextProvider.GetText("RETRY_CASTLE_LOST") : pause.config.CanRetry() ? null : TextProvider.GetText("RETRY_NOT_AVAILABLE"));
+
+        stage.Text = pause.config.battle.GetNameLoca();
+        if ((battleRunner as BattleRunner)?.GetPlayers() is [_, { battleLibPlayer: { teams.Count: > 1 } foes }, ..])
+            wave.Says("WAVE_OF", $"{foes.currentTeam + 1}", $"{foes.teams.Count}");
+        if (SoundManager.GetInstance() is { } sound)
+        {
+            music.Set(sound.GetMusicVolume(), tells: false);
+            sfx.Set(sound.GetSfxVolume(), tells: false);
+        }
+        auto.Set(UserHelper.GetAutoModeKeepForBattleSave(), tells: false);
+    }
+
+    public void OnResumeBattleButton() => Close();
+    public void ForfeitBattle() => battleRunner.ForfeitBattle();
+    public void RetryBattle() => battleRunner.RetryBattle();
+    public void MusicSettings(float value) => SoundManager.GetInstance()?.SetMusicVolume(value);
+    public void SFXSettings(float value) => SoundManager.GetInstance()?.SetSfxVolume(value);
+    public void AutoSettings(bool value) => UserHelper.SetAutoModeKeepForBattleSave(value);
+
+    public void OnSaveBattleRequestButton()
+    {
+        battleRunner.SaveReplay("", true);
+        film.IsInteractable = false;
+    }
+}

@@ -1,0 +1,72 @@
+namespace TinAndThread;
+
+/// <summary>The end of a battle: a victory with its rewards, or what is left of a defeat.</summary>
+public sealed partial class BattleResultScreen : BasePopup
+{
+    public UiVictory uiVictory = null!;
+    public UiDefeat uiDefeat = null!;
+    NavigationData battleResultData = null!;
+    bool continueRegistered, doubleLootAwarded;
+
+    [Template("popups/BATTLE_RESULT")]
+    static BattleResultScreen Template() => Ui.For<BattleResultScreen>(screen => Ui.Layers(
+        screen.uiVictory = UiVictory.Make(screen),
+        screen.uiDefeat = UiDefeat.Make(screen)).Fill());
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        battleResultData = (NavigationData)navigationData;
+        var victory = battleResultData.result == NavigationData.Result.VICTORY;
+        (uiVictory.Object.IsActive, uiDefeat.Object.IsActive) = (victory, !victory);
+        if (victory) uiVictory.Init(battleResultData);
+        else uiDefeat.Init(battleResultData, this);
+    }
+
+    /// <summary>Hurries the rewards first, then shows the new rank if there is one, then leaves.</summary>
+    public void OnContinue()
+    {
+        if (uiVictory.IsOnRankScreen()) uiVictory.ShowRank();
+        else if (!uiVictory.CanClose() || continueRegistered) uiVictory.Skip();
+        else
+        {
+            continueRegistered = true;
+            SceneFieldManager.GetInstance()?.NavigationGoBack();
+            battleResultData.battleConfig.InvokeOnBattleWonCallback();
+        }
+    }
+
+    public override void OnReturnButton()
+    {
+        if (uiVictory.Object.IsActive) OnContinue();
+        else uiDefeat.OnButtonMap();
+    }
+
+    /// <summary>Once for each battle, whether the player watches the ad to its end or not.</summary>
+    public void OnDoubleLoot()
+    {
+        if (doubleLootAwarded || GameDataManager.Current?.reviveAds is not { } ad || ad.GetIdForCurrentPlatform() is not { Length: > 0 } id) return;
+        doubleLootAwarded = true;
+        AdsManager.GetInstance()?.ShowRewarded(ad.GetTrackingName(), id, null, state =>
+        {
+            if (state == AdsShowCompletionState.COMPLETED) AwardDoubleLoot();
+        });
+    }
+
+    void AwardDoubleLoot()
+    {
+        if (User.GetInstance() is not { } user) return;
+        var battle = battleResultData.battleConfig.battle;
+        var (player, response) = (user.GetUserInfo(), new EndBattleResponse());
+        var isFirstTime = player.GetBattleHistoryManager().GetBattleHistorySummary(battle.internalId) is { count: 1 };
+        OfflineHelper.ComputeLootsLocally(battle.loots, response, ReceivableSourceEnum.BATTLE, isFirstTime, ShareOfLoot(battle));
+        player.TakeLoots(response, null, false);
+        user.SaveLocally();
+        if (!this.Exists()) return;
+        if (uiVictory.Object.IsActive) uiVictory.OnDoubleLootEarned(response);
+        else uiDefeat.OnDoubleLootEarned(response);
+    }
+
+    float ShareOfLoot(BattleData battle) =>
+        battleResultData.lastWave < 0 ? 1 : (float)battleResultData.lastWave / Math.Max(1, battle.GetWaves().Count);
+}

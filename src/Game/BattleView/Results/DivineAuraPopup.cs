@@ -1,0 +1,64 @@
+namespace TinAndThread;
+
+/// <summary>Explains the blessings that the classes of both teams give.</summary>
+public sealed class DivineAuraPopup : BasePopup
+{
+    public sealed class NavigationData(ClassEnum[]? classesAllies, ClassEnum[]? classesEnemies, BattleModeEnum gameMode, bool showlAllies = true)
+        : NavigationLayerData(SceneType.BATTLE, ScreenType.DIVINE_AURA_POPUP)
+    {
+        public ClassEnum[]? classesAllies = classesAllies, classesEnemies = classesEnemies;
+        public BattleModeEnum gameMode = gameMode;
+        public bool showlAllies = showlAllies;
+    }
+
+    public Button AlliesButton = null!, EnemiesButton = null!;
+    GridLayout allElementDescription = null!;
+    SceneObject activeElement = null!, divineAuraActiveBonus = null!, sides = null!;
+    UniqueElementDescription uniqueElementDescription = null!;
+    ClassEnum[] allies = [], enemies = [];
+    BattleModeEnum gameMode;
+
+    [Template("popups/DIVINE_AURA_POPUP")]
+    static Appear Template() => Ui.For<DivineAuraPopup>(popup => Ui.Popup("DIVINE_AURA", width: 1240, close: popup.OnReturnButton, content: Ui.Column(22,
+        popup.sides = Ui.Row(20,
+            popup.AlliesButton = Ui.Button("DIVINE_AURA_ALLIES", Look.Second, () => popup.ShowStats(true), height: 72).Width(300),
+            popup.EnemiesButton = Ui.Button("DIVINE_AURA_ENEMIES", Look.Second, () => popup.ShowStats(false), height: 72).Width(300)).Aligned(Align.Centre),
+        Ui.Row(24,
+            Ui.Column(16,
+                popup.activeElement = Ui.Row(14).Height(64),
+                Heading("DIVINE_AURA_ACTIVE"),
+                popup.divineAuraActiveBonus = Ui.Grid(2, new(250, 42), 8)).Aligned(Align.TopLeft).Share(),
+            Ui.Piece(Kit.Card, popup.uniqueElementDescription = UniqueElementDescription.Make()).Share()).Aligned(Align.Top),
+        Heading("DIVINE_AURA_EACH"),
+        popup.allElementDescription = Ui.Grid(2, new(562, 56), 10)))).Get<Appear>()!;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var aura = (NavigationData)navigationData;
+        (allies, enemies, gameMode) = (aura.classesAllies ?? [], aura.classesEnemies ?? [], aura.gameMode);
+        ShowStats(aura.showlAllies);
+        sides.IsActive = allies.Length > 0 && enemies.Length > 0;
+    }
+
+    public void ShowStats(bool showAllies)
+    {
+        var (masks, teamId) = showAllies ? (allies, 0) : (enemies, 1);
+        foreach (var list in new[] { activeElement, divineAuraActiveBonus, allElementDescription.Object })
+            foreach (var shown in list.Children.ToArray()) shown.DestroyNow();
+
+        var counts = CountClasses(masks);
+        var highest = counts.Count == 0 ? 0 : counts.Max(static entry => entry.Count);
+        foreach (var text in AuraBonuses.GetActive(masks, highest, teamId, gameMode)) divineAuraActiveBonus.Add(Ui.Text(text, Style.Label.Sized(26)).Shrinks(18));
+        foreach (var (unitClass, count) in counts) activeElement.Add(ActiveDivineElement.Make()).Init(unitClass, count);
+        uniqueElementDescription.Init(highest, teamId, gameMode);
+        foreach (var unitClass in Enum.GetValues<ClassEnum>()) allElementDescription.Object.Add(ElementBonusDescription.Make()).Init(unitClass, teamId, gameMode);
+        (AlliesButton.IsInteractable, EnemiesButton.IsInteractable) = (!showAllies, showAllies);
+    }
+
+    /// <summary>In the order in which the classes are met.</summary>
+    public static List<(ClassEnum Class, int Count)> CountClasses(IEnumerable<ClassEnum> masks) =>
+        [.. masks.SelectMany(static mask => Enum.GetValues<ClassEnum>().Where(unitClass => (mask & unitClass) != 0)).GroupBy(static unitClass => unitClass).Select(static same => (same.Key, same.Count()))];
+
+    static Label Heading(string key) => Ui.Text(key, Style.Note);
+}

@@ -1,0 +1,34 @@
+namespace TinAndThread;
+
+/// <summary>A toy beside the result, as it feels.</summary>
+public sealed class ResultToy : UiBehaviour
+{
+    const float Width = 420, Height = 560;
+
+    float size;
+
+    public static ResultToy Make(float x, float y, float size = 1) =>
+        Ui.Make(new ResultToy { size = size }, [], new LayerLayout()).Size(Width * size, Height * size).At(Align.Centre, x, y);
+
+    public void Show(UnitData? unit, bool facesLeft, bool hasWon)
+    {
+        if (unit?.prefabAssetReference?.id is not { } look || !FigureLibrary.Current.Has(look)) return;
+        if (hasWon) Object.Add(Ui.Glow(new SkiaSharp.SKColor(0x90120c28)).Size(Width * size * 0.9f, 64 * size).At(Align.Bottom, 0, 28 * size));
+        var toy = Ui.Figure(look, Width * size, Height * size).At(Align.Bottom);
+        toy.Figure.FacesLeft = facesLeft;
+        Object.Add(toy);
+        if (hasWon) Repeat(0.25f + 0.3f * Random.Shared.NextSingle(), 2.2f, () => toy.Figure.Play("cheer"));
+        else After(0.1f, () => toy.Figure.Play("fall"));
+    }
+
+    public static List<UnitData> TeamOf(BattleLaunchConfig? config) =>
+        config?.playerWaveList.LastOrDefault()?.units.Select(static unit => unit?.GetUnitData()).OfType<UnitData>().ToList() ?? [];
+
+    /// <summary>The first two of the team that fought last.</summary>
+    public static void ShowTeam(BattleLaunchConfig config, ResultToy left, ResultToy right, bool hasWon)
+    {
+        var team = TeamOf(config);
+        left.Show(team.ElementAtOrDefault(0), facesLeft: false, hasWon);
+        right.Show(team.ElementAtOrDefault(1), facesLeft: true, hasWon);
+    }
+}

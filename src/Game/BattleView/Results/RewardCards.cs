@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>What a battle gave, card by card.</summary>
+public sealed class RewardCards : UiBehaviour
+{
+    const int Fitting = 4, Across = 6;
+
+    public required GridLayout rewardContainer;
+    public required UIRewardAnimationController rewardAnimController;
+    public MenuSound lootAppearSound = new() { clip = new("interface/reveal") };
+
+    public static RewardCards Make()
+    {
+        var grid = Ui.Grid(Across, new Vector2(160, 196), 28).Aligned(Align.Centre);
+        return grid.With(new RewardCards { rewardContainer = grid, rewardAnimController = grid.With(new UIRewardAnimationController { maxDelayBetweenAppears = 0.3f }) });
+    }
+
+    /// <summary>Reveals them in their order; what is hidden, unknown or comes from elsewhere is left out. Answers whether there is anything to reveal.</summary>
+    public bool Show(IEnumerable<Receivable> loots, Action<UIReward, ItemData, long>? eachReward = null)
+    {
+        rewardAnimController.ClearRewardList();
+        foreach (var old in rewardContainer.Object.Children.Reverse().ToArray()) old.DestroyNow();
+        var shown = loots.Select(static loot => (Loot: loot, Item: ItemOf(loot))).Where(static entry => entry.Item is { IsHidden: false }).ToList();
+        var scale = shown.Count > Fitting ? 0.72f : 1;
+        rewardContainer.CellSize = new Vector2(160, 196) * scale;
+        rewardContainer.Spacing = new Vector2(28 * scale);
+        rewardContainer.ConstraintCount = Math.Clamp(shown.Count, 1, Across);
+        foreach (var (loot, item) in shown)
+        {
+            if (RewardUtils.Create(true, item!, loot.quantity, rewardContainer, () => UIReward.Card(160 * scale, 196 * scale), preview: false, popupAnim: true) is not { } reward) continue;
+            rewardAnimController.AddReward(reward);
+            eachReward?.Invoke(reward, item!, loot.quantity);
+        }
+        rewardAnimController.StartAnim(PlayAppear);
+        return shown.Count > 0;
+    }
+
+    public void PlayAppear()
+    {
+        if (lootAppearSound.clip is null) Log.Warning("The appear sound is not set");
+        else SoundManager.GetInstance()?.PlayMenuSound(lootAppearSound);
+    }
+
+    static ItemData? ItemOf(Receivable loot) =>
+        loot.quantity != 0 && (ReceivableSourceEnum)loot.source is ReceivableSourceEnum.BATTLE or ReceivableSourceEnum.CASTLE_BATTLE
+            ? GameDataManager.Current?.GetItemDataList().GetValueOrDefault(loot.instanceId) : null;
+}

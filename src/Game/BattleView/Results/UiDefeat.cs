@@ -1,0 +1,79 @@
+namespace TinAndThread;
+
+/// <summary>What is left of a defeat: some loot, another try, or the way back to where the battle was chosen.</summary>
+public sealed partial class UiDefeat : UiBehaviour
+{
+    public RetryButton retry = null!;
+    public Label title = null!, currentRank = null!;
+    public SceneObject doubleLoot = null!;
+    public RewardCards rewards = null!;
+
+    /// <summary>In the arena others are shown than elsewhere.</summary>
+    public SceneObject[] defeatClassicObjects = [], defeatPvpObjects = [];
+
+    BattleResultScreen.NavigationData resultData = null!;
+    BattleResultScreen container = null!;
+    MenuSound? jingle;
+    bool goBackRegistered;
+
+    BattleLaunchConfig Config => resultData.battleConfig;
+    bool IsArena => Config.eventData?.GetEventType() == GameEventType.PVP;
+
+    public void Init(BattleResultScreen.NavigationData data, BattleResultScreen container)
+    {
+        (resultData, this.container) = (data, container);
+        jingle = GameManager.GetJingle(false, Config.battle.mode);
+        SoundManager.GetInstance()?.PlayJingle(jingle);
+        foreach (var part in defeatClassicObjects) part.IsActive = !IsArena;
+        foreach (var part in defeatPvpObjects) part.IsActive = IsArena;
+        if (data.result == BattleResultScreen.NavigationData.Result.TIMEOUT) title.Key = "PVP_TIME_OUT";
+        stage.Text = Config.battle.GetNameLoca();
+        ResultToy.ShowTeam(Config, left, right, hasWon: false);
+        if (IsArena) currentRank.Text = $"{TextProvider.GetText("PVP_YOUR_RANK")} {Config.currentRank}";
+        else RefreshRetry();
+        doubleLoot.IsActive = data is { lastWave: >= 1, loots.Count: > 0 };
+        ShowRewards(data.loots);
+    }
+
+    public void RefreshRetry()
+    {
+        var isLostForGood = Config.battle.mode == BattleModeEnum.CASTLE && resultData.result == BattleResultScreen.NavigationData.Result.DEFEAT;
+        retry.Init(Config, isLostForGood ? TextProvider.GetText("RETRY_CASTLE_LOST") : Config.CanRetry() ? null : TextProvider.GetText("RETRY_NOT_AVAILABLE"));
+    }
+
+    /// <summary>The runner closes this screen when the battle begins again.</summary>
+    public void RetryBattle() => resultData.battleRunner?.StartBattle(RefreshRetry);
+
+    public void OnButtonMap()
+    {
+        if (goBackRegistered || MenuManager.GetInstance()?.ActivePopup != container || SceneFieldManager.GetInstance() is not { } scenes) return;
+        goBackRegistered = true;
+        var (destination, goesBack) = GetDestination(scenes);
+        scenes.ForceBackScene(destination, goesBack);
+        if (jingle?.clip is not null) SoundManager.GetInstance()?.StopJingle();
+    }
+
+    public void OnDoubleLootEarned(BaseLootResponse response)
+    {
+        doubleLoot.IsActive = false;
+        ShowRewards(OfflineHelper.FuseLoots(resultData.loots ?? [], response.loots));
+    }
+
+    void ShowRewards(List<Receivable>? loots) => noLoot.IsActive = !rewards.Show(loots ?? []);
+
+    (NavigationLayerData Screen, bool GoesBack) GetDestination(SceneFieldManager scenes) => Config.battle.mode switch
+    {
+        BattleModeEnum.MIRROR => (Menu(ScreenType.MIRROR), true),
+        BattleModeEnum.MAGIC_BEAN => (Menu(ScreenType.MAGIC_BEAN), true),
+        BattleModeEnum.CASTLE when UserInfo.Get()?.GetCastleHistoryManager().GetCurrentCastleType() == CastleType.EVENT => (EventMenu(ScreenType.HERO_EVENT), true),
+        BattleModeEnum.CASTLE => (Menu(ScreenType.CASTLE), false),
+        BattleModeEnum.FARMING when Config.eventData is MiningEventData mine => (new MiningEventNavigationData(mine, false), false),
+        BattleModeEnum.SPECIAL => (EventMenu(ScreenType.SPECIAL_EVENT), false),
+        BattleModeEnum.FACTION_TOWER when Config.eventData is TowerEventData tower => (new TowerEventNavigationData(tower, false, -1), false),
+        BattleModeEnum.PVP_ARENA => (EventMenu(ScreenType.PVP_MENU), false),
+        _ => (Menu(scenes.CountNavigationRepetition(ScreenType.STORY_MAP) > 0 ? ScreenType.STORY_MAP : ScreenType.HOME), true),
+    };
+
+    NavigationLayerData EventMenu(ScreenType screen) => Config.eventData is { } shown ? new EventMenuNavigationData(screen, shown, false) : Menu(ScreenType.HOME);
+    static NavigationLayerData Menu(ScreenType screen) => new(SceneType.MENU, screen);
+}
