@@ -1,0 +1,60 @@
+namespace TinAndThread;
+
+/// <summary>Who has the turn of the player's side, large enough to read.</summary>
+public sealed class ActingUnitPanel : UiBehaviour
+{
+    const float Face = 148, ComeTime = 0.22f, Below = 220;
+
+    HudUnitDisplay display = null!;
+    HudClassIconList classes = null!;
+    HudPanelLifeBar life = null!;
+    HudPanelAttack attack = null!;
+    Label unitName = null!;
+    Tween? motion;
+    bool isShown = true;
+
+    public static ActingUnitPanel Make() => Ui.For<ActingUnitPanel>(panel =>
+    {
+        var ground = Ui.Colour(Palette.Felt).Fill();
+        var portrait = LoadedImage.Icon(Face, Face);
+        var rim = Ui.Colour(Palette.Ink, Face).Fill(-7);
+        var brass = Ui.Colour(Palette.Brass, Face).Fill(-3);
+        var face = Ui.Layers(rim, brass, Ui.Layers(ground, portrait).Fill().Clipped(Face / 2)).Size(Face, Face);
+        panel.display = face.With(new HudUnitDisplay { changeColorForClass = [ground], unitPortrait = portrait });
+        var icons = Ui.Row(-10).At(Align.TopLeft, -12, -10);
+        panel.classes = icons.With(new HudClassIconList { iconSize = 50 });
+        face.Object.Add(icons);
+
+        Label hp, strength;
+        var bar = Ui.Bar("green", 1).Width(300);
+        var shield = Ui.Bar("blue", 0, isThin: true).Fill((0, 6, 0, 6));
+        shield.Get<Image>()!.IsEnabled = false;
+        bar.Object.Add(shield);
+        var text = Ui.Column(6,
+            panel.unitName = Ui.Text("", Style.Picture.Sized(34)),
+            bar,
+            Ui.Row(8,
+                hp = Ui.Text("", Style.Picture.Sized(23)).Wide(),
+                Ui.Icon("sign-battle", 32), strength = Ui.Text("", Style.Picture.Sized(23)))).Width(300);
+        panel.life = text.With(new HudPanelLifeBar { animSpeed = 0.004f, slider = bar, shieldSlider = shield, lifeText = hp });
+        panel.attack = text.With(new HudPanelAttack { atkText = strength });
+        return Ui.Row(26, face, text);
+    });
+
+    /// <summary>None slides it away.</summary>
+    public void Show(Unit? unit)
+    {
+        if (unit is not null)
+        {
+            display.Init(unit);
+            classes.Init(unit);
+            life.Show(unit);
+            attack.Show(unit);
+            unitName.Text = unit.GetUnitConfig()?.GetUnitData()?.GetNameLoca() ?? "";
+        }
+        if (isShown == unit is not null) return;
+        isShown = !isShown;
+        motion?.Kill();
+        motion = Tween.Value(Rect.Shift.Y, isShown ? 0 : Below, ComeTime, y => Rect.Shift = new(0, y)).Ease(isShown ? Easing.Out : Easing.In).Unscaled().Of(Object);
+    }
+}

@@ -1,0 +1,75 @@
+namespace TinAndThread;
+
+/// <summary>A large life bar of one unit, with numbers. Without another order it is the first unit of the player.</summary>
+public sealed class HudPanelLifeBar : UiBehaviour
+{
+    const float Reached = 0.1f;
+
+    public ProgressBar slider = null!, shieldSlider = null!;
+    public Label lifeText = null!;
+    public float animSpeed = 1;
+    public SceneObject? iconHeart, iconShield;
+
+    Unit? unit;
+    float curHp, curMaxHp = -1, curShield, curMaxShield, maxShield;
+    (int, int) shownText = (-1, -1);
+
+    public float ShownHp => curHp;
+
+    /// <summary>Takes the values of the unit at once.</summary>
+    public void Show(Unit? unit)
+    {
+        if (unit == this.unit) return;
+        (this.unit, curMaxHp, curShield, maxShield) = (unit, -1, 0, 0);
+    }
+
+    public static Unit? FirstUnit => BattleRunner.instance?.GetPlayers().FirstOrDefault()?.GetUnitList().FirstOrDefault()?.unitOnSpot.OrNull();
+
+    protected override void OnFrame()
+    {
+        unit = unit.OrNull() ?? FirstUnit;
+        if (unit is null) return;
+        ShowHp(unit.GetVisibleHP(), unit.battleLibUnit.GetTotalStats().hp);
+        ShowShield(unit.GetShield());
+        var text = ((int)curHp, (int)curMaxHp);
+        if (text == shownText) return;
+        shownText = text;
+        lifeText.Text = $"{TextProvider.BigNumbers(text.Item1)} / {TextProvider.BigNumbers(text.Item2)}";
+    }
+
+    void ShowHp(float hp, float total)
+    {
+        if (MathF.Abs(curHp - hp) <= Reached && MathF.Abs(curMaxHp - total) <= Reached) return;
+        if (curMaxHp <= 0) (curHp, curMaxHp) = (hp, total);
+        else
+        {
+            curMaxHp = Approach(curMaxHp, total, curMaxHp);
+            curHp = Approach(curHp, hp, curMaxHp);
+        }
+        slider.Value = curHp / Math.Max(1, curMaxHp);
+    }
+
+    void ShowShield(float shield)
+    {
+        if (curShield <= 0)
+        {
+            curMaxShield = shield;
+            if (shield > 0) (maxShield, curShield) = (shield, 1);
+        }
+        else
+        {
+            maxShield = Math.Max(maxShield, shield);
+            (curMaxShield, curShield) = (Approach(curMaxShield, maxShield, maxShield), Approach(curShield, shield, maxShield));
+        }
+        if (iconHeart is not null) iconHeart.IsActive = curShield <= 0;
+        if (iconShield is not null) iconShield.IsActive = curShield > 0;
+        shieldSlider.Value = curMaxShield <= 0 ? 0 : curShield / curMaxShield;
+    }
+
+    /// <summary>Large amounts move faster, so that all take as long.</summary>
+    float Approach(float value, float target, float size)
+    {
+        value += (target - value) * Math.Clamp(size * animSpeed * Clock.Delta, 0, 1);
+        return MathF.Abs(value - target) <= Reached ? target : value;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+public sealed partial class HudUnitBar
+{
+    const float Height = 22, IconSize = 38;
+
+    public static HudUnitBar MakePlayer() => Make("green", 116, withGauge: true);
+    public static HudUnitBar MakeOpponent() => Make("red", 116, withGauge: false);
+    public static HudUnitBar MakeBoss() => Make("red", 210, withGauge: false);
+
+    static HudUnitBar Make(string colour, float width, bool withGauge) => Ui.For<HudUnitBar>(bar =>
+    {
+        var (lifeTrack, life) = Bar(colour, new HudLifeBar());
+        var (shieldTrack, shield) = Bar("blue", new HudShieldBar());
+        life.shieldBar = shield;
+        shieldTrack.Object.IsActive = false;
+        bar.hudLifeBar = life;
+
+        var classes = Ui.Row(-12).At(Align.Right);
+        bar.classIconList = classes.With(new HudClassIconList { iconSize = IconSize });
+        var effects = Ui.Row(3).Height(28).At(Align.Bottom, 10, -Height - 5);
+        bar.skillIconList = effects.With(new HudSkillIconList { container = effects, template = static () => HudSkillIcon.Make(28) });
+
+        var root = Ui.Layers(
+            lifeTrack.Fill(),
+            shieldTrack.Fill((0, -13, 0, 13)),
+            withGauge ? bar.MakeGauge().Along(Align.Bottom, (7, 0, 7, -7)) : null,
+            Ui.Layers(classes).Size(0, Height).At(Align.Left, 16, 0),
+            effects).Size(width, Height).Floating(0.45f, 1);
+        bar.AddFeedbacks(root.Object);
+        return root;
+    });
+
+    static (Image Track, T Life) Bar<T>(string colour, T life) where T : HudLifeBar
+    {
+        Image soft = Ui.Piece(Kit.ThinBar(colour)).Fill(), hard = Ui.Piece(Kit.ThinBar(colour)).Fill();
+        (soft.OwnMaterial.FlashColour, soft.OwnMaterial.Flash) = (Palette.Cream, 0.72f);
+        var marks = Ui.Layers().Fill((7, 5, 7, 6));
+        (life.softMask, life.hardMask, life.delimiterNode, life.delimiterModel) = (soft, hard, marks, Mark);
+        var track = Ui.Piece(Kit.ThinTrack, soft, hard, marks);
+        track.Object.Add(life);
+        return (track, life);
+    }
+
+    static SceneObject Mark()
+    {
+        var mark = Ui.Colour(Palette.Ink.WithAlpha(190)).Fill();
+        mark.Rect.SizeDelta = new Vector2(2.5f, 0);
+        return mark;
+    }
+
+    /// <summary>A thin golden line; it shines when it is full.</summary>
+    LayerLayout MakeGauge()
+    {
+        Image soft = Ui.Colour(Palette.Gold.WithAlpha(90), 3).Fill(2), hard = Ui.Colour(Palette.Gold, 3).Fill(2);
+        var line = Ui.Layers(Ui.Colour(Palette.Ink, 4).Fill(), soft, hard).Height(10);
+        var full = new FeedbackPlayer(new Timeline { { 0, 0.45f, t => hard.OwnMaterial.Flash = MathF.Sin(t * MathF.PI) } });
+        line.Object.Add(full);
+        hudUltimateSkillBar = line.With(new HudUltimateSkillBar { progressMaskSoft = soft, progressMaskHard = hard, fillingFx = Spark, fullGaugeFeedback = full });
+        return line;
+    }
+
+    static HudUltimateBarFillFx Spark()
+    {
+        var spark = Ui.Make(new Image { Picture = EffectArt.Get("heal-sparkle", "gold") }, []).Size(44, 44).At(Align.Centre);
+        return spark.With(new HudUltimateBarFillFx());
+    }
+
+    /// <summary>The bar of the acting unit is larger, and each blow shakes it.</summary>
+    void AddFeedbacks(SceneObject root)
+    {
+        selectedFb = root.Add(new FeedbackPlayer(new Timeline { { 0, 0.12f, t => Rect.Scale = new Vector2(1 + 0.15f * t) } }));
+        unselectedFb = root.Add(new FeedbackPlayer(new Timeline { { 0, 0.12f, t => Rect.Scale = new Vector2(1.15f - 0.15f * t) } }));
+        hitFb = root.Add(Shake(5, 0.22f));
+        hitUltFb = root.Add(Shake(10, 0.32f));
+    }
+
+    FeedbackPlayer Shake(float reach, float seconds) =>
+        new(new Timeline { { 0, seconds, t => Rect.Shift = new Vector2(reach * (1 - t) * MathF.Sin(t * 6 * MathF.PI), 0) } });
+}

@@ -1,0 +1,60 @@
+namespace TinAndThread;
+
+/// <summary>Hands the turn to the next unit of the side, and shows who that is.</summary>
+public sealed class SwapButton : UiBehaviour
+{
+    const float ComeTime = 0.2f;
+
+    LoadedImage unitImage = null!;
+    CanvasGroup group = null!;
+    UnitData? unitData;
+    Tween? motion;
+    bool resetValue, isHidden, isOffered;
+
+    public UnitData? Offered => unitData;
+    public bool IsShown => isOffered && !isHidden;
+
+    public static SwapButton Make(Action clicked) => Ui.For<SwapButton>(swap =>
+    {
+        swap.unitImage = LoadedImage.Icon(70, 70);
+        var face = Ui.Layers(Ui.Colour(Palette.Felt).Fill(), swap.unitImage).Size(76, 76).Clipped(38);
+        var button = Ui.Touchable(clicked, Ui.Piece(Look.Way.Round!.Normal).Fill(), face.In(4), Ui.Icon("mark-refresh", 42).At(Align.BottomRight, 8, 6)).Size(84, 84);
+        swap.group = button.Group();
+        (swap.group.Opacity, swap.group.BlocksInput) = (0, false);
+        return button;
+    });
+
+    public void SetUnit(AbstractUnitConfig? unit)
+    {
+        unitData = unit?.GetUnitData();
+        unitImage.LoadIcon(unitData?.HudIcon);
+    }
+
+    public void Show() => Offer(true);
+    public void Hide() => Offer(false);
+
+    /// <summary>Hides it whatever is offered.</summary>
+    public void ForceHidden(bool hidden) => TmpHidden(resetValue = hidden);
+
+    public void TmpHidden(bool hidden)
+    {
+        isHidden = hidden;
+        Refresh();
+    }
+
+    public void TmpReset() => TmpHidden(resetValue);
+
+    void Offer(bool now)
+    {
+        isOffered = now;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (group.BlocksInput == IsShown) return;
+        group.BlocksInput = IsShown;
+        motion?.Kill();
+        motion = Tween.Value(group.Opacity, IsShown ? 1 : 0, ComeTime, opacity => group.Opacity = opacity).Unscaled().Of(Object);
+    }
+}

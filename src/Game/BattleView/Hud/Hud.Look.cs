@@ -1,0 +1,97 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+public sealed partial class Hud
+{
+    const float Margin = 32;
+
+    /// <summary>For whoever plays by hand.</summary>
+    public static readonly Template<IBattleHud> Prefab = new("Hud", static () => Make().Object);
+
+    Gradient ultTop = null!, ultBottom = null!;
+    FeedbackPlayer startUltFb = null!, stopUltFb = null!;
+
+    public void PlayUltimateFeedback(ClassEnum classEnum)
+    {
+        var colour = GameDataManager.Current?.GetClassColor(Enum.GetValues<ClassEnum>().FirstOrDefault(unitClass => (classEnum & unitClass) != 0)) ?? Palette.Gold;
+        (ultTop.From, ultTop.To) = (colour.WithAlpha(190), colour.WithAlpha(0));
+        (ultBottom.From, ultBottom.To) = (colour.WithAlpha(0), colour.WithAlpha(190));
+        startUltFb.Play();
+    }
+
+    public void StopUltimateFeedback() => stopUltFb.Play();
+
+    static Hud Make() => Ui.For<Hud>(hud => new SceneObject("Hud") { hud.Field(), hud.Controls() });
+
+    /// <summary>What floats over the units.</summary>
+    Canvas Field()
+    {
+        LayerLayout bars = Sheet(), icons = Sheet(), texts = Sheet(), arrows = Sheet();
+        lifeBarParent = bars.Group();
+        (fieldNode, unitTextParent, tutorialArrowsNode) = (icons, texts, arrows);
+        var mark = Ui.Icon("aim-auto", 74).Floating();
+        autoTarget = mark;
+        return Ui.Screen("Default", bars, mark, icons, texts, arrows);
+
+        static LayerLayout Sheet() => Ui.Layers().Fill();
+    }
+
+    Canvas Controls()
+    {
+        var safe = Ui.Safe(TopLeft(), TopRight(),
+            playerTurnIndicator = HudPlayerTurnElement.Make("YOUR_TURN", "orange"),
+            opponentTurnIndicator = HudPlayerTurnElement.Make("THEIR_TURN", "plum"),
+            (actingUnit = ActingUnitPanel.Make()).At(Align.BottomLeft, Margin, -28),
+            Actions());
+        return Ui.Screen("AboveDefault", UltimateLight(),
+            Ui.Picture("ui/shade-top", 1920, 170).Along(Align.Top),
+            Ui.Picture("ui/shade-bottom", 1920, 230).Along(Align.Bottom), safe);
+    }
+
+    StackLayout TopLeft() => Ui.Column(10,
+        Ui.Row(12, waveCount = HudWaveCount.Make(), HudBattleTimer.Make()),
+        Ui.Row(14, nameBattleText = Ui.Text("", Style.Picture.Sized(22)), roundNumberText = Ui.Text("", Style.Picture.Sized(22))).Pad(14, 0, 0, 0),
+        Ui.Row(0, allyAuraWidget = HudAuraWidget.Make()),
+        blessingList = HUDBlessingList.Make()).Stretched(false).Aligned(Align.TopLeft).At(Align.TopLeft, Margin, Margin);
+
+    StackLayout TopRight() => Ui.Column(14,
+        Ui.Row(20,
+            (speedButton = SpeedButton.Make(possibleGameSpeed, OnSpeedButton)).Named("Speed"),
+            (autoButton = AutoModeButton.Make(OnAutoBattleButton)).Named("Auto"),
+            (pauseButton = Ui.RoundButton("sign-pause", Look.Way, OnPauseButton)).Named("Pause")),
+        opponentAuraWidget = HudAuraWidget.Make()).Stretched(false).Aligned(Align.TopRight).At(Align.TopRight, -Margin, 30);
+
+    StackLayout Actions()
+    {
+        actionButton =
+        [
+            Action(SkillType.ActionA, Look.Danger), Action(SkillType.ActionB, Look.Reward), Action(SkillType.ActionC, Look.Second),
+            Action(SkillType.ActionD, Look.Go), Action(SkillType.ActionE, Look.Way),
+        ];
+        passiveButton = HudPlayerActionbutton.MakePassive().Named("Passive");
+        ultimateButton = HudPlayerActionbutton.MakeUltimate().Named("Ultimate");
+        swapButton = SwapButton.Make(() => OnSwapButton(true)).Named("Swap");
+        var row = Ui.Row(24, swapButton, passiveButton).Aligned(Align.Bottom);
+        foreach (var button in actionButton) row.Object.Add(button);
+        row.Object.Add(ultimateButton);
+        return row.At(Align.BottomRight, -Margin, -28);
+
+        static HudPlayerActionbutton Action(SkillType type, ButtonLook look) => HudPlayerActionbutton.MakeAction(type, look).Named(type.ToString());
+    }
+
+    /// <summary>The light of an ultimate, from above and below, so that it covers nobody.</summary>
+    LayerLayout UltimateLight()
+    {
+        ultTop = Ui.Fade(Palette.Gold, Palette.Gold).Height(300).Along(Align.Top);
+        ultBottom = Ui.Fade(Palette.Gold, Palette.Gold).Height(300).Along(Align.Bottom);
+        var light = Ui.Layers(ultTop, ultBottom).Fill();
+        var group = light.Group();
+        (group.Opacity, group.BlocksInput) = (0, false);
+        startUltFb = new FeedbackPlayer(new Timeline { { 0, 0.2f, t => group.Opacity = t } }) { IsUnscaled = true };
+        stopUltFb = new FeedbackPlayer(new Timeline { { 0, 0.3f, t => group.Opacity = Math.Min(group.Opacity, 1 - t) } }) { IsUnscaled = true };
+        light.Object.Add(startUltFb);
+        light.Object.Add(stopUltFb);
+        return light;
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>Pointers and forced actions for those who learn to play.</summary>
+public sealed partial class Hud
+{
+    const float PointerSize = 96;
+
+    sealed record Arrow(SceneObject Node, Transform Target, TransformLite? Displacement);
+
+    readonly Dictionary<string, Arrow> tutorialArrows = [];
+    readonly List<string> blacklistedTutorialArrows = [];
+    SceneObject tutorialArrowsNode = null!;
+
+    /// <summary>The one that sits on a button, and shows while the button can be pressed.</summary>
+    SceneObject? buttonArrow;
+    Button? tutorialArrowButton;
+
+    public IReadOnlyCollection<string> TutorialArrows => tutorialArrows.Keys;
+
+    /// <summary>A name has one arrow: the newest.</summary>
+    public void DisplayTutorialArrow(string nodeName, TransformLite? displacement, ArrowTargetType targetType)
+    {
+        if (blacklistedTutorialArrows.Remove(nodeName) || nodeName == "") return;
+        var own = targetType == ArrowTargetType.Button ? Transform.FindChildRecursively(nodeName)?.Object : null;
+        if ((own ?? World.Current.Scenes.Find(nodeName)) is not { } target) return;
+        TryRemovingTutorialArrow(nodeName);
+        var node = MakePointer();
+        var isOnField = targetType == ArrowTargetType.Unit;
+        (isOnField ? tutorialArrowsNode : target).Add(node);
+        if (!isOnField) Place(node, new Vector2(0.5f), displacement);
+        tutorialArrows[nodeName] = new(node, target.Transform, displacement);
+        FollowArrows();
+    }
+
+    public void DisplayTutorialArrwOnButton(string buttonName, TransformLite? displacement)
+    {
+        buttonArrow?.Destroy();
+        buttonArrow = null;
+        tutorialArrowButton = buttonName == "" ? null : Transform.FindChildRecursively(buttonName)?.Object.GetInChildren<Button>(alsoInactive: true);
+        if (tutorialArrowButton is null) return;
+        buttonArrow = tutorialArrowButton.Object.Add(MakePointer());
+        Place(buttonArrow, new Vector2(0.5f), displacement);
+        FollowArrows();
+    }
+
+    public bool TryRemovingTutorialArrow(string nodeName)
+    {
+        if (!tutorialArrows.Remove(nodeName, out var arrow)) return false;
+        if (arrow.Node.Exists()) arrow.Node.Destroy();
+        return true;
+    }
+
+    public void BlackListArrow(string nodeName) => blacklistedTutorialArrows.Add(nodeName);
+    public void ActivateAllTutorialArrows() => SetArrowsActive(true);
+    public void DeactivateAllTutorialArrows() => SetArrowsActive(false);
+
+    public Action ForceAction(BattleScriptForceActionConfig config, string? buttonName, Action completed)
+    {
+        var action = new HudForceAction(new HudForceActionConfig(config, buttonName), name => Object.Find(name) ?? World.Current.Scenes.Find(name), () => Object.Add(HudForceActionLayer.Make()));
+        action.onActionComplete += completed;
+        Object.Add(action);
+        return action.Remove;
+    }
+
+    void SetArrowsActive(bool isActive)
+    {
+        foreach (var arrow in tutorialArrows.Values)
+            if (arrow.Node.Exists()) arrow.Node.IsActive = isActive;
+    }
+
+    void FollowArrows()
+    {
+        if (buttonArrow is not null) buttonArrow.IsActive = tutorialArrowButton is HudPlayerActionbutton action ? action.CanBeChosen : tutorialArrowButton?.IsUsable == true;
+        foreach (var arrow in tutorialArrows.Values)
+            if (arrow.Node.Parent == tutorialArrowsNode && arrow.Target.Object.Exists())
+                ((RectTransform)arrow.Node.Transform).Follow(Camera, arrow.Target.WorldPosition + Offset(arrow.Displacement));
+    }
+
+    void ClearArrows()
+    {
+        foreach (var name in tutorialArrows.Keys.ToArray()) TryRemovingTutorialArrow(name);
+        blacklistedTutorialArrows.Clear();
+    }
+
+    static void Place(SceneObject node, Vector2 anchor, TransformLite? displacement)
+    {
+        var rect = (RectTransform)node.Transform;
+        rect.SetAnchors(anchor, anchor);
+        rect.Position = Offset(displacement);
+        rect.Rotation = displacement?.rotation.Z ?? 0;
+        rect.Scale = displacement is null ? Vector2.One : new Vector2(displacement.scale.X, displacement.scale.Y);
+    }
+
+    static Vector2 Offset(TransformLite? displacement) => displacement is null ? default : new Vector2(displacement.position.X, displacement.position.Y);
+
+    /// <summary>It stands over what it points at.</summary>
+    static SceneObject MakePointer()
+    {
+        var picture = Ui.Picture("ui/pointer", PointerSize, PointerSize);
+        var pointer = Ui.Layers(picture).Size(PointerSize, PointerSize).Floating(0.5f, 1);
+        Tween.Value(0, -18, 0.45f, y => picture.Rect.Shift = new Vector2(0, y)).Ease(Easing.InOut).Loop(yoyo: true).Unscaled().Of(pointer);
+        return pointer;
+    }
+}

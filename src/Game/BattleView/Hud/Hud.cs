@@ -1,0 +1,200 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>Everything that lies over a battle for the human side. It drives the side's controller, and shows what happens to the units.</summary>
+public sealed partial class Hud : Component, IBattleHud
+{
+    public HudLifeBarConfig lifeBarConfig = new();
+    public Func<HudUnitBar>? playerLifeBarPrefab = HudUnitBar.MakePlayer;
+
+    /// <summary>By <see cref="EnemyTypeEnum"/>.</summary>
+    public Func<HudUnitBar>?[] opponentLifeBarPrefabs = [HudUnitBar.MakeOpponent, HudUnitBar.MakeBoss];
+
+    /// <summary>Where the bar of a boss stands; without it the bar floats over him.</summary>
+    public SceneObject? bossLifeBarPosition;
+    public CanvasGroup lifeBarParent = null!;
+    public HudPlayerTurnElement playerTurnIndicator = null!, opponentTurnIndicator = null!;
+    public HudPlayerActionbutton[] actionButton = [];
+    public HudPlayerActionbutton passiveButton = null!, ultimateButton = null!;
+    public SwapButton? swapButton;
+    public Label? nameBattleText, roundNumberText;
+
+    /// <summary>Marks the enemy that auto battle attacks.</summary>
+    public UiBehaviour autoTarget = null!;
+    public HudAuraWidget? allyAuraWidget, opponentAuraWidget;
+    public HUDBlessingList? blessingList;
+    public ActingUnitPanel actingUnit = null!;
+    public HudWaveCount waveCount = null!;
+
+    /// <summary>The gauges show from the start what they gain.</summary>
+    public bool ultimateLifebarFxOnAwake = true;
+
+    readonly Dictionary<Unit, HudUnitBar> unitToUnitBarMap = [];
+    readonly Dictionary<SlotSelecter, HudActionIcon> unitToActionIconMap = [];
+    SceneObject fieldNode = null!;
+    IHudControllerInterface controller = null!;
+    Unit? autoTargetUnit;
+
+    public Camera? Camera => controller?.GetPlayerCamera()?.GetCamera();
+    public IHudControllerInterface GetController() => controller;
+    public HudUnitBar? GetBar(Unit unit) => unitToUnitBarMap.GetValueOrDefault(unit);
+    static BattleRunner Runner => BattleRunner.instance!;
+
+    public void Init(IHudControllerInterface humanController)
+    {
+        controller = humanController;
+        Runner.OnUnitCreatedEvent += RegisterUnit;
+        Runner.OnUnitDestroyedEvent += UnregisterUnit;
+        Runner.OnSlotCreatedEvent += RegisterSlot;
+        Runner.OnNewTurnEvent += OnNewTurnEvent;
+        foreach (var slot in humanController.GetController().GetSlotSelecters()) RegisterSlot(slot);
+        if (nameBattleText is not null) nameBattleText.Text = Runner.GetNameBattle();
+        StartAtSavedSpeed();
+        waveCount.Init(Runner);
+        Clean();
+    }
+
+    public void Restart()
+    {
+        ClearTexts();
+        ClearArrows();
+        Runner.SetBattleTimeScale(defaultSpeed);
+        ApplySpeed();
+        blessingList?.Clear();
+        Clean();
+    }
+
+    public void RegisterUnit(Unit unit)
+    {
+        if (unitToUnitBarMap.TryGetValue(unit, out var known))
+        {
+            known.Init(this, unit, lifeBarConfig, !IsPlaced(unit), ultimateLifebarFxOnAwake);
+            return;
+        }
+        var isOwn = unit.GetController() == controller.GetController();
+        if ((isOwn ? playerLifeBarPrefab : opponentLifeBarPrefabs[(int)TypeOf(unit)]) is { } template)
+        {
+            var bar = (IsPlaced(unit) ? bossLifeBarPosition! : lifeBarParent.Object).Add(template());
+            unitToUnitBarMap[unit] = bar;
+            bar.Init(this, unit, lifeBarConfig, !IsPlaced(unit), ultimateLifebarFxOnAwake);
+        }
+        FollowEvents(unit);
+    }
+
+    public void UnregisterUnit(Unit unit)
+    {
+        if (unitToUnitBarMap.Remove(unit, out var bar) && bar.Exists()) bar.Object.Destroy();
+    }
+
+    public void RegisterSlot(SlotSelecter slotSelecter)
+    {
+        var icon = unitToActionIconMap[slotSelecter] = fieldNode.Add(HudActionIcon.Make());
+        icon.Init(this, slotSelecter);
+    }
+
+    public void OnNewTurnEvent(PlayerController playerController)
+    {
+        roundNumberText?.Says("TURN_NUMBER", $"{Runner.GetNumberTurn()}");
+        var isOwn = playerController == controller.GetController();
+        (isOwn ? opponentTurnIndicator : playerTurnIndicator).Stop();
+        (isOwn ? playerTurnIndicator : opponentTurnIndicator).Play();
+        if (lifeBarParent.Opacity < 1) Tween.Value(lifeBarParent.Opacity, 1, 0.3f, opacity => lifeBarParent.Opacity = opacity).Of(Object);
+    }
+
+    // The player's turn
+
+    public IHudActionButton? GetActionButton(SkillType skillType) => Array.Find(actionButton, button => button.GetSkillType() == skillType);
+    public IHudActionButton GetPassiveButton() => passiveButton;
+    public IHudActionButton GetUltimateButton() => ultimateButton;
+
+    public void SetActionIcon(Unit unit, SkillType selectedAction)
+    {
+        if (unit.battleLibUnit.GetSkillFromType(selectedAction) is not { } skill) return;
+        foreach (var icon in unitToActionIconMap.Values) icon.SetCurrentSelectedUnit(unit, selectedAction, skill.GetSkillTargetSideNoDefault());
+    }
+
+    public void RemoveActionIcons()
+    {
+        foreach (var icon in unitToActionIconMap.Values) icon.HideActionIcon();
+    }
+
+    public void DisplayAutoTargetOnUnit(SlotSelecter? slot)
+    {
+        autoTargetUnit = slot?.unitOnSpot.OrNull();
+        autoTarget.Object.IsActive = autoTargetUnit is not null;
+        FollowAutoTarget();
+    }
+
+    /// <summary>The unit whose turn it is on this side; none between turns.</summary>
+    public void SetSelectorOnUnit(Unit? unit)
+    {
+        actingUnit.Show(unit);
+        if (unit is not null) ActivateAllTutorialArrows();
+    }
+
+    public void SetNextUnit(Unit? unit) => swapButton?.SetUnit(unit?.GetUnitConfig());
+    public void HideSwapButton() => swapButton?.Hide();
+    public void OnSwapButton(bool isNextUnit) => controller.SkipCurrentUnit(isNextUnit);
+
+    public void ShowSwapButton()
+    {
+        if (controller.GetController().GetAliveUnitsCount() >= 2) swapButton?.Show();
+    }
+
+    // Ultimates, auras and blessings
+
+    public void AddUltimateSkillEnergy(float energy, Unit? unit)
+    {
+        if (unit is not null) GetBar(unit)?.GetUltimateSkillBar()?.AddEnergy(energy, unit);
+    }
+
+    /// <summary>With what is on its way; -1 without a gauge.</summary>
+    public float GetUltimateSkillEnergy(Unit unit) => GetBar(unit)?.GetUltimateSkillBar()?.GetEnergy() ?? -1;
+
+    public void SetActivityUltimateFx(bool activity)
+    {
+        foreach (var bar in unitToUnitBarMap.Values) bar.SetActivityUltimateFx(activity);
+    }
+
+    public void SetUnitAllowedToLaunchUltimate(Unit? unit) => controller.SetUnitAllowedToLaunchUltimate(unit);
+    public void AddBlessing(BlessingData blessingData) => blessingList?.AddBlessing(blessingData);
+
+    public void SetupAuraWidgets(IReadOnlyList<PlayableUnitConfig?> units, IReadOnlyList<BattleData.Enemy?> enemies, BattleModeEnum gameMode)
+    {
+        ClassEnum[] allies = [.. units.Select(static unit => unit?.unitData?.classMask ?? 0)];
+        ClassEnum[] others = [.. enemies.Select(static enemy => enemy?.unitData).OfType<UnitData>().Select(static data => data.classMask)];
+        allyAuraWidget?.Init(allies, 0, gameMode, others);
+        opponentAuraWidget?.Init(others, 1, gameMode, allies);
+    }
+
+    public void ChangeStateDivineAura(HudAuraWidget.State state)
+    {
+        opponentAuraWidget?.ChangeState(state);
+        allyAuraWidget?.ChangeState(state);
+    }
+
+    protected override void OnLateFrame()
+    {
+        FollowAutoTarget();
+        FollowArrows();
+    }
+
+    void FollowAutoTarget()
+    {
+        if (autoTargetUnit.Exists()) autoTarget.Rect.Follow(Camera, autoTargetUnit.GetFxAttachNodes(FxLayerEnum.MiddleFront).WorldPosition);
+    }
+
+    /// <summary>As before the first turn.</summary>
+    void Clean()
+    {
+        DisplayAutoTargetOnUnit(null);
+        SetSelectorOnUnit(null);
+        playerTurnIndicator.Stop();
+        opponentTurnIndicator.Stop();
+        lifeBarParent.Opacity = 0;
+    }
+
+    bool IsPlaced(Unit unit) => bossLifeBarPosition is not null && unit.GetController() != controller.GetController() && TypeOf(unit) == EnemyTypeEnum.BOSS;
+    static EnemyTypeEnum TypeOf(Unit unit) => (unit.GetUnitConfig() as MobUnitConfig)?.ennemyType ?? EnemyTypeEnum.NORMAL;
+}

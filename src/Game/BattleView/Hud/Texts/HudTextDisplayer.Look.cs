@@ -1,0 +1,69 @@
+using SkiaSharp;
+
+namespace TinAndThread;
+
+public sealed partial class HudTextDisplayer
+{
+    const int Ending = 1;
+    const float Rise = 70;
+
+    static readonly Clip pop = new("hit", 0.16f)
+    {
+        Values = [new("sx", (0, 1.45f), (0.16f, 1, Easing.Out)), new("sy", (0, 1.45f), (0.16f, 1, Easing.Out)), new("a", (0, 1))],
+    };
+
+    static readonly Clip goes = new("goes", 0.85f)
+    {
+        Values = [new("y", (0, 0), (0.85f, -Rise, Easing.Out)), new("a", (0, 1), (0.55f, 1), (0.85f, 0))],
+    };
+
+    /// <summary>Steps for numbers: a blow beyond the attacker's own strength is larger.</summary>
+    static readonly List<HudUnitTextDamageFont> numbers =
+    [
+        new() { fontSize = 54 },
+        new() { fontSize = 66, attackPercent = 100 },
+        new() { fontSize = 82, attackPercent = 200 },
+        new() { fontSize = 58, fontParamters = HudUnitTextDamageFont.FontParamters.Bold | HudUnitTextDamageFont.FontParamters.Italic, damageDifferentType = HudUnitTextDamageFont.DamageDifferentType.PIERCING },
+        new() { fontSize = 84, attackPercent = 200, fontParamters = HudUnitTextDamageFont.FontParamters.Bold | HudUnitTextDamageFont.FontParamters.Italic, damageDifferentType = HudUnitTextDamageFont.DamageDifferentType.PIERCING },
+    ];
+
+    /// <summary>The second one is for what harms.</summary>
+    static readonly List<HudUnitTextDamageFont> words = [new(), new() { fontAsset = Word(new(0xffffa08c)) }];
+
+    public static HudTextDisplayer Make() => Ui.For<HudTextDisplayer>(group =>
+    {
+        var moving = Ui.Make(new CanvasGroup { BlocksInput = false }, [], new LayerLayout()).Size(600, 120);
+        group.moving = moving;
+        group.hudUnitTextsPrefabs =
+        [
+            () => Text(Word(Palette.Cream), words), () => Text(Word(new(0xffd9cbef)), words),
+            () => Text(Number(new(0xff8fe86a)), numbers), () => Text(Number(Palette.Cream), numbers),
+            () => Text(Number(new(0xffc58cf0)), numbers), () => Text(Number(new(0xffff9a4d)), numbers),
+            () => Text(Number(new(0xffffb938)), numbers), () => Text(Number(new(0xff9fd4ff)), numbers),
+            () => Text(Number(Palette.Gold), numbers),
+        ];
+        group.animator = new Animator(
+            new AnimatorState("Waits") { Transitions = [new("Goes", When: IsLast)] },
+            new AnimatorState("Hit", pop) { Transitions = [new("Goes", When: IsLast, AfterClip: true)] },
+            new AnimatorState("Goes", goes) { Tag = Ending, Transitions = [new("Gone", AfterClip: true)] },
+            new AnimatorState("Gone"))
+        {
+            FromAnywhere = [new("Hit", "Hit", animator => animator.State?.Tag != Ending)],
+            Target = new ObjectChannels(moving.Object),
+        };
+        var root = Ui.Layers(moving).Floating(0.5f, 1);
+        root.Object.Add(group.animator);
+        root.Object.Add(new AnimationStateBehaviour(Ending));
+        return root;
+    });
+
+    static bool IsLast(Animator animator) => animator.Is("LastHit");
+    static HudUnitText Text(TextStyle style, List<HudUnitTextDamageFont> fonts)
+    {
+        var label = Ui.Text("", style).Aligned(Align.Centre).Fill();
+        return label.With(new HudUnitText { textMesh = label, fontAssets = fonts });
+    }
+
+    static TextStyle Number(SKColor colour) => Style.Reward.Sized(54) with { Colour = colour };
+    static TextStyle Word(SKColor colour) => Style.Title.Sized(36) with { Colour = colour };
+}

@@ -1,0 +1,69 @@
+namespace TinAndThread;
+
+/// <summary>Texts that float over a unit as one. The group jumps with every hit, and goes after the last one.</summary>
+public sealed partial class HudTextDisplayer : UiBehaviour
+{
+    public enum TextDisplayer { SKILL, FAILED, HEAL, DAMAGE, POISON, BURN, ULTIMATE, ABSORB, DAMAGE_CRITICAL }
+
+    /// <summary>By kind.</summary>
+    public Func<HudUnitText>[] hudUnitTextsPrefabs = new Func<HudUnitText>[Enum.GetValues<TextDisplayer>().Length];
+    public Animator animator = null!;
+
+    /// <summary>Holds the texts and moves with the animation, while the group itself follows the unit.</summary>
+    public SceneObject moving = null!;
+
+    readonly Dictionary<TextDisplayer, HudUnitText> hudUnits = [];
+    Hud? hud;
+    Unit? unit;
+    BattleLib.Unit? unitSender;
+    bool isPiercing, listens;
+
+    public IReadOnlyDictionary<TextDisplayer, HudUnitText> Texts => hudUnits;
+
+    /// <param name="unit">None leaves the group where it is.</param>
+    /// <param name="sender">Who caused the texts.</param>
+    public void Init(Hud? hud, Unit? unit, BattleLib.Unit? sender)
+    {
+        (this.hud, this.unit, unitSender) = (hud, unit, sender);
+        Follow();
+    }
+
+    public void SetValue(int value, TextDisplayer textDisplayer) => GetText(textDisplayer).SetValue(value);
+    public void SetText(string text, TextDisplayer textDisplayer, int fontIndex) => GetText(textDisplayer).SetText(text, fontIndex);
+
+    /// <summary>Before or after the first text of the group.</summary>
+    public void SetPiercingDamage(bool piercingDamage)
+    {
+        isPiercing = piercingDamage;
+        foreach (var text in hudUnits.Values) text.SetPiercingDamage(piercingDamage);
+    }
+
+    public void PlayNewHit() => animator.SetTrigger("Hit");
+
+    public void SetLastHit(bool lastHit)
+    {
+        animator.Set("LastHit", lastHit);
+        if (listens) return;
+        listens = true;
+        foreach (var end in Object.Components.OfType<AnimationStateBehaviour>()) end.OnStateExitCallback += OnLastHitAnimationEnd;
+    }
+
+    protected override void OnLateFrame() => Follow();
+
+    void Follow()
+    {
+        if (unit.Exists()) Rect.Follow(hud?.Camera, unit.GetTextPosition().WorldPosition);
+    }
+
+    void OnLastHitAnimationEnd(AnimatorState state, int tag) => Object.Destroy();
+
+    HudUnitText GetText(TextDisplayer kind)
+    {
+        if (hudUnits.TryGetValue(kind, out var text)) return text;
+        hudUnits[kind] = text = hudUnitTextsPrefabs[(int)kind]();
+        moving.Add(text);
+        text.Init(unitSender);
+        text.SetPiercingDamage(isPiercing);
+        return text;
+    }
+}

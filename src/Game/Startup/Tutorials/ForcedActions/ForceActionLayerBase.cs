@@ -1,0 +1,47 @@
+namespace TinAndThread;
+
+/// <summary>Darkens the screen round the one thing that may be touched; a guide says why.</summary>
+public class ForceActionLayerBase : UiBehaviour
+{
+    /// <summary>Over everything, popups included; what is lifted lies over the layer itself.</summary>
+    public const string AboveAll = "AbovePopup";
+
+    public RectTransform safeArea = null!;
+    protected SceneObject character = null!, textBox = null!;
+    protected Label text = null!;
+
+    /// <summary>Takes all fingers that reach it.</summary>
+    protected Image noMaskFilter = null!;
+
+    public RectTransform GetContainer(bool inSafeArea) => inSafeArea ? safeArea : Rect;
+    public void SetCharacterVisible(bool visible) => character.IsActive = visible;
+    public void SetTextBoxVisible(bool visible) => textBox.IsActive = visible;
+    public void SetNoMaskVisible(bool visible) => noMaskFilter.Object.IsActive = visible;
+    public void SetText(string str) => text.Text = str;
+
+    public virtual void SetVisibleForAll(bool visible)
+    {
+        SetCharacterVisible(visible);
+        SetTextBoxVisible(visible);
+        SetNoMaskVisible(visible);
+    }
+
+    public void Init(ForceActionConfig config)
+    {
+        SetCharacterVisible(config.charaVisible);
+        SetTextBoxVisible(config.textVisible);
+        text.Says(config.text);
+    }
+
+    /// <summary>The guide stands at the left edge, and his words beside him.</summary>
+    protected static T Make<T>(string guide) where T : ForceActionLayerBase, new() => Ui.For<T>(layer =>
+    {
+        var (figure, words) = (Ui.Figure(guide, 360, 420).At(Align.BottomLeft, 60, -250), Ui.Paragraph("", Style.Paper.Sized(32)));
+        var box = Ui.Piece(Kit.Speech, words.In((52, 40, 52, 48))).Width(760).At(Align.BottomLeft, 400, -330);
+        (layer.character, layer.textBox, layer.text) = (figure, box, words);
+        layer.noMaskFilter = Ui.Veil(0.6f);
+        var safe = Ui.Safe(figure, box);
+        layer.safeArea = safe.Rect;
+        return Ui.Screen(AboveAll, layer.noMaskFilter, safe);
+    });
+}

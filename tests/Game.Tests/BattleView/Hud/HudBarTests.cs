@@ -1,0 +1,85 @@
+using BattleLib;
+using Engine;
+
+namespace TinAndThread.Tests;
+
+public class HudBarTests
+{
+    readonly ViewField field = new();
+
+    HudUnitBar Bar(Unit unit)
+    {
+        var bar = HudUnitBar.MakePlayer();
+        field.World.Scenes.Place(Ui.Screen("Default", bar));
+        bar.Init(null, unit, new HudLifeBarConfig(), follow: false, ultimateLifebarFxOnAwake: true);
+        return bar;
+    }
+
+    static UnitDamageInfo Amount(float amount, bool isLast = true) => new(SkillEffectType.Damage, amount, UnitDamageInfo.DamageStrength.SMALL, false, 0, isLast, null, null);
+
+    [Theory]
+    [InlineData(999, 1)]
+    [InlineData(1000, 1)]
+    [InlineData(3500, 4)]
+    [InlineData(25000, 10)]
+    public void LongLivesHaveSegments(float hp, int segments) => Assert.Equal(segments, HudLifeBar.CountSegments(hp, new HudLifeBarConfig()));
+
+    [Fact]
+    public void TheLossIsSeenUntilTheLastHit()
+    {
+        var unit = field.Add(0);
+        var life = Bar(unit).hudLifeBar;
+        unit.AddDamage(Amount(30, isLast: false));
+        unit.AddDamage(Amount(30, isLast: false));
+        field.Step(60);
+        Assert.Equal((0.4f, 1f), (life.hardMask.Fill, life.softMask.Fill));
+        unit.AddDamage(Amount(15));
+        field.Step();
+        Assert.InRange(life.softMask.Fill, 0.26f, 0.999f);
+        field.Step(90);
+        Assert.Equal((0.25f, 0.25f), (life.hardMask.Fill, life.softMask.Fill));
+    }
+
+    [Fact]
+    public void TheBarGoesWithItsUnitAndComesBackWithIt()
+    {
+        var unit = field.Add(0);
+        var bar = Bar(unit);
+        unit.AddDamage(Amount(100));
+        Assert.True(bar.Object.IsActive);
+        field.Until(() => !bar.Object.IsActive);
+        unit.AddHeal(Amount(20));
+        Assert.True(bar.Object.IsActive);
+        Assert.Equal(0.2f, bar.hudLifeBar.hardMask.Fill, 3);
+    }
+
+    [Fact]
+    public void EnergyFliesToItsGaugeAndCountsAtOnce()
+    {
+        var unit = field.Add(0);
+        unit.battleLibUnit.unitConfig.ultimateSkill = new Skill(1, []);
+        unit.battleLibUnit.ultimateSkillGaugeSize = 100;
+        unit.battleLibUnit.ultimateSkillEnergy = 90;
+        var gauge = Bar(unit).GetUltimateSkillBar()!;
+        Assert.Equal((90f, 0.9f), (gauge.GetEnergy(), gauge.progressMaskSoft.Fill));
+
+        gauge.AddEnergy(20, unit);
+        Assert.Equal((100f, 0.9f), (gauge.GetEnergy(), gauge.progressMaskSoft.Fill));
+        // Spent meanwhile: what flies still arrives.
+        gauge.AddEnergy(-60, null);
+        Assert.Equal((40f, 0.3f), (gauge.GetEnergy(), gauge.progressMaskSoft.Fill));
+        field.Step(90);
+        Assert.InRange(gauge.progressMaskSoft.Fill, 0.4f, 0.5f);
+    }
+
+    [Fact]
+    public void AGaugeIsThereForWhoeverHasAnUltimate()
+    {
+        Unit plain = field.Add(0), mighty = field.Add(0);
+        mighty.battleLibUnit.unitConfig.ultimateSkill = new Skill(1, []);
+        var gauge = Bar(plain).GetUltimateSkillBar()!;
+        Assert.False(gauge.Object.IsActive);
+        gauge.Init(mighty, true);
+        Assert.True(gauge.Object.IsActive);
+    }
+}
