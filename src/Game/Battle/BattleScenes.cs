@@ -7,7 +7,7 @@ public static class BattleScenes
     static SceneObject Battle()
     {
         var scene = NavigationScenes.Screens("Battle");
-        scene.Add(new SceneObject("Runner", new BattleRunner()));
+        scene.Add(new SceneObject("Runner", new BattleRunner { humanControllerTemplate = static () => new HumanManualController { hudPrefab = Hud.Prefab } }));
         return scene;
     }
 }
