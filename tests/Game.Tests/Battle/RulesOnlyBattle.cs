@@ -7,6 +7,12 @@ static class RulesOnlyBattle
 {
     public static (bool IsWon, int Turns, float Life) Play(BattleLaunchConfig launch, BattleConfigData config)
     {
+        var (battle, blessings) = Prepare(launch, config);
+        return Fight(battle, blessings);
+    }
+
+    public static (Battle, List<List<Blessing>>) Prepare(BattleLaunchConfig launch, BattleConfigData config)
+    {
         var battle = new Battle();
         var teams = new[]
         {
@@ -31,7 +37,7 @@ static class RulesOnlyBattle
         for (var side = 0; side < 2; side++)
             battle.players[side].blessingrarityCount = BlessingFactory.GeneratePerRarityCount(SideBlessings.Of(launch, side, config, side == 0 ? launch.playerWaveList[0].GetClasses() : launch.battle.GetEnemyClasses(0)));
         battle.ApplyPassivesEffects(out _, blessings);
-        return Fight(battle, blessings);
+        return (battle, blessings);
     }
 
     static (bool, int, float) Fight(Battle battle, List<List<Blessing>> blessings)
@@ -52,20 +58,27 @@ static class RulesOnlyBattle
                     else unit.PlayAI(out _, hasTarget && side == battle.players[0] ? target : null);
                 }
             battle.EndTurn(side, out _);
-            List<int> beaten = [.. Enumerable.Range(0, 2).Where(i => !battle.players[i].GetCurrentTeam().TeamIsAlive())];
-            if (!battle.players[1].IsAlive() || !battle.players[0].IsAlive())
-                return (!battle.players[1].IsAlive(), battle.turns, battle.players.Sum(player => player.teams.Sum(team => team.teamUnits.Sum(unit => unit?.currentHp ?? 0))));
-            if (beaten.Count == 0) continue;
-            hasTarget &= !beaten.Contains(1);
-            battle.RemovePassiveSwitchTeam(out _, beaten);
-            beaten.ForEach(i => battle.players[i].EndWave());
-            battle.EndWave();
-            beaten.ForEach(i => battle.players[i].StartWave());
-            battle.RemovePassiveNewOpponentWaveTeam(out _, beaten);
-            battle.RemovePassiveRestartRespawnTeam(out _, beaten);
-            battle.ApplyPassiveNewWave(out _, beaten, blessings);
+            var isBeaten = !battle.players[1].GetCurrentTeam().TeamIsAlive();
+            if (!ChangeWaves(battle, blessings)) return (!battle.players[1].IsAlive(), battle.turns, battle.players.Sum(player => player.teams.Sum(team => team.teamUnits.Sum(unit => unit?.currentHp ?? 0))));
+            hasTarget &= !isBeaten;
         }
         return (false, battle.turns, -1);
+    }
+
+    /// <summary>False when a side has nobody left.</summary>
+    public static bool ChangeWaves(Battle battle, List<List<Blessing>> blessings)
+    {
+        List<int> beaten = [.. Enumerable.Range(0, 2).Where(i => !battle.players[i].GetCurrentTeam().TeamIsAlive())];
+        if (!battle.players.TrueForAll(player => player.IsAlive())) return false;
+        if (beaten.Count == 0) return true;
+        battle.RemovePassiveSwitchTeam(out _, beaten);
+        beaten.ForEach(i => battle.players[i].EndWave());
+        battle.EndWave();
+        beaten.ForEach(i => battle.players[i].StartWave());
+        battle.RemovePassiveNewOpponentWaveTeam(out _, beaten);
+        battle.RemovePassiveRestartRespawnTeam(out _, beaten);
+        battle.ApplyPassiveNewWave(out _, beaten, blessings);
+        return true;
     }
 
     static BattleLib.Unit? Next(Player side, ref int index)

@@ -57,9 +57,6 @@ public partial class BattleRunner
     public void DisplayTutorialArrow(string nodeName, TransformLite? displacement, ArrowTargetType targetType) => Hud?.DisplayTutorialArrow(nodeName, displacement, targetType);
     public void DisplayTutorialArrwOnButton(string buttonName, TransformLite? displacement) => Hud?.DisplayTutorialArrwOnButton(buttonName, displacement);
 
-    /// <summary>Opens a conversation and calls back once at its end; false when none can open.</summary>
-    public Func<DialogSequence, Action, bool>? ShowDialog { get; set; }
-
     /// <summary>None without a HUD.</summary>
     public Action? ForceAction(BattleScriptForceActionConfig config, string? buttonName, Action completed) => Hud?.ForceAction(config, buttonName, completed);
 

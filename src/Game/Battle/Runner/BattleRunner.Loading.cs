@@ -94,10 +94,8 @@ public partial class BattleRunner
 
     public void StartMusic()
     {
-        if (battleConfig.loadMusic) SoundManager.GetInstance()?.PlayMusic(GetBattleData().music is { id.Length: > 0 } own ? own : BattleMusic);
+        if (battleConfig.loadMusic) SoundManager.GetInstance()?.PlayMusic(GetBattleData().music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
     }
-
-    static readonly MusicConfigAssetReference BattleMusic = new("battle");
 
     Action? battleIntroShown;
 

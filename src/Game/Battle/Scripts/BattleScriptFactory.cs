@@ -27,6 +27,7 @@ public static class BattleScriptFactory
         [Action.SetFlag] = static () => new BattleScriptActionSetFlag(),
         [Action.Delay] = static () => new BattleScriptActionTimer(),
         [Action.AddUnit] = static () => new BattleScriptActionAddUnit(),
+        [Action.PlaySkillFx] = static () => new BattleScriptActionPlaySkillFx(),
         [Action.LaunchSkill] = static () => new BattleScriptActionLaunchSkill(),
         [Action.PlayBackgroundAnimation] = static () => new BattleScriptActionPlayBackgroundAnimation(),
         [Action.ShowTutorialArrow] = static () => new BattleScriptActionShowTutorialArrow(),

@@ -18,9 +18,13 @@ public sealed class BattleScriptActionDialog : BattlePreventAutoAction
             Log.Error("BattleScriptActionDialog: no dialog set.");
             return;
         }
-        Begin();
         // Where no dialog can open, nobody would ever end it.
-        if (Battle?.ShowDialog is not { } show || !show(dialogSequence, End)) End();
+        if (PopupManager.GetInstance() is not { } popups) return;
+        Begin();
+        popups.LaunchDialog(dialogSequence, (line, lines, status) =>
+        {
+            if (status == DialogStatus.NO_LINE_STARTED || status == DialogStatus.LINE_ENDED && line == lines) End();
+        });
     }
 }
 

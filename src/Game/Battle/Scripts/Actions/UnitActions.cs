@@ -22,6 +22,23 @@ public sealed class BattleScriptActionAddUnit : BattleScriptAction
     public override void UnloadPreloadedContent() => unitConfig?.UnloadPreloadedFx();
 }
 
+public sealed class BattleScriptActionPlaySkillFx : BattleScriptAction
+{
+    BattleScriptActionData data = null!;
+
+    public override void Init(BattleScriptActionData data) => this.data = data;
+
+    public override void Start()
+    {
+        if (data.fx is null) Log.Error("BattleScriptActionPlaySkillFx: no fx set.");
+        else if (PlaceOf(data.sourcePlayer, data.sourceUnit)?.unitOnSpot.OrNull() is { } source) data.fx.PlayFx(source, PlaceOf(data.targetPlayer, data.targetUnit), null);
+    }
+
+    public override void PreloadContent() => data.fx?.PreloadFx();
+    public override bool IsContentPreloaded() => data.fx?.IsPreloaded != false;
+    public override void UnloadPreloadedContent() => data.fx?.UnloadFx();
+}
+
 /// <summary>A unit uses a skill that need not be its own.</summary>
 public sealed class BattleScriptActionLaunchSkill : BattleScriptAction
 {
