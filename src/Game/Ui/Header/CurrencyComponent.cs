@@ -5,6 +5,9 @@ public sealed class CurrencyComponent : ResourceComponent
 {
     const float Height = 56;
 
+    /// <summary>What the shop sells.</summary>
+    static readonly CurrencyEnum[] sold = [CurrencyEnum.ENERGY, CurrencyEnum.GOLD, CurrencyEnum.HARD];
+
     public Transform? iconT;
     public LoadedImage? dynamicIcon;
 
@@ -12,6 +15,9 @@ public sealed class CurrencyComponent : ResourceComponent
     public bool showDecrement = true;
     public bool showMax = true;
     public required CurrencyEnum currency;
+
+    /// <summary>Leads to the shop; not there in the shop itself.</summary>
+    public Button? more;
 
     static CurrencyManager? Manager => UserInfo.Get()?.GetCurrencyManager();
     ItemData? ItemData => field ??= GameDataManager.Current?.GetCurrencyItemData(currency);
@@ -38,13 +44,14 @@ public sealed class CurrencyComponent : ResourceComponent
     {
         var icon = LoadedImage.Icon(64, 64);
         var text = Ui.Text("", Style.Label).Aligned(Align.Right).Shrinks();
-        var pill = Ui.Piece(Kit.Pill, Ui.Row(8, icon, text.Wide()).Pad(-8, -4, 24, 4)).Size(210, Height);
+        var more = sold.Contains(currency) ? Ui.Button(null, Look.Go, OpenShop, "sign-plus", 42).Width(40) : null;
+        var pill = Ui.Piece(Kit.Pill, Ui.Row(8, icon, text.Wide(), more).Pad(-8, -4, more is null ? 24 : 8, 4)).Size(more is null ? 210 : 240, Height);
         pill.TakesFingers = true;
         pill.Object.Add(new ClickToolTipOpener());
         pill.Object.Add(new ParticleForceFieldProvider());
         return pill.With(new CurrencyComponent
         {
-            currency = currency, dynamicIcon = icon, iconT = icon.Transform, count = pill.With(new AnimatedCount { text = text, bigNumbersMode = false }),
+            currency = currency, more = more, dynamicIcon = icon, iconT = icon.Transform, count = pill.With(new AnimatedCount { text = text, bigNumbersMode = false }),
         }).Object;
     }
 
@@ -62,6 +69,12 @@ public sealed class CurrencyComponent : ResourceComponent
         dynamicIcon?.LoadIcon(Icon);
         if (ItemData is { } item) Get<ParticleForceFieldProvider>()?.SetDataId(item);
         if (count.Increment is null) count.DisplayValue(manager.GetVisualCurrency(currency));
+        NullCheck.SetActive(more, MenuManager.GetInstance()?.CurrentMenu?.Data?.screenType != ScreenType.SHOP);
+    }
+
+    static void OpenShop()
+    {
+        if (MenuManager.GetInstance() is { IsPopupActive: false, AreActionsLocked: false } && FtueManager.GetInstance()?.isRunning != true) MenuLoader.BasicMenuOpen(ScreenType.SHOP);
     }
 
     public override void Increment(CurrencyIncrementManager incrementManager) => CountUp(incrementManager.GetIncrement(currency), showDecrement);

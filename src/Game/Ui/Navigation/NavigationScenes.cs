@@ -9,10 +9,17 @@ public static class NavigationScenes
     public static SceneObject PlaceNavigation()
     {
         var fade = Fade();
-        var navigation = new SceneObject("Navigation", new SceneFieldManager { fading = fade }, new CurrencyIncrementManager(), new ParticleMenuCreator()) { fade.Object.Parent! };
+        var navigation = new SceneObject("Navigation", new SceneFieldManager { fading = fade }, new CurrencyIncrementManager(), new ParticleMenuCreator()) { fade.Object.Parent!, Touches().Object };
         World.Current.Scenes.Keep(navigation);
         InputManager.ReturnPressed += () => SceneFieldManager.GetInstance()?.OnReturnButton();
         return navigation;
+    }
+
+    static Canvas Touches()
+    {
+        var touches = Ui.Screen(Top, Ui.Make(new TouchFeedback(), []).Fill());
+        touches.Order = 1001;
+        return touches;
     }
 
     static FadingTransition Fade()

@@ -16,9 +16,7 @@ public sealed class ParticleMenuCreator : Singleton<ParticleMenuCreator>
         if (GetInstance() is not { } creator) return;
         if (FindParticleForceFieldProvider(itemId) is { } provider)
             foreach (var template in particleSystems.OfType<Template<UIParticleRect>>())
-            {
                 creator.Place(template, provider, parent, position).StartParticleEmission();
-            }
         if (creator.cleaning is null || creator.cleaning.IsDone) creator.cleaning = creator.Repeat(0, 1, creator.DestroyAllParticles);
     }
 

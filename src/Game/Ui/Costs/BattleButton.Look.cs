@@ -1,0 +1,24 @@
+namespace TinAndThread;
+
+public sealed partial class BattleButton
+{
+    /// <summary>The large green button, with its price, and a line below it that says what is missing.</summary>
+    public static BattleButton Make(string key = "BATTLE", float width = 430)
+    {
+        BattleButton component = null!;
+        var button = CostButton.Make(null, Look.Go, () => component.OnClick(), () => component.OnClick(), prices: 2, height: 130, sound: GenericButtonSfxEnum.Start_fight);
+        Label fight = Ui.Text(key, Style.Hero).Shrinks(26), again = Ui.Text("BATTLE_REFRESH", Style.Hero.Sized(40)).Shrinks(24), clock = Ui.Text("", Style.Picture.Sized(26));
+        var content = button.multiState!.button!.Content!.Object;
+        content.Add(fight.Object, at: 0);
+        content.Add(again.Object, at: 1);
+        var timer = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 40), clock).Pad(12, 0, 20, 0)).Height(48).At(Align.Top, 0, -30);
+        button.Object.Add(timer.Object);
+        var error = UiStrip.Line(Style.Picture.Sized(26) with { Colour = new(0xffffb3a6) });
+        var column = Ui.Column(8, button.Width(width), error);
+        return component = column.With(new BattleButton
+        {
+            battleText = fight, refreshText = again, cost = button, timer = timer.With(new UiTimer { timerText = clock, container = timer }), error = error,
+            canvasGroup = button.Group(), refreshCapNotif = "BATTLE_REFRESH_CAP",
+        });
+    }
+}
