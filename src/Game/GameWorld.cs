@@ -10,6 +10,7 @@ public static class GameWorld
         SoundAssets.Provide(world);
         UnitLooks.Provide(world);
         SkillVisuals.Provide(world);
+        StatusVisuals.Provide(world);
         return world;
     }
 }

@@ -52,6 +52,9 @@ public sealed class FigureLook
     /// <summary>What it covers while idle, in its own units.</summary>
     public SKRect Box { get; }
 
+    /// <summary>How much larger than a hero it is, across and up.</summary>
+    public Vector2 Fit => FigureAnchors.FitOf(this);
+
     /// <summary>A square round its face.</summary>
     public SKRect Face { get; }
     public FigurePalette Palette { get; }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using BattleLib;
 using Engine;
 
@@ -32,7 +33,9 @@ sealed class ViewField
         var place = new BattleUnitSlot();
         var slot = new SlotSelecter { controller = sides[side], battleUnitSlot = place };
         var index = sides[side].GetUnitList().Count;
-        World.Scenes.Place(new SceneObject("Place", new Transform { X = side == 0 ? 700 - 200 * index : 1200 + 200 * index, Y = 800 }, place, slot));
+        var at = new Vector2(side == 0 ? 700 - 200 * index : 1200 + 200 * index, 800);
+        World.Scenes.Place(new SceneObject("Place", new Transform { Position = at }, place));
+        World.Scenes.Place(new SceneObject("Slot", new Transform { Position = at }, slot));
         slot.unitSlot = battle.players[side].unitSlots[index];
         slot.unitSlot.clientRef = slot;
         sides[side].AddSlot(slot);

@@ -46,6 +46,9 @@ public sealed class FightPage : GalleryPage
         host.Until(() => heal is not null, "a heal arrives");
         host.RunSeconds(0.15f);
         visit.Picture("heal");
+        host.Until(() => runner.GetPlayers()[1].isMyTurn, "the foes have the turn");
+        host.RunSeconds(0.2f);
+        visit.Picture("effects");
         host.Until(() => runner.ultimateSkillCinematicController!.IsPlaying, "the king does his worst");
         host.RunSeconds(0.7f);
         visit.Picture("ultimate");

@@ -83,6 +83,7 @@ static class FightTeams
     static SkillData Shown(SkillData skill)
     {
         SkillVisuals.Complete(skill);
+        foreach (var effect in skill.skillEffectDatas) StatusVisuals.Complete(effect.skillEffectData);
         return skill;
     }
 }

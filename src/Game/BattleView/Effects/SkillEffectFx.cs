@@ -13,6 +13,9 @@ public partial class SkillEffectFx : SkillFxBasic
     public SkillEffectMode skillEffectMode = SkillEffectMode.Permanent;
     public Animator? animator;
 
+    /// <summary>Drawn for a hero; larger and smaller units get it in their size.</summary>
+    public bool fitsTarget;
+
     SkillEffectResult? skillEffectResult;
     Unit? syncTarget;
     bool isVisible, shouldBeDestroyed;
@@ -27,6 +30,7 @@ public partial class SkillEffectFx : SkillFxBasic
         if (fxTarget is not null)
         {
             FlipXCoordinateBasedOnSide();
+            if (fitsTarget && fxTarget.GetSkeleton()?.Look is { } look) Transform.Scale *= look.Fit;
             InitLayers(fxTarget);
         }
         AddEndAnimationListener();

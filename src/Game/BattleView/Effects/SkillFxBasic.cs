@@ -67,7 +67,7 @@ public partial class SkillFxBasic : SkillFx
         if (skeletonBoneName != "" && Object.Parent is { } parent && MoveLayers(skeletonBoneList, parent.Transform) is { } holder) LinkToSkeletonBone(holder, skeleton, skeletonBoneName);
     }
 
-    List<SceneObject> PartsOf(FxLayerEnum layer) => layer switch
+    internal List<SceneObject> PartsOf(FxLayerEnum layer) => layer switch
     {
         FxLayerEnum.MiddleFront => middleFrontList,
         FxLayerEnum.MiddleBack => middleBackList,

@@ -31,8 +31,7 @@ public static class UnitLooks
             ultimateGraph = figure.Look,
             hitFxBounds = new SKRect(-reach * 0.4f, -height * 0.15f, reach * 0.4f, height * 0.15f),
         };
-        // Small foes stand a little taller and kings a little lower than they are drawn, so that all are well seen.
-        var root = new SceneObject(id, new Transform { Scale = new Vector2(MathF.Pow(HeroHeight / height, 0.45f)) }, look, listener);
+        var root = new SceneObject(id, new Transform { Scale = new Vector2(ScaleOf(height)) }, look, listener);
         look.unitGraphObject = root.Add(new SceneObject("Figure", figure));
         look.targetPoint = Place("Target", reach, 0);
         look.attackRange = Place("Reach", 100 * size, 0);
@@ -46,4 +45,7 @@ public static class UnitLooks
 
         Transform Place(string name, float x, float y) => root.Add(new SceneObject(name, new Transform { Position = new Vector2(x, y) })).Transform;
     }
+
+    /// <summary>Small foes stand clearly taller and kings a little lower than they are drawn, so that all are well seen.</summary>
+    static float ScaleOf(float height) => MathF.Pow(HeroHeight / height, height < HeroHeight ? 0.45f : 0.17f);
 }

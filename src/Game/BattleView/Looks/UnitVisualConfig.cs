@@ -60,6 +60,7 @@ public sealed partial class UnitVisualConfig : Component, IUnitColor, IUnitFeedb
 
     /// <summary>The portrait before an ultimate.</summary>
     public FigureLook? ultimateGraph;
+    public ColorChangerMain? clrChanger;
     public BattleAudio? hurtSound, ultimateSound;
     public List<BattleAudio> actionSound = [];
     public List<PrepareSound> prepareSounds = [];
@@ -189,6 +190,9 @@ public sealed partial class UnitVisualConfig : Component, IUnitColor, IUnitFeedb
     public void PlayStopLootFeedbacks() => stopLootFeedback?.Play();
     public void UltimateStart() => owner.OrNull()?.PlayUltimateFeedback();
     public void UltimateStop() => owner.OrNull()?.StopUltimateFeedback();
+
+    /// <summary>In the colour of the unit's class.</summary>
+    public void ChangeColorUltimateFx() => clrChanger?.SetColorOfChangers(owner?.unitConfig?.GetUnitData()?.classMask ?? 0);
 
     /// <summary>Looks the other way, with all its places.</summary>
     public void SetTeamSide(BattleSceneManager.TeamSide side)

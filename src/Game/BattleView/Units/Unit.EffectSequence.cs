@@ -17,7 +17,7 @@ public sealed partial class Unit
 
     /// <summary>A visual of the action moves the unit itself.</summary>
     internal bool HasActingFx => visuals.Exists(static visual => visual.IsActing);
-    internal bool HasFlyingFx => visuals.Count > 0;
+    public bool HasFlyingFx => visuals.Count > 0;
 
     internal void AddVisual(SkillFx visual) => visuals.Add(visual);
     internal void RemoveVisual(SkillFx visual) => visuals.Remove(visual);

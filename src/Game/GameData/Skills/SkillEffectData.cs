@@ -104,6 +104,9 @@ public sealed partial class SkillEffectData : RegistryDataObject
     public string getTextValue() => textValue;
     public bool getBoolValue() => boolValue;
     public UnitData? GetLinkedUnitData() => linkedUnit?.GetUnitData();
+
+    protected override void OnLoaded() => StatusVisuals.Complete(this);
+
     public bool HasFx() => skillFx.fxList.Count > 0;
     public bool HasVisualRepresentation() => iconRef is not null || HasFx();
 }

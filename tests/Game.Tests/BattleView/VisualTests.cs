@@ -1,0 +1,100 @@
+using System.Numerics;
+using BattleLib;
+using Engine;
+
+namespace TinAndThread.Tests;
+
+public class VisualTests
+{
+    readonly ViewField field = new();
+
+    static SkillEffectData Record(SkillEffectType type)
+    {
+        var record = new SkillEffectData { type = type, duration = 3, category = SkillEffectCategory.Debuff };
+        StatusVisuals.Complete(record);
+        return record;
+    }
+
+    SkillEffectResult Effect(SkillEffectData record, Unit sender, Unit target)
+    {
+        record.skillFx.PreloadFx();
+        field.Until(record.skillFx.isFXPreloaded);
+        var rules = record.GenerateBattleLibSkillEffect();
+        rules.clientRef = record;
+        return new(SkillEffectBuilder.Build(rules, sender.slotSelecter!.unitSlot!, target.slotSelecter!.unitSlot!, null)!);
+    }
+
+    int Shown => this.field.World.Scenes.All<SkillEffectFx>().Count(visual => visual.animator?.State?.Name is "Appear" or "Stay");
+
+    [Fact]
+    public void ALastingEffectIsSeenOnceAndGoesWithIt()
+    {
+        var (sender, target) = (field.Add(0), field.Add(1));
+        var burn = Effect(Record(SkillEffectType.Burn), sender, target);
+        target.AddEffect(burn, null);
+        field.Step(40);
+        Assert.Equal(1, Shown);
+        target.AddEffect(burn, null);
+        field.Step(40);
+        Assert.Equal(1, Shown);
+        target.RemoveEffects([burn.source]);
+        field.Step(40);
+        Assert.Empty(field.World.Scenes.All<SkillEffectFx>());
+    }
+
+    [Fact]
+    public void AChainTellsEverybodyOnceEvenWhenItIsCutShort()
+    {
+        var source = field.Add(0);
+        Unit[] hurt = [field.Add(1), field.Add(1), field.Add(1)];
+        var result = new SkillResult { unitEffects = [.. hurt.Select(unit => new UnitEffect(unit.slotSelecter!.unitSlot!) { skillEffectResults = [new(Effect(Record(SkillEffectType.Burn), source, unit).source) { targetHPChange = -5 }] })] };
+        var chain = new SkillFxProjectileMultiTarget { timeToTarget = 0.2f, timeToReturn = 0.1f };
+        source.Object.Add(new SceneObject("Chain", chain));
+        chain.Init(source, hurt[0].slotSelecter, result);
+        Assert.Equal(0.7f, chain.lifeTime, 0.001f);
+        field.Step(14);
+        Assert.Equal(hurt[1], chain.GetTargetUnit());
+        chain.Object.DestroyNow();
+        Assert.Null(chain.GetTargetUnit());
+        Assert.False(source.HasFlyingFx);
+    }
+
+    [Theory]
+    [InlineData(0, 5, 90)]
+    [InlineData(-5, 0, 180)]
+    [InlineData(0, -5, 270)]
+    [InlineData(0, 0, 0)]
+    public void RaysPointAtTheirTarget(float x, float y, float angle) => Assert.Equal(angle, SkillFxRay.VectorAngle(x, y), 0.01f);
+
+    /// <summary>Without a runner the time of the battle does not pass, as in a pause.</summary>
+    [Fact]
+    public void ACutInThatIsStoppedLeavesNothingBehind()
+    {
+        var (launcher, target) = (field.Add(0), field.Add(1));
+        var depths = (launcher.Position, target.Position);
+        var cutIn = UltimateCutIn.Make();
+        field.World.Scenes.Place(cutIn.Object);
+        cutIn.StartAnimation(launcher.slotSelecter!, target.slotSelecter, null);
+        cutIn.ShiftUnitPositionIfNeeded(target.slotSelecter);
+        Assert.Equal(depths.Item2.Z + UltimateSkillCinematicController.Z_SHIFT, target.Position.Z);
+        field.Step(30);
+        Assert.Equal(0, cutIn.image!.Opacity);
+        cutIn.ForceStop();
+        Assert.Equal((depths, false), ((launcher.Position, target.Position), cutIn.IsPlaying));
+    }
+
+    [Fact]
+    public void AnotherLookTakesThePlaceOfTheOwnOneAndGivesItBack()
+    {
+        var unit = field.Add(0);
+        var own = unit.GetVisualConfig()!;
+        var burn = unit.GetFxAttachNodes(FxLayerEnum.TopFront);
+        var changer = new UnitVisualChanger { unitVisual = new("moth") };
+        unit.Object.Add(changer);
+        field.Until(() => unit.GetVisualConfig() != own);
+        Assert.Equal((false, true), (own.Object.IsActive, burn.Object.IsLive));
+        changer.IsEnabled = false;
+        Assert.Equal((own, true), (unit.GetVisualConfig(), own.Object.IsActive));
+        Assert.Equal(Vector2.Zero, burn.Position);
+    }
+}
