@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Draws places, maps and icons anew. `build.py` = all, `build.py bookshelf icons` = only these."""
-import importlib, os, sys
+"""Draws places, maps and icons anew. `build.py` = all, `build.py kitchen maps` = only these."""
+import importlib, json, os, sys
 
 sys.dont_write_bytecode = True
 HERE = os.path.dirname(os.path.abspath(__file__))
@@ -8,15 +8,34 @@ sys.path[:0] = [HERE]
 from draw import reset, save
 
 ART = os.path.dirname(HERE)
-GROUNDS = ['bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'castle-hall', 'arena', 'mine']
+GROUNDS = ['bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'castle-hall', 'arena', 'mine', 'shelter', 'home', 'title', 'house']
+REGIONS = ['rug-meadows', 'bookshelf-cliffs', 'bathtub-bay', 'kitchen-dunes', 'attic-of-dust', 'toy-castle']
+
+
+def module(folder, name): return importlib.import_module(f'{folder}.{name.replace("-", "_")}')
 
 
 def draw_ground(name):
-    place = importlib.import_module('places.' + name.replace('-', '_'))
-    for layer, paint in place.LAYERS.items():
+    for layer, paint in module('places', name).LAYERS.items():
         reset()
         save(f'{ART}/grounds/{name}/{layer}.svg', paint(), 2400, 1080)
 
 
+def draw_maps():
+    from maps import common, nodes
+    for name in REGIONS:
+        region = module('maps', name); course = common.course(region.NODES)
+        reset()
+        save(f'{ART}/maps/{name}.svg', region.ground() + common.way(region.WAY, course, region.GONE) + region.things() + common.dusk(), 2400, 1080)
+        save(f'{ART}/maps/{name}-way.svg', common.way(region.WAY, course, region.GONE, gone=True), 2400, 1080)
+    for name, (paint, box) in nodes.NODES.items():
+        reset()
+        save(f'{ART}/maps/node-{name}.svg', paint(), box[2], box[3], ' '.join(map(str, box)))
+    rows = [f'  "{name}": {json.dumps([list(node) for node in module("maps", name).NODES])}' for name in REGIONS]
+    open(f'{ART}/maps/nodes.json', 'w').write('{\n' + ',\n'.join(rows) + '\n}\n')
+
+
+FAMILIES = {'maps': draw_maps}
+
 if __name__ == '__main__':
-    for name in sys.argv[1:] or GROUNDS: draw_ground(name)
+    for name in sys.argv[1:] or [*GROUNDS, *FAMILIES]: FAMILIES.get(name, lambda: draw_ground(name))()

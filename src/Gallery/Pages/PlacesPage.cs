@@ -32,6 +32,8 @@ public sealed class PlacesPage : GalleryPage
         scenes.OpenEmpty();
         scenes.Place(new SceneObject("Camera", new Transform { X = 960, Y = 540 }, new Camera { LeastWidth = 1920 }));
         scenes.Place(new SceneObject("Ground", new Transform { X = -240 }, new ParallaxGround(ground) { CentreX = 960 }));
+        var isBattleGround = Content.Current.Files($"art/grounds/{ground}", "*.svg").Count == 5;
+        if (!isBattleGround) return;
         foreach (var (look, x, y, scale) in visitors)
             scenes.Place(new SceneObject(look, new Transform { Position = new Vector2(x, y), Scale = new Vector2(scale) }, new Figure(look) { FacesLeft = x > 960 }));
     }

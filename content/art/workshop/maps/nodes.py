@@ -1,0 +1,42 @@
+"""The buttons of the story map, 160 x 190 each; the middle of the button lies at 80 110. The game writes the number."""
+from draw import *
+
+
+def disc(c, r=56, rim=BRASS, x=80, y=110, halo=None):
+    o = (glow(x, y, r*2, halo, .9) if halo else '') + p(E(x+4, y+20, r+6, r), '#140E26', opacity=.35) + p(E(x, y+10, r+3), INK) + p(E(x, y+9, r-2), mix(rim, '#2A1250', .5)) + p(E(x, y, r+3), INK)
+    return o + cel(E(x, y, r-1), rim, 5, 4) + p(E(x, y, r-11), INK) + cel(E(x, y, r-14), c, 6, 4) + p(T(E(x-r*.36, y-r*.42, r*.2, r*.1), -35, (x-r*.36, y-r*.42)), '#FFFFFF', opacity=.75)
+
+
+def little_star(full):
+    q = star(32, 34, 28, .54, 5, -90, .2)
+    return fig([(q, '#FFC93C', dict(s=5, l=3, shade='#EE8A22', light='#FFF3B4'))], 4.5, 2.5) if full else p(q, INK, stroke=INK, stroke_width=9, stroke_linejoin='round') + cel(q, '#4B3B74', 0, 4, light='#2E2348')
+
+
+def locked():
+    lock = fig((('M34 60L34 44C34 24 46 10 64 10C82 10 94 24 94 44L94 60L78 60L78 44C78 34 72 27 64 27C56 27 50 34 50 44L50 60Z', '#A9BCDD', dict(s=4)), (R(20, 54, 88, 64, 16), BRASS, dict(s=8))), 6, 3.5) + p(E(64, 80, 9), INK) + p(R(60, 82, 8, 20, 3), INK)
+    return disc('#6E5F92', rim='#8C7FAE') + at(lock, 56, 84, .375)
+
+
+def open_():
+    o = ''.join(line(E(80, 110, r), '#FFE9A0', w, opacity=q) for r, w, q in ((72, 6, .9), (84, 4, .45))) + disc('#F5A623', halo='#FFD65A')
+    a = RP([(56, 4), (104, 4), (80, 36)], 6); return o + p(a, INK, stroke=INK, stroke_width=10, stroke_linejoin='round') + cel(a, '#F2603C', 4, 3)
+
+
+def won(stars):
+    return disc('#3F8EF0') + ''.join(g(little_star(i < stars), f'translate({a} {b}) rotate({t} {f(32*s)} {f(32*s)}) scale({s})') for i, (a, b, s, t) in enumerate(((14, 30, .66, -20), (54, 8, .82, 0), (104, 30, .66, 20))))
+
+
+def boss():
+    o = glow(80, 110, 190, '#B65CE0', .55); wings = []
+    for k in (1, -1):
+        up = T('M84 108C92 50 140 10 206 14C214 52 200 96 160 116C136 126 108 122 84 108Z', 0, (80, 0), k, 1); low = T('M84 112C120 116 168 128 176 168C166 196 120 196 100 168C88 150 84 130 84 112Z', 0, (80, 0), k, 1); wings += [(low, '#8E5AA8', dict(s=8)), (up, '#B985B4', dict(s=9, l=5))]
+    o += fig(wings, 7, 3.5)
+    for k in (1, -1):
+        X = 80+k*84; o += p(E(X, 66, 21, 19), '#F4D79A', stroke=INK, stroke_width=3) + p(E(X, 66, 12, 11), '#E5484D') + p(E(X, 66, 5.5), INK) + line(P((80+k*52, 104), (80+k*106, 36), close=False), '#8E5AA8', 4, opacity=.6) + p(E(80+k*62, 160, 10, 9), '#F4D79A', stroke=INK, stroke_width=2.5)
+        d = f'M{80+k*10} 54C{80+k*14} 20 {80+k*34} 8 {80+k*48} 16'; o += line(d, INK, 11) + line(d, '#F4D79A', 4.5)
+    crown = (RP([(52, 132), (46, 92), (64, 106), (80, 82), (96, 106), (114, 92), (108, 132)], 4), '#FFC93C', dict(s=5, l=3))
+    return o + disc('#C9345A', 60, '#E0A93B') + fig([crown], 4.5, 3) + ''.join(p(E(a, 121, 4.5), c) for a, c in ((64, '#E5484D'), (80, '#3F8EF0'), (96, '#E5484D')))
+
+
+BOX = (-34, -12, 228, 240)
+NODES = {'locked': (locked, BOX), 'open': (open_, BOX), 'won1': (lambda: won(1), BOX), 'won2': (lambda: won(2), BOX), 'won3': (lambda: won(3), BOX), 'boss': (boss, (-80, -20, 320, 250))}
