@@ -30,7 +30,7 @@ public partial class HumanController : PlayerController, IHudControllerInterface
     public override bool IsHuman() => true;
 
     /// <summary>A unit stands ready and nothing but a choice of the player is missing.</summary>
-    internal bool IsWaitingForPlayer => isMyTurn && !isAutoBattleRunning && CanSelectedUnitAct() && !selectedUnit!.IsForcedAITriggered();
+    public bool IsWaitingForPlayer => isMyTurn && !isAutoBattleRunning && CanSelectedUnitAct() && !selectedUnit!.IsForcedAITriggered();
     public PlayerController GetController() => this;
     public IBattleHud? GetHud() => hud;
     public PlayerCamera? GetPlayerCamera() => playerCamera;

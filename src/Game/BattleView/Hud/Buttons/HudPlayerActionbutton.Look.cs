@@ -25,16 +25,17 @@ public sealed partial class HudPlayerActionbutton
 
     public static HudPlayerActionbutton MakeUltimate()
     {
-        var button = Make(SkillType.Ultimate, null, UltimateSize, new Image { Picture = Pictures.Get("ui/ultimate-gear"), TakesFingers = true });
+        var button = Make(SkillType.Ultimate, null, UltimateSize, new Image { Material = new Material { Opacity = 0 }, TakesFingers = true });
         var (soft, hard) = (Ring(0.35f), Ring(1));
-        var gauge = Ui.Layers(soft, hard).Fill();
+        var gauge = Ui.Layers(Ui.Picture("ui/ultimate-gear", UltimateSize, UltimateSize).Fill(), soft, hard).Fill();
         button.ultimateGauge = gauge.With(new HudUltimateSkillBar { progressMaskSoft = soft, progressMaskHard = hard, canUseUltimate = true });
         var glow = Ui.Glow(new(0xd0ffd65a)).Fill(-64);
         var fading = glow.Group();
         fading.BlocksInput = false;
         Tween.Value(0.7f, 1, 0.8f, opacity => fading.Opacity = opacity).Ease(Easing.InOut).Loop(yoyo: true).Unscaled().Of(glow);
         button.ultimateFxNode = glow;
-        button.Object.Add(gauge.Object, at: 0);
+        button.Object.Add(glow.Object, at: 0);
+        button.Object.Add(gauge.Object, at: 1);
         return button;
 
         static Image Ring(float opacity)

@@ -9,7 +9,7 @@ public sealed class HudActionIcon : UiBehaviour
     public enum ActionIcon { Disavantage, Neutral, Advantage, Forbidden, Forced_Disavantage, Forced_Neutral, Forced_Advantage }
 
     /// <summary>So high over the place that a life bar below it stays free.</summary>
-    const float AboveBar = 40;
+    const float AboveBar = 30;
     const float Size = 58, Weaker = 0.99f, Stronger = 1.01f, AppearTime = 0.18f;
 
     static readonly string[] icons = ["disadvantage", "neutral", "advantage", "forbidden", "forced-disadvantage", "forced-neutral", "forced-advantage"];

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Engine;
+
+namespace TinAndThread.Tests;
+
+/// <summary>Battles as a player fights them: with taps on skills, foes and buttons.</summary>
+public sealed class FoughtByHandTests : IDisposable
+{
+    readonly HeadlessHost host = new(GameWorld.Create());
+
+    public FoughtByHandTests()
+    {
+        GameServices.StartAtHome();
+        host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+    }
+
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    static BattleRunner Runner => BattleRunner.instance!;
+    static HumanController Side => Runner.GetHumanController()!;
+    static Hud Hud => (Hud)Side.GetHud()!;
+    static ScreenType? OpenPopup => MenuManager.GetInstance()?.ActivePopup?.Data?.screenType;
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    BattleLaunchConfig Start(int strength, params int[] wavesOfFoes)
+    {
+        var data = GameDataManager.Current!;
+        var foe = data.GetBattleDataList().Values.SelectMany(battle => battle.GetWaves()).SelectMany(wave => wave.enemies).First(enemy => enemy is not null)!.unitData;
+        var battle = new BattleData
+        {
+            internalId = 999, loots = data.GetBattleDataList()[1].loots,
+            waves = [.. wavesOfFoes.Select(count => new BattleData.EnemyWave
+            {
+                enemies = [.. Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(i => i < count ? new BattleData.Enemy { unitData = foe, hp = strength, attack = strength, level = 1, starLevel = 1 } : null)],
+            })],
+        };
+        var hero = new PlayableUnitConfig();
+        hero.Init(data.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
+        var launch = new BattleLaunchConfig(battle, [new PlayableWaveReadOnly([hero])], 7, () => true, answer => answer(null));
+        Scenes.StartBattle(launch);
+        host.Until(IsAsked, "the first choice", 3000);
+        return launch;
+    }
+
+    static bool IsAsked() => BattleRunner.instance?.GetHumanController() is { IsWaitingForPlayer: true } && Scenes.fading.IsInStandBy();
+
+    void Strike()
+    {
+        host.Until(IsAsked, "a choice", 3000);
+        var foe = Runner.GetPlayers()[1].GetUnits().First(unit => !unit.IsDead());
+        host.Tap(Side.GetPlayerCamera()!.GetCamera().ToScreen(foe.Transform.WorldPosition - new Vector2(0, 60)));
+    }
+
+    void FightUntil(ScreenType popup)
+    {
+        for (var turn = 0; turn < 60 && OpenPopup != popup; turn++)
+        {
+            host.Until(() => IsAsked() || OpenPopup == popup, $"a choice or {popup}", 3000);
+            if (OpenPopup != popup) Strike();
+        }
+        Assert.Equal(popup, OpenPopup);
+    }
+
+    [Fact]
+    public void TwoWavesAreBeatenAndPay()
+    {
+        Start(strength: 20, 1, 2);
+        FightUntil(ScreenType.BATTLE_RESULT);
+        var loot = ((BattleResultScreen.NavigationData)MenuManager.GetInstance()!.ActivePopup!.Data).loots!;
+        Assert.NotEmpty(loot);
+        Assert.All(loot, static got => Assert.True(GameDataManager.Current!.GetItemDataList()[got.instanceId].GetQuantity() >= got.quantity));
+        host.Tap("CONTINUE");
+        host.Tap("CONTINUE");
+        host.Until(() => Scenes.CurrentSceneType == SceneType.MENU && Scenes.fading.IsInStandBy(), "home", 1200);
+    }
+
+    [Fact]
+    public void ALostTeamIsWoundUpOnceAndMayTryAgain()
+    {
+        Start(strength: 2000, 1);
+        FightUntil(ScreenType.BATTLE_REVIVE_POPUP);
+        host.Press(Key.Back);
+        Assert.Equal(ScreenType.BATTLE_REVIVE_POPUP, OpenPopup);
+        host.Tap("WIND_UP");
+        host.Tap("SPONSOR_CLOSE");
+        FightUntil(ScreenType.BATTLE_RESULT);
+        host.Tap("BATTLE_AGAIN");
+        host.Until(IsAsked, "the battle begins anew", 3000);
+        Assert.Equal((1, null), (Runner.GetNumberTurn(), OpenPopup));
+    }
+
+    [Fact]
+    public void PausedAndGivenUp()
+    {
+        Start(strength: 300, 1);
+        Hud.OnPauseButton();
+        var turn = Runner.GetNumberTurn();
+        host.RunSeconds(3);
+        Assert.Equal((0f, turn), (Runner.GetTimeScale(), Runner.GetNumberTurn()));
+        host.Tap("RESUME");
+        host.Run(3);
+        Assert.Equal(1, Runner.GetTimeScale());
+        Hud.OnPauseButton();
+        host.Tap("GIVE_UP");
+        host.Until(() => OpenPopup == ScreenType.BATTLE_RESULT, "the result", 600);
+        host.Tap("BATTLE_LEAVE");
+        host.Until(() => Scenes.CurrentSceneType == SceneType.MENU && Scenes.fading.IsInStandBy(), "home", 1200);
+    }
+
+    [Fact]
+    public void SpeedAndAutoBattleObeyTheirButtons()
+    {
+        Start(strength: 300, 1);
+        Assert.Equal([1, 2, 0, 1], Enumerable.Range(0, 4).Select(_ => { Hud.OnSpeedButton(); return Hud.CurrentSpeed; }));
+        Assert.Equal((1, Hud.possibleGameSpeed[1]), (UserHelper.GetBattleSpeedSave(), Runner.GetBattleTimeScale()));
+
+        Hud.SetPreventAutoButtonPress(true);
+        Hud.OnAutoBattleButton();
+        host.Run(30);
+        Assert.True(host.Shows(TextProvider.GetText("PREVENT_AUTO_MODE_ALERT")));
+        Assert.Equal((false, AutoModeButton.AutoState.DISABLE_MANUAL), (Side.IsAutoBattleRunning(), Hud.autoButton.CurrentState));
+        Hud.SetPreventAutoButtonPress(false);
+        host.Tap("AUTO");
+        Assert.Equal((true, AutoModeButton.AutoState.AUTO), (Side.IsAutoBattleRunning(), Hud.autoButton.CurrentState));
+    }
+
+    [Fact]
+    public void AScriptLetsThePlayerPressOnlyOneButton()
+    {
+        Start(strength: 300, 1);
+        var done = 0;
+        Hud.ForceAction(new BattleScriptForceActionConfig { displayDelayInSeconds = 1, showTextBox = true, text = "RESUME" }, "Speed", () => done++);
+        host.RunSeconds(0.9f);
+        Assert.False(host.Shows(TextProvider.GetText("RESUME")));
+        host.RunSeconds(0.3f);
+        Assert.True(host.Shows(TextProvider.GetText("RESUME")));
+        host.Tap(Hud.pauseButton);
+        Assert.Null(OpenPopup);
+        host.Tap(Hud.speedButton);
+        Assert.Equal((1, 1), (done, Hud.CurrentSpeed));
+        host.Tap(Hud.pauseButton);
+        Assert.Equal(ScreenType.BATTLE_PAUSE_POPUP, OpenPopup);
+    }
+}

@@ -1,0 +1,93 @@
+using Engine;
+using static TinAndThread.BattleResultScreen.NavigationData;
+
+namespace TinAndThread.Tests;
+
+public sealed class BattleResultTests : IDisposable
+{
+    readonly HeadlessHost host = new(GameWorld.Create());
+
+    public BattleResultTests()
+    {
+        GameServices.StartAtHome();
+        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    static ItemData Gold => GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.GOLD)!;
+    static List<Receivable> Loot(long gold) => [new() { type = (int)Gold.itemType, instanceId = Gold.internalId, quantity = gold }];
+
+    BattleResultScreen Open(Result result, BattleModeEnum mode = BattleModeEnum.NORMAL, int stars = 0, List<Receivable>? loots = null, int lastWave = -1, int rank = -1)
+    {
+        var battle = new BattleData
+        {
+            internalId = 999, mode = mode, waves = [new(), new(), new(), new()],
+            loots = [new() { lootData = new SimpleLootData { itemData = Gold, quantity = 100 } }],
+        };
+        var launch = new BattleLaunchConfig(battle, [], 1, () => false, null) { currentRank = rank, pvpOpponent = new() { rank = 12 } };
+        var screen = PopupManager.OpenPopup<BattleResultScreen>(new BattleResultScreen.NavigationData(launch, result, stars, loots, lastWave))!;
+        host.Run(5);
+        return screen;
+    }
+
+    [Theory]
+    [InlineData(BattleModeEnum.NORMAL, 3, 0)]
+    [InlineData(BattleModeEnum.SPECIAL, 2, 2)]
+    public void OnlySomeModesCountStars(BattleModeEnum mode, int earned, int shown) =>
+        Assert.Equal(shown, Open(Result.VICTORY, mode, earned).uiVictory.starObjects.Count(star => star.IsActive));
+
+    [Fact]
+    public void TheArenaShowsItsRankBeforeItIsLeft()
+    {
+        var screen = Open(Result.VICTORY, BattleModeEnum.PVP_ARENA, rank: 15, loots: Loot(10));
+        screen.OnContinue();
+        Assert.True(screen.uiVictory.IsOnRankScreen());
+        screen.OnContinue();
+        Assert.Equal(("12", true), (screen.uiVictory.newRank.Text, screen.uiVictory.CanClose()));
+        Assert.EndsWith("15", screen.uiVictory.currentRank.Text);
+    }
+
+    [Fact]
+    public void LostTimeHasItsTitleAndPaysNothing()
+    {
+        var screen = Open(Result.TIMEOUT);
+        Assert.Equal((TextProvider.GetText("PVP_TIME_OUT"), false), (screen.uiDefeat.title.Text, screen.uiDefeat.doubleLoot.IsActive));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2, true)]
+    public void ADefeatCanBeDoubledByTheWavesReached(int wave, bool isOffered)
+    {
+        var screen = Open(Result.DEFEAT, loots: Loot(30), lastWave: wave);
+        Assert.Equal(isOffered, screen.uiDefeat.doubleLoot.IsActive);
+        if (!isOffered) return;
+        var before = Gold.GetQuantity();
+        host.Tap("DOUBLE_LOOT");
+        host.Tap("SPONSOR_CLOSE");
+        host.Run(5);
+        Assert.Equal(before + 50, Gold.GetQuantity());
+        Assert.False(screen.uiDefeat.doubleLoot.IsActive);
+        host.RunSeconds(2);
+        Assert.True(host.Shows("80"));
+    }
+
+    [Fact]
+    public void AScoreIsExplainedToTheLastPoint()
+    {
+        var quick = ScoreLines.Of(1460, new Score(true, 1, 80_000, [(0.25f, "HERO")]));
+        Assert.Equal([800, 207, 251, 202], quick.Select(line => line.Score));
+        Assert.Equal([TextProvider.GetText("SCORE_DETAIL_BASE"), TextProvider.GetText("SCORE_DETAIL_BONUS"), "HERO", TextProvider.GetText("EFFICIENCY_BONUS")], quick.Select(line => line.Text));
+        var sponsored = ScoreLines.Of(1000, new Score(false, 12, 50_000, [(0.25f, "HERO")], 1.25f));
+        Assert.Equal([500, 200, 300, 200], sponsored.Select(line => line.Score));
+    }
+
+    [Fact]
+    public void ClassesAreCountedAsTheyAreMet() =>
+        Assert.Equal([(ClassEnum.Fire, 3), (ClassEnum.Water, 1)], DivineAuraPopup.CountClasses([ClassEnum.Fire, ClassEnum.Fire, ClassEnum.Fire | ClassEnum.Water]));
+}
