@@ -119,4 +119,25 @@ public sealed class HeaderTests : IDisposable
         host.RunSeconds(2.5f);
         Assert.Empty(Header.Object.All<UIParticleRect>());
     }
+
+    [Fact]
+    public void GainsOfABattleAreCountedUpWhenTheHomePageIsBack()
+    {
+        MenuLoader.BasicMenuOpen(ScreenType.MIRROR);
+        Settle();
+        Gains.ResetIncrements();
+        Gain(CurrencyEnum.GOLD, 700);
+        SceneFieldManager.GetInstance()!.NavigationGoBack();
+        host.Until(() => Gains.GetIncrement(CurrencyEnum.GOLD) is null, "the gain is counted up", 300);
+        Settle();
+        host.RunSeconds(2);
+        Assert.Equal(user.GetUserInfo().GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD).ToString("n0", TextProvider.NumberFormat),
+            ((CurrencyComponent)Header.FindActiveHeaderComponent(HeaderEnum.GOLD)!).count.text.Text);
+    }
+
+    void Settle()
+    {
+        host.Run(2);
+        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy(), "the screen is free", 600);
+    }
 }
