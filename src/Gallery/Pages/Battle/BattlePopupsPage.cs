@@ -19,6 +19,19 @@ public sealed class BattlePopupsPage : GalleryPage
         visit.Settle();
         visit.Host.RunSeconds(3);
         visit.Picture("victory");
+        Next(visit, "stars", () =>
+        {
+            config = new BattleLaunchConfig(new BattleData { mode = BattleModeEnum.SPECIAL, nameLoca = "TOY_SHOP_SUPPLIES" }, config.playerWaveList, 1, static () => true, null) { currentRank = 31, pvpOpponent = new() { rank = 24 } };
+            Show(BattleResultScreen.NavigationData.Result.VICTORY, 2, Loot(("gold", 1250), ("player-xp", 320), ("stuffing", 18), ("gems", 10), ("energy", 3), ("castle-stars", 4)));
+        });
+        Next(visit, "rank", () =>
+        {
+            Show(BattleResultScreen.NavigationData.Result.VICTORY, 0, Loot(("gold", 50)));
+            var screen = (BattleResultScreen)MenuManager.GetInstance()!.ActivePopup!;
+            screen.OnContinue();
+            screen.OnContinue();
+        });
+        config = new BattleLaunchConfig(Data.GetBattleDataList()[2], config.playerWaveList, 1, static () => true, null);
         Next(visit, "defeat", () => Show(BattleResultScreen.NavigationData.Result.DEFEAT, 0, Loot(("gold", 240)), lastWave: 1));
         Next(visit, "forfeit", () => Show(BattleResultScreen.NavigationData.Result.FORFEIT, 0, null));
         Next(visit, "pause", () => PopupManager.OpenPopup(new BattlePauseData(config, new BattleRunner())));

@@ -7,7 +7,10 @@ public sealed partial class Hud
     const float Margin = 32;
 
     /// <summary>For whoever plays by hand.</summary>
-    public static readonly Template<IBattleHud> Prefab = new("Hud", static () => Make().Object);
+    public static readonly Template<IBattleHud> Prefab = new("Hud", static () => Make(hasStages: false).Object);
+
+    /// <summary>For battles with minigames between their waves.</summary>
+    public static readonly Template<IBattleHud> StagePrefab = new("StageHud", static () => Make(hasStages: true).Object);
 
     Gradient ultTop = null!, ultBottom = null!;
     FeedbackPlayer startUltFb = null!, stopUltFb = null!;
@@ -22,7 +25,7 @@ public sealed partial class Hud
 
     public void StopUltimateFeedback() => stopUltFb.Play();
 
-    static Hud Make() => Ui.For<Hud>(hud => new SceneObject("Hud") { hud.Field(), hud.Controls() });
+    static Hud Make(bool hasStages) => Ui.For<Hud>(hud => new SceneObject("Hud") { hud.Field(), hud.Controls(hasStages) });
 
     /// <summary>What floats over the units.</summary>
     Canvas Field()
@@ -37,9 +40,9 @@ public sealed partial class Hud
         static LayerLayout Sheet() => Ui.Layers().Fill();
     }
 
-    Canvas Controls()
+    Canvas Controls(bool hasStages)
     {
-        var safe = Ui.Safe(TopLeft(), TopRight(),
+        var safe = Ui.Safe(TopLeft(hasStages), TopRight(),
             playerTurnIndicator = HudPlayerTurnElement.Make("YOUR_TURN", "orange"),
             opponentTurnIndicator = HudPlayerTurnElement.Make("THEIR_TURN", "plum"),
             (actingUnit = ActingUnitPanel.Make()).At(Align.BottomLeft, Margin, -28),
@@ -49,8 +52,8 @@ public sealed partial class Hud
             Ui.Picture("ui/shade-bottom", 1920, 230).Along(Align.Bottom), safe);
     }
 
-    StackLayout TopLeft() => Ui.Column(10,
-        Ui.Row(12, waveCount = HudWaveCount.Make(), HudBattleTimer.Make()),
+    StackLayout TopLeft(bool hasStages) => Ui.Column(10,
+        Ui.Row(12, hasStages ? HUDCurWaveWidget.Make() : waveCount = HudWaveCount.Make(), HudBattleTimer.Make()),
         Ui.Row(14, nameBattleText = Ui.Text("", Style.Picture.Sized(22)), roundNumberText = Ui.Text("", Style.Picture.Sized(22))).Pad(14, 0, 0, 0),
         Ui.Row(0, allyAuraWidget = HudAuraWidget.Make()),
         blessingList = HUDBlessingList.Make()).Stretched(false).Aligned(Align.TopLeft).At(Align.TopLeft, Margin, Margin);

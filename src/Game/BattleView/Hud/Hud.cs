@@ -25,7 +25,7 @@ public sealed partial class Hud : Component, IBattleHud
     public HudAuraWidget? allyAuraWidget, opponentAuraWidget;
     public HUDBlessingList? blessingList;
     public ActingUnitPanel actingUnit = null!;
-    public HudWaveCount waveCount = null!;
+    public HudWaveCount? waveCount;
 
     /// <summary>The gauges show from the start what they gain.</summary>
     public bool ultimateLifebarFxOnAwake = true;
@@ -51,7 +51,7 @@ public sealed partial class Hud : Component, IBattleHud
         foreach (var slot in humanController.GetController().GetSlotSelecters()) RegisterSlot(slot);
         if (nameBattleText is not null) nameBattleText.Text = Runner.GetNameBattle();
         StartAtSavedSpeed();
-        waveCount.Init(Runner);
+        waveCount?.Init(Runner);
         Clean();
     }
 

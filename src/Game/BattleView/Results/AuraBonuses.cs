@@ -1,8 +1,12 @@
+using System.Globalization;
+
 namespace TinAndThread;
 
 /// <summary>Words for what the blessings of classes give.</summary>
 public static class AuraBonuses
 {
+    public const string Nothing = "–";
+
     static BattleConfigData? Config => GameDataManager.Current?.defaultBattleConfig;
 
     /// <summary>One for each number of units that share a class, from one up.</summary>
@@ -11,14 +15,20 @@ public static class AuraBonuses
     /// <summary>All that a team has now; a class that several units share counts for each of them.</summary>
     public static IEnumerable<string> GetActive(IEnumerable<ClassEnum> masks, int highest, int teamId, BattleModeEnum mode) => highest == 0 ? []
         : Merge([Tiers.ElementAtOrDefault(highest - 1), .. masks.SelectMany(OfClass)], teamId, mode)
-            .Select(static entry => $"{(entry.Value.value > 0 ? "+" : "")}{Round(entry.Value)}{TextProvider.GetText(entry.Key)}");
+            .Select(static entry => $"{(entry.Value.value > 0 ? "+" : "")}{Amount(entry.Value)} {TextProvider.GetText(entry.Key)}");
 
-    /// <summary>"x1.2 attack &amp; +10% life".</summary>
+    /// <summary>"+5% attack &amp; +10% life".</summary>
     public static string DescribeTier(BlessingData? tier, int teamId, BattleModeEnum mode) =>
-        string.Join(" & ", Merge([tier], teamId, mode).Select(static entry => $"{Value(entry.Value)} {TextProvider.GetText(entry.Key)}"));
+        Merge([tier], teamId, mode) is { Count: > 0 } boosts ? string.Join(" & ", boosts.Select(static entry => $"{Value(entry.Value)} {TextProvider.GetText(entry.Key)}")) : Nothing;
 
-    public static string DescribeClass(ClassEnum unitClass, int teamId, BattleModeEnum mode) =>
-        ":" + string.Join("/", Merge(OfClass(unitClass), teamId, mode).Select(static entry => $" {Value(entry.Value)}{TextProvider.GetText(entry.Key)}"));
+    /// <summary>What has no number is told in words.</summary>
+    public static string DescribeClass(ClassEnum unitClass, int teamId, BattleModeEnum mode)
+    {
+        List<BlessingData?> blessings = [.. OfClass(unitClass)];
+        if (Merge(blessings, teamId, mode) is { Count: > 0 } boosts)
+            return ":" + string.Join("/", boosts.Select(static entry => $" {Value(entry.Value)} {TextProvider.GetText(entry.Key)}"));
+        return blessings.Find(static blessing => blessing is { customDescription.Length: > 0 }) is { } told ? $": {told.GetCustomDescriptionLoca()}" : Nothing;
+    }
 
     static IEnumerable<BlessingData?> OfClass(ClassEnum mask) => Config?.GetBlessingForClass(mask) ?? [];
 
@@ -29,11 +39,8 @@ public static class AuraBonuses
         return boosts;
     }
 
-    static string Round(BoostData boost) => boost.percent ? FormattableString.Invariant($"{MathF.Round(boost.value * 100, 2)}% ") : FormattableString.Invariant($"{MathF.Round(boost.value, 2)}");
+    /// <summary>Percentages come as such: 5 is 5 %.</summary>
+    static string Amount(BoostData boost) => MathF.Round(boost.value, 2).ToString(CultureInfo.InvariantCulture) + (boost.percent ? "%" : "");
 
-    static string Value(BoostData boost)
-    {
-        var sign = boost.valueType == BoostData.ValueType.MUTLIPLIER ? "x" : boost.value > 0 ? "+" : "";
-        return FormattableString.Invariant($"{sign}{(boost.percent ? boost.value * 100 : boost.value)}{(boost.percent ? "%" : "")}");
-    }
+    static string Value(BoostData boost) => (boost.valueType == BoostData.ValueType.MUTLIPLIER ? "x" : boost.value > 0 ? "+" : "") + Amount(boost);
 }

@@ -56,6 +56,8 @@ public sealed class ElementBonusDescription : Component
     public void Init(ClassEnum classEnum, int teamId, BattleModeEnum gameMode)
     {
         elementIcon.LoadIcon(GameDataManager.Current?.GetClassIcon(classEnum));
-        elementBonusDescription.Text = AuraBonuses.DescribeClass(classEnum, teamId, gameMode);
+        var bonus = AuraBonuses.DescribeClass(classEnum, teamId, gameMode);
+        elementBonusDescription.Text = bonus;
+        this.Group().Opacity = bonus == AuraBonuses.Nothing ? 0.45f : 1;
     }
 }

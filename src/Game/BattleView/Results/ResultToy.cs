@@ -17,7 +17,7 @@ public sealed class ResultToy : UiBehaviour
         var toy = Ui.Figure(look, Width * size, Height * size).At(Align.Bottom);
         toy.Figure.FacesLeft = facesLeft;
         Object.Add(toy);
-        if (hasWon) Repeat(0.25f + 0.3f * Random.Shared.NextSingle(), 2.2f, () => toy.Figure.Play("cheer"));
+        if (hasWon) Repeat(0.25f + 0.3f * Random.Shared.NextSingle(), 1.7f, () => toy.Figure.Play("cheer"));
         else After(0.1f, () => toy.Figure.Play("fall"));
     }
 

@@ -145,4 +145,21 @@ public sealed class FoughtByHandTests : IDisposable
         host.Tap(Hud.pauseButton);
         Assert.Equal(ScreenType.BATTLE_PAUSE_POPUP, OpenPopup);
     }
+
+    [Fact]
+    public void AStageFillsWaveByWave()
+    {
+        var launch = Start(strength: 20, 1, 1, 1);
+        launch.battle.waves[1].hasPostWaveGame = true;
+        var stage = HUDCurWaveWidget.Make();
+        host.World.Scenes.Place(Ui.Screen("AboveDefault", stage.At(Align.Centre)));
+        stage.Init(Runner);
+        Assert.Equal(("1/2", 0f), (stage.curWaveText.Text, stage.slider.Value));
+        Strike();
+        host.Until(() => stage.slider.Value >= 0.5f, "half of the stage", 900);
+        stage.SetupNextWave();
+        Assert.Equal((TextProvider.GetText("STAGE_BOSS"), 1f), (stage.curWaveText.Text, stage.slider.Value));
+        stage.OnReset();
+        Assert.Equal("1/2", stage.curWaveText.Text);
+    }
 }

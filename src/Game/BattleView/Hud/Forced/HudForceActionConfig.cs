@@ -6,6 +6,9 @@ public sealed class HudForceActionConfig(BattleScriptForceActionConfig config, s
     : ForceActionConfig(config.displayDelayInSeconds, config.additionnalHighlights, config.showCharacter, config.showTextBox, config.text, config.safeArea)
 {
     public string? buttonName = buttonName;
+
+    /// <summary>In place of the usual guide and his words.</summary>
+    public ComponentReference? charaPrefab = config.customCharacterReference, textPrefab = config.customTextBoxReference;
     public bool isSingleActionButton = buttonName is not null;
 
     /// <summary>False lets fingers through to the rest of the HUD.</summary>
