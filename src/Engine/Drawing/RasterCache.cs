@@ -27,8 +27,8 @@ static class RasterCache
 
     public static SKImage GetOrMake(string source, int width, int height, Action<SKCanvas, int, int> paint)
     {
-        if (Folder is null || width * height < SmallestKept) return Make(width, height, paint);
-        var path = Path.Combine(Folder, $"{Hash(source)}-{width}x{height}.png");
+        if (Folder is not { } folder || width * height < SmallestKept) return Make(width, height, paint);
+        var path = Path.Combine(folder, $"{Hash(source)}-{width}x{height}.png");
         if (Read(path, width, height) is { } kept) return kept;
         var made = Make(width, height, paint);
         lock (queueing) Writing = Writing.ContinueWith(_ => Write(path, made), TaskScheduler.Default);

@@ -2,6 +2,9 @@ using SkiaSharp;
 
 namespace Engine.Tests;
 
+/// <summary>All pictures share one cache folder, so nobody else may paint while it is looked into.</summary>
+[CollectionDefinition(nameof(PictureTests), DisableParallelization = true)]
+[Collection(nameof(PictureTests))]
 public sealed class PictureTests : IAsyncLifetime
 {
     const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -50 100 100"><path d="M-50-50H0V50H-50z" fill="#FF0000"/></svg>""";
