@@ -64,7 +64,10 @@ public sealed partial class UserInfo
     {
         var oldLevel = level;
         level = newLevel;
-        if (newLevel > oldLevel) LevelUpPopupManager.GetInstance()?.Show(oldLevel, newLevel, source);
+        if (newLevel <= oldLevel) return;
+        UserGeneratedContentHelper.UploadPublicProfile();
+        LevelUpPopupManager.GetInstance()?.Show(oldLevel, newLevel, source);
+        if (newLevel == 5) TrackingManager.Level5Event();
     }
 
     void UpdateEnergies(Dictionary<int, Dictionary<int, AccountEventEnergy>>? energyMap)

@@ -59,6 +59,7 @@ public sealed partial class UserInfo
         dailyLoginManager.Reset();
         castleHistoryManager.Reset();
         eventHistoryManager.Reset();
+        UserGeneratedContentHelper.Reset();
         GuildManager.Reset();
         VipManager.Reset();
         BoostManager.Reset();

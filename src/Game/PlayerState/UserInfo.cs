@@ -47,7 +47,13 @@ public sealed partial class UserInfo
     public string GetName() => username;
     public void SetName(string name) => username = name;
     public int GetLevel() => level;
-    public void SetLevel(int level) => this.level = level;
+
+    public void SetLevel(int level)
+    {
+        this.level = level;
+        UserGeneratedContentHelper.SetDirty(UGCDataDirty.Level);
+    }
+
     public string GetAccountId() => accountId;
 
     public void SetAccountId(string accountId)

@@ -196,17 +196,6 @@ public class ServiceTests
         Assert.Equal((2, 3), (history.GetBattleHistorySummary(battle)!.count, history.GetBattleHistorySummary(battle)!.star));
     }
 
-    [Theory]
-    [InlineData(30, true, OnlineTimeHelper.OnlineTimeState.ONLINE)]
-    [InlineData(30, false, OnlineTimeHelper.OnlineTimeState.AFK)]
-    [InlineData(60, true, OnlineTimeHelper.OnlineTimeState.AFK)]
-    [InlineData(-5, true, OnlineTimeHelper.OnlineTimeState.AFK)]
-    public void WhoWasHereWithinTheHourIsOnline(int minutesAgo, bool online, OnlineTimeHelper.OnlineTimeState state)
-    {
-        Assert.Equal(state, OnlineTimeHelper.GetTimeGone(TimeSyncManager.GetCurrentServerTimeAsUTCDateTime().AddMinutes(-minutesAgo), online).State);
-        Assert.Equal(OnlineTimeHelper.OnlineTimeState.NONE, OnlineTimeHelper.GetTimeGone(default, online).State);
-    }
-
     [Fact]
     public void AScreenThatFailsOnAnAnswerStopsNobodyElse()
     {

@@ -73,6 +73,7 @@ public static class BattleSettlement
     {
         if (response.battleHistorySummary is { } summary) history.UpdateBattleHistorySummary(summary, battle, true);
         else history.FinishBattle(battle, request.star, request.unitIds);
+        UserGeneratedContentHelper.SetDirty(UGCDataDirty.Progress);
         var count = history.GetBattleHistorySummary(battle)?.count ?? 0;
         var tracker = GameDataManager.Current?.attributionBattleTrackers.FirstOrDefault(tracker => tracker.battleId == battle.internalId);
         if (count == 1 && tracker is not null) TrackingManager.RecordEvent(new GameEvent(tracker.eventName));

@@ -13,6 +13,7 @@ public sealed partial class User
     public void Logout(bool forceSplash)
     {
         Log.Info("Logout called");
+        TrackingManager.AppLogout();
         ClearLocalData();
         NotificationManager.GetInstance()?.ClearNotifications();
         OnLoginFlowCancelled();

@@ -7,7 +7,7 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class User : Singleton<User>
 {
-    const string FreshAccount = "tables/fresh-account.json";
+    const string FreshAccount = "tables/fresh-account.json", Guest = "login guest";
 
     readonly UserInfo userInfo = new();
     Account? loadedAccount;
@@ -39,6 +39,7 @@ public sealed partial class User : Singleton<User>
         account.auth = new() { UID = Guid.NewGuid().ToString() };
         account.stats = new() { createTime = TickSpan.Now, signupTime = TickSpan.Now, loginTime = TickSpan.Now };
         loadedAccount = account;
+        TrackingManager.RegistrationEvent(Guest);
         UpdateFromServer();
         SaveLocally();
         NotifyLoaded();
@@ -94,8 +95,10 @@ public sealed partial class User : Singleton<User>
                 player.name, player.level, loadedAccount.playerProfile?.selectedProfilePicture ?? 1);
             userInfo.Load(player);
             ShopManager.GetInstance()?.UpdateUnlock(userInfo.GetAccountShopManager().shopUnlockRecordList);
+            TrackingManager.LoginEvent(Guest);
             UserHelper.FinishFtue(player.hasCompletedTheFTUE);
             TutorialManager.GetInstance()?.UpdateFromServer(player.tutorialState);
+            UserGeneratedContentHelper.Init();
         }
         PromoPopupManager.GetInstance()?.Init();
         inbox.Init();

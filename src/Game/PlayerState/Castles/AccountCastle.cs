@@ -79,7 +79,7 @@ public sealed class AccountCastle
     public void MoveUpAFloor()
     {
         selectedCellHistory.Add(currentPosition.cell);
-        currentPosition = new() { floor = currentPosition.floor + 1 };
+        currentPosition.MoveUpAFloor();
     }
 
     /// <summary>Columns are counted over all floors.</summary>

@@ -14,4 +14,6 @@ public sealed class CastlePosition
     public int GetFloor() => floor - 1;
     public int GetLine() => line - 1;
     public int GetCell() => cell - 1;
+
+    public void MoveUpAFloor() => (floor, line, cell) = (floor + 1, 1, 1);
 }

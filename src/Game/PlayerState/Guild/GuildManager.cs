@@ -1,3 +1,5 @@
+using TinAndThread.UGC;
+
 namespace TinAndThread;
 
 /// <summary>The player's guild, every guild seen, and how far the player has read the chat. Only the latter is kept.</summary>
@@ -6,6 +8,11 @@ public sealed class GuildManager
     /// <summary>By their id. Screens hold on to these objects, so news are written into them.</summary>
     readonly Dictionary<long, GuildInfo> guilds = [];
     DateTime lastChatMessageSeen, lastChatMessage;
+    bool waiting;
+    Routine? chatCheck;
+
+    /// <summary>Seconds between two looks at the chat.</summary>
+    public int chatCheckCD = 360;
 
     static DateTime Now => TimeSyncManager.GetCurrentServerTimeAsUTCDateTime();
 
@@ -20,8 +27,19 @@ public sealed class GuildManager
     /// <summary>The chat has something new.</summary>
     public bool AvailableMessage => Guild is { id: not -1 } && lastChatMessageSeen < lastChatMessage;
 
-    /// <summary>Without a guild service there is nothing to ask; what is known of the chat comes from this device.</summary>
-    public void Refresh(bool loading) => lastChatMessageSeen = UserHelper.GetChatBadge();
+    /// <summary>Asks for the player's guild, once at a time. An answer for a player who left is dropped.</summary>
+    public void Refresh(bool loading)
+    {
+        if (waiting) return;
+        (waiting, lastChatMessageSeen) = (true, UserHelper.GetChatBadge());
+        var asked = UserHelper.GetUserId();
+        GuildNetworkHelper.Status(result =>
+        {
+            if (asked != UserHelper.GetUserId()) return;
+            waiting = false;
+            if (result?.GetResponse<GuildStatusResponse>() is { } status) Set(status.guild, status.app, status.role, status.joinTime);
+        }, loading);
+    }
 
     public void Set(GuildInfo? guild, GuildInfo.Application? guildApp, GuildInfo.Role role, long joinTime)
     {
@@ -36,7 +54,9 @@ public sealed class GuildManager
         if (Guild?.id != guild?.id) Guild = UpdateGuild(guild);
         else if (guild is not null) Guild?.Update(guild);
         (Role, Application, LastGuildUpdate) = (role, guildApp, Now);
-        if (isChanged) Notify(Notification.Type.GUILD_UPDATE);
+        if (!isChanged) return;
+        RefreshChat();
+        Notify(Notification.Type.GUILD_UPDATE);
     }
 
     public bool CheckIfChanged(GuildInfo? guild, GuildInfo.Role role) => Guild != guild || Role != role;
@@ -65,6 +85,7 @@ public sealed class GuildManager
         lastChatMessageSeen = Now;
         UserHelper.SetChatBadge(lastChatMessageSeen);
         if (hadNews != AvailableMessage) Notify(Notification.Type.CHAT_MESSAGE);
+        InvokeRefreshChat();
     }
 
     /// <summary>The player wrote something.</summary>
@@ -72,11 +93,29 @@ public sealed class GuildManager
     {
         lastChatMessage = lastChatMessageSeen = Now;
         UserHelper.SetChatBadge(lastChatMessageSeen);
+        OnlineTimeHelper.SetChatTime();
+        InvokeRefreshChat();
+    }
+
+    /// <summary>Has somebody written since?</summary>
+    public void RefreshChat() => OnlineTimeHelper.GetChatTime(time =>
+    {
+        var hadNews = AvailableMessage;
+        if (time > lastChatMessage) lastChatMessage = time.Value;
+        if (hadNews != AvailableMessage) Notify(Notification.Type.CHAT_MESSAGE);
+        InvokeRefreshChat();
+    });
+
+    /// <summary>Looks again after a while, as long as there is a guild.</summary>
+    public void InvokeRefreshChat()
+    {
+        chatCheck?.Stop();
+        chatCheck = Guild is { id: not -1 } ? User.GetInstance()?.After(chatCheckCD, RefreshChat) : null;
     }
 
     public void Reset()
     {
-        (Guild, Application, Role, JoinTime) = (null, null, GuildInfo.Role.KICK, 0);
+        (Guild, Application, Role, JoinTime, waiting) = (null, null, GuildInfo.Role.KICK, 0, false);
         (lastChatMessageSeen, lastChatMessage) = (default, default);
     }
 

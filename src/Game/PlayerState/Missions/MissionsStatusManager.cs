@@ -23,6 +23,7 @@ public sealed partial class MissionsStatusManager
                 missionCollectedStatus = saved.missionStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected),
                 chestCollectedStatus = saved.chestStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected),
             };
+        RememberPasses();
         RefreshScheduledEvents();
         StarScheduleListening();
     }
@@ -42,6 +43,7 @@ public sealed partial class MissionsStatusManager
     {
         EndScheduleListening();
         missionListsStatus.Clear();
+        seasonPassSaved.Clear();
     }
 
     public MissionListStatus? GetMissionListStatus(int id) => missionListsStatus.GetValueOrDefault(id);

@@ -2,11 +2,19 @@ namespace TinAndThread;
 
 public static class BattleNetworkHelper
 {
+    const int NoBattle = -1;
+    static readonly GameLocal<int> token = new(() => NoBattle);
+
+    /// <summary>Of the battle that is being fought.</summary>
+    public static int battleToken { get => token.Value; set => token.Value = value; }
+
     /// <summary>Applies the end of a battle to the player's state. Whoever calls it saves.</summary>
     public static void OnEndBattleResponse(EndBattleRequest request, EndBattleResponse response, BattleLaunchConfig battleLaunchConfig)
     {
+        battleToken = NoBattle;
         if (UserInfo.Get() is not { } player) return;
-        player.TakeLoots(response, null, false);
+        var mode = battleLaunchConfig.battle.mode.ToString();
+        player.TakeLoots(response, new MissionTransactionData("Battle_Transaction", $"stage_{request.battleId}", mode, response, battleLaunchConfig.eventData), false);
         var history = player.GetBattleHistoryManager();
         if (!request.isVictory)
         {

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>A guild. Two are equal when all they show is.</summary>
@@ -33,21 +31,18 @@ public sealed partial class GuildInfo
         public bool HasChanged(Settings previous) => this != previous;
     }
 
-    public sealed record Icon
-    {
-        public SKColor color = new(0, 0, 255);
-        public int bg;
-        public int front;
-
-        public bool HasChanged(Icon previous) => this != previous;
-    }
-
     /// <summary>The player's wish to join.</summary>
     public sealed class Application
     {
         public long id = -1;
         public long guildId = -1;
         public string player = "";
+    }
+
+    public sealed class Log
+    {
+        public long time;
+        public string data = "";
     }
 
     /// <summary>Takes what can change; the members are loaded on their own.</summary>

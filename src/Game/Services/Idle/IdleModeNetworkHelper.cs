@@ -3,6 +3,7 @@ namespace TinAndThread;
 public sealed class CollectIdleRewardsResponse : BaseLootResponse
 {
     public IdleManager? idleManager;
+    public IdleBoost? idleBoost;
 
     public CollectIdleRewardsResponse() => baseSource = ReceivableSourceEnum.IDLE_MODE_REWARD;
 }
@@ -10,7 +11,7 @@ public sealed class CollectIdleRewardsResponse : BaseLootResponse
 public static class IdleModeNetworkHelper
 {
     /// <summary>Takes what the idle towers have made and starts their time anew.</summary>
-    public static void CollectRewards(NetworkCallback callback) => Service.Answer(callback, () =>
+    public static void CollectRewards(NetworkCallback callback) => OfflineService.Answer(callback, () =>
     {
         var idle = UserInfo.Get()!.GetIdleManager();
         var response = new CollectIdleRewardsResponse { idleManager = idle };
@@ -22,4 +23,7 @@ public static class IdleModeNetworkHelper
         }
         return new NetworkResult(response);
     });
+
+    /// <summary>Boosts come from elsewhere: nobody is called back.</summary>
+    public static void ActivateBoost(AdsIdleBoost boost, NetworkCallback callback) { }
 }

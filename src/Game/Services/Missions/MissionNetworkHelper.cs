@@ -20,7 +20,7 @@ public static class MissionNetworkHelper
     {
         if (!list.IsUnlocked()) return;
         var response = new BaseLootResponse { baseSource = source };
-        Service.Answer(result =>
+        OfflineService.Answer(result =>
         {
             if (result?.error is not null) return;
             succeded(infos, response);

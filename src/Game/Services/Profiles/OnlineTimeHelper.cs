@@ -1,9 +1,11 @@
-namespace TinAndThread;
+namespace TinAndThread.UGC;
 
-/// <summary>Says how long ago a player was there.</summary>
-public static class OnlineTimeHelper
+/// <summary>Says how long ago a player was there. The times of others are out of reach, so nobody is called back.</summary>
+public sealed partial class OnlineTimeHelper : Component
 {
     public enum OnlineTimeState { NONE, ONLINE, AFK }
+
+    bool notifInit;
 
     /// <summary>Who was there within the last hour counts as online, where <paramref name="online"/> allows it. The year 1 is unknown.</summary>
     public static (string Text, OnlineTimeState State) GetTimeGone(DateTime dateTime, bool online)
@@ -13,5 +15,30 @@ public static class OnlineTimeHelper
         return online && elapsed is >= 1 and < TimeUnit.HOUR_IN_MS
             ? (TextProvider.GetText("ONLINE_TIME_TEXT"), OnlineTimeState.ONLINE)
             : (TextProvider.GetText("ONLINE_TIME_RIGHT_TEXT", TimeSyncManager.GetOnlineTimeString(elapsed)), OnlineTimeState.AFK);
+    }
+
+    public static void GetOnlineTime(List<string> playerIds, Action<Dictionary<string, DateTime>> callback) { }
+    public static void GetChatTime(Action<DateTime?> callback) { }
+    public static void SetChatTime() { }
+    public static void UpdateOnlineTime() { }
+
+    public static void RefreshOnlineTime(Notification notification)
+    {
+        if (User.GetInstance()?.IsAccountLoaded() == true) UpdateOnlineTime();
+    }
+
+    protected override void OnStarted()
+    {
+        if (NotificationManager.GetInstance() is not { } notifications) return;
+        notifications.AddListener(Notification.Type.APPLICATION_RESUME, RefreshOnlineTime);
+        notifications.AddListener(Notification.Type.ACCOUNT_LOADED, RefreshOnlineTime);
+        notifInit = true;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!notifInit || NotificationManager.GetInstance() is not { } notifications) return;
+        notifications.RemoveListener(Notification.Type.APPLICATION_RESUME, RefreshOnlineTime);
+        notifications.RemoveListener(Notification.Type.ACCOUNT_LOADED, RefreshOnlineTime);
     }
 }

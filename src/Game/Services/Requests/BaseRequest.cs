@@ -7,3 +7,9 @@ public abstract class PurchaseRequest : BaseRequest
 {
     public int transaction_id = BattleLib.RandomHelper.GetNext();
 }
+
+/// <summary>A request that says which game it comes from.</summary>
+public abstract class APIRequest : BaseRequest
+{
+    public string appId = StaticGameConfigData.AppId;
+}

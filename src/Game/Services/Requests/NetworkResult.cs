@@ -6,6 +6,13 @@ public sealed class NetworkResult
     public string? error;
     public BaseResponse? responseData;
 
+    // Only an answer from elsewhere has these.
+    public long responseCode;
+    public BaseResponseMetadata? responseMetadata;
+    public string? rawResponseData;
+    public string? responseHeader;
+    public long timestamp;
+
     public NetworkResult(BaseResponse? responseData = null) => this.responseData = responseData;
 
     public static NetworkResult Failure(string error) => new() { error = error };

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>Errors that screens know by name. Each is the key of its text.</summary>
-public static class ServerError
+public sealed class ServerError
 {
     public const string
         NO_CONNECTION_ERROR = "NO_CONNECTION_ERROR", UNKOWN_ERROR = "UNKOWN_ERROR", ACCOUNT_DOES_NOT_EXIST = "ACCOUNT_DOES_NOT_EXIST",
@@ -11,5 +11,8 @@ public static class ServerError
         ERR_USED_NAME = "ERR_USED_NAME", ERR_MIN_LVL = "ERR_MIN_LVL", ERR_GUILD_IS_FULL = "ERR_GUILD_IS_FULL",
         ERR_GUILD_IS_CLOSED_TO_JOIN = "ERR_GUILD_IS_CLOSED_TO_JOIN", ERR_JOIN_ON_COOLDOWN = "ERR_JOIN_ON_COOLDOWN",
         ERR_MEMBER_NOT_FOUND = "ERR_MEMBER_NOT_FOUND", ERR_FORBIDDEN_BY_ROLE = "ERR_FORBIDDEN_BY_ROLE", ERR_ROLE_EQ_CURRENT = "ERR_ROLE_EQ_CURRENT",
-        ERR_GUILD_NOT_FOUND = "ERR_GUILD_NOT_FOUND";
+        ERR_GUILD_NOT_FOUND = "ERR_GUILD_NOT_FOUND", ERR_SCHEDULER_EVENT_NOT_FOUND = "ERR_SCHEDULER_EVENT_NOT_FOUND",
+        ERR_NO_APPLICATION_UPDATE_PERFORMED = "ERR_NO_APPLICATION_UPDATE_PERFORMED";
+
+    public string? error;
 }

@@ -40,18 +40,18 @@ public static class ShopNetworkHelper
 {
     static readonly GameLocal<Dictionary<int, (int Shop, int Section)>> reserved = new(() => []);
 
-    public static void DoShopGacha(ShopGachaRequest request, NetworkCallback callback) => Service.Answer(callback, () => Buy(request));
+    public static void DoShopGacha(ShopGachaRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () => Buy(request));
 
     public static void ReserveShopAds(ShopAdsPlayRequest request, NetworkCallback callback)
     {
         int token;
         do token = RandomHelper.GetNext();
         while (!reserved.Value.TryAdd(token, (request.shopId, request.listId)));
-        Service.Call(callback, new NetworkResult(new ShopAdsPlayResponse { reservedToken = token }));
+        OfflineService.Call(callback, new NetworkResult(new ShopAdsPlayResponse { reservedToken = token }));
     }
 
     /// <summary>A reservation is good for one reward.</summary>
-    public static void RewardShopAds(ShopAdsRewardedRequest request, NetworkCallback callback) => Service.Answer(callback, () =>
+    public static void RewardShopAds(ShopAdsRewardedRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
         !reserved.Value.Remove(request.reservedToken, out var offer) || FindShop(offer.Shop) is not { } shop
             ? NetworkResult.Failure("Shop data invalid")
             : new NetworkResult(RewardAd(shop, offer.Section)));

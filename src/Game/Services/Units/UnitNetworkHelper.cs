@@ -1,20 +1,5 @@
 namespace TinAndThread;
 
-public class UnitBaseRequest(int unitId) : BaseRequest
-{
-    public int unitId = unitId;
-}
-
-public sealed class UnitLevelUpRequest(int unitId, int targetLevel) : UnitBaseRequest(unitId)
-{
-    public int targetLevel = targetLevel;
-}
-
-public sealed class UnitUpgradeRequest(int unitId, int targetStarLevel) : UnitBaseRequest(unitId)
-{
-    public int targetStarLevel = targetStarLevel;
-}
-
 /// <summary>The unit screens make the change and pay for it themselves; this checks, counts the missions and saves.</summary>
 public static class UnitNetworkHelper
 {
@@ -23,13 +8,13 @@ public static class UnitNetworkHelper
     {
         var error = UserInfo.Get()?.GetUnitManager().HasUnit(request.unitId) == true ? "PLAYER_ALREADY_OWN_UNIT"
             : GameDataManager.Current?.GetPlayableUnitDataList().GetValueOrDefault(request.unitId)?.ShardItem is null ? "ERROR_ITEM_NOT_FOUND" : null;
-        Service.Call(callback, error is null ? new NetworkResult() : NetworkResult.Failure(error));
+        OfflineService.Call(callback, error is null ? new NetworkResult() : NetworkResult.Failure(error));
     }
 
     public static void LevelUpUnit(UnitLevelUpRequest request, NetworkCallback callback)
     {
         User.GetInstance()?.SaveLocally();
-        Service.Call(callback, null);
+        OfflineService.Call(callback, null);
     }
 
     public static void UpgradeUnit(UnitUpgradeRequest request, NetworkCallback callback)
@@ -39,6 +24,12 @@ public static class UnitNetworkHelper
         OfflineHelper.CreateMissionChangetracers(changes, 1, source, MissionObjectiveType.EVOLVE_HERO);
         UserInfo.Get()?.UpdateChanges(changes, source, false);
         User.GetInstance()?.SaveLocally();
-        Service.Call(callback, null);
+        OfflineService.Call(callback, null);
     }
+
+    // The gear and upgrade screens do these on their own: nobody is called back.
+    public static void EquipGear(EquipGearRequest request, NetworkCallback callback) { }
+    public static void CraftGear(CraftGearRequest request, NetworkCallback callback) { }
+    public static void MergeGear(UnitBaseRequest request, NetworkCallback callback) { }
+    public static void UpgradeMultipleUnits(UpgradeMultipleUnitsRequest request, NetworkCallback callback) { }
 }

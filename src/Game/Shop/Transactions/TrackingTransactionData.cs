@@ -1,7 +1,26 @@
 namespace TinAndThread;
 
-/// <summary>What one operation gave and took, as it is reported once it was applied.</summary>
-public abstract partial class TrackingTransactionData
+/// <summary>What an operation gave and took, for the analytics. Whoever applies the answer sends it.</summary>
+public class TrackingTransactionData
 {
-    public abstract void RecordEvent();
+    protected readonly GameEvent gameEvent;
+    protected TrackingProduct? productsSpent, productsReceived;
+
+    /// <summary>Belongs to the event whose screen is open, if any.</summary>
+    public TrackingTransactionData(string transactionName, string transactionType, string gameMode)
+        : this(transactionName, transactionType, gameMode, SceneFieldManager.GetInstance()?.AnEventMenuIsOpen() == true ? UserInfo.Get()?.GetEventHistoryManager().GetCurrentEventData() : null) { }
+
+    public TrackingTransactionData(string transactionName, string transactionType, string gameMode, EventData? eventData)
+    {
+        gameEvent = TrackingManager.GetTransactionEvent(transactionName, gameMode, transactionType);
+        TrackingManager.AddEventDataParameters(gameEvent, eventData);
+    }
+
+    public void SetupProducts()
+    {
+        gameEvent.AddParam("productsReceived", productsReceived ?? new());
+        gameEvent.AddParam("productsSpent", productsSpent ?? new());
+    }
+
+    public void RecordEvent() => TrackingManager.RecordEvent(gameEvent);
 }

@@ -28,6 +28,6 @@ public partial class TutorialManager : Singleton<TutorialManager>
     {
         if (ftueStep.stepName == "") return;
         tutorialState.UpdateSequenceState(Ftue, ftueStep.stepName);
-        FtueNetworkHelper.SaveTutorialCurrentStep();
+        FtueNetworkHelper.SaveTutorialCurrentStep(new() { tutorialSequenceName = Ftue, tutorialStepName = ftueStep.stepName }, _ => { });
     }
 }

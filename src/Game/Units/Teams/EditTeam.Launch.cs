@@ -16,6 +16,7 @@ public partial class EditTeam
         }
         var launchEvent = isEventBattle || battle.IsEventMode() ? editData.eventData : null;
         foreach (var unit in playerTeam.SelectMany(wave => wave)) unit?.BattleStarted();
+        UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
         var scenes = SceneFieldManager.GetInstance()!;
         if (navigationPopBack) scenes.NavigationPopBack();
 

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>The contract of every service: one answer before the call returns, no exception across it, and a save that holds what the callback applied.</summary>
-static class Service
+static class OfflineService
 {
     /// <summary>Success is answered and then saved; a failure changes nothing and saves nothing.</summary>
     public static void Answer(NetworkCallback? callback, Func<NetworkResult?> compute)

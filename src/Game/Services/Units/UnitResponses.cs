@@ -1,0 +1,21 @@
+namespace TinAndThread;
+
+/// <summary>A unit after it was levelled up, and what that cost.</summary>
+public sealed class UnitLevelUpResponse : BaseResponse
+{
+    public AccountPlayerUnit? unit;
+    public List<ChangeTracer> changes = [];
+}
+
+/// <summary>A unit after its gear was changed.</summary>
+public sealed class GearResponse : BaseLootResponse
+{
+    public AccountPlayerUnit? accountPlayerUnit;
+}
+
+public sealed class UpgradeMultipleUnitsResponse : BaseLootResponse
+{
+    public List<AccountPlayerUnit> units = [];
+
+    public UpgradeMultipleUnitsResponse() => baseSource = ReceivableSourceEnum.UNIT_DETAILS_SPENDING;
+}
