@@ -8,6 +8,7 @@ public static class GameWorld
         var world = new World(clock, preferences);
         world.Assets.AddTemplates(typeof(GameWorld).Assembly);
         SoundAssets.Provide(world);
+        BattleFields.Provide(world);
         UnitLooks.Provide(world);
         SkillVisuals.Provide(world);
         StatusVisuals.Provide(world);

@@ -29,7 +29,18 @@ public partial class ContentTests
     public void EveryPictureIsThere() => None(
         from field in Fields()
         where field.Value is PictureReference picture && !Pictures.Exists(picture.id)
+            || field is { Name: nameof(ItemData.txtSprite), Value: string { Length: > 0 } name } && !Pictures.Exists(TextSprites.Path(name))
         select $"{field.Place}: there is no picture \"{field.Value}\"");
+
+    [Fact]
+    public void EveryBattlefieldIsThere()
+    {
+        var assets = GameWorld.Create().Assets;
+        None(
+            from field in Fields()
+            where field.Value is SceneReference scene && field.Name == nameof(BattleData.battleSceneRef) && !assets.HasTemplate(Scenes.TemplateId(scene.id))
+            select $"{field.Place}: there is no battlefield \"{field.Value}\"");
+    }
 
     [Fact]
     public void EverySoundIsThere() => None(

@@ -65,10 +65,10 @@ public class PossessionTests
     {
         var unit = player.GetUnitManager().CreateUnitConfig(data.GetPlayableUnitDataList()[1]);
         var gold = unit.GetLevelingCost(CurrencyEnum.GOLD);
-        Assert.Equal((51, 0, 20), (gold, unit.GetLevelingCost(CurrencyEnum.NECTAR), unit.GetStarLevelingCost()));
+        Assert.Equal((50, 0, 20), (gold, unit.GetLevelingCost(CurrencyEnum.UNIT_LEVELING), unit.GetStarLevelingCost()));
         Give(CurrencyEnum.GOLD, gold);
         Assert.False(unit.CanIncreaseLevelWithCurrentResources());
-        Give(CurrencyEnum.UNIT_LEVELING, 1000);
+        Give(CurrencyEnum.NECTAR, 1000);
         Assert.True(unit.CanIncreaseLevelWithCurrentResources());
         unit.UpdateLevel(20);
         Assert.False(unit.IsNotMaxLevel());

@@ -4,7 +4,7 @@ namespace TinAndThread.Tests;
 
 public class IdleTests
 {
-    const int Gold = 1, Stuffing = 3;
+    const int Gold = 1, Honey = 6;
 
     readonly PlayedGame game = PlayedGame.Begin();
     IdleManager Idle => game.Player.GetIdleManager();
@@ -96,6 +96,6 @@ public class IdleTests
         Assert.Equal(12 * Rate(1), idle.GetLootsAndUpdateTimers().Find(reward => reward.ID == Gold)!.quantity);
         again.Wait(TimeSpan.FromHours(1));
         Assert.Equal(Rate(2), idle.GetRewards().Find(reward => reward.ID == Gold)!.quantity);
-        Assert.Equal(Rate(2, Stuffing), idle.GetRewards().Find(reward => reward.ID == Stuffing)!.quantity);
+        Assert.Equal(Rate(2, Honey), idle.GetRewards().Find(reward => reward.ID == Honey)!.quantity);
     }
 }

@@ -49,6 +49,7 @@ public class OfflineHelperTests
         Assert.Equal((1, 3), (((CurrencyChangeTracer)level).oldValue, ((CurrencyChangeTracer)level).newValue));
         game.Player.TakeLoots(response, null, false);
         Assert.Equal((3, 1), (game.Player.GetLevel(), game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.PLAYER_XP)));
+        Assert.Equal(levels.Get(3)!.currenciesMax[(int)CurrencyEnum.GOLD], game.Player.GetCurrencyManager().GetCurrencyMax(CurrencyEnum.GOLD));
     }
 
     [Fact]

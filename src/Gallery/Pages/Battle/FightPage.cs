@@ -14,7 +14,7 @@ public sealed class FightPage : GalleryPage
         if (AddressableAssetManager.GetInstance() is null) scenes.Place(new SceneObject("Assets", new AddressableAssetManager()));
         runner = new BattleRunner();
         scenes.Place(new SceneObject("Battle", runner));
-        var battle = new BattleData { AssetName = "fight", battleSceneRef = new("grounds/meadow"), waves = [FightTeams.Foes(data)] };
+        var battle = new BattleData { AssetName = "fight", battleSceneRef = new("grounds/meadows"), waves = [FightTeams.Foes(data)] };
         var config = new BattleLaunchConfig(battle, [new(FightTeams.Toys(data))], 7, () => false, null)
         {
             offlineMode = true, disableRecord = true, loadMusic = false, instantiateHud = false,

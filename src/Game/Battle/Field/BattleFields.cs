@@ -9,15 +9,18 @@ public static class BattleFields
     static readonly Vector2[] team = [new(846, 858), new(694, 652), new(588, 776), new(346, 872), new(452, 652), new(196, 750)];
     static readonly Vector2 size = new(1920, 1080);
 
-    [Template("scenes/grounds/meadow")]
-    static SceneObject MeadowScene() => Place("meadows");
+    /// <summary>A painted ground reaches from the sky to the grass before everybody's feet; other places of the house are no fields.</summary>
+    const string Nearest = "5-*.svg";
+
+    /// <summary>Every painted ground is a field; battles ask for "grounds/kitchen".</summary>
+    public static void Provide(World world)
+    {
+        foreach (var ground in world.Content.Files("art/grounds", Nearest).Select(path => path.Split('/')[2]))
+            world.Assets.Add(new Template(Scenes.TemplateId($"grounds/{ground}"), () => Place(ground)));
+    }
 
     /// <summary>Only where everybody stands.</summary>
-    public static BattleSceneManager Meadow()
-    {
-        var layout = Place(null).Get<BattleSceneManager>()!;
-        return layout;
-    }
+    public static BattleSceneManager Bare() => Place(null).Get<BattleSceneManager>()!;
 
     static SceneObject Place(string? ground)
     {

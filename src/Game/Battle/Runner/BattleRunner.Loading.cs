@@ -51,7 +51,7 @@ public partial class BattleRunner
     /// <summary>Both sides for a new battle, or new opponents for a side that stays.</summary>
     protected virtual void InitializePlayers(Player? humanBattlePlayer = null)
     {
-        var place = World.Current.Scenes.All<BattleSceneManager>().FirstOrDefault() ?? PlaceNew(BattleFields.Meadow(), Object);
+        var place = World.Current.Scenes.All<BattleSceneManager>().FirstOrDefault() ?? PlaceNew(BattleFields.Bare(), Object);
         if (humanController is null)
         {
             humanController = PlaceNew(humanControllerTemplate(), Object);

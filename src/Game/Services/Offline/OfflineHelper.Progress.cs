@@ -23,9 +23,11 @@ public static partial class OfflineHelper
         if (level == Player.GetLevel()) return;
 
         // Experience falls with every level, so its changes would not keep their order: one stands for all.
-        changes.RemoveAll(change => change is CurrencyChangeTracer gain && (IsLevel(gain) || IsExperience(gain)));
+        changes.RemoveAll(change => change is MaxCurrencyChangeTracer || change is CurrencyChangeTracer gain && (IsLevel(gain) || IsExperience(gain)));
         changes.Add(new CurrencyChangeTracer { changeType = ChangeType.Level, source = (int)source, oldValue = Player.GetLevel(), newValue = level });
         changes.Add(new CurrencyChangeTracer { changeType = ChangeType.Currency, source = (int)source, currencyType = (int)CurrencyEnum.PLAYER_XP, oldValue = held, newValue = experience });
+        foreach (var (currency, max) in levels.Get(level)?.currenciesMax ?? [])
+            changes.Add(new MaxCurrencyChangeTracer { changeType = ChangeType.MaxCurrency, source = (int)source, currencyType = currency, newValue = max, isBaseValue = true });
     }
 
     static bool IsLevel(CurrencyChangeTracer change) => change.changeType == ChangeType.Level;

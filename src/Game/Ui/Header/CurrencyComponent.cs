@@ -51,7 +51,7 @@ public sealed class CurrencyComponent : ResourceComponent
         pill.Object.Add(new ParticleForceFieldProvider());
         return pill.With(new CurrencyComponent
         {
-            currency = currency, more = more, dynamicIcon = icon, iconT = icon.Transform, count = pill.With(new AnimatedCount { text = text, bigNumbersMode = false }),
+            currency = currency, showMax = currency == CurrencyEnum.ENERGY, more = more, dynamicIcon = icon, iconT = icon.Transform, count = pill.With(new AnimatedCount { text = text, bigNumbersMode = false }),
         }).Object;
     }
 
