@@ -1,7 +1,6 @@
 #!/usr/bin/env python3
 """Tin & Thread figure kit.
   toy.py build              src/*.xml -> parts/<folder>/<name>.svg (plain SVG with colour tokens), parts/index.json, figures.json
-  toy.py sheet [FAMILY..]   contact sheets of heroes, foes, bosses, weapons, made from the looks
   toy.py test LOOK[:POSE].. a quick look at some figures; scale=2 cols=4 cell=300 h=400 dark=1
 Pictures go to artifacts/figures below the top folder.
 """
@@ -294,32 +293,9 @@ def row(looks, cell=300, h=400, cols=8, scale=1, dark=0, **_):
         l, _, p = l.partition(':'); f = figure(l, p or 'idle', tag=str(i))
         o += f'<g transform="translate({cell*(i%cols)+cell/2} {h*(i//cols)+h-30})">{black(f) if dark else f}</g>'
     return svg(int(w * scale), int(h * rows * scale), f'<g transform="scale({scale})">{o}</g>')
-def families():
-    """Headings of CAST.md and the looks below them; looks that it lacks come last."""
-    out, seen = {}, set()
-    for l in open(P('CAST.md')):
-        if l.startswith('## '): k = l[3:].strip().split()[0].lower(); out[k] = []
-        m = re.match(r'\| `([\w-]+)`', l)
-        if m: out[k].append(m[1]); seen.add(m[1])
-    rest = [f[:-5] for f in sorted(os.listdir(P('looks'))) if f[:-5] not in seen]
-    return {**out, 'others': rest} if rest else out
-def sheet(name, looks):
-    """Each figure at battle size, as a card, as a silhouette, very small, and in all poses."""
-    big = name == 'bosses'; K = .5 if big else 1; cw, ch = 300, 400; w = cw * 4 + 210 * len(POSES); o = ''
-    for j, l in enumerate(looks):
-        y = j * ch; f = figure(l, tag='a'); m = measures(l); x, fy, r = m['face']
-        o += f'<rect y="{y}" width="{w}" height="{ch}" fill="{("#7871AE", "#6E67A5")[j % 2]}"/><g transform="translate({cw/2} {y+ch-30}) scale({K})">{f}</g>'
-        o += f'<clipPath id="card{j}"><rect x="{cw+30}" y="{y+42}" width="240" height="316" rx="16"/></clipPath><rect x="{cw+30}" y="{y+42}" width="240" height="316" rx="16" fill="#4B3B78"/><g clip-path="url(#card{j})"><g transform="translate({cw+150} {y+190}) scale({n2(92/r)}) translate({-x} {-fy})">{figure(l, tag="b")}</g></g>'
-        o += f'<rect x="{cw*2}" y="{y}" width="{cw}" height="{ch}" fill="#C9BFE6"/><g transform="translate({cw*2.5} {y+ch-30}) scale({K})">{black(figure(l, tag="c"))}</g><g transform="translate({cw*3+60} {y+ch-40}) scale({K*.27})">{figure(l, tag="d")}</g>'
-        o += f'<clipPath id="tile{j}"><rect x="{cw*3+120}" y="{y+ch-130}" width="90" height="90" rx="12"/></clipPath><rect x="{cw*3+120}" y="{y+ch-130}" width="90" height="90" rx="12" fill="#4B3B78"/><g clip-path="url(#tile{j})"><g transform="translate({cw*3+165} {y+ch-85}) scale({n2(45/r)}) translate({-x} {-fy})">{figure(l, tag="e")}</g></g>'
-        for i, p in enumerate(POSES): o += f'<g transform="translate({cw*3+330+210*i} {y+ch-40}) scale({K*.62})">{figure(l, p, tag="p" + str(i))}</g>'
-    return svg(w, ch * len(looks), o)
 if __name__ == '__main__':
     c, a = (sys.argv[1] if len(sys.argv) > 1 else ''), sys.argv[2:]
     opt = {k: float(v) if k == 'scale' else int(v) for k, v in (q.split('=') for q in a if '=' in q)}; a = [q for q in a if '=' not in q]
     if c == 'build': build()
     elif c == 'test': save(P(OUT, 'test.svg'), row(a, **opt))
-    elif c == 'sheet':
-        for n, l in families().items():
-            if not a or n in a: save(P(OUT, n + '.svg'), sheet(n, l))
     else: print(__doc__)

@@ -7,7 +7,7 @@ namespace Engine;
 
 /// <summary>
 /// Figures that stand still, as pictures for cards, lists and tiles: "figures/LOOK", "figures/LOOK/POSE" and, for the head alone,
-/// "faces/LOOK".
+/// "faces/LOOK" and "faces/LOOK/MOOD".
 /// </summary>
 static class FigureStill
 {
@@ -16,14 +16,28 @@ static class FigureStill
         var words = id.Split('/');
         if (words is not ["figures" or "faces", var name, ..] || !FigureLibrary.Current.Has(name)) return null;
         var look = FigureLibrary.Current.GetLook(name);
-        return new Picture(id, Compose(look, words is [_, _, var pose] ? pose : "idle", words[0] == "faces" ? look.Face : look.Box));
-    }
-
-    static string Compose(FigureLook look, string poseName, SKRect view)
-    {
-        var pose = look.GetPose(poseName);
+        var isFace = words[0] == "faces";
+        var pose = look.GetPose(words is not [_, _, var changed] ? "idle" : isFace ? $"idle+{changed}" : changed);
         var places = new Matrix3x2[look.Slots.Length];
         Skeleton.Place(look, pose, places);
+        return new Picture(id, Compose(look, pose, places, isFace ? look.Face : words.Length == 2 ? look.Box : BoxOf(look, pose, places)));
+    }
+
+    /// <summary>What the figure covers in a pose: arms reach out, the fallen lie.</summary>
+    static SKRect BoxOf(FigureLook look, FigurePose pose, Matrix3x2[] places)
+    {
+        var box = SKRect.Empty;
+        foreach (var slot in Enumerable.Range(1, places.Length - 1))
+        {
+            if (slot == look.Rig.Shadow || look.SpriteIn(pose, slot) is not (>= 0 and var number)) continue;
+            var part = places[slot].ToSkia().MapRect(look.Sprites[number].Part.Box);
+            box = box.IsEmpty ? part : SKRect.Union(box, part);
+        }
+        return box;
+    }
+
+    static string Compose(FigureLook look, FigurePose pose, Matrix3x2[] places, SKRect view)
+    {
         var far = look.Palette.Far();
         var (definitions, hull, art) = (new StringBuilder(), new StringBuilder(), new StringBuilder());
         foreach (var slot in Enumerable.Range(1, places.Length - 1).OrderBy(slot => pose[slot].Order ?? look.Slots[slot].Order))
