@@ -1,9 +1,11 @@
+using SkiaSharp;
+
 namespace TinAndThread.Tests;
 
 /// <summary>Walks the net of screens as a player does, and never finds the screen black or the fingers held back.</summary>
 public sealed class NavigationTests : IDisposable
 {
-    readonly HeadlessHost host = new(GameWorld.Create());
+    readonly HeadlessHost host = new(GameWorld.Create(), 320, 180);
 
     public NavigationTests()
     {
@@ -14,19 +16,30 @@ public sealed class NavigationTests : IDisposable
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static MenuManager Menus => MenuManager.GetInstance()!;
 
+    /// <summary>Screens that need arguments refuse an entry without them.</summary>
+    static bool IsRefusal(string error) => error.Contains("cannot open: System.InvalidCastException");
+
     public void Dispose()
     {
-        Assert.Empty(host.World.Log.Errors);
+        Assert.DoesNotContain(host.World.Log.Errors, static error => !IsRefusal(error));
         host.Dispose();
     }
 
-    /// <summary>The fade is open again, nothing loads, and a finger would reach the screen.</summary>
+    /// <summary>The fade is open again, nothing loads, the screen shows something, and a finger would reach it.</summary>
     void Settle()
     {
         host.Run(2);
         host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the screen is free", 600);
         host.Run(2);
         Assert.False(PopupManager.GetInstance()!.blockingPanel.IsActive);
+        Assert.False(IsBlack());
+    }
+
+    bool IsBlack()
+    {
+        using var picture = host.Picture();
+        using var pixels = SKBitmap.FromImage(picture);
+        return pixels.Pixels.All(static colour => colour.Red + colour.Green + colour.Blue < 60);
     }
 
     void Back()
@@ -35,49 +48,63 @@ public sealed class NavigationTests : IDisposable
         Settle();
     }
 
+    void AssertAtHome()
+    {
+        Assert.Equal(ScreenType.HOME, Menus.CurrentMenu!.Data.screenType);
+        Assert.True(Menus.CurrentMenu.Object.IsActiveInTree);
+        Assert.False(Menus.IsPopupActive);
+        Assert.Equal("HOME", History);
+    }
+
     static string History => string.Join(" ", Scenes.NavigationHistories.Skip(1).Select(entry => entry.screenType));
 
     [Fact]
-    public void EveryMenuOpensAndTheBackKeyLeadsHome()
+    public void EveryScreenOpensAndTheBackKeyLeadsHome()
     {
-        foreach (var type in ScreenTemplates.Menus.Where(type => type != ScreenType.HOME))
+        foreach (var type in Enum.GetValues<ScreenType>().Where(type => type != ScreenType.HOME))
         {
-            MenuLoader.BasicMenuOpen(type);
+            var refusals = host.World.Log.Errors.Count(IsRefusal);
+            var isPopup = PopupManager.HasPopupPrefab(type);
+            if (isPopup) PopupManager.BasicOpenPopup(type);
+            else MenuLoader.BasicMenuOpen(type);
             Settle();
-            Assert.Equal(type, Menus.CurrentMenu!.Data.screenType);
-            Assert.True(Menus.CurrentMenu.Object.IsActiveInTree);
-            Back();
-            Assert.Equal(ScreenType.HOME, Menus.CurrentMenu!.Data.screenType);
-            Assert.True(Menus.CurrentMenu.Object.IsActiveInTree);
-            Assert.Equal("HOME", History);
-        }
-    }
-
-    [Fact]
-    public void EveryPopupWithoutArgumentsOpensAndCloses()
-    {
-        foreach (var type in ScreenTemplates.Popups.Where(type => ScreenTemplates.FindPopup(type)!.Build().GetInChildren<GeneralPopup>() is not null))
-        {
-            PopupManager.BasicOpenPopup(type);
-            host.Run(2);
-            Assert.Equal(type, Menus.ActivePopup!.Data.screenType);
-            Back();
-            Assert.False(Menus.IsPopupActive);
-            Assert.Equal("HOME", History);
+            if ((isPopup || MenuLoader.HasMenu(type)) && host.World.Log.Errors.Count(IsRefusal) == refusals)
+            {
+                NavigationLayer opened = isPopup ? Menus.ActivePopup! : Menus.CurrentMenu!;
+                Assert.Equal(type, opened.Data.screenType);
+                Assert.True(opened.Object.IsActiveInTree);
+                Back();
+                if (Menus.ActivePopup is { canClickToClose: false } question) question.Close();
+                Settle();
+            }
+            AssertAtHome();
         }
     }
 
     [Fact]
     public void ChangesOfSceneThatOvertakeEachOtherEndInTheLastOne()
     {
-        for (var wait = 0; wait < 40; wait += 3)
+        var random = new Random(7);
+        var battle = new BattleLaunchConfig(GameDataManager.Current!.GetBattleDataList()[1], StagedBattle.AnyTeams(random), 7, () => true, restartBattle: null);
+        (string Scene, Action Open)[] ways =
+        [
+            ("menu", Scenes.OpenMenuScene), ("dlc", Scenes.OpenDLCScene), ("splash", Scenes.OpenSplashScene), ("battle", () => Scenes.StartBattle(battle)),
+            ("menu", () => Scenes.ForceBackScene(new NavigationLayerData(SceneType.MENU, ScreenType.HOME), goBackInHistoryIfAlreadyPresent: false)),
+        ];
+        for (var round = 0; round < 40; round++)
         {
-            Scenes.OpenDLCScene();
-            host.Run(wait);
-            Scenes.OpenMenuScene();
-            host.Run(wait / 2);
-            Scenes.OpenDLCScene();
-            host.Run(1);
+            var expected = "";
+            for (var requests = random.Next(2, 5); requests > 0; requests--)
+            {
+                (expected, var open) = ways[random.Next(ways.Length)];
+                open();
+                host.Run(random.Next(45));
+                // What opens by itself in the middle of it must not decide where the player ends.
+                if (random.Next(3) == 0 && MenuManager.GetInstance() is not null) PopupManager.BasicOpenPopup(ScreenType.VIP_POPUP);
+            }
+            Settle();
+            Assert.Equal(expected, host.World.Scenes.Active.Name);
+            Scenes.ClearHistory();
             Scenes.OpenMenuScene();
             Settle();
             Assert.Equal("menu", host.World.Scenes.Active.Name);
@@ -141,11 +168,41 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void AMissingScreenLeavesTheFadeOpenAndTheHistoryClean()
+    public void APopupThatClosesUnderAnotherLeavesThatOneClosable()
     {
-        MenuLoader.BasicMenuOpen(ScreenType.NOTHING);
+        var lower = PopupManager.OpenPopup<BasePopup>(new NavigationLayerData(SceneType.MENU, ScreenType.VIP_POPUP))!;
+        PopupManager.BasicOpenPopup(ScreenType.LANGUAGE_POPUP);
+        host.Run(3);
+        lower.Close();
+        host.Run(3);
+        Assert.Equal(ScreenType.LANGUAGE_POPUP, Menus.ActivePopup!.Data.screenType);
+        Back();
+        AssertAtHome();
+    }
+
+    [Fact]
+    public void MenusThatAChangeOfSceneLeavesBehindAreNotGoneBackTo()
+    {
+        foreach (var type in new[] { ScreenType.EDIT_TEAM, ScreenType.CONCIERGE })
+        {
+            MenuLoader.BasicMenuOpen(type);
+            Settle();
+        }
+        Scenes.OpenDLCScene();
         Settle();
-        Assert.Equal("HOME", History);
-        Assert.Equal(ScreenType.HOME, Menus.CurrentMenu!.Data.screenType);
+        Scenes.NavigationGoBack();
+        Settle();
+        Assert.Equal("HOME CONCIERGE", History);
+        Back();
+        AssertAtHome();
+    }
+
+    [Fact]
+    public void AMenuWithoutAFadeIsShownAtOnce()
+    {
+        MenuLoader.GetInstance()!.OpenMenu(new NavigationLayerData(SceneType.MENU, ScreenType.PORTAL_MENU), needTransition: false);
+        host.Run();
+        Assert.True(Menus.CurrentMenu!.Object.IsActiveInTree);
+        Assert.Equal(ScreenType.PORTAL_MENU, Menus.CurrentMenu.Data.screenType);
     }
 }

@@ -38,7 +38,7 @@ public abstract class BasePopup : NavigationLayer
         SoundManager.GetInstance()?.RestoreCurrentMusicSnapshot();
         Object.Destroy();
         MenuManager.GetInstance()?.ClosePopup(this);
-        SceneFieldManager.GetInstance()?.NavigationPopBack();
+        SceneFieldManager.GetInstance()?.NavigationPopBack(data);
         onPostCloseCallback?.Invoke();
     }
 

@@ -33,9 +33,13 @@ public sealed class FadingTransition : UiBehaviour
     public Dictionary<AnimatedTransition, ITransitionLook> animatedConfigs = [];
 
     ITransitionLook? selectedTransition;
+    SKColor color = SKColors.Black;
     State state = State.STAND_BY;
     float elapsedTime, alpha;
     bool canFadeOut, showText;
+
+    float InDuration => selectedTransition?.InDuration ?? fadeInDuration;
+    float OutDuration => selectedTransition?.OutDuration ?? fadeOutDuration;
 
     public event Action<State>? callback;
 
@@ -49,8 +53,8 @@ public sealed class FadingTransition : UiBehaviour
     {
         (canFadeOut, this.showText) = (autoFadeOut, showText);
         if (state is State.FADE_IN or State.STAY) return;
-        if (state == State.FADE_OUT) Select(null);
-        (elapsedTime, alpha) = (0, 0);
+        // One that is still opening turns round where it is.
+        elapsedTime = alpha * InDuration;
         Object.IsActive = true;
         image.TakesFingers = true;
         textObject.IsActive = false;
@@ -69,7 +73,11 @@ public sealed class FadingTransition : UiBehaviour
         if (menuSound?.clip is not null) SoundManager.GetInstance()?.PlayMenuSound(menuSound);
     }
 
-    public void SetColor(SKColor color) => image.Colour = color.WithAlpha((byte)(alpha * 255));
+    public void SetColor(SKColor color)
+    {
+        this.color = color;
+        Show();
+    }
 
     public Routine LaunchActionAfterFade(Action action) => SceneFieldManager.GetInstance()!.StartRoutine(AfterStay(action));
 
@@ -87,7 +95,7 @@ public sealed class FadingTransition : UiBehaviour
         switch (state)
         {
             case State.FADE_IN:
-                alpha = Share(selectedTransition?.InDuration ?? fadeInDuration);
+                alpha = Share(InDuration);
                 Show();
                 if (alpha >= 1) Enter(State.STAY);
                 break;
@@ -96,7 +104,7 @@ public sealed class FadingTransition : UiBehaviour
                 if (canFadeOut && elapsedTime >= stayDuration) Enter(State.FADE_OUT);
                 break;
             case State.FADE_OUT:
-                alpha = 1 - Share(selectedTransition?.OutDuration ?? fadeOutDuration);
+                alpha = 1 - Share(OutDuration);
                 Show();
                 if (alpha <= 0) Enter(State.STAND_BY);
                 break;
@@ -128,7 +136,6 @@ public sealed class FadingTransition : UiBehaviour
     void Show()
     {
         selectedTransition?.Cover(alpha);
-        SetColor(selectedTransition is null ? image.Colour : SKColors.Transparent);
-        if (selectedTransition is not null) image.Colour = image.Colour.WithAlpha(0);
+        image.Colour = color.WithAlpha(selectedTransition is null ? (byte)(alpha * 255) : (byte)0);
     }
 }

@@ -8,11 +8,16 @@ public sealed class MenuLoader : Singleton<MenuLoader>
 {
     public void OpenMenu(NavigationLayerData navigationData, SKColor? transitionColor = null, bool needTransition = true)
     {
-        SceneFieldManager.GetInstance()!.AddHistory(navigationData);
-        var template = GetMenuPrefab(navigationData.screenType);
-        if (template is null) SceneFieldManager.GetInstance()!.ForceRemoveNavigationData();
+        var scenes = SceneFieldManager.GetInstance()!;
+        if (GetMenuPrefab(navigationData.screenType) is not { } template)
+        {
+            Log.Info($"Prefab is null for: {navigationData.screenType}");
+            scenes.FadeOut();
+            return;
+        }
+        scenes.AddHistory(navigationData);
         MenuManager.GetInstance()!.PushMenu(template, navigationData, transitionColor, needTransition);
-        if (template is not null) NotificationManager.GetInstance()?.Notify(new MenuLoadedNotification(navigationData.sceneType, navigationData.screenType));
+        NotificationManager.GetInstance()?.Notify(new MenuLoadedNotification(navigationData.sceneType, navigationData.screenType));
     }
 
     public static void BasicMenuOpen(ScreenType screen) => GetInstance()?.OpenMenu(new NavigationLayerData(SceneType.MENU, screen));
@@ -25,20 +30,22 @@ public sealed class MenuLoader : Singleton<MenuLoader>
     {
         var scenes = SceneFieldManager.GetInstance()!;
         scenes.GetFadingTransition().Transition(autoFadeOut: false, showText: false);
+        var rebuilt = datas.FindAll(entry => ScreenTemplates.IsRebuilt(entry.screenType));
         // What cannot be shown again must not be gone back to either.
-        while (datas.Count > 0 && !ScreenTemplates.IsRebuilt(datas[^1].screenType))
+        foreach (var entry in datas.Except(rebuilt, ReferenceEqualityComparer.Instance).Cast<NavigationLayerData>())
         {
             Log.Info("No menu or embedded menu in this scene!");
-            datas.RemoveAt(datas.Count - 1);
-            scenes.ForceRemoveNavigationData();
+            scenes.ForceRemoveNavigationData(entry);
         }
-        foreach (var entry in datas.Where(entry => ScreenTemplates.IsRebuilt(entry.screenType)))
+        foreach (var entry in rebuilt)
         {
             var isMap = entry.screenType is ScreenType.STORY_MAP or ScreenType.CHAPTER_MENU;
-            yield return MenuManager.GetInstance()!.PushMenuAndWaitLoad(GetMenuPrefab(entry.screenType), entry,
-                autoFade: isMap || !keeploadingScreen && entry == datas[^1]);
+            yield return MenuManager.GetInstance()!.PushMenuAndWaitLoad(GetMenuPrefab(entry.screenType)!, entry,
+                autoFade: isMap || !keeploadingScreen && entry == rebuilt[^1]);
         }
-        if (!keeploadingScreen) scenes.FadeOut();
+        if (keeploadingScreen) yield break;
+        if (MenuManager.GetInstance()!.CurrentMenu is null) BasicMenuOpen(ScreenType.HOME);
+        else scenes.FadeOut();
     }
 
     /// <summary>Closes screen after screen until that one is on top.</summary>

@@ -52,35 +52,31 @@ public sealed partial class MenuManager : Singleton<MenuManager>
     }
 
     /// <summary>Opens a menu. The first one of a scene needs no fade of its own: the scene's change has closed it.</summary>
-    public void PushMenu(Template? template, NavigationLayerData navigationLayerData, SKColor? transitionColor = null, bool needTransition = true)
+    public void PushMenu(Template template, NavigationLayerData navigationLayerData, SKColor? transitionColor = null, bool needTransition = true)
     {
         if (sceneHistory.IsMenuActive && needTransition)
-            SceneFieldManager.GetInstance()?.GetFadingTransition(transitionColor)?.Transition(autoFadeOut: false, showText: false);
+            SceneFieldManager.GetInstance()!.GetFadingTransition(transitionColor).Transition(autoFadeOut: false, showText: false);
         StartRoutine(DoPushMenu(template, navigationLayerData, transitionColor, needTransition, autoFade: true));
     }
 
     /// <summary>As part of a rebuild, which has closed the fade; ends when the menu is ready.</summary>
-    public IEnumerator PushMenuAndWaitLoad(Template? template, NavigationLayerData navigationLayerData, SKColor? transitionColor = null, bool autoFade = true) =>
-        DoPushMenu(template, navigationLayerData, transitionColor, needTransition: true, autoFade);
+    public Routine PushMenuAndWaitLoad(Template template, NavigationLayerData navigationLayerData, SKColor? transitionColor = null, bool autoFade = true) =>
+        StartRoutine(DoPushMenu(template, navigationLayerData, transitionColor, needTransition: true, autoFade));
 
     /// <summary>For a menu that is part of its scene.</summary>
     public void RePushMenu<T>(T menu) where T : BaseMenu => sceneHistory.Push(menu);
 
-    IEnumerator DoPushMenu(Template? template, NavigationLayerData entry, SKColor? transitionColor, bool needTransition, bool autoFade)
+    IEnumerator DoPushMenu(Template template, NavigationLayerData entry, SKColor? transitionColor, bool needTransition, bool autoFade)
     {
         var scenes = SceneFieldManager.GetInstance()!;
         var transition = scenes.GetFadingTransition(transitionColor);
-        while (transition?.IsFadingIn() == true) yield return null;
-        if (template is null)
+        while (transition.IsFadingIn()) yield return null;
+        if (Create(template, entry) is not { } menu)
         {
-            Log.Info($"Prefab is null for: {entry.screenType}");
-            transition?.FadeOut();
+            scenes.ForceRemoveNavigationData(entry);
+            transition.FadeOut();
             yield break;
         }
-
-        var menu = template.Place(menuContainer).Get<BaseMenu>()!;
-        menu.Init(entry);
-        menu.InitHeader();
         entry.isMenu = true;
         TrackVisit(menu);
         scenes.CurrentMenu = menu;
@@ -91,8 +87,31 @@ public sealed partial class MenuManager : Singleton<MenuManager>
         if (menu.IsDisabledDuringLoading()) menu.Object.IsActive = false;
         else if (needTransition) RefreshVisibility();
         if (needTransition && sceneHistory.MenuCount < 2) RefreshVisibility();
-        while (!menu.IsReadyForDisplay) yield return null;
-        if (autoFade) transition?.FadeOut();
+        while (menu.Exists() && !menu.IsReadyForDisplay) yield return null;
+        // Another menu may have come above it, or a change of scene has begun: they open the fade themselves.
+        if (menu != CurrentMenu || SceneFieldManager.IsSceneLoading) yield break;
+        if (autoFade) transition.FadeOut();
+        if (!scenes.IsFadingInOrActive) TransitionStateChanged(FadingTransition.State.FADE_OUT);
+    }
+
+    /// <summary>None when the menu cannot begin with what it was given; the player then stays where he is.</summary>
+    BaseMenu? Create(Template template, NavigationLayerData entry)
+    {
+        var thing = template.Place(menuContainer);
+        try
+        {
+            var menu = thing.Get<BaseMenu>()!;
+            menu.Init(entry);
+            menu.InitHeader();
+            return menu;
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault, $"{entry} cannot open");
+            thing.DestroyNow();
+            CurrentMenu?.InitHeader();
+            return null;
+        }
     }
 
     /// <summary>Removes the top menu and answers the one below it.</summary>

@@ -33,7 +33,14 @@ public sealed class PopupManager : Singleton<PopupManager>
             return null;
         }
         var popup = menus.CreatePopup(template);
-        popup.Init(navigationData);
+        try { popup.Init(navigationData); }
+        catch (Exception fault)
+        {
+            Log.Error(fault, $"{navigationData} cannot open");
+            popup.Object.Destroy();
+            menus.ClosePopup(popup);
+            return null;
+        }
         scenes.AddHistory(navigationData);
         betweenInit?.Invoke(popup);
         scenes.NoteVisit(navigationData.screenType, isPopup: true);

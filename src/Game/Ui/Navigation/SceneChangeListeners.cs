@@ -13,9 +13,16 @@ public sealed class SceneChangeListeners
     public void Remove(Action callback) => callbacks.Remove(callback);
     public void Remove(Func<IEnumerator> routine) => routines.Remove(routine);
 
-    public IEnumerator Invoke()
+    /// <summary>Each runs by itself, so that a fault in one holds up neither the others nor the change of scene.</summary>
+    public IEnumerator Invoke(Component runner)
     {
-        foreach (var callback in callbacks.ToArray()) callback();
-        foreach (var routine in routines.ToArray()) yield return routine();
+        foreach (var callback in callbacks.ToArray()) runner.StartRoutine(Once(callback));
+        foreach (var routine in routines.ToArray()) yield return runner.StartRoutine(routine());
+    }
+
+    static IEnumerator Once(Action callback)
+    {
+        callback();
+        yield break;
     }
 }

@@ -7,9 +7,9 @@ public sealed partial class SceneFieldManager
 {
     public void OnReturnButton()
     {
-        if (!fading.IsInStandBy()) return;
+        if (!fading.IsInStandBy() || AdsManager.GetInstance() is { IsAdPlaying: true }) return;
         if (CurrentSceneType == SceneType.DLC && PopupManager.GoBack()) return;
-        if (backBlockers.Exists(isBusy => isBusy()))
+        if (IsPlayerLed())
         {
             PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE");
             return;
@@ -21,6 +21,12 @@ public sealed partial class SceneFieldManager
         else MenuManager.GetInstance()?.OnReturnButton();
     }
 
+    /// <summary>The first steps, a script, a tutorial or a dialog: there the player may not walk away.</summary>
+    static bool IsPlayerLed() =>
+        FtueManager.GetInstance() is { isRunning: true, isComplete: false }
+        || BattleRunner.IsBattleScriptRunning()
+        || PopupManager.GetInstance()?.IsDialogRunning() == true;
+
     public void NavigationGoBack(bool needTransition = true) => StartRoutine(GoBackAsync(needTransition));
 
     /// <summary>
@@ -30,18 +36,19 @@ public sealed partial class SceneFieldManager
     public void ForceBackScene(NavigationLayerData navigationData, bool goBackInHistoryIfAlreadyPresent) =>
         StartRoutine(ForceBackSceneAsync(navigationData, goBackInHistoryIfAlreadyPresent));
 
-    /// <summary>Closes the menus above the screen, which must stand in this scene.</summary>
+    /// <summary>Closes the menus above the screen, and every popup. Nothing happens unless the screen stands in this scene.</summary>
     public void ForceBackMenu(ScreenType screenType, bool needTransition)
     {
         var found = navigationHistories.FindLastIndex(entry => entry.screenType == screenType);
-        if (found < 0 || found == HistoriesCount - 1 || MenuManager.GetInstance() is not { } menus) return;
+        if (found < 0 || found == HistoriesCount - 1 || MenuManager.GetInstance() is not { } menus || !menus.CurrentSceneHistory.Has(screenType)) return;
 
         var fade = GetFadingTransition();
         if (needTransition) fade.Transition(autoFadeOut: false, showText: true);
+        foreach (var popup in menus.CurrentSceneHistory.Popups.Reverse().ToArray()) popup.ForceClose();
         while (menus.CurrentMenu is { } menu && menu.Data?.screenType != screenType) menus.DeleteMenu(needTransition);
         if (!needTransition) menus.TransitionStateChanged(FadingTransition.State.FADE_OUT);
         CurrentMenu = menus.CurrentMenu;
-        navigationHistories.RemoveRange(found + 1, HistoriesCount - found - 1);
+        RemoveAfter(found);
         TrackNavigationHistories();
         if (needTransition) fade.FadeOut();
     }
@@ -54,10 +61,7 @@ public sealed partial class SceneFieldManager
             ForceRemoveNavigationData();
             var target = CurrentNavigationData!;
             if (target.sceneType != CurrentSceneType)
-            {
-                SelectSceneTransition();
                 yield return ReconstructScene(target.sceneType, keeploadingScreen: false);
-            }
             else if (MenuManager.GetInstance() is { CurrentMenu: not null } menus) CurrentMenu = menus.PopMenu(autoFadeOut: true, needTransition);
             historyWentBackCallback?.Invoke(CurrentNavigationData);
             NotifyLoaded(CurrentNavigationData ?? target);
@@ -71,11 +75,10 @@ public sealed partial class SceneFieldManager
         if (goBackInHistoryIfAlreadyPresent && HistoriesCount > 1)
         {
             var found = navigationHistories.FindLastIndex(HistoriesCount - 2, forcedData.Equals);
-            if (found >= 0) navigationHistories.RemoveRange(found + 1, HistoriesCount - found - 1);
+            if (found >= 0) RemoveAfter(found);
         }
         while (CanGoBack && CurrentNavigationData!.screenType == forcedData.screenType) RemoveLastAndItsShadow();
 
-        SelectSceneTransition();
         var target = CurrentNavigationData ?? forcedData;
         Log.Info($"DoForceBackScene:NavigationLayerData:{target}");
         var forceopen = !target.Equals(forcedData);
@@ -85,6 +88,8 @@ public sealed partial class SceneFieldManager
         else NotifyLoaded(target);
         TrackNavigationHistories();
     }
+
+    void RemoveAfter(int index) => navigationHistories.RemoveRange(index + 1, HistoriesCount - index - 1);
 
     void RemoveLastAndItsShadow()
     {

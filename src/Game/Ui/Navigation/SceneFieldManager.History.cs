@@ -34,8 +34,8 @@ public sealed partial class SceneFieldManager
         TrackNavigationHistories();
     }
 
-    /// <summary>Takes off the entry of a closed popup and tells which screen is on top now.</summary>
-    public void NavigationPopBack()
+    /// <summary>Takes off the entry of a closed popup, the last one unless another is named, and tells which screen is on top now.</summary>
+    public void NavigationPopBack(NavigationLayerData? closed = null)
     {
         if (navigationHistories is [var only])
         {
@@ -43,16 +43,24 @@ public sealed partial class SceneFieldManager
             return;
         }
         if (!CanGoBack) return;
-        ForceRemoveNavigationData();
+        if (closed is null) ForceRemoveNavigationData();
+        else ForceRemoveNavigationData(closed);
         NotifyLoaded(CurrentNavigationData!);
     }
 
-    /// <summary>Takes off the oldest entry of that screen.</summary>
+    /// <summary>Takes off that very entry, or else the oldest one of the same screen.</summary>
     public void ForceRemoveNavigationData(NavigationLayerData navigationData)
     {
-        navigationHistories.Remove(navigationData);
-        navigationReplacer.NavigationToReplace.Remove(navigationData);
+        Remove(navigationHistories, navigationData);
+        Remove(navigationReplacer.NavigationToReplace, navigationData);
         TrackNavigationHistories();
+    }
+
+    static void Remove(List<NavigationLayerData> entries, NavigationLayerData entry)
+    {
+        var index = entries.FindLastIndex(other => ReferenceEquals(other, entry));
+        if (index < 0) index = entries.IndexOf(entry);
+        if (index >= 0) entries.RemoveAt(index);
     }
 
     public void ForceRemoveNavigationData()

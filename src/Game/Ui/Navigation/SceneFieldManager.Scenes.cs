@@ -10,6 +10,11 @@ public sealed partial class SceneFieldManager
 {
     const string EmptyScene = "load";
 
+    sealed record SceneRequest(SceneType Type);
+
+    /// <summary>The newest one; what screens do meanwhile never makes it look outdated.</summary>
+    SceneRequest? wanted;
+
     /// <summary>The name of each scene's template.</summary>
     public static string SceneName(SceneType type) => type.ToString().ToLowerInvariant();
 
@@ -20,17 +25,8 @@ public sealed partial class SceneFieldManager
         if (mustLoad) StartRoutine(SplashRoutine(Wants(SceneType.SPLASH)));
     }
 
-    public void OpenMenuScene()
-    {
-        Wants(SceneType.MENU, keepsMenu: true);
-        StartRoutine(MenuRoutine(new NavigationLayerData(SceneType.MENU, ScreenType.HOME)));
-    }
-
-    public void OpenDLCScene()
-    {
-        Wants(SceneType.DLC, keepsMenu: true);
-        StartRoutine(DownloadRoutine());
-    }
+    public void OpenMenuScene() => StartRoutine(HomeRoutine(Wants(SceneType.MENU, keepsMenu: true)));
+    public void OpenDLCScene() => StartRoutine(DownloadRoutine(Wants(SceneType.DLC, keepsMenu: true)));
 
     /// <summary>The history under a battle always leads back to the home page at least.</summary>
     public void StartBattle(BattleLaunchConfig battleConfig, bool needOneOnHistory = true)
@@ -64,70 +60,93 @@ public sealed partial class SceneFieldManager
     /// <summary>Loads the scene of a history entry and builds its menus again from the history.</summary>
     public IEnumerator ReconstructScene(SceneType sceneType, bool keeploadingScreen)
     {
-        CurrentSceneType = sceneType;
-        if (sceneType == SceneType.SPLASH) yield return SplashRoutine(sceneType);
-        else if (sceneType == SceneType.MENU) yield return MenuRoutine(null);
-        else Log.Error("Cannot happen here!");
-        if (CurrentSceneType != sceneType) yield break;
-
-        var start = navigationHistories.FindLastIndex(entry => entry.sceneType != sceneType) + 1;
-        var entries = navigationHistories[start..];
-        if (MenuLoader.GetInstance() is { } loader) yield return loader.ReconstructMenus(entries, keeploadingScreen);
-        else FadeOut();
+        if (sceneType is not (SceneType.SPLASH or SceneType.MENU))
+        {
+            Log.Error("Cannot happen here!");
+            sceneType = SceneType.MENU;
+        }
+        var request = Wants(sceneType, keepsMenu: true);
+        if (sceneType == SceneType.SPLASH) yield return SplashRoutine(request);
+        else
+        {
+            yield return LoadSceneWithProgressAsync(request);
+            if (wanted != request) yield break;
+            EndSceneChange();
+            var loader = MenuLoader.GetInstance()!;
+            // On the loader, whose scene may be left again before all menus stand.
+            yield return loader.StartRoutine(loader.ReconstructMenus(EntriesOnTop(sceneType), keeploadingScreen));
+        }
     }
 
-    SceneType Wants(SceneType type, bool keepsMenu = false)
+    List<NavigationLayerData> EntriesOnTop(SceneType sceneType) =>
+        navigationHistories[(navigationHistories.FindLastIndex(entry => entry.sceneType != sceneType) + 1)..];
+
+    SceneRequest Wants(SceneType type, bool keepsMenu = false)
     {
         if (!keepsMenu) CurrentMenu = null;
         CurrentSceneType = type;
         SelectSceneTransition();
-        return type;
+        return wanted = new SceneRequest(type);
     }
 
     void SelectSceneTransition() => GetFadingTransition().SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
 
-    IEnumerator SplashRoutine(SceneType type)
+    IEnumerator SplashRoutine(SceneRequest request)
     {
-        yield return LoadSceneWithProgressAsync(type);
+        yield return LoadSceneWithProgressAsync(request);
+        if (wanted != request) yield break;
         if (CurrentNavigationData is null or { sceneType: SceneType.SPLASH }) FadeOut();
         EndSceneChange();
     }
 
-    IEnumerator MenuRoutine(NavigationLayerData? entry)
+    IEnumerator HomeRoutine(SceneRequest request)
     {
-        yield return LoadSceneWithProgressAsync(SceneType.MENU);
-        if (CurrentSceneType != SceneType.MENU) yield break;
-        if (entry is not null) MenuLoader.GetInstance()!.OpenMenu(entry);
+        yield return LoadSceneWithProgressAsync(request);
+        if (wanted != request) yield break;
+        MenuLoader.BasicMenuOpen(ScreenType.HOME);
         EndSceneChange();
     }
 
-    IEnumerator DownloadRoutine()
+    IEnumerator DownloadRoutine(SceneRequest request)
     {
         AddHistory(new NavigationLayerData(SceneType.DLC, ScreenType.NOTHING));
-        yield return LoadSceneWithProgressAsync(SceneType.DLC);
-        if (CurrentSceneType == SceneType.DLC) EndSceneChange();
+        yield return LoadSceneWithProgressAsync(request);
+        if (wanted == request) EndSceneChange();
     }
 
-    IEnumerator StageRoutine<T>(SceneType type, T content)
+    IEnumerator StageRoutine<T>(SceneRequest request, T content)
     {
-        yield return LoadSceneWithProgressAsync(type);
-        if (CurrentSceneType != type) yield break;
-        if (World.Current.Scenes.All<ISceneStage<T>>().FirstOrDefault() is { } stage) stage.Launch(content);
-        else
+        yield return LoadSceneWithProgressAsync(request);
+        if (wanted != request) yield break;
+        if (TryLaunch(content)) EndSceneChange();
+        else yield return ReconstructScene(SceneType.MENU, keeploadingScreen: false);
+    }
+
+    /// <summary>False when the scene has nothing that could begin it; the player must not be left in front of a closed curtain.</summary>
+    static bool TryLaunch<T>(T content)
+    {
+        try
         {
-            Log.Error($"The scene {type} has nothing that starts {content}.");
-            FadeOut();
+            World.Current.Scenes.All<ISceneStage<T>>().First().Launch(content);
+            return true;
         }
-        EndSceneChange();
+        catch (Exception fault)
+        {
+            Log.Error(fault, $"{content} cannot begin");
+            return false;
+        }
     }
 
     IEnumerator MenuPopupRoutine(IReadOnlyList<NavigationLayerData> layers)
     {
+        var scene = wanted;
         var fade = GetFadingTransition();
         fade.Transition(autoFadeOut: false, showText: false);
         while (fade.IsFadingIn()) yield return null;
+        if (wanted != scene) yield break;
         MenuLoader.GetInstance()!.OpenMenu(layers[0]);
-        while (CurrentMenu is not { IsReadyForDisplay: true }) yield return null;
+        while (wanted == scene && CurrentMenu is not { IsReadyForDisplay: true }) yield return null;
+        if (wanted != scene) yield break;
         foreach (var popup in layers.Skip(1)) PopupManager.OpenPopup(popup);
         fade.FadeOut();
     }
@@ -136,22 +155,27 @@ public sealed partial class SceneFieldManager
     /// The fade stays closed afterwards: whoever fills the new scene opens it. The old scene goes before the new one comes,
     /// so that two full scenes never lie in memory together.
     /// </summary>
-    IEnumerator LoadSceneWithProgressAsync(SceneType sceneType)
+    IEnumerator LoadSceneWithProgressAsync(SceneRequest request)
     {
         isSceneLoading = true;
         var fade = GetFadingTransition();
-        fade.Transition(autoFadeOut: false, showText: true);
-        while (fade.IsFadingIn()) yield return null;
-        if (CurrentSceneType != sceneType) yield break;
+        do
+        {
+            // Again and again, because a screen of the old scene may still open the fade for itself.
+            fade.Transition(autoFadeOut: false, showText: true);
+            yield return null;
+            if (wanted != request) yield break;
+        }
+        while (!fade.IsInStay());
 
-        yield return sceneWilleChangeCallback.Invoke();
+        yield return sceneWilleChangeCallback.Invoke(this);
         var scenes = World.Current.Scenes;
         if (scenes.Active.Name != EmptyScene) scenes.OpenEmpty(EmptyScene);
 
-        var load = scenes.Load(SceneName(sceneType));
+        var load = scenes.Load(SceneName(request.Type));
         load.MayActivate = false;
         while (load.Progress < SceneLoad.Held) yield return null;
-        if (CurrentSceneType != sceneType)
+        if (wanted != request)
         {
             Log.Info("Scene is discarded");
             load.Discard();
@@ -159,7 +183,8 @@ public sealed partial class SceneFieldManager
         }
         load.MayActivate = true;
         yield return load;
-        isSceneLoading = false;
+        CurrentSceneType = wanted!.Type;
+        if (wanted == request) isSceneLoading = false;
     }
 
     void EndSceneChange() => sceneLoadedCallback?.Invoke();

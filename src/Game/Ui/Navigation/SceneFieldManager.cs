@@ -9,7 +9,6 @@ public sealed partial class SceneFieldManager : Singleton<SceneFieldManager>
 {
     public required FadingTransition fading;
 
-    readonly List<Func<bool>> backBlockers = [];
     SceneType currentSceneType;
     bool isSceneLoading;
 
@@ -65,10 +64,6 @@ public sealed partial class SceneFieldManager : Singleton<SceneFieldManager>
     public void NoteVisit(ScreenType screen, bool isPopup) => ScreenVisited?.Invoke(new ScreenVisit(screen, isPopup, GetStringNavigation(removeLastNav: true)));
 
     public void FadeOut() => fading.FadeOut();
-
-    /// <summary>While one of these answers true the back key only explains that it does not work now: a tutorial, a dialog, a script.</summary>
-    public void BlockBackWhile(Func<bool> isBusy) => backBlockers.Add(isBusy);
-    public void UnblockBack(Func<bool> isBusy) => backBlockers.Remove(isBusy);
 }
 
 /// <summary>Which screen the player sees, and the path on which he came there.</summary>

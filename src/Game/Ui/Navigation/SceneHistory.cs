@@ -6,12 +6,15 @@ public sealed class SceneHistory
     readonly Stack<BaseMenu> menuStack = new();
     readonly List<BasePopup> popups = [];
 
+    public IReadOnlyList<BasePopup> Popups => popups;
     public int MenuCount => menuStack.Count;
     public int PopupCount => popups.Count;
     public BaseMenu? CurrentMenu => menuStack.TryPeek(out var menu) ? menu : null;
     public BasePopup? CurrentPopup => popups.Count > 0 ? popups[^1] : null;
     public bool IsMenuActive => MenuCount > 0;
     public bool IsPopupActive => PopupCount > 0;
+
+    public bool Has(ScreenType menu) => menuStack.Any(open => open.Data?.screenType == menu);
 
     public void Push(BaseMenu menu) => menuStack.Push(menu);
     public void Push(BasePopup popup) => popups.Add(popup);
