@@ -10,6 +10,7 @@ from draw import reset, save
 ART = os.path.dirname(HERE)
 GROUNDS = ['bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'castle-hall', 'arena', 'mine', 'shelter', 'home', 'title', 'house']
 REGIONS = ['rug-meadows', 'bookshelf-cliffs', 'bathtub-bay', 'kitchen-dunes', 'attic-of-dust', 'toy-castle']
+ICONS = ['states', 'items', 'missions', 'skills', 'blessings']
 
 
 def module(folder, name): return importlib.import_module(f'{folder}.{name.replace("-", "_")}')
@@ -35,7 +36,17 @@ def draw_maps():
     open(f'{ART}/maps/nodes.json', 'w').write('{\n' + ',\n'.join(rows) + '\n}\n')
 
 
-FAMILIES = {'maps': draw_maps}
+def draw_icons():
+    """States, items, skills, blessings and missions, and the frames for faces."""
+    sys.path.append(f'{HERE}/icons')
+    for family in ICONS:
+        for name, parts in importlib.import_module(family).icons(): save(f'{ART}/{name}.svg', importlib.import_module('pen').draw(parts), 128, 128)
+    for name, paint in importlib.import_module('frames').FRAMES.items():
+        reset()
+        save(f'{ART}/frames/{name}.svg', paint(), 128, 128)
+
+
+FAMILIES = {'maps': draw_maps, 'icons': draw_icons}
 
 if __name__ == '__main__':
     for name in sys.argv[1:] or [*GROUNDS, *FAMILIES]: FAMILIES.get(name, lambda: draw_ground(name))()

@@ -147,5 +147,6 @@ public sealed class BlessingData : RegistryDataObject
     {
         TextKeys.Complete(this, ref customName);
         TextKeys.Complete(this, ref customDescription, "_DESC");
+        RecordPictures.Complete(this, "blessings", ref customIcon);
     }
 }

@@ -50,5 +50,9 @@ public abstract class ItemData(ItemType type) : RegistryDataObject
     public PictureReference? GetIcon() => iconRef;
     public ItemType GetItemType() => itemType;
 
-    protected override void OnLoaded() => TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
+    protected override void OnLoaded()
+    {
+        TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
+        RecordPictures.Complete(this, "items", ref iconRef);
+    }
 }

@@ -18,15 +18,23 @@ public class ShardItemData : ItemData
         return playableUnitDataV2;
     }
 
+    /// <summary>The face on a snippet of cloth.</summary>
+    protected virtual PictureReference PictureOf(PlayableUnitData unit) => new($"frames/patch-{unit.rarity.ToString().ToLowerInvariant()}/{unit.AssetName}");
+
     /// <summary>The player's shards are found by the unit's number.</summary>
     protected override void OnLoaded()
     {
+        if (playableUnitDataV2 is { } unit)
+        {
+            playableUnitDataId = unit.internalId;
+            iconRef ??= PictureOf(unit);
+        }
         base.OnLoaded();
-        if (playableUnitDataV2 is null) return;
-        playableUnitDataId = playableUnitDataV2.internalId;
-        iconRef ??= new($"ui/icon-shard-{playableUnitDataV2.rarity.ToString().ToLowerInvariant()}");
     }
 }
 
 /// <summary>A whole unit.</summary>
-public sealed class UnitItemData() : ShardItemData(ItemType.UNIT);
+public sealed class UnitItemData() : ShardItemData(ItemType.UNIT)
+{
+    protected override PictureReference PictureOf(PlayableUnitData unit) => new($"faces/{unit.AssetName}");
+}

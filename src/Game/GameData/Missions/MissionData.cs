@@ -45,6 +45,7 @@ public sealed partial class MissionData
     public MissionGoScreenType GoType => goType;
     public bool ShowResultScreen => resultScreen;
     public string Loca => loca;
+    public PictureReference Icon => RecordPictures.OfMission(stepType);
     public MissionObjectiveType StepType => stepType;
     public List<Step> Steps => steps;
     public List<int> StepParams => stepParams;

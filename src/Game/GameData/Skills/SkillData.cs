@@ -89,6 +89,7 @@ public sealed partial class SkillData : RegistryDataObject
     protected override void OnLoaded()
     {
         TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
+        RecordPictures.Complete(this, "skills", ref iconRef);
         SkillVisuals.Complete(this);
     }
 }

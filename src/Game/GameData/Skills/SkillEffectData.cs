@@ -105,7 +105,11 @@ public sealed partial class SkillEffectData : RegistryDataObject
     public bool getBoolValue() => boolValue;
     public UnitData? GetLinkedUnitData() => linkedUnit?.GetUnitData();
 
-    protected override void OnLoaded() => StatusVisuals.Complete(this);
+    protected override void OnLoaded()
+    {
+        iconRef ??= RecordPictures.OfStatus(this);
+        StatusVisuals.Complete(this);
+    }
 
     public bool HasFx() => skillFx.fxList.Count > 0;
     public bool HasVisualRepresentation() => iconRef is not null || HasFx();

@@ -1,0 +1,29 @@
+using System.Text.RegularExpressions;
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>Records that name no picture of their own take it from their name: the skill "cork-shot" wears "skills/cork-shot", and so do all its levels.</summary>
+static partial class RecordPictures
+{
+    [GeneratedRegex("-\\d+$")]
+    private static partial Regex Level();
+
+    [GeneratedRegex("(?<=[a-z])(?=[A-Z])")]
+    private static partial Regex NextWord();
+
+    public static void Complete(DataAsset record, string folder, ref PictureReference? picture)
+    {
+        if (picture is null && record.AssetName != "") picture = new($"{folder}/{Level().Replace(record.AssetName, "")}");
+    }
+
+    /// <summary>The sign over a life bar; blessings have a place of their own.</summary>
+    public static PictureReference? OfStatus(SkillEffectData effect)
+    {
+        if (effect.duration <= 0 || (effect.category & SkillEffectCategory.Blessing) != 0) return null;
+        var side = (effect.category & SkillEffectCategory.Debuff) != 0 ? "harm" : "help";
+        return new($"states/{side}/{NextWord().Replace(effect.type.ToString(), "-").ToLowerInvariant()}");
+    }
+
+    public static PictureReference OfMission(MissionObjectiveType kind) => new($"missions/{kind.ToString().ToLowerInvariant().Replace('_', '-')}");
+}
