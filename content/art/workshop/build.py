@@ -39,8 +39,9 @@ def draw_maps():
 def draw_icons():
     """States, items, skills, blessings and missions, and the frames for faces."""
     sys.path.append(f'{HERE}/icons')
+    import pen
     for family in ICONS:
-        for name, parts in importlib.import_module(family).icons(): save(f'{ART}/{name}.svg', importlib.import_module('pen').draw(parts), 128, 128)
+        for name, parts in importlib.import_module(family).icons(): save(f'{ART}/{name}.svg', pen.draw(pen.fit(parts)), 128, 128)
     for name, paint in importlib.import_module('frames').FRAMES.items():
         reset()
         save(f'{ART}/frames/{name}.svg', paint(), 128, 128)

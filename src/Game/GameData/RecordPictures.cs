@@ -14,7 +14,9 @@ static partial class RecordPictures
 
     public static void Complete(DataAsset record, string folder, ref PictureReference? picture)
     {
-        if (picture is null && record.AssetName != "") picture = new($"{folder}/{Level().Replace(record.AssetName, "")}");
+        if (picture is not null || record.AssetName == "") return;
+        var name = $"{folder}/{Level().Replace(record.AssetName, "")}";
+        if (Content.Current.Find($"art/{name}.svg") is not null) picture = new(name);
     }
 
     /// <summary>The sign over a life bar; blessings have a place of their own.</summary>

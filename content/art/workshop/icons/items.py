@@ -1,34 +1,33 @@
 """What the player owns: things, and gear for toys."""
-from dataclasses import replace
 from draw import BRASS, E, P, R, RP, T, li, sh, star
-from pen import Part, bare, cord, mark, move
+from pen import Part, bare, cord, mark, move, specks
 from signs import *
-from states import glove, with_
+from states import GLOVE, with_
 from toys import *
 
 VEST = 'M36 12C44 26 84 26 92 12L118 30L106 58L98 54L100 114C100 120 28 120 28 114L30 54L22 58L10 30Z'
 
 
 def vest(colour, *marks, **more): return [Part(VEST, colour, 8, 4, marks=marks, **more)]
-def holes(x, y, r=8, colour=BRASS): return [Part(E(x, y, r), colour, 2, 2, 2.5), bare(E(x - r * .28, y, r * .17), INK), bare(E(x + r * .28, y, r * .17), INK)]
-def gauntlet(colour, cuff): return move([Part('M34 92L30 50C20 44 22 26 34 28L42 30C42 12 56 8 62 16C70 6 84 10 86 22C100 20 106 30 104 42L98 92Z', colour, 8, 4, marks=(mark('M62 18L62 44M85 24L84 48', sh(colour, .5), 4.5),)), Part(RP([(24, 88), (108, 88), (114, 120), (18, 120)], 8), cuff, 6, 3)])
+def sewn(r, colour, *at): return [bare(*specks(INK, r + 2, *at)), bare(*specks(colour, r, *at)), bare(*specks(INK, r * .2, *((x + r * d, y) for x, y in at for d in (-.35, .35))))]
+def gauntlet(colour, cuff): return [Part(GLOVE, colour, 7, 4), Part(RP([(26, 92), (98, 92), (106, 122), (18, 122)], 8), cuff, 6, 3)]
 def shoe(colour, sole=PAPER): return boot(colour)
 def wheels(*places, colour=YELLOW): return [Part(E(x, 112, 12), colour, 4, 2) for x in places] + [bare(E(x, 112, 3.5), INK) for x in places]
 
 
-def thimble_helm(): return [cord('M30 92C30 124 98 124 98 92', '#8A5A36', 8), *with_((thimble(), 0, -8, 0, .98))]
-def button_mail(): return vest('#8FA3D8', mark('M64 24L64 122', sh('#8FA3D8', .5), 4)) + holes(48, 50) + holes(48, 74) + holes(48, 98) + holes(80, 50, colour=RED) + holes(80, 74, colour=RED) + holes(80, 98, colour=RED)
-def peg_gauntlets(): return gauntlet('#E3B27A', WOOD) + [Part(RP([(44, 54), (56, 54), (58, 110), (42, 110)], 3), '#F2D2A4', 4, 2, 3), Part(RP([(70, 54), (82, 54), (84, 110), (68, 110)], 3), '#F2D2A4', 4, 2, 3), bare('M42 76L58 76M68 76L84 76', TIN, 6)]
-def cork_boots(): return [Part('M42 14L82 14C84 34 82 50 86 60C98 68 118 72 120 90L120 98L38 98C34 74 40 44 42 14Z', '#8A5A36', 8, 4, marks=(mark('M70 62L86 58M74 74L92 70', PAPER, 5),)), Part(R(32, 90, 92, 26, 9), '#DFA76A', 6, 3, marks=tuple(mark(E(x, y, 3), '#A66F42') for x, y in ((46, 100), (64, 106), (82, 99), (104, 105)))), Part(R(38, 10, 48, 14, 6), '#DFA76A')]
+def thimble_helm(): return [cord('M24 84C28 126 100 126 104 84', '#8A5A36', 8), Part('M24 80L34 34C38 12 90 12 94 34L104 80Z', TIN, 9, 5, marks=(specks(sh(TIN, .5), 3.6, *((36 + x * 14, 36 + y * 15) for y in range(3) for x in range(5))),)), Part(R(10, 70, 108, 20, 10), BRASS, 6, 3), Part(E(64, 80, 7), RED, 3, 2, 3)]
+def button_mail(): return vest('#8FA3D8', mark('M64 24L64 122', sh('#8FA3D8', .5), 4)) + sewn(8, YELLOW, (47, 50), (47, 74), (47, 98)) + sewn(8, RED, (81, 50), (81, 74), (81, 98))
+def peg_gauntlets(): return gauntlet('#7FA858', '#5E8244') + [Part(RP([(52, 42), (72, 42), (78, 108), (64, 108), (62, 80), (60, 108), (46, 108)], 3), '#F2C98A', 5, 3, 3.5), bare('M49 68L75 68', TIN, 8)]
+def cork_boots(): return [Part('M42 14L82 14C84 34 82 50 86 60C98 68 118 72 120 90L120 98L38 98C34 74 40 44 42 14Z', '#8A5A36', 8, 4, marks=(mark('M70 62L86 58M74 74L92 70', PAPER, 5),)), Part(R(32, 90, 92, 26, 9), '#DFA76A', 6, 3, marks=(specks('#A66F42', 3, (46, 100), (64, 106), (82, 99), (104, 105)),)), Part(R(38, 10, 48, 14, 6), '#DFA76A')]
 def needle_and_thread(): return [cord('M20 108C60 128 96 104 60 88C26 74 60 50 92 36C110 28 112 14 98 16', RED, 6), *move([Part(P((60, 8), (68, 8), (72, 30), (65, 122), (63, 122), (56, 30)), '#D5E2F6', 4, 2), bare('M64 16L64 32', INK, 5)], 0, 0, 45)]
 def walnut_helm(): return [Part('M12 92C4 40 32 10 64 10C96 10 124 40 116 92C96 104 32 104 12 92Z', '#C08A52', 9, 5, marks=(mark('M64 8L64 102M44 26C30 44 52 56 34 84M84 26C98 44 76 56 94 84', '#7A4A2A', 5),)), Part('M8 88C32 100 96 100 120 88L120 104C96 118 32 118 8 104Z', BRASS, 5, 3)]
 def zipper_mail(): return vest('#4F8F9E', mark('M64 24L64 122', '#D5E2F6', 14), mark('M58 30L70 30M58 42L70 42M58 54L70 54M58 66L70 66M58 78L70 78M58 90L70 90M58 102L70 102', INK, 4)) + [Part(RP([(54, 54), (74, 54), (70, 84), (58, 84)], 4), BRASS, 3, 2, 3)]
-def magnet_gloves(): return gauntlet('#7E6BB8', FELT) + with_((magnet(), -1, 6, 180, .5))
+def magnet_gloves(): return gauntlet('#7E6BB8', FELT) + with_((magnet(), -2, 12, 180, .5))
 def spring_boots(): return with_((boot(GREEN), 0, -16, 0, .86)) + [cord('M54 94L98 98L54 105L98 110L54 116', TIN, 5)]
 def pocket_compass(): return [cord(E(64, 14, 9), BRASS, 6), Part(E(64, 70, 50), BRASS, 7, 4), Part(E(64, 70, 36), PAPER, 5, 0, 3, shade='#E0BFA8'), *move([Part(P((64, 34), (75, 64), (53, 64)), RED, 3, 0, 3), Part(P((64, 94), (75, 64), (53, 64)), BLUE, 3, 0, 3)], 0, 6, 35)]
-def crown_of_pins(): return [Part(RP([(x - 3, 20 + d), (x + 3, 20 + d), (x + 4, 80), (x - 4, 80)], 2), '#D5E2F6', 2, 0, 3) for x, d in ((24, 12), (64, -2), (104, 12))] + [Part(E(x, y, 12), c, 4, 3) for x, y, c in ((22, 30, RED), (64, 16, BLUE), (106, 30, RED))] + [Part(RP([(14, 58), (44, 74), (64, 50), (84, 74), (114, 58), (106, 112), (22, 112)], 5), YELLOW, 8, 4), *holes(64, 92, 9, ORANGE)]
+def crown_of_pins(): return [Part(RP([(x - 3, 20 + d), (x + 3, 20 + d), (x + 4, 80), (x - 4, 80)], 2), '#D5E2F6', 2, 0, 3) for x, d in ((24, 12), (64, -2), (104, 12))] + [Part(E(x, y, 12), c, 4, 3) for x, y, c in ((22, 30, RED), (64, 16, BLUE), (106, 30, RED))] + [Part(RP([(14, 58), (44, 74), (64, 50), (84, 74), (114, 58), (106, 112), (22, 112)], 5), YELLOW, 8, 4), *sewn(8, ORANGE, (64, 92))]
 def golden_thread_coat(): return vest('#F2B833', mark('M64 26L64 122', '#A8622A', 4), mark('M38 44C52 54 38 66 52 76C38 86 52 94 40 108M90 44C76 54 90 66 76 76C90 86 76 94 88 108', '#FFF0B0', 5)) + [Part('M36 12C44 26 84 26 92 12L100 18L82 48L64 36L46 48L28 18Z', '#B8453F', 5, 3)]
-def music_box_gloves(): return gauntlet('#D6557A', YELLOW) + [Part(E(64, 62, 21), BRASS, 5, 3), bare('M58 74L58 52L74 49L74 70', INK, 4.5), bare(E(54, 74, 5), INK), bare(E(70, 70, 5), INK)]
+def music_box_gloves(): return gauntlet('#D6557A', YELLOW) + [Part(E(62, 72, 21), BRASS, 5, 3), bare('M56 84L56 62L72 59L72 80', INK, 4.5), bare(*specks(INK, 5, (52, 84), (68, 80)))]
 def roller_boots(): return with_((boot(BLUE), 0, -14, 0, .92)) + wheels(50, 102, colour=RED)
 def night_light(): return [Part(R(50, 84, 28, 36, 8), FELT, 5, 3), Part(R(30, 108, 68, 13, 6), FELT, 4, 2), *with_((moon('#FFE27A'), 0, -14, 0, .92), (stars(), 28, -26, 0, .34))]
 
@@ -38,15 +37,24 @@ def vip_points(): return [Part(RP([(30, 18), (98, 18), (122, 48), (64, 118), (6,
 def castle_stars(): return [Part(RP([(22, 20), (40, 20), (40, 32), (54, 32), (54, 20), (74, 20), (74, 32), (88, 32), (88, 20), (106, 20), (106, 54), (98, 62), (98, 118), (30, 118), (30, 62), (22, 54)], 3), VIOLET, 8, 4), *with_((stars(), 0, 14, 0, .62))]
 def castle_coins(): return [Part(E(64, 64, 54), '#B9A3E8', 8, 5), Part(E(64, 64, 39), '#8E6FD0', 0, 0, 3), Part(RP([(42, 40), (51, 40), (51, 48), (59, 48), (59, 40), (69, 40), (69, 48), (77, 48), (77, 40), (86, 40), (86, 88), (42, 88)], 2), '#FFF3DC', 4, 0, 3, marks=(mark('M64 90L64 74', INK, 11),), shade='#D9C3D6')]
 def healing_tea(): return [cord('M44 30C36 22 52 16 44 6M68 30C60 22 76 16 68 6', '#E6F8FF', 5), *with_((cup(GREEN), 0, 10, 0, .94), (cross(), -9, 22, 0, .3))]
-def mine_ticket(): return with_((ticket('#4FA6A0'), 0, 0, -14, 1)) 
+def pickaxe(): return [Part(R(58, 24, 12, 98, 5), WOOD, 3, 2), Part('M6 44C28 8 100 8 122 44C96 28 32 28 6 44Z', TIN, 5, 3)]
+def mine_ticket(): return with_((ticket('#4FA6A0'), 0, 16, -10, .96), (pickaxe(), 18, -22, 38, .62))
 def fair_energy(): return with_((key(RED), 0, 0, 30, .98)) + with_((stars(), 30, 30, 0, .4))
-def daily_stamps(): return [Part(RP([(x, y) for x, y in ((10, 10), (118, 10), (118, 118), (10, 118))], 4), PAPER, 7, 0, shade='#E0BFA8', marks=tuple(mark(E(10 + i * 18, e, 5.5), INK) for i in range(7) for e in (10, 118)) + tuple(mark(E(e, 10 + i * 18, 5.5), INK) for i in range(7) for e in (10, 118))), Part(R(28, 28, 72, 72, 4), BLUE, 5, 3, 3), *with_((stars(), 0, 2, 0, .58))]
+def daily_stamps(): return [Part(RP([(x, y) for x, y in ((10, 10), (118, 10), (118, 118), (10, 118))], 4), PAPER, 7, 0, shade='#E0BFA8', marks=(specks(INK, 5.5, *(at for i in range(7) for e in (10, 118) for at in ((10 + i * 18, e), (e, 10 + i * 18)))),)), Part(R(28, 28, 72, 72, 4), BLUE, 5, 3, 3), *with_((stars(), 0, 2, 0, .58))]
 def gold_hours(): return with_((hourglass(), -10, -2, 0, .94), (button(), 32, 34, 0, .42))
-def fast_keys(): return [cord('M64 30C30 30 30 72 64 72C98 72 98 30 64 30', BRASS, 8), *with_((key(ORANGE), -16, 12, 24, .7), (key(), 18, 12, -24, .7))]
+def honey_hours(): return with_((hourglass(), -10, -2, 0, .94), (honey_pot(), 32, 32, 0, .48))
+def fast_keys(): return [*hits('M14 44L34 44M9 64L28 64M14 84L32 84', colour='#BFF0FF'), *with_((key(ORANGE), 18, 0, 24, .88))]
+
+
+def cork_cannon(): return with_((cannon(RED), -8, 8, 0, .92), (cork(), 40, -38, -24, .34))
+def star_lamp(): return [Part(RP([(40, 52), (88, 52), (100, 120), (28, 120)], 8), FELT, 7, 3), *with_((stars(colour='#FFE27A'), 0, -14, 0, .98)), bare(E(54, 52, 5), INK), bare(E(76, 52, 5), INK), bare('M56 62C60 68 70 68 74 62', INK, 4)]
 
 
 def icons():
-    for paint in (stuffing, bigger_purse, vip_points, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, daily_stamps, gold_hours, fast_keys,
+    yield 'ui/icon-currency-stuffing', stuffing()
+    yield 'ui/icon-weapon-cannon', cork_cannon()
+    yield 'ui/icon-weapon-lamp', star_lamp()
+    for paint in (bigger_purse, vip_points, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, daily_stamps, gold_hours, honey_hours, fast_keys,
                   thimble_helm, button_mail, peg_gauntlets, cork_boots, needle_and_thread, walnut_helm, zipper_mail, magnet_gloves, spring_boots, pocket_compass,
                   crown_of_pins, golden_thread_coat, music_box_gloves, roller_boots, night_light):
         yield f'items/{paint.__name__.replace("_", "-")}', paint()

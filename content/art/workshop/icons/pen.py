@@ -1,4 +1,5 @@
 """Draws icons, 128 x 128 each: every path stands once in the file, so that an icon stays small."""
+import re
 from dataclasses import dataclass, replace
 from draw import INK, T, f, f2, li, sh
 
@@ -20,6 +21,7 @@ class Part:
 
 
 def mark(d, colour=INK, width=0.0): return d, colour, width
+def specks(colour, r, *at): return ''.join(f'M{f(x)} {f(y)}L{f(x)} {f(y + .1)}' for x, y in at), colour, 2 * r
 def bare(d, colour, width=0.0): return Part(d, colour, 0, 0, 0, cord=width, bare=True)
 def cord(d, colour, width=6.0): return Part(d, colour, cord=width)
 
@@ -29,6 +31,27 @@ def move(parts, x=0.0, y=0.0, turn=0.0, size=1.0, flip=False):
     def put(d): return T(d, turn, (64, 64), -size if flip else size, size, x, y)
     return [replace(part, d=put(part.d), marks=tuple((put(d), c, w * size) for d, c, w in part.marks),
                     s=part.s * min(1, size ** .5), cord=part.cord * (size if part.cord else 1)) for part in parts]
+
+
+def _points(d):
+    """Points on the path, close enough to tell how far it reaches."""
+    last = (0, 0)
+    for command, text in re.findall('([MLCQ])([^MLCQZ]*)', d):
+        numbers = [float(n) for n in re.findall(r'-?\d*\.?\d+', text)]
+        ends = [last, *zip(numbers[::2], numbers[1::2])]
+        for t in (.25, .5, .75, 1) if command in 'CQ' else (1,):
+            curve = ends
+            while len(curve) > 1: curve = [((1 - t) * a[0] + t * b[0], (1 - t) * a[1] + t * b[1]) for a, b in zip(curve, curve[1:])]
+            yield curve[0]
+        last = ends[-1]
+
+
+def fit(parts, room=126.0, most=1.15):
+    """In the middle of the icon, and as large as it has room."""
+    reach = [(x + side * edge, y + side * edge) for part in parts for edge in [part.cord / 2 + (0 if part.bare else OUTER)] for x, y in _points(part.d) for side in (-1, 1)]
+    (left, top), (right, bottom) = (tuple(map(pick, zip(*reach))) for pick in (min, max))
+    size = min(most, (room - 2 * OUTER) / (max(right - left, bottom - top) - 2 * OUTER))
+    return move(parts, size * (64 - (left + right) / 2), size * (64 - (top + bottom) / 2), size=size)
 
 
 def _use(name, **more): return f'<use href="#{name}"' + ''.join(f' {key.replace("_", "-")}="{value if isinstance(value, str) else f2(value)}"' for key, value in more.items()) + '/>'

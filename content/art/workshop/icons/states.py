@@ -4,6 +4,7 @@ from pen import Part, bare, cord, mark, move
 from signs import *
 from toys import *
 
+GLOVE = 'M30 124L30 74C18 62 6 48 14 40C22 34 32 46 38 54L34 20C34 8 50 8 51 20L54 44L56 14C57 2 74 2 74 14L74 44L80 20C83 9 98 12 96 24L92 56C98 48 112 46 114 56C114 66 98 82 92 90L92 124Z'
 TAG = RP([(64, 0), (122, 30), (122, 122), (6, 122), (6, 30)], 14)
 HELP, HARM = '#35A583', '#C93F62'
 
@@ -29,7 +30,7 @@ def swords(): return with_((needle(), 0, 0, 42, .96), (needle(BLUE), 0, 0, -42, 
 def sprout(): return [cord('M64 118L64 62', GREEN, 9), *with_((leaf(), 28, -22, 0, .56), (leaf('#8ED13F'), -28, -10, 0, .5, True))]
 def jack(): return with_((spring(), 0, 4, 0, .8), (stars(64, 64, 44), 0, -34, 0, .8))
 def broom(): return [Part(R(58, 2, 12, 66, 5), WOOD, 3, 2), Part(R(40, 58, 48, 16, 6), RED, 3, 2), Part('M40 74L88 74L108 120L20 120Z', YELLOW, 7, 3, marks=(mark('M48 78L38 122M64 78L64 122M80 78L90 122', '#B5713A', 4),))]
-def glove(colour=PAPER): return [Part('M30 124L30 74C18 62 6 48 14 40C22 34 32 46 38 54L34 20C34 8 50 8 51 20L54 44L56 14C57 2 74 2 74 14L74 44L80 20C83 9 98 12 96 24L92 56C98 48 112 46 114 56C114 66 98 82 92 90L92 124Z', colour, 6, 0, shade='#D9BCC0')]
+def glove(colour=PAPER): return [Part(GLOVE, colour, 6, 0, shade='#D9BCC0')]
 def grave_candle(): return with_((candle('#8FB8FF'), 0, 0, 0, 1))
 def wound(): return with_((heart(), 0, 0, 0, 1)) + [bare('M64 26L50 52L72 66L56 106', INK, 8)]
 

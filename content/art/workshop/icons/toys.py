@@ -1,18 +1,18 @@
 """Things from the toy box, each around 64 64 and about 100 high."""
 from draw import BRASS, E, P, R, RP, S, T, gear, li, sh, star
-from pen import Part, bare, cord, mark, move
+from pen import Part, bare, cord, mark, move, specks
 from signs import AQUA, BLUE, FELT, GLASS, GREEN, ORANGE, PAPER, PINK, RED, TIN, VIOLET, WHITE, WOOD, YELLOW
 
 INK = '#2A1F3D'
 
 
-def cork(): return [Part(RP([(18, 34), (96, 26), (110, 38), (110, 90), (96, 102), (18, 94)], 11), '#DFA76A', 9, 5, marks=tuple(mark(E(x, y, r), '#A66F42') for x, y, r in ((40, 50, 5), (66, 44, 4), (54, 76, 5), (84, 68, 6), (92, 46, 4), (34, 74, 3))))]
+def cork(): return [Part(RP([(18, 34), (96, 26), (110, 38), (110, 90), (96, 102), (18, 94)], 11), '#DFA76A', 9, 5, marks=(specks('#A66F42', 5, (40, 50), (54, 76), (84, 68)), specks('#A66F42', 3.5, (66, 44), (92, 46), (34, 74))))]
 def needle(hilt=RED): return [Part(RP([(58, 2), (70, 2), (73, 84), (55, 84)], 5), '#D5E2F6', 4, 3), Part(R(58, 84, 12, 32, 5), WOOD), Part(R(36, 78, 56, 14, 7), hilt), Part(E(64, 120, 8), BRASS)]
 def pin(colour=RED): return [Part(RP([(60, 34), (68, 34), (66, 122), (62, 122)], 2), '#D5E2F6', 2, 1), Part(E(64, 24, 20), colour, 6, 4, marks=(mark(E(57, 17, 5), WHITE),))]
-def button(colour=BRASS): return [Part(E(64, 64, 54), colour, 8, 5), Part(E(64, 64, 36), li(colour, .2), 0, 0, 3, marks=tuple(mark(E(64 + x * 12, 64 + y * 12, 6.5), INK) for x in (-1, 1) for y in (-1, 1)))]
+def button(colour=BRASS): return [Part(E(64, 64, 54), colour, 8, 5), Part(E(64, 64, 36), li(colour, .2), 0, 0, 3, marks=(specks(INK, 6.5, (52, 52), (76, 52), (52, 76), (76, 76)),))]
 def marble(colour=BLUE, band=PINK): return [Part(E(64, 64, 54), colour, 9, 5, marks=(mark(S((0, 60), (40, 40), (70, 66), (128, 40), (128, 76), (76, 96), (44, 72), (0, 96)), band), mark(S((30, 62), (46, 56), (70, 78), (110, 60), (74, 88)), li(band, .6)), mark(T(E(42, 34, 13, 7), -35, (42, 34)), WHITE)))]
 def spool(colour=RED): return [Part(R(30, 24, 68, 80, 6), colour, 8, 3, marks=(mark('M28 44L100 36M28 60L100 52M28 76L100 68M28 92L100 84', sh(colour, .4), 4),)), Part(R(18, 12, 92, 18, 8), WOOD), Part(R(18, 98, 92, 18, 8), WOOD)]
-def thimble(colour=TIN): return [Part('M34 104L42 34C44 18 84 18 86 34L94 104Z', colour, 8, 4, marks=tuple(mark(E(44 + x * 13 + y % 2 * 6, 40 + y * 14, 3.2), sh(colour, .5)) for y in range(4) for x in range(4))), Part(R(24, 96, 80, 18, 9), li(colour, .3), 5, 0)]
+def thimble(colour=TIN): return [Part('M34 104L42 34C44 18 84 18 86 34L94 104Z', colour, 8, 4, marks=(specks(sh(colour, .5), 3.2, *((44 + x * 13 + y % 2 * 6, 40 + y * 14) for y in range(4) for x in range(4))),)), Part(R(24, 96, 80, 18, 9), li(colour, .3), 5, 0)]
 def match(lit=True):
     stick = [Part(R(58, 50, 12, 74, 4), '#E3B27A', 4, 2)]
     return stick + ([Part('M64 4C74 22 92 32 92 54C92 72 80 82 64 82C48 82 36 72 36 54C36 42 44 36 48 28C52 32 54 34 57 34C63 26 62 14 64 4Z', '#F2603C', 7, 3, marks=(mark('M64 42C74 52 78 58 78 66C78 76 72 84 64 84C56 84 50 76 50 66C50 58 58 52 64 42Z', '#FFD65A'),))] if lit else [Part(E(64, 40, 15, 20), RED, 6, 4)])
@@ -24,7 +24,7 @@ def bow(colour=PINK): return [Part('M60 70L40 116L58 108L66 118L70 74Z', sh(colo
 def knot(colour='#E3B27A'): return [cord('M10 96C40 96 50 30 78 30C104 30 104 70 78 70L50 70C24 70 24 30 50 30C78 30 88 96 118 96', colour, 14)]
 def wrench(): return [Part('M38 10C24 14 16 30 22 44C26 54 34 60 44 60L82 112C88 120 100 120 106 114C112 108 112 98 104 92L62 48C66 34 62 18 48 10L50 28L40 34L30 26Z', TIN, 6, 4, marks=(mark(E(96, 104, 5)),))]
 def cotton_bud(): return [Part(R(60, 20, 8, 88, 3), AQUA, 2, 1), Part(E(64, 20, 13, 18), WHITE, 5, 0, shade='#CDC3E2'), Part(E(64, 108, 13, 18), WHITE, 5, 0, shade='#CDC3E2')]
-def plaster(colour='#F0B98A'): return [Part(R(4, 40, 120, 48, 24), colour, 7, 4), Part(R(42, 40, 44, 48, 4), li(colour, .55), 0, 0, 3, marks=tuple(mark(E(x, y, 3), sh(colour)) for x in (54, 74) for y in (54, 74))), *(bare(E(x, 64, 3), sh(colour)) for x in (20, 32, 96, 108))]
+def plaster(colour='#F0B98A'): return [Part(R(4, 40, 120, 48, 24), colour, 7, 4), Part(R(42, 40, 44, 48, 4), li(colour, .55), 0, 0, 3, marks=(specks(sh(colour), 3, (54, 54), (74, 54), (54, 74), (74, 74)),)), bare(*specks(sh(colour), 3, (20, 64), (32, 64), (96, 64), (108, 64)))]
 def honey_pot(): return [Part('M22 44C10 64 14 116 38 116L90 116C114 116 118 64 106 44Z', '#D9793E', 9, 4), Part('M18 36C18 24 110 24 110 36L110 50C110 60 98 62 96 54C92 48 84 50 84 60L84 72C84 82 70 82 70 72L70 60C70 50 58 52 56 58C52 66 44 64 40 58C34 50 18 58 18 46Z', '#FFBE3A', 5, 4)]
 def honey_spoon(): return [Part(R(59, 4, 11, 60, 5), WOOD, 3, 2), Part(R(40, 56, 48, 52, 22), WOOD, 7, 4, marks=(mark('M34 70L94 70M34 82L94 82M34 94L94 94', '#7A4A2A', 5),)), Part('M38 84C50 78 78 78 90 84C92 98 88 102 84 102C80 102 80 108 78 116C75 126 65 126 64 114C63 106 58 106 56 108C48 114 36 104 38 84Z', '#FFBE3A', 5, 4)]
 def drum(colour=RED): return [Part('M14 44L14 96C14 122 114 122 114 96L114 44Z', colour, 9, 4, marks=(mark('M14 62L36 106L64 66L92 106L114 62', '#FFE9B8', 5),)), Part(E(64, 42, 50, 20), PAPER, 4, 0, shade='#E0BFA8'), cord('M14 46C18 72 110 72 114 46', BRASS, 5)]
