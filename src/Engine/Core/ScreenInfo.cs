@@ -26,6 +26,9 @@ public sealed class ScreenInfo
         }
     }
 
+    /// <summary>The display does not go dark, however long nobody touches anything.</summary>
+    public bool StaysAwake { get; set; }
+
     /// <summary>Drawn pixels for one of the window.</summary>
     public float Fineness => (float)Height / window.Height;
 

@@ -60,6 +60,7 @@ public sealed unsafe class WindowHost : IDisposable
             else
             {
                 world.Step((now - last).TotalSeconds);
+                FollowWakefulness();
                 Show(frame == lastShown);
                 memory.Look();
                 KeepPace(watch, now);
@@ -129,6 +130,12 @@ public sealed unsafe class WindowHost : IDisposable
             }
         }
         input.FollowTextFocus();
+    }
+
+    void FollowWakefulness()
+    {
+        if (SDL_ScreenSaverEnabled() != world.Screen.StaysAwake) return;
+        _ = world.Screen.StaysAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
     }
 
     void Resize()

@@ -7,7 +7,13 @@ public static class BattleScenes
     static SceneObject Battle()
     {
         var scene = NavigationScenes.Screens("Battle");
-        scene.Add(new SceneObject("Runner", new BattleRunner { humanControllerTemplate = static () => new HumanManualController { hudPrefab = Hud.Prefab } }));
+        var banner = scene.Add(BattleBanner.Make());
+        scene.Add(new SceneObject("Runner", new BattleRunner
+        {
+            humanControllerTemplate = static () => new HumanManualController { hudPrefab = Hud.Prefab },
+            startBattleFb = banner.BattleFeedback, startWaveEnemyFb = banner.WaveFeedback, startWaveBossFb = banner.BossFeedback,
+            delayBeforeEndBattle = 1.5f, delayAfterBattle = 0.3f,
+        }));
         return scene;
     }
 }

@@ -19,23 +19,23 @@ public class BattleRecordTests
         Assert.Equal(staged.IsWon!.Value ? ProtobufDataModel.BattleRecordStatus.Victory : ProtobufDataModel.BattleRecordStatus.Defeat, record.BattleStatus);
         Assert.Equal(token, record.BattleToken);
 
-        var (battle, blessings) = RulesOnlyBattle.Prepare(staged.Launch, GameDataManager.Current!.defaultBattleConfig);
-        var slots = record.Players.SelectMany((player, side) => player.UnitList.Select((unit, i) => (unit.UniqueId, Slot: battle.players[side].unitSlots[i]))).ToDictionary(entry => entry.UniqueId, entry => entry.Slot);
-        UnitSlot? target = null;
-        var goesOn = true;
-        foreach (var (turn, info) in record.ActionList.Zip(record.TurnInfoList))
-        {
-            Assert.True(goesOn);
-            Assert.Equal(turn.PlayerId, battle.currentPlayerTurnIndex);
-            battle.StartTurn(out _);
-            foreach (var action in turn.ActionList)
-                if (action.Action == BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_TARGET_UNIT) target = slots.GetValueOrDefault(action.Unit);
-                else slots[action.Unit].unit!.PlayAI(out _, turn.PlayerId == 0 ? target : null);
-            battle.EndTurn(battle.currentPlayerTurn!, out _);
-            goesOn = RulesOnlyBattle.ChangeWaves(battle, blessings);
-            Assert.All(info.UnitHpAtEndTurn, entry => Assert.Equal(entry.Value, slots[entry.Key].unit!.currentHp));
-        }
-        Assert.False(goesOn);
+        RecordedBattle.PlayBack(record, staged.Launch);
+    }
+
+    /// <summary>What was asked for in the middle of a battle holds the whole of it in the end.</summary>
+    [Fact]
+    public void AFilmIsKeptBesideTheSavedGame()
+    {
+        var folder = Directory.CreateTempSubdirectory("film-");
+        var random = new Random(2);
+        var staged = new StagedBattle(StagedBattle.NewWorld(preferences: new(Path.Combine(folder.FullName, "preferences.json"))), StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), 2).Play(60);
+        staged.Runner.SaveReplay("", immediate: true);
+        var film = Assert.Single(folder.GetFiles("*.film", SearchOption.AllDirectories)).FullName;
+        var half = File.ReadAllText(film);
+        staged.Play();
+        Assert.NotEqual(half, File.ReadAllText(film));
+        Assert.Equal(staged.Runner.Recorder!.GetSave(), File.ReadAllText(film));
+        folder.Delete(recursive: true);
     }
 
     [Fact]

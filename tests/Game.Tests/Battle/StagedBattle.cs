@@ -27,9 +27,9 @@ sealed class StagedBattle
     }
 
     /// <summary>Plain looks have nothing to play: whatever the units do is over at once.</summary>
-    public static World NewWorld(bool hasPlainLooks = true)
+    public static World NewWorld(bool hasPlainLooks = true, Preferences? preferences = null)
     {
-        var world = new World();
+        var world = new World(preferences: preferences);
         GameDataManager.Current = GameContent.Load(world.Content);
         if (!hasPlainLooks) UnitLooks.Provide(world);
         else foreach (var id in FigureLibrary.Current.LookIds) world.Assets.Add(new Template(id, () => new SceneObject(id, new UnitVisualConfig())));

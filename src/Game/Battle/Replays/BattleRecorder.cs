@@ -1,20 +1,21 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Text;
 
 namespace TinAndThread;
 
-/// <summary>Follows a battle and fills its record. The record stays in memory; whoever wants it asks for it.</summary>
+/// <summary>Follows a battle and fills its record. It stays in memory unless the player wants to keep it.</summary>
 public sealed class BattleRecorder(BattleRunner battle)
 {
     /// <summary>Slots and views get a number when they first appear in a record.</summary>
     readonly ConditionalWeakTable<Component, object> numbers = [];
     readonly Dictionary<PlayerController, BattleRecordPlayer> battleRecordPlayers = [];
     readonly BattleRecord battleRecord = new();
+    readonly string filmName = World.Current.Clock.LocalNow.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);
     float startTime = -1;
     int lastNumber;
-    bool saveDone, saveRequested;
+    bool saveRequested;
 
-    /// <summary>A save was asked for and has not run since.</summary>
-    public bool IsSaveRequested => saveRequested && !saveDone;
     public BattleRecord Record => battleRecord;
 
     public void Init(BattleLaunchConfig battleConfig)
@@ -55,11 +56,17 @@ public sealed class BattleRecorder(BattleRunner battle)
     public void AddEvent(string eventMessage)
     {
         battleRecord.AddEvent(eventMessage, GetCurrentTime());
-        (saveDone, saveRequested) = (false, true);
+        RequestSaveAtEnd();
     }
 
     public void RequestSaveAtEnd() => saveRequested = true;
-    public void RequestSaveImmediately() => SaveIfNeeded();
+
+    /// <summary>Keeps what there is, and once more the whole battle when it is over.</summary>
+    public void RequestSaveImmediately()
+    {
+        RequestSaveAtEnd();
+        SaveLocally();
+    }
 
     public void SetVictory()
     {
@@ -94,7 +101,22 @@ public sealed class BattleRecorder(BattleRunner battle)
 
     void SaveIfNeeded()
     {
-        if (!saveDone && (saveRequested || battleRecord.battleRecordEvents.Count > 0)) (saveDone, saveRequested) = (true, false);
+        if (saveRequested) SaveLocally();
+        saveRequested = false;
+    }
+
+    /// <summary>One file for each battle, beside the saved game.</summary>
+    void SaveLocally()
+    {
+        if (World.Current.Preferences.Folder is not { } folder) return;
+        try
+        {
+            SafeFile.Write(Path.Combine(folder, "films", $"{filmName}.film"), Encoding.ASCII.GetBytes(GetSave()));
+        }
+        catch (IOException fault)
+        {
+            Log.Error(fault, "The film can't be saved");
+        }
     }
 
     BattleRecordPlayer AddPlayer(PlayerController player, BattleRecordPlayerType type)

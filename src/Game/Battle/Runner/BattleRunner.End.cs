@@ -85,6 +85,7 @@ public partial class BattleRunner
 
     public void OpenResult(BattleResultScreen.NavigationData data)
     {
+        KeepScreenAwake(false);
         data.battleRunner = this;
         resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
     }

@@ -17,6 +17,8 @@ public partial class BattleRunner
 
     IEnumerator Loading()
     {
+        KeepScreenAwake(true);
+        DLCManager.GetInstance()?.RetainAllAtlases();
         StopFeedbacks();
         BeginAnew();
         if (battleConfig.loadBattleScene && GetBattleData().battleSceneRef is { id.Length: > 0 } place)

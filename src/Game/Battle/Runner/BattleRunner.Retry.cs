@@ -52,6 +52,7 @@ public partial class BattleRunner
 
     protected virtual IEnumerator ResetBattle()
     {
+        KeepScreenAwake(true);
         battleEndRegistered = true;
         round?.Cancel();
         round = null;

@@ -34,7 +34,9 @@ public partial class BattleRunner
     public void OpenPauseMenu()
     {
         if (battleEndRegistered || battle is null || pausePopup is not null) return;
-        if (PopupManager.OpenPopup<BasePopup>(new BattlePauseData(battleConfig, this), betweenInit: popup => popup.AddOnCloseCallback(StopPauseTime)) is { } opened) SetPauseTime(opened);
+        if (PopupManager.OpenPopup<BasePopup>(new BattlePauseData(battleConfig, this), betweenInit: popup => popup.AddOnCloseCallback(StopPauseTime)) is not { } opened) return;
+        SetPauseTime(opened);
+        KeepScreenAwake(false);
     }
 
     public void ClosePauseMenu() => pausePopup.OrNull()?.OnReturnButton();
@@ -52,7 +54,11 @@ public partial class BattleRunner
         if (pausePopup is null) return;
         pausePopup = null;
         SetTimeScale(beforePauseTimeScale);
+        KeepScreenAwake(true);
     }
+
+    /// <summary>While there is something to watch, unless the player wants to save power.</summary>
+    static void KeepScreenAwake(bool keeps) => World.Current.Screen.StaysAwake = keeps && UserHelper.GetBattleSaveScreen();
 
     public void SetPausePopup(BasePopup popup) => pausePopup = popup;
 

@@ -105,6 +105,8 @@ public partial class BattleRunner : AbstractBattleRunner
         battleScriptRunner?.UnloadPreloadedContent();
         if (battleConfig is not null)
         {
+            KeepScreenAwake(false);
+            DLCManager.GetInstance()?.ReleaseAllAtlases();
             UnloadBlessing(battleConfigData ?? GameDataManager.Current!.defaultBattleConfig);
             battleConfig.ResetBattleSpecificConfig();
         }

@@ -57,5 +57,6 @@ public sealed class BattlePausePopup : BasePopup
     {
         battleRunner.SaveReplay("", true);
         film.IsInteractable = false;
+        PopupManager.NotifyUserLoca("FILM_SAVED");
     }
 }

@@ -5,7 +5,7 @@ public class Loot
 {
     public enum DropType
     {
-        /// <summary>On every win.</summary>
+        /// <summary>On every win but the first.</summary>
         GENERIC,
 
         /// <summary>Only on the first.</summary>

@@ -26,7 +26,9 @@ public sealed class FoughtByHandTests : IDisposable
         host.Dispose();
     }
 
-    BattleLaunchConfig Start(int strength, params int[] wavesOfFoes)
+    BattleLaunchConfig Start(int strength, params int[] wavesOfFoes) => Start(strength, null, wavesOfFoes);
+
+    BattleLaunchConfig Start(int strength, EventData? eventData, params int[] wavesOfFoes)
     {
         var data = GameDataManager.Current!;
         var foe = data.GetBattleDataList().Values.SelectMany(battle => battle.GetWaves()).SelectMany(wave => wave.enemies).First(enemy => enemy is not null)!.unitData;
@@ -40,7 +42,7 @@ public sealed class FoughtByHandTests : IDisposable
         };
         var hero = new PlayableUnitConfig();
         hero.Init(data.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
-        var launch = new BattleLaunchConfig(battle, [new PlayableWaveReadOnly([hero])], 7, () => true, answer => answer(null));
+        var launch = new BattleLaunchConfig(battle, [new PlayableWaveReadOnly([hero])], 7, () => true, answer => answer(null)) { eventData = eventData };
         Scenes.StartBattle(launch);
         host.Until(IsAsked, "the first choice", 3000);
         return launch;
@@ -68,8 +70,9 @@ public sealed class FoughtByHandTests : IDisposable
     [Fact]
     public void TwoWavesAreBeatenAndPay()
     {
-        Start(strength: 20, 1, 2);
+        var launch = Start(strength: 20, 1, 2);
         FightUntil(ScreenType.BATTLE_RESULT);
+        RecordedBattle.PlayBack(Runner.Recorder!.Record.ToProto(), launch);
         var loot = ((BattleResultScreen.NavigationData)MenuManager.GetInstance()!.ActivePopup!.Data).loots!;
         Assert.NotEmpty(loot);
         Assert.All(loot, static got => Assert.True(GameDataManager.Current!.GetItemDataList()[got.instanceId].GetQuantity() >= got.quantity));
@@ -97,18 +100,46 @@ public sealed class FoughtByHandTests : IDisposable
     public void PausedAndGivenUp()
     {
         Start(strength: 300, 1);
+        Assert.True(host.World.Screen.StaysAwake);
         Hud.OnPauseButton();
         var turn = Runner.GetNumberTurn();
         host.RunSeconds(3);
-        Assert.Equal((0f, turn), (Runner.GetTimeScale(), Runner.GetNumberTurn()));
+        Assert.Equal((0f, turn, false), (Runner.GetTimeScale(), Runner.GetNumberTurn(), host.World.Screen.StaysAwake));
         host.Tap("RESUME");
         host.Run(3);
-        Assert.Equal(1, Runner.GetTimeScale());
+        Assert.Equal((1, true), (Runner.GetTimeScale(), host.World.Screen.StaysAwake));
         Hud.OnPauseButton();
         host.Tap("GIVE_UP");
         host.Until(() => OpenPopup == ScreenType.BATTLE_RESULT, "the result", 600);
         host.Tap("BATTLE_LEAVE");
         host.Until(() => Scenes.CurrentSceneType == SceneType.MENU && Scenes.fading.IsInStandBy(), "home", 1200);
+    }
+
+    [Fact]
+    public void BegunAnewFromThePause()
+    {
+        Start(strength: 300, 1, 1);
+        Strike();
+        host.Until(() => IsAsked() && Runner.GetNumberTurn() > 1, "the second turn", 3000);
+        Hud.OnPauseButton();
+        host.Tap("BATTLE_AGAIN");
+        host.Until(() => IsAsked() && Runner.GetNumberTurn() == 1, "the first turn once more", 3000);
+        Assert.All(Runner.GetPlayers().SelectMany(side => side.GetUnits()), static unit => Assert.Equal(unit.battleLibUnit.GetTotalStats().hp, unit.battleLibUnit.currentHp));
+        Strike();
+        host.Until(() => Runner.GetNumberTurn() > 1, "the battle goes on", 3000);
+    }
+
+    /// <summary>Pauses count.</summary>
+    [Fact]
+    public void TimeRunsOut()
+    {
+        Start(strength: 300, new PvpEventData { battleTimeLimit = 20 }, 1);
+        Strike();
+        host.Until(IsAsked, "the next choice", 3000);
+        Hud.OnPauseButton();
+        host.RunSeconds(20);
+        Assert.Equal(BattleResultScreen.NavigationData.Result.TIMEOUT, Assert.IsType<BattleResultScreen.NavigationData>(MenuManager.GetInstance()!.ActivePopup!.Data).result);
+        Assert.True(host.Shows(TextProvider.GetText("PVP_TIME_OUT")));
     }
 
     [Fact]

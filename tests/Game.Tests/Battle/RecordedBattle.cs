@@ -1,0 +1,29 @@
+using BattleLib;
+
+namespace TinAndThread.Tests;
+
+/// <summary>The rules repeat what a record says, and must come to the same life of everybody after every turn.</summary>
+static class RecordedBattle
+{
+    public static void PlayBack(ProtobufDataModel.BattleRecord record, BattleLaunchConfig launch)
+    {
+        var (battle, blessings) = RulesOnlyBattle.Prepare(launch, GameDataManager.Current!.defaultBattleConfig);
+        var slots = record.Players.SelectMany((player, side) => player.UnitList.Select((unit, i) => (unit.UniqueId, Slot: battle.players[side].unitSlots[i]))).ToDictionary(entry => entry.UniqueId, entry => entry.Slot);
+        UnitSlot? target = null;
+        var goesOn = true;
+        foreach (var (turn, info) in record.ActionList.Zip(record.TurnInfoList))
+        {
+            Assert.True(goesOn);
+            Assert.Equal(turn.PlayerId, battle.currentPlayerTurnIndex);
+            battle.StartTurn(out _);
+            foreach (var action in turn.ActionList)
+                if (action.Action == BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_TARGET_UNIT) target = slots.GetValueOrDefault(action.Unit);
+                else if (action.Action == BattleTurnAction.SPECIAL_ACION_CODE_USE_AI) slots[action.Unit].unit!.PlayAI(out _, turn.PlayerId == 0 ? target : null);
+                else slots[action.Unit].unit!.UseSkill((SkillType)action.Action, slots[action.Target], out _);
+            battle.EndTurn(battle.currentPlayerTurn!, out _);
+            goesOn = RulesOnlyBattle.ChangeWaves(battle, blessings);
+            Assert.All(info.UnitHpAtEndTurn, entry => Assert.Equal(entry.Value, slots[entry.Key].unit!.currentHp));
+        }
+        Assert.False(goesOn);
+    }
+}
