@@ -42,6 +42,9 @@ public sealed class Figure : Renderer, IMoving
 
     public bool FacesLeft { get; set; }
 
+    /// <summary>A pose that changes the face alone, such as "angry", shown while no motion has a face of its own; "" for none.</summary>
+    public string Mood { get; set; } = "";
+
     /// <summary>Plays the figure's motions.</summary>
     public ClipPlayer Motion { get; private set; } = null!;
 
@@ -174,8 +177,15 @@ public sealed class Figure : Renderer, IMoving
         }
         PoseWhole(ref shown[Rig.Root]);
         if (look.Rig.Shadow >= 0) PoseShadow(ref shown[look.Rig.Shadow], shown[Rig.Root]);
+        if (Mood != "") Feel(look.GetPose(Mood));
         var blink = idling.IsBlinking && IsIdling && shown[look.Rig.Eyes].Sprite == SlotPose.OwnPart ? look.FindFace(look.Rig.Eyes, "blink") : SlotPose.OwnPart;
         painter.Pose(shown, state.Eyes >= 0 ? state.Eyes : blink, state.Mouth);
+    }
+
+    void Feel(FigurePose mood)
+    {
+        foreach (var slot in (ReadOnlySpan<int>)[look.Rig.Eyes, look.Rig.Mouth])
+            if (slot >= 0 && shown[slot].Sprite == SlotPose.OwnPart) shown[slot].Sprite = mood[slot].Sprite;
     }
 
     void PoseWhole(ref SlotPose root)

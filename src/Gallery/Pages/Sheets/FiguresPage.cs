@@ -27,7 +27,7 @@ public sealed partial class FiguresPage : SheetPage
     static SheetEntry Views(string look)
     {
         var size = BattleScale * FigureLibrary.Current.GetLook(look).Size;
-        var (width, height) = size > 1 ? (430, 450) : (200, 260);
+        var (width, height) = size > 1 ? (540, 500) : (200, 260);
         return new SheetEntry(look,
             new SheetCell($"figures/{look}", width, height) { Scale = size },
             new SheetCell($"faces/{look}", 140, 140) { IsCard = true },
@@ -38,8 +38,12 @@ public sealed partial class FiguresPage : SheetPage
     static SheetEntry Moods(string look) =>
         new(look, [.. moods.Select(mood => new SheetCell($"faces/{look}{mood}", 104, 104) { IsCard = true })]);
 
-    static SheetEntry Poses(string look) =>
-        new(look, [.. poses.Select(pose => new SheetCell($"figures/{look}/{pose}", 145, 190) { Scale = 0.42f * FigureLibrary.Current.GetLook(look).Size })]);
+    static SheetEntry Poses(string look)
+    {
+        var size = FigureLibrary.Current.GetLook(look).Size;
+        var (width, height, scale) = size > 1 ? (300, 280, 0.3f) : (145, 190, 0.42f);
+        return new SheetEntry(look, [.. poses.Select(pose => new SheetCell($"figures/{look}/{pose}", width, height) { Scale = scale * size })]);
+    }
 
     [GeneratedRegex(@"^\| `([\w-]+)`", RegexOptions.Multiline)]
     private static partial Regex LookName();

@@ -28,6 +28,8 @@ public sealed class DialogPage : GalleryPage
     {
         Backdrop.Place(0.46f);
         World.Current.Scenes.Place(Screen());
+        speaker.Figure.Mood = "angry";
+        listener.Figure.Mood = "emotional";
         listener.Figure.FacesLeft = true;
         listener.Figure.Material = new Material { Tint = new SKColor(0xffa79cb8) };
         text.With(new Reveal()).Say(Speech);

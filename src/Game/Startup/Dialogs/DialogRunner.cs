@@ -139,6 +139,8 @@ public sealed class DialogRunner : UiBehaviour
         plates[side].IsActive = speaks && !character.AlwaysHideName;
         var figure = speakers[side].Figure;
         figure.Material = speaks ? Material.Plain : new Material { Tint = shade };
-        if (speaks && line.speakingCharacterMood == DialogMood.LAUGHING) figure.Play("cheer");
+        var mood = speaks ? line.speakingCharacterMood : line.nonSpeakingCharacterMood;
+        figure.Mood = mood == DialogMood.NEUTRAL ? "" : mood.ToString().ToLowerInvariant();
+        if (speaks && mood == DialogMood.LAUGHING) figure.Play("cheer");
     }
 }
