@@ -52,7 +52,7 @@ public class TextTests
         greeting.Says("HELLO", "Bo");
         fixedText.Text = "HELLO";
         other.Key = "OTHER";
-        Assert.Equal(("Salut Bo", "HELLO", "OTHER"), (greeting.Text, fixedText.Text, other.Text));
+        Assert.Equal(("Salut Bo", "HELLO", "from another file"), (greeting.Text, fixedText.Text, other.Text));
         Assert.Equal(("fr", "Français", "1.234"), (texts.CurrentKey, texts.GetCurrentName(), TextProvider.BigNumbers(1234)));
         texts.SetLang("fr");
         Assert.Equal("Salut Bo", greeting.Text);

@@ -30,13 +30,17 @@ public sealed class LocaSettings
         ],
     };
 
-    /// <summary>Turns a language key into its id. None when that is the language already loaded.</summary>
+    /// <summary>
+    /// Turns a language key into its id. None when that is the language already loaded. What a language lacks is said in the default one.
+    /// </summary>
     public Dictionary<string, string>? GetLoca(ref string key, string? previous)
     {
         key = GetId(key);
         if (!string.IsNullOrEmpty(previous) && key == GetId(previous)) return null;
-        var texts = GetIdsText(key);
-        return Read(texts.Any() ? texts : GetIdsText(GetId(defaultLang)));
+        var texts = Read(GetIdsText(key));
+        if (GetId(defaultLang) is var usual && usual != key)
+            foreach (var (text, words) in Read(GetIdsText(usual))) texts.TryAdd(text, words);
+        return texts;
     }
 
     public string GetId(string key)
