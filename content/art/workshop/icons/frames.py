@@ -7,7 +7,9 @@ from signs import *
 RARITIES = dict(common='#9AA5B1', rare='#3F8EF0', epic='#A34EE0', legendary='#F5A623', mythic='#EE3B6B')
 
 
-def face(x, y, size): return f'<svg id="face" x="{x}" y="{y}" width="{size}" height="{size}"/>'
+def face(x, y, size):
+    """The square that the face fills; hat and shoulders reach beyond it."""
+    return f'<svg id="face" x="{x}" y="{y}" width="{size}" height="{size}" overflow="visible"/>'
 
 
 def patch(colour):
@@ -18,10 +20,10 @@ def patch(colour):
     cloth = side[0] + ''.join('L' + s[1:] for s in side[1:]) + 'Z'
     window = R(27, 27, 74, 74, 7)
     return (draw([Part(cloth, colour, 6, 4), bare(R(19.5, 19.5, 89, 89, 9), li(colour, .75), 3)]).replace('stroke-width="3"', 'stroke-width="3" stroke-dasharray="6 6"')
-            + clip(window, p(window, mix(colour, '#2A1F5D', .45)) + face(24, 25, 80)) + line(window, '#2A1F3D', 4))
+            + clip(window, p(window, mix(colour, '#2A1F5D', .45)) + face(29, 34, 70)) + line(window, '#2A1F3D', 4))
 
 
-def place(top, bottom, things): return grad('M0 0L128 0L128 128L0 128Z', [(0, top), (1, bottom)]) + things + face(17, 20, 94)
+def place(top, bottom, things): return grad('M0 0L128 0L128 128L0 128Z', [(0, top), (1, bottom)]) + things + face(25, 32, 78)
 def dots(colour, *at): return ''.join(p(E(x, y, r), colour) for x, y, r in at)
 
 

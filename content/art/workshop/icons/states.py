@@ -2,6 +2,7 @@
 from draw import BRASS, E, RP, T, star
 from pen import Part, bare, cord, mark, move
 from signs import *
+from more_toys import eraser
 from toys import *
 
 GLOVE = 'M30 124L30 74C18 62 6 48 14 40C22 34 32 46 38 54L34 20C34 8 50 8 51 20L54 44L56 14C57 2 74 2 74 14L74 44L80 20C83 9 98 12 96 24L92 56C98 48 112 46 114 56C114 66 98 82 92 90L92 124Z'
@@ -37,9 +38,9 @@ def wound(): return with_((heart(), 0, 0, 0, 1)) + [bare('M64 26L50 52L72 66L56 
 
 # Kind of effect: whom it can concern (+ helps, - harms), and how it is drawn; a function gets told which of the two it is.
 KINDS = {
-    'damage': ('-', burst), 'heal': ('+', lambda: heart(PINK)), 'drain': ('-', fangs), 'resurrect': ('+', lambda: with_((key(), 0, 0, 30, 1))), 'invocation': ('+', jack),
+    'damage': ('-', burst), 'heal': ('+', lambda: heart(PINK)), 'drain': ('-', lambda: with_((heart(), 0, 14, 0, .88), (fangs(), 0, -16, 0, .96))), 'resurrect': ('+', lambda: with_((key(), 0, 0, 30, 1))), 'invocation': ('+', jack),
     'steal': ('-', lambda: with_((sack(), 0, 0, 0, 1))), 'energize': ('+', lambda: with_((key(YELLOW), 0, 0, 30, 1))),
-    'dispel-category': ('+-', broom), 'dispel-type': ('+-', lambda: with_((cotton_bud(), 0, 0, 35, 1))), 'polymorph': ('-', bunny),
+    'dispel-category': ('+-', broom), 'dispel-type': ('+-', eraser), 'polymorph': ('-', bunny),
     'attack-modifier': ('+-', lambda harms: trend(needle(), harms)), 'inflicted-damage-modifier': ('+-', lambda harms: trend(burst(), harms)),
     'received-damage-modifier': ('+-', lambda harms: trend(shield(), harms)), 'received-heal-modifier': ('+-', lambda harms: trend(cross(), harms)),
     'hp-buff': ('+-', lambda harms: trend(heart(), harms)), 'crit-rate-modifier': ('+-', lambda harms: trend(target(), harms)),

@@ -6,7 +6,7 @@ namespace TinAndThread.Gallery;
 public sealed class Sheet : Renderer
 {
     public const float Width = 1920;
-    const float Margin = 16;
+    const float Margin = 16, NameSize = 15;
 
     static readonly SKColor nameColour = new(0xfffff3dc);
 
@@ -32,11 +32,12 @@ public sealed class Sheet : Renderer
 
     public override void Draw(SKCanvas canvas)
     {
-        using var font = new SKFont(Fonts.Get(Fonts.Bold), 15);
+        using var font = new SKFont(Fonts.Get(Fonts.Bold));
         using var paint = new SKPaint { Color = nameColour, IsAntialias = true };
         foreach (var (entry, at) in places)
         {
             if (canvas.QuickReject(SKRect.Create(at.X, at.Y, entry.Width, entry.Height))) continue;
+            font.Size = Math.Min(NameSize, NameSize * entry.Width / (entry.Name.Length * NameSize * 0.62f));
             canvas.DrawText(entry.Name, at.X, at.Y + 14, SKTextAlign.Left, font, paint);
             var x = at.X;
             foreach (var cell in entry.Cells)

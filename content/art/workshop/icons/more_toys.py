@@ -1,0 +1,53 @@
+"""More things from the house, each around 64 64 and about 100 high: tools of heroes, traces of foes."""
+import math
+from draw import BRASS, E, P, R, RP, S, T, gear, li, sh, star
+from pen import Part, bare, cord, mark, move, specks
+from signs import AQUA, BLUE, FELT, GLASS, GREEN, ORANGE, PAPER, PINK, RED, TIN, VIOLET, WHITE, WOOD, YELLOW
+
+INK = '#2A1F3D'
+
+
+def brush(colour=YELLOW): return [Part(R(52, 4, 24, 54, 10), WOOD, 5, 3), Part(R(34, 50, 60, 22, 6), RED, 5, 3), Part('M36 72L92 72L98 116L86 108L76 120L64 110L52 120L42 108L30 116Z', colour, 7, 3, marks=(mark('M50 78L46 104M64 78L64 104M78 78L82 104', sh(colour, .4), 4),))]
+def badge(): return [Part(star(64, 66, 58, .56, 6, -90, .12), YELLOW, 8, 5), *(Part(E(64 + 54 * math.cos(a), 66 + 54 * math.sin(a), 8), BRASS, 2, 2, 3) for a in (math.radians(-90 + 60 * i) for i in range(6))), Part(E(64, 66, 17), ORANGE, 0, 0, 3)]
+def mitten(colour=RED): return [Part('M36 92L32 40C32 4 88 4 90 40L91 56C98 48 114 48 114 62C114 76 98 88 92 92Z', colour, 8, 5, marks=(mark('M46 44L54 36L62 44L70 36L78 44', WHITE, 5),)), Part(R(30, 88, 68, 28, 10), WHITE, 6, 0, shade='#B9C9EC')]
+def snowball(): return [Part(E(64, 64, 52), WHITE, 11, 0, shade='#A9CDEE', marks=(mark('M40 44C46 38 54 38 58 42M34 66C40 62 46 64 48 68M66 58C72 54 80 56 82 60', '#A9CDEE', 5),))]
+def twig_bow(): return [bare('M36 10L36 118', '#2A1F3D', 9), bare('M36 10L36 118', PAPER, 3.5), cord('M36 8C84 16 100 44 98 64C100 84 84 112 36 120', '#A9713E', 10), Part('M92 34C104 14 120 22 122 18C122 40 108 48 92 34Z', GREEN, 4, 2)]
+def bandage(): return [Part('M40 104L112 104L124 120L52 120Z', PAPER, 4, 0, shade='#D9BCC0'), Part(E(58, 62, 50), PAPER, 9, 0, shade='#D9BCC0'), cord('M58 62C66 50 76 68 62 76C44 84 34 60 48 44C68 28 94 48 88 72', '#D9BCC0', 3), *move([Part(RP([(48, 14), (80, 14), (80, 48), (114, 48), (114, 80), (80, 80), (80, 114), (48, 114), (48, 80), (14, 80), (14, 48), (48, 48)], 8), RED, 5, 3)], -6, -2, size=.42)]
+def hot_bottle(colour=RED): return [Part(R(50, 4, 28, 18, 5), TIN, 4, 2), Part('M48 20L80 20L82 34C106 40 108 56 106 80L104 108C102 122 26 122 24 108L22 80C20 56 22 40 46 34Z', colour, 9, 5, marks=(mark('M42 56L42 100M57 56L57 104M71 56L71 104M86 56L86 100', sh(colour, .4), 4.5),))]
+def cutlass(): return [Part('M40 84C44 50 60 22 104 6C110 40 90 72 58 96Z', '#D5E2F6', 8, 4), Part('M28 70C44 70 62 86 62 104L50 108L24 82Z', BRASS, 4, 3), cord('M40 92L20 114', WOOD, 13)]
+def shooter(): return [Part(RP([(20, 84), (98, 18), (112, 34), (34, 100)], 6), GREEN, 6, 3), Part(RP([(94, 8), (122, 38), (112, 46), (84, 18)], 4), YELLOW, 3, 2), Part(E(36, 94, 22), PAPER, 4, 0, shade='#D9BCC0')]
+def streamer(colour=PINK): return [cord('M16 104C4 60 50 84 44 48C40 20 82 24 78 54C74 88 116 78 112 26', colour, 17)]
+def seal(colour=RED): return [Part(S(*[(64 + (54 if i % 2 else 45) * math.cos(i * math.pi / 7), 64 + (54 if i % 2 else 45) * math.sin(i * math.pi / 7)) for i in range(14)]), colour, 9, 5), Part(E(64, 64, 30), sh(colour, .2), 0, 0, 3, marks=(mark(star(64, 65, 19), li(colour, .4)),))]
+def snuffer(): return [cord('M92 28C112 8 124 26 114 36', BRASS, 7), Part('M74 20L108 92C100 112 40 118 26 104Z', BRASS, 9, 5), Part(E(67, 99, 42, 13), '#8A5426', 0, 0)]
+def matchbox(): return [*(part for i, a in enumerate((-16, 0, 16)) for part in move([Part(R(60, 30, 8, 60, 3), '#E3B27A', 2, 1), Part(E(64, 24, 10, 13), RED, 4, 2)], 16 * (i - 1), -8, a)), Part(R(18, 60, 92, 58, 6), BLUE, 8, 3, marks=(mark('M0 104L128 104L128 128L0 128Z', '#8A4A3A'), mark(star(64, 82, 16), YELLOW)))]
+def tower(colour=WOOD): return [Part(RP([(24, 8), (42, 8), (42, 22), (54, 22), (54, 8), (74, 8), (74, 22), (86, 22), (86, 8), (104, 8), (104, 46), (92, 54), (96, 100), (32, 100), (36, 54), (24, 46)], 4), colour, 9, 5), Part(R(18, 98, 92, 22, 8), sh(colour, .12), 5, 3)]
+def beam(colour='#FFE58A'): return [Part('M4 42L44 52L44 76L4 86Z', TIN, 6, 3), Part(RP([(38, 40), (54, 34), (54, 94), (38, 88)], 5), RED, 4, 2), Part('M54 36L122 8L122 120L54 92Z', colour, 0, 0, 3.5, marks=(mark('M54 52L128 44L128 84L54 76Z', '#FFF8DC'),))]
+def sun(colour=YELLOW): return [Part(star(64, 64, 58, .68, 10, 0, .08), ORANGE, 0, 3), Part(E(64, 64, 32), colour, 6, 4)]
+def duck(colour=YELLOW): return [Part('M14 70C30 76 44 70 48 60C30 40 40 10 66 10C92 10 100 38 88 56C108 66 112 84 104 100C96 118 38 120 24 104C16 94 12 82 14 70Z', colour, 9, 5), Part('M88 30C104 28 118 34 120 42C112 52 96 52 86 48Z', ORANGE, 4, 2), bare(E(74, 32, 6), INK)]
+def mushrooms(colour='#7FB069'): return [Part('M54 60L74 60L78 116L50 116Z', PAPER, 5, 0, shade='#D9BCC0'), Part('M12 66C12 28 36 10 64 10C92 10 116 28 116 66C92 76 36 76 12 66Z', colour, 9, 5, marks=(specks(li(colour, .65), 8, (40, 44), (72, 30), (92, 54)),))]
+def claw(colour=RED): return [Part('M28 120C8 84 12 44 44 22C60 10 78 10 82 14C70 24 68 36 72 50C86 40 100 42 112 30C120 60 98 92 66 90C62 100 60 110 62 120Z', colour, 9, 5)]
+def spider(colour='#5B4A86'): return [cord('M44 52L20 32L8 50M40 66L12 64L4 84M44 80L22 92L20 114M84 52L108 32L120 50M88 66L116 64L124 84M84 80L106 92L108 114', colour, 6), Part(E(64, 66, 30, 34), colour, 8, 4), bare(*specks(YELLOW, 7, (54, 60), (74, 60))), bare(*specks(INK, 3, (55, 61), (73, 61)))]
+def jack(): return [Part(R(24, 70, 80, 50, 6), VIOLET, 7, 3, marks=(mark(star(64, 96, 17), YELLOW),)), cord('M54 68C44 62 84 60 74 54', TIN, 6), Part('M30 30C20 8 44 0 64 16C84 0 108 8 98 30C94 56 34 56 30 30Z', RED, 6, 4), Part(E(64, 36, 21), PAPER, 4, 0, 3, shade='#E0BFA8'), bare(*specks(INK, 3.5, (57, 33), (71, 33))), bare('M55 42C58 48 70 48 73 42', INK, 3.5)]
+def tentacle(colour='#3F9EA8'): return [cord('M48 122C20 84 40 52 66 54C90 56 88 84 70 80', colour, 24), cord('M40 92C36 60 60 18 104 26', colour, 20), bare(*specks(li(colour, .65), 4, (36, 104), (42, 70), (60, 42), (84, 30)))]
+def drain(): return [Part(E(64, 64, 54), TIN, 8, 4), Part(E(64, 64, 38), '#4B5C8C', 0, 0, 3, marks=(mark('M64 20L64 108M20 64L108 64', TIN, 9),))]
+def toaster(): return [Part('M38 50L38 16C38 8 90 8 90 16L90 50Z', '#F2C277', 6, 3), Part(R(10, 40, 108, 72, 22), RED, 9, 5, marks=(mark('M30 62L98 62', li(RED, .5), 6),)), Part(R(20, 106, 20, 12, 4), FELT, 2, 0), Part(R(88, 106, 20, 12, 4), FELT, 2, 0), Part(E(92, 86, 8), BRASS, 2, 2, 3)]
+def puff(colour='#C9BBE2'): return [Part(S((20, 72), (14, 48), (36, 40), (46, 18), (70, 24), (90, 18), (100, 40), (118, 54), (108, 76), (112, 98), (84, 100), (68, 114), (46, 100), (22, 102)), colour, 10, 5, marks=(mark('M44 60C50 50 64 54 62 66M78 46C90 46 92 60 84 64M66 88C74 92 84 86 82 80', sh(colour, .25), 5),))]
+def loop(colour=RED): return [cord('M8 116C40 112 70 96 84 76C106 44 92 10 62 14C32 18 30 60 60 66C84 70 108 64 122 52', colour, 8)]
+def net(): return [Part(E(54, 48, 44), '#E6E0F6', 0, 0, 5, marks=(mark('M30 0L30 100M54 0L54 100M78 0L78 100M0 24L108 24M0 48L108 48M0 72L108 72', '#8E7BC0', 4),)), cord('M86 80L118 114', WOOD, 11)]
+def bell(colour=YELLOW): return [Part(E(64, 108, 12), ORANGE, 3, 2), Part('M22 96C34 84 28 16 64 16C100 16 94 84 106 96C110 106 18 106 22 96Z', colour, 9, 5), Part(E(64, 13, 8), colour, 2, 2)]
+def balloon(colour=RED): return [cord('M64 98C52 108 76 114 64 124', PAPER, 4), Part(P((64, 88), (74, 102), (54, 102)), colour, 2, 1), Part('M64 4C94 4 108 26 104 50C100 74 80 92 64 92C48 92 28 74 24 50C20 26 34 4 64 4Z', colour, 9, 5, marks=(mark(T(E(46, 28, 7, 13), 25, (46, 28)), WHITE),))]
+def dice(colour=WHITE): return [Part(RP([(64, 8), (116, 34), (116, 92), (64, 120), (12, 92), (12, 34)], 9), colour, 0, 0, marks=(mark('M64 62L128 30L128 128L64 128Z', '#B9B0DC'), mark('M64 62L0 30L0 128L64 128Z', '#DCD6F2'), mark('M64 62L64 120M64 62L116 36M64 62L12 36', INK, 3), specks(RED, 7, (64, 36)), specks(INK, 6, (28, 64), (48, 98), (80, 74), (100, 64), (80, 100), (100, 90))))]
+def punch(colour=RED): return [Part('M40 96L34 74C10 70 8 30 34 18C56 8 98 12 110 34C120 54 110 78 92 82L90 96Z', colour, 9, 5, marks=(mark('M36 46C50 60 74 60 84 48', sh(colour, .45), 5),)), Part(R(36, 92, 58, 26, 7), WHITE, 5, 0, shade='#B9C9EC')]
+def sponge(): return [Part(RP([(14, 44), (96, 20), (116, 44), (114, 84), (34, 110), (12, 86)], 12), YELLOW, 9, 5, marks=(specks('#C98A1E', 6, (40, 60), (72, 50), (60, 80), (96, 62)), specks('#C98A1E', 3.5, (30, 80), (54, 46), (84, 78), (92, 40))))]
+def bubbles(colour='#BFE9F7'): return [Part(E(x, y, r), colour, r * .16, r * .12, marks=(mark(T(E(x - r * .4, y - r * .4, r * .24, r * .14), -40, (x - r * .4, y - r * .4)), WHITE),)) for x, y, r in ((48, 72, 40), (98, 38, 22), (102, 94, 15))]
+def wave(colour='#3FA7E0'): return [Part('M4 112C4 44 40 12 84 16C112 18 124 44 116 62C108 48 92 44 84 54C74 68 88 92 124 92L124 114Z', colour, 9, 5, marks=(mark('M28 104C28 68 48 42 74 38', li(colour, .7), 6),))]
+def tornado(colour='#BFF0E4'): return [cord('M16 22L110 22M28 46L104 46M40 70L90 70M52 92L80 92M62 112L68 112', colour, 13)]
+def comet(colour=YELLOW): return [Part('M18 54L118 8L74 110C60 90 40 70 18 54Z', ORANGE, 6, 3, marks=(mark('M40 66L118 8L58 88Z', '#FFD65A'),)), Part(star(44, 84, 42), colour, 6, 4)]
+def hook(): return [cord('M64 40L64 66C64 78 92 74 92 92C92 122 34 120 34 92L34 84', TIN, 12), Part(RP([(34, 8), (94, 8), (84, 42), (44, 42)], 6), RED, 6, 3)]
+def eraser(): return [*move([Part(R(10, 40, 108, 48, 10), PINK, 7, 4), Part(R(54, 40, 66, 48, 8), BLUE, 7, 3, marks=(mark('M72 0L72 128M90 0L90 128', WHITE, 6),))], 0, 0, -35)]
+def wool(colour=PINK): return [cord('M88 100C104 120 116 108 124 118', colour, 7), Part(E(60, 62, 52), colour, 9, 5, marks=(mark('M14 46C40 22 76 22 104 44M10 66C40 40 84 42 112 66M20 90C44 62 80 64 102 88M44 12C24 40 24 80 44 112', sh(colour, .35), 4.5),))]
+def mask(): return [Part('M8 40C34 22 50 36 64 36C78 36 94 22 120 40C120 78 96 92 80 86C72 82 68 74 64 74C60 74 56 82 48 86C32 92 8 78 8 40Z', VIOLET, 7, 4), Part(E(38, 58, 13, 9), WHITE, 0, 0, 3), Part(E(90, 58, 13, 9), WHITE, 0, 0, 3)]
+def zap(colour=YELLOW): return [cord('M10 30L44 44L34 64L78 58L64 84L118 100', colour, 10)]
+def remote(): return [*move([Part(R(40, 30, 48, 92, 12), FELT, 7, 4), Part(E(64, 56, 12), RED, 4, 2), bare(*specks(YELLOW, 5, (54, 82), (74, 82), (54, 100), (74, 100)))], -6, 6, 18), cord('M92 16L84 34', TIN, 6), *[Part(E(94, 12, 8), YELLOW, 2, 2)]]
+def carrot(): return [Part('M50 34C24 6 40 2 54 20C56 -2 76 0 70 22C88 4 104 12 80 34Z', GREEN, 4, 2), Part('M38 34C48 22 80 22 90 34C96 58 74 104 64 122C54 104 32 58 38 34Z', ORANGE, 8, 4)]
+def bat_wings(colour='#6A4C9C'): return [Part('M64 46C50 8 20 14 4 40C20 40 22 52 20 66C34 58 44 66 46 82C54 76 60 78 64 88C68 78 74 76 82 82C84 66 94 58 108 66C106 52 108 40 124 40C108 14 78 8 64 46Z', colour, 8, 4)]
