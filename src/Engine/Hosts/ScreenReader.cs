@@ -17,12 +17,14 @@ public static class ScreenReader
 
     public static bool Shows(this HeadlessHost host, string text) => host.Find(text) is not null;
 
+    public static bool CanTap(this HeadlessHost host, string text) => host.FindTouchable(text) is not null;
+
     /// <summary>Waits until the text is there and nothing covers it, then taps it.</summary>
     public static void Tap(this HeadlessHost host, string text, int patience = 600)
     {
         for (var frame = 0; frame < patience; frame++)
         {
-            if (host.Labels().LastOrDefault(label => (label.PlainText == text || label.Key == text) && CanBeTouched(label)) is { } found)
+            if (host.FindTouchable(text) is { } found)
             {
                 host.Tap(found);
                 return;
@@ -37,6 +39,9 @@ public static class ScreenReader
 
     public static Vector2 Middle(Component part) =>
         part.Transform is RectTransform rect ? rect.ToWorld(rect.Size / 2) : part.Transform.WorldPosition;
+
+    static Label? FindTouchable(this HeadlessHost host, string text) =>
+        host.Labels().LastOrDefault(label => (label.PlainText == text || label.Key == text) && CanBeTouched(label));
 
     /// <summary>A finger on it reaches it or the control in which it stands.</summary>
     static bool CanBeTouched(Label label)

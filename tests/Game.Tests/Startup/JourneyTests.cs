@@ -1,25 +1,51 @@
 namespace TinAndThread.Tests;
 
-/// <summary>Plays from the first tap to the home page with nothing but taps.</summary>
-public sealed class JourneyTests
+/// <summary>From the first tap to the home page, with nothing but taps.</summary>
+public sealed class JourneyTests : IDisposable
 {
-    static readonly string pictures = Path.Combine(AppContext.BaseDirectory, "journey");
+    const int FirstBattle = 901, TooManyTaps = 400;
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("journey");
+    readonly Newcomer player;
+
+    public JourneyTests() => player = new Newcomer(Path.Combine(folder.FullName, "preferences.json"));
+
+    public void Dispose()
+    {
+        player.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFirstNightEndsAtHomeWithAFriend(bool stopsOnceAfterEachStep)
+    {
+        PlayUntil(null, stopsOnceAfterEachStep);
+        Assert.Equal(1, UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(FirstBattle)!.count);
+        Assert.Equal(2, UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)!.GetUnits().Count(unit => unit is not null));
+        Assert.Contains("BATTLE", player.Host.Labels().Select(label => label.Key));
+    }
 
     [Fact]
-    public void AFirstEveningEndsAtHome()
+    public void TheFirstBattleIsFoughtUntilItIsWon()
     {
-        using var host = new HeadlessHost(GameWorld.Create(), 1920, 1080);
-        GameServices.Start();
-        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && host.World.Scenes.All<StartScene>().Any(), "title", 600);
-        host.Run(30);
-        host.SavePicture(pictures + "/title.png");
-        host.Tap(new(960, 700));
-        host.Run(60);
-        host.SavePicture(pictures + "/terms.png");
-        host.Tap(new(1310, 565));
-        host.Tap(new(960, 700));
-        host.Run(60);
-        host.SavePicture(pictures + "/words.png");
-        Assert.Empty(host.World.Log.Errors);
+        PlayUntil("AUTO");
+        player.Host.Tap(player.Host.World.Scenes.All<Hud>().First().pauseButton);
+        player.Host.Tap("BATTLE_AGAIN");
+        PlayUntil("CONTINUE");
+    }
+
+    void PlayUntil(string? last, bool stopsOnceAfterEachStep = false)
+    {
+        var seen = new HashSet<string>();
+        for (var taps = 0; player.TapNext() is { } tapped; taps++)
+        {
+            Assert.Empty(player.Host.World.Log.Errors);
+            Assert.True(taps < TooManyTaps, $"The player still taps \"{tapped}\".");
+            if (tapped == last) return;
+            if (seen.Add(tapped) && stopsOnceAfterEachStep) player.StartGame();
+        }
+        Assert.Null(last);
     }
 }

@@ -52,7 +52,7 @@ public static partial class TrackingManager
     {
         switch (change)
         {
-            case { changeType: ChangeType.Level or ChangeType.MissionCriteria or ChangeType.CastleUnit }: break;
+            case { changeType: ChangeType.Level or ChangeType.Units or ChangeType.MaxCurrency or ChangeType.MissionCriteria or ChangeType.CastleUnit }: break;
             case CurrencyChangeTracer { changeType: ChangeType.Currency } currency:
                 if (currency.newValue > currency.oldValue)
                     product.AddVirtualCurrency("CURRENCY", ((CurrencyEnum)currency.currencyType).ToString(), currency.newValue - currency.oldValue);

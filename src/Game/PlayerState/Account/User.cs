@@ -87,6 +87,7 @@ public sealed partial class User : Singleton<User>
     /// <summary>Brings the loaded account into play.</summary>
     public void UpdateFromServer()
     {
+        NetworkHelper.DisplayLoadingOverlay(false);
         if (loadedAccount?.player is { } player)
         {
             UserHelper.SetAccountId($"{loadedAccount.id}");

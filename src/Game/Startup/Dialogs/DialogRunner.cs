@@ -29,7 +29,8 @@ public sealed class DialogRunner : UiBehaviour
     float elapsedTime;
     double previousClickTime = double.MinValue;
 
-    DialogElement? CurrentLine => dialogSequence?.dialogElements.ElementAtOrDefault(currentIndex);
+    /// <summary>What is being said.</summary>
+    public DialogElement? CurrentLine => dialogSequence?.dialogElements.ElementAtOrDefault(currentIndex);
 
     public static DialogRunner Template() => Ui.For<DialogRunner>(runner =>
     {

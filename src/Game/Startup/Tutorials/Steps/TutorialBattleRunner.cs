@@ -19,7 +19,10 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
     void LaunchBattle(bool tryAgain)
     {
         var waves = Step.usePlayerTeam ? PlayerWaves() : Step.waves.Select(wave => new PlayableWaveReadOnly([.. wave.units]));
-        var config = new BattleLaunchConfig(Step.battle, [.. waves], OfflineToken, canRetry: () => true, restartBattle: null) { offlineMode = Step.offlineBattle };
+        var config = new BattleLaunchConfig(Step.battle, [.. waves], OfflineToken, canRetry: () => true, restartBattle: null)
+        {
+            offlineMode = Step.offlineBattle, isTutorialStep = Step.IsFTUE,
+        };
         if (!Step.offlineBattle) config.battleToken = RandomHelper.GetNext();
         config.AddOnWinCallback(End);
         config.AddOnLooseCallback(OnBattleLost);

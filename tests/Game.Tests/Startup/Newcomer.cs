@@ -1,0 +1,55 @@
+namespace TinAndThread.Tests;
+
+/// <summary>Plays by what the screen shows: looks for what waits for a tap, and taps it.</summary>
+sealed class Newcomer : IDisposable
+{
+    /// <summary>What a new player would tap, the most urgent first.</summary>
+    static readonly string[] calls = ["TERMS_ACCEPT", "TERMS_GO", "GREAT", "CONTINUE", "AUTO", "TAP_TO_START"];
+
+    readonly string storage;
+
+    public Newcomer(string storage)
+    {
+        this.storage = storage;
+        StartGame();
+    }
+
+    public HeadlessHost Host { get; private set; } = null!;
+
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+
+    /// <summary>A game that still ran is gone without a farewell, as when the power fails.</summary>
+    public void StartGame()
+    {
+        Host = new HeadlessHost(GameWorld.Create(preferences: new Preferences(storage)), 1920, 1080);
+        GameServices.Start();
+    }
+
+    /// <summary>Answers what was tapped; none when the player is at home and nobody asks anything more.</summary>
+    public string? TapNext()
+    {
+        string? next = null;
+        Host.Until(() => (next = FindNext()) is not null || IsAtHome, "something to tap");
+        if (next is not null) Host.Tap(next);
+        return next;
+    }
+
+    static bool IsAtHome => FtueManager.GetInstance()!.isComplete && Scenes.GetCurrentMenu<Homepage>() is not null && Scenes.fading.IsInStandBy();
+
+    string? FindNext()
+    {
+        if (!Scenes.fading.IsInStandBy() || SceneFieldManager.IsSceneLoading) return null;
+        if (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.CurrentLine is { } line) return line.GetLocaWords();
+        return calls.FirstOrDefault(call => Host.CanTap(call) && !IsDone(call));
+    }
+
+    /// <summary>A switch that is on needs no second tap.</summary>
+    bool IsDone(string call) => call switch
+    {
+        "TERMS_ACCEPT" => Host.Find(call)!.Object.GetInParents<Toggle>() is { IsOn: true },
+        "AUTO" => BattleRunner.instance?.GetHumanController()?.IsAutoBattleRunning() == true,
+        _ => false,
+    };
+
+    public void Dispose() => Host.Dispose();
+}
