@@ -11,6 +11,7 @@ public sealed class DownloadingScreen : UiBehaviour
     Label percentText = null!, hintText = null!;
     float value;
     bool dirty;
+    string startingTagsDownloaded = "";
 
     public static DownloadingScreen Template() => Ui.For<DownloadingScreen>(screen => Ui.Layers(
         Ui.Make(new Image { Picture = Pictures.Get("transition/curtain"), Fit = ImageFit.Cover }, []).Fill(),
@@ -28,12 +29,21 @@ public sealed class DownloadingScreen : UiBehaviour
     protected override void OnDisabled()
     {
         if (DLCManager.GetInstance() is { } content) content.OnDlcUpdatePercentChange -= OnPercentChange;
+        Report(TrackingManager.UiActionType.CLOSE);
     }
 
     protected override void OnStarted()
     {
         OnPercentChange(0);
         SceneFieldManager.GetInstance()?.FadeOut();
+        startingTagsDownloaded = DLCManager.GetInstance()?.currentTag ?? "";
+        Report(TrackingManager.UiActionType.OPEN);
+    }
+
+    void Report(TrackingManager.UiActionType action)
+    {
+        if (SceneFieldManager.GetInstance() is { } scenes)
+            TrackingManager.TrackInteraction("Scene_DLC", action, scenes.GetStringNavigation(removeLastNav: true), startingTagsDownloaded);
     }
 
     public void OnPercentChange(float value) => (this.value, dirty) = (value, true);

@@ -1,0 +1,88 @@
+namespace TinAndThread.Tests;
+
+/// <summary>Things that want to be shown when the player arrives on a screen.</summary>
+public sealed class InterruptionTests : IDisposable
+{
+    /// <summary>Opens a popup and waits until the player has closed it.</summary>
+    abstract class Wish<T>(ScreenInterruptionType type, ScreenType popup) : ScreenInterruption<T> where T : Wish<T>
+    {
+        public override ScreenInterruptionType Type => type;
+
+        public void Ask() => Announce();
+
+        public override void Run()
+        {
+            (IsWaiting, IsRunning) = (false, true);
+            PopupManager.OpenPopup(new NavigationLayerData(SceneType.MENU, popup), betweenInit: opened => opened.AddOnPostCloseCallback(() => IsRunning = false));
+        }
+    }
+
+    sealed class Promotion() : Wish<Promotion>(ScreenInterruptionType.SHOP_POPUP, ScreenType.PROMO_POPUP);
+    sealed class Minigame() : Wish<Minigame>(ScreenInterruptionType.MINIGAME_POPUP, ScreenType.MINIGAME_UNLOCK);
+
+    readonly HeadlessHost host = new(GameWorld.Create(), 320, 180);
+    readonly Promotion promotion = new();
+    readonly Minigame minigame = new();
+
+    public InterruptionTests()
+    {
+        GameServices.StartAtHome();
+        DLCManager.GetInstance()!.CheckForUpdates(fTUEMode: false);
+        host.World.Scenes.Keep(new SceneObject("Wishes", promotion, minigame));
+        var manager = ScreenInterruptionManager.GetInstance()!;
+        manager.mayInterrupt = () => true;
+        manager.interruptionsConfig = new() { [ScreenType.SETTINGS] = [ScreenInterruptionType.MINIGAME_POPUP, ScreenInterruptionType.SHOP_POPUP] };
+        host.Run(2);
+        host.Until(IsFree, "the home page");
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    static ScreenType? Popup => MenuManager.GetInstance()!.ActivePopup?.Data.screenType;
+    static bool IsFree() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading;
+    static bool IsBlocked => PopupManager.GetInstance()!.blockingPanel.IsActive;
+
+    [Fact]
+    public void TheyWaitForTheirScreenAndRunInItsOrder()
+    {
+        promotion.Ask();
+        minigame.Ask();
+        host.Run(5);
+        Assert.Null(Popup);
+        Assert.False(IsBlocked);
+
+        MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
+        host.Run(5);
+        Assert.Null(Popup);
+        Assert.True(IsBlocked);
+        foreach (var expected in new[] { ScreenType.MINIGAME_UNLOCK, ScreenType.PROMO_POPUP })
+        {
+            host.Until(() => Popup is not null, "a popup", 120);
+            Assert.Equal(expected, Popup);
+            Assert.False(IsBlocked);
+            MenuManager.GetInstance()!.ActivePopup!.Close();
+        }
+        host.Run(5);
+        Assert.Null(Popup);
+        Assert.False(IsBlocked);
+        Assert.False(ScreenInterruptionManager.GetInstance()!.IsBusy);
+    }
+
+    [Fact]
+    public void WhoLeavesTheScreenInTimeIsNotHeldBack()
+    {
+        promotion.Ask();
+        MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
+        host.Run(5);
+        SceneFieldManager.GetInstance()!.OpenDLCScene();
+        host.Run(5);
+        host.Until(IsFree, "the download page");
+        host.Run(5);
+        Assert.False(IsBlocked);
+        Assert.True(promotion.IsWaiting);
+    }
+}

@@ -1,0 +1,79 @@
+namespace TinAndThread.Tests;
+
+/// <summary>The popups that all parts of the game ask with.</summary>
+public sealed class PopupTests : IDisposable
+{
+    readonly HeadlessHost host = new(GameWorld.Create(), 320, 180);
+    readonly List<string> answers = [];
+
+    public PopupTests()
+    {
+        GameServices.StartAtHome();
+        host.Run(2);
+        host.Until(IsFree, "the home page");
+    }
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    static bool IsFree() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading;
+    static BasePopup? Open => MenuManager.GetInstance()!.ActivePopup;
+    static Button[] Buttons(BasePopup popup) => [.. popup.Object.All<Button>().Where(button => button.Label is not null)];
+
+    [Fact]
+    public void AnErrorIsClosedBeforeItsAnswerActs()
+    {
+        GenericErrorPopup.ShowError("TITLE", "text", okCallback: _ => answers.Add($"ok, open: {Open is not null}"))!.AddCancelButton(_ => answers.Add("cancel"));
+        host.Run(3);
+        Assert.Equal(["OK", "CANCEL"], Buttons(Open!).Select(button => button.Label!.Key));
+        Buttons(Open!)[0].Click();
+        Assert.Equal(["ok, open: False"], answers);
+    }
+
+    [Fact]
+    public void AnErrorWithoutAWayOutStaysAndGoesWithItsScene()
+    {
+        var popup = GenericErrorPopup.ShowError("TITLE", "text", okButton: false)!;
+        popup.SetCanClickToClose(false);
+        popup.onDestroyWithoutActionCallback += _ => answers.Add("gone");
+        host.Press(Key.Back);
+        Assert.Same(popup, Open);
+        SceneFieldManager.GetInstance()!.OpenDLCScene();
+        host.Run(2);
+        host.Until(IsFree, "the download page");
+        Assert.Equal(["gone"], answers);
+        Assert.DoesNotContain(SceneFieldManager.GetInstance()!.NavigationHistories, entry => entry.screenType == ScreenType.GENERIC_ERROR_POPUP);
+    }
+
+    [Theory, InlineData("DELETE", "delete", "DELETE"), InlineData("", "", "x")]
+    public void AWordMustBeTypedExactly(string demanded, string wrong, string right)
+    {
+        PopupManager.OpenPopup(new ConfirmTextPopup.ConfirmTextNavigationLayerData(answers.Add, null, "", "", demanded));
+        var popup = (ConfirmTextPopup)Open!;
+        var confirm = Buttons(popup)[^1];
+        popup.OnInputChange(wrong);
+        Assert.False(confirm.IsInteractable);
+        popup.OnInputChange(right);
+        Assert.True(confirm.IsInteractable);
+        popup.OnConfirm();
+        Assert.Equal([right], answers);
+        Assert.Same(popup, Open);
+    }
+
+    [Fact]
+    public void AQuestionTellsItsAnswerAndTheBackKeyNone()
+    {
+        var question = new ConfirmPopupData("", "Shall he?", () => answers.Add("yes"), onCancel: () => answers.Add("no"));
+        PopupManager.OpenPopup(question);
+        ((ConfirmPopup)Open!).Confirm();
+        PopupManager.OpenPopup(question);
+        ((ConfirmPopup)Open!).Cancel();
+        PopupManager.OpenPopup(question);
+        host.Press(Key.Back);
+        Assert.Null(Open);
+        Assert.Equal(["yes", "no"], answers);
+    }
+}
