@@ -32,7 +32,7 @@ public static partial class Ui
     /// <summary>A panel with a ribbon, in the middle of the window; it appears with a small jump.</summary>
     public static Appear Popup(string title, float width, SceneObject content, string ribbon = "orange", Action? close = null) =>
         Make(new Appear(), [content, Ribbon(title, ribbon), close is null ? null : RoundButton("nav-close", Look.Danger, close, 76).At(Align.TopRight, 24, -26)],
-            new Image { Piece = Kit.Panel, TakesFingers = true }, new LayerLayout { Padding = (48, 84, 48, 54) }, new CanvasGroup()).Width(width).At(Align.Centre);
+            new Image { Piece = Kit.Panel, TakesFingers = true }, new LayerLayout { Padding = (48, 96, 48, 54) }, new CanvasGroup()).Width(width).At(Align.Centre);
 
     /// <summary>A toy from the waist up, its face in the middle and so far below the upper edge of its parent.</summary>
     public static Image Bust(string look, float faceSize, float faceTop)
@@ -41,6 +41,14 @@ public static partial class Ui
         var scale = faceSize / face.Width;
         return Picture($"figures/{look}", box.Width * scale, box.Height * scale)
             .At(Align.Top, (box.MidX - face.MidX) * scale, faceTop - (face.Top - box.Top) * scale);
+    }
+
+    /// <summary>A picture in a round frame of brass.</summary>
+    public static LayerLayout Medallion(float size, Image picture)
+    {
+        const float line = 4, frame = 9;
+        var window = Layers(Piece(Kit.Window("violet")).Fill(-10), picture.Fill(size * 0.05f)).Clipped(size / 2 - frame).Fill(frame);
+        return Layers(Colour(Palette.Ink, size / 2).Fill(), Colour(Palette.Brass, size / 2).Fill(line), Colour(Palette.Ink, size / 2).Fill(frame - 2), window).Size(size, size);
     }
 
     /// <summary>A word on cloth: free, new, sold out.</summary>

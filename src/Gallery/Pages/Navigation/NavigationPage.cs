@@ -13,7 +13,7 @@ public sealed class NavigationPage : GalleryPage
         visit.Host.RunSeconds(1);
         SceneFieldManager.GetInstance()!.GetFadingTransition().SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
         SceneFieldManager.GetInstance()!.GetFadingTransition().Transition(autoFadeOut: false, showText: true);
-        visit.Host.RunSeconds(0.8f);
+        visit.Strip("curtain-winds", seconds: 1.6f, frames: 6);
         visit.Picture("curtain");
         SceneFieldManager.GetInstance()!.FadeOut();
         visit.Host.RunSeconds(1);

@@ -9,7 +9,7 @@ public sealed partial class FiguresPage : SheetPage
 {
     const float BattleScale = 0.65f;
 
-    static readonly string[] moods = ["", "/laughing", "/angry", "/emotional"];
+    static readonly string[] moods = ["", "/laughing", "/angry", "/emotional", "/sorry"];
     static readonly string[] poses = ["windup", "strike", "cast", "hurt", "victory", "fall"];
 
     protected override IEnumerable<Sheet> Sheets => Families.SelectMany(family => (Sheet[])

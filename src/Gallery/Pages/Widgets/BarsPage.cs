@@ -41,7 +41,7 @@ public sealed class BarsPage : GalleryPage
         slider.Init(0, 100, 10);
         pages.Reset();
         for (var i = 0; i < 3; i++)
-            new Template<PlayerListItem>(() => PlayerListItem.Row()).Place(rows).Init(new Friend(i == 1 ? "A very long name from the attic of dust" : "Thimblina", i + 1));
+            new Template<PlayerListItem>(() => PlayerListItem.Row()).Place(rows).Init(new Friend(i == 1 ? "A very long name from the attic of dust" : "Thimblina", i % 2 + 1));
         var strip = steps.With(new StripWithSteps<StripStep> { container = steps, pathPrefab = new(() => StripPath.Line()), stepPrefab = new(() => StripStep.Ring()) });
         for (var i = 0; i < 6; i++) strip.Add(i < 4, i == 5, i == 3);
     }

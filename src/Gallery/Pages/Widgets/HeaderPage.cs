@@ -26,8 +26,7 @@ public sealed class HeaderPage : GalleryPage
         for (var i = 0; i < bars.Length; i++)
         {
             Show(bars[i]);
-            if (i == 0) visit.InBothLanguages();
-            visit.Settle();
+            visit.InBothLanguages($"{i + 1}");
             visit.Picture($"{i + 1}");
         }
         Show(bars[0]);

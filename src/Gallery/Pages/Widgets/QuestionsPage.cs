@@ -24,9 +24,11 @@ public sealed class QuestionsPage : GalleryPage
 
     static void Show(GalleryVisit visit, string name, NavigationLayerData entry)
     {
-        PopupManager.OpenPopup(entry);
-        visit.InBothLanguages();
-        visit.Picture(name);
+        visit.InBothLanguages(name, () =>
+        {
+            MenuManager.GetInstance()!.ActivePopup?.Close();
+            PopupManager.OpenPopup(entry);
+        });
         MenuManager.GetInstance()!.ActivePopup!.Close();
         visit.Settle();
     }

@@ -5,9 +5,12 @@ namespace TinAndThread;
 /// <summary>The stage curtain closes from both sides; a key winds the toys up while the next scene loads.</summary>
 public sealed class Curtain : Graphic, ITransitionLook
 {
-    const float PelmetHeight = 280, KeySize = 400, Wobble = 9, WobblesPerSecond = 0.7f;
+    const float PelmetHeight = 280, KeySize = 400, SpringRadius = 106, SpringLength = 235, TurnSeconds = 0.8f;
 
-    readonly Picture cloth = Pictures.Get("transition/curtain"), pelmet = Pictures.Get("transition/pelmet"), key = Pictures.Get("transition/key");
+    static readonly SKPaint spring = Stroke(0xfff59a23, 20), shine = Stroke(0xffffe07a, 6);
+    static readonly SKRect springBox = new(-SpringRadius, -SpringRadius, SpringRadius, SpringRadius);
+
+    readonly Picture cloth = Pictures.Get("transition/curtain"), pelmet = Pictures.Get("transition/pelmet"), gear = Pictures.Get("transition/gear"), key = Pictures.Get("transition/key");
     float cover;
 
     public float InDuration => 0.3f;
@@ -40,8 +43,24 @@ public sealed class Curtain : Graphic, ITransitionLook
         canvas.Save();
         canvas.Translate(Rect.Width / 2, Rect.Height / 2 + 20);
         canvas.Scale(scale);
-        canvas.RotateDegrees(Wobble * MathF.Sin((float)Clock.UnscaledTime * WobblesPerSecond * MathF.Tau));
-        key.Draw(canvas, SKRect.Create(-KeySize / 2, -KeySize / 2, KeySize, KeySize));
+        var box = SKRect.Create(-KeySize / 2, -KeySize / 2, KeySize, KeySize);
+        gear.Draw(canvas, box);
+        canvas.RotateDegrees(Turn());
+        canvas.DrawArc(springBox, -90, SpringLength, useCenter: false, spring);
+        canvas.DrawArc(SKRect.Inflate(springBox, 4, 4), -88, SpringLength - 4, useCenter: false, shine);
+        key.Draw(canvas, box);
         canvas.Restore();
     }
+
+    /// <summary>A quarter at a time, with a rest for the next grip.</summary>
+    static float Turn()
+    {
+        if (Ui.ReducesMotion) return 0;
+        var turns = Clock.UnscaledTime / TurnSeconds;
+        var done = Math.Floor(turns);
+        return (float)(done % 4 + Easing.InOut.At(MathF.Min(1, (float)(turns - done) * 1.6f))) * 90;
+    }
+
+    static SKPaint Stroke(uint colour, float width) =>
+        new() { Color = new SKColor(colour), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width, StrokeCap = SKStrokeCap.Round };
 }

@@ -76,8 +76,8 @@ public static class NavigationScenes
         StackLayout left = Ui.Row(20), right = Ui.Row(16);
         var shade = Ui.Fade(Palette.Veil.WithAlpha(200), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top);
         shade.Object.IsActive = false;
-        var power = TeamPowerComponent.Pill().At(Align.Top, 0, 32);
-        var bar = Ui.Layers(shade, Ui.Safe(Ui.Row(24, left, Ui.Space(), right).Height(92).Along(Align.Top, (32, 24, 32, 0)), power)).Fill();
+        var power = TeamPowerComponent.Pill();
+        var bar = Ui.Layers(shade, Ui.Safe(Ui.Row(24, left, Ui.Space(), power, Ui.Space(), right).Height(92).Along(Align.Top, (32, 24, 32, 0)))).Fill();
         bar.Object.Add(new Header { leftPanel = left, rightPanel = right, background = shade, teamPowerComponent = power });
         return Ui.Screen("AboveDefault", bar);
     }

@@ -24,7 +24,7 @@ public class PlayerListItem : Component
         var picture = PlayerPicture.Round(height * 0.72f);
         Label name = Ui.Text("", Style.Paper).Shrinks(), power = Ui.Text("", Style.Paper).Aligned(Align.Right);
         (name.ReadsTags, name.Wraps, name.MostLines) = (false, true, 2);
-        var content = Ui.Row(20, picture, name.Height(height * 0.7f).Wide(), Ui.Icon("sign-battle", 40), power.Width(130)).Pad(24, 0, 28, 8);
+        var content = Ui.Row(20, picture, name.Height(height * 0.7f).Wide(), Ui.Row(12, Ui.Icon("sign-battle", 40), power)).Pad(24, 0, 28, 8);
         return Ui.Piece(Kit.Card, content).Height(height).With(new PlayerListItem { nameText = name, powerText = power, icon = picture, infosHolder = content.Group() });
     }
 

@@ -29,7 +29,7 @@ public sealed class GenericErrorPopup : BasePopup
         foreach (var button in new[] { popup.okButton, popup.retryButton, popup.cancelButton }) button.IsActive = false;
         var frame = Ui.Popup("", 620, ribbon: "red", content: Ui.Column(44,
             Ui.Row(28,
-                Ui.Piece(Kit.Window("violet"), Ui.Bust("volt-robot", faceSize: 96, faceTop: 40)).Size(148, 148).Clipped(74),
+                Ui.Medallion(148, Ui.Picture("faces/volt-robot/sorry", 148, 148)),
                 popup.description = Ui.Paragraph("", Style.Note.Sized(28)).Wide()),
             popup.actionsContainer = Ui.Row(24, popup.cancelButton, popup.okButton, popup.retryButton)));
         popup.title = frame.Object.All<Label>(alsoInactive: true).Last();

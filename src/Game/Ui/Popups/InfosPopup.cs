@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>Explains a screen: its rules, numbered.</summary>
 public sealed class InfosPopup : BasePopup
 {
-    const float MostHeight = 560;
+    const float MostHeight = 640;
     const string Separator = "<li>";
 
     Label title = null!, intro = null!;
@@ -19,10 +19,11 @@ public sealed class InfosPopup : BasePopup
     [Template("popups/INFOS_POPUP")]
     static SceneObject Template() => Ui.For<InfosPopup>(popup =>
     {
-        var frame = Ui.Popup("", 1040, Ui.Column(28,
+        popup.scroll = Ui.Scroll(popup.list = Ui.Column(0).Stretched());
+        var frame = Ui.Popup("", 800, Ui.Column(28,
             popup.intro = Ui.Paragraph("", Style.Note.Sized(28)),
-            popup.scroll = Ui.Scroll(popup.list = Ui.Column(16).Pad(8, 4, 8, 20))), ribbon: "blue", close: popup.OnReturnButton);
-        popup.title = frame.Object.All<Image>().First(image => image.Piece == Kit.Ribbon("blue")).Object.GetInChildren<Label>()!;
+            Ui.Piece(Kit.Card, Ui.Row(20, popup.scroll.Wide(), Ui.ScrollBar(popup.scroll)).Stretched().Pad(28, 14, 20, 22))), ribbon: "blue", close: popup.OnReturnButton);
+        popup.title = ConfirmPopup.Ribbon(frame).Title;
         return frame;
     });
 
@@ -43,6 +44,7 @@ public sealed class InfosPopup : BasePopup
         var number = 0;
         foreach (var rule in TextProvider.GetText(key + "_DESC").Split(Separator, StringSplitOptions.RemoveEmptyEntries))
         {
+            if (number > 0) list.Add(Ui.DottedLine());
             var row = new Template<ListElement>(ListElement.Row).Place(list);
             (row.number.Text, row.text.Text) = ($"{++number}", rule);
         }

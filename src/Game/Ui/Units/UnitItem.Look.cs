@@ -11,7 +11,7 @@ public partial class UnitItem
     /// <summary>As in the heroes' cabinet, with the shards below when they are asked for.</summary>
     public static UnitItem Card(bool withShards = true)
     {
-        var portrait = UnitPortrait.Make(faceSize: 150, faceTop: 44);
+        var portrait = UnitPortrait.Make(faceSize: 128, faceTop: 50);
         UIStarContainer stars = UIStarContainer.Row(30);
         Label name = Ui.Text("", Style.Label.Sized(24)).Aligned(Align.Centre).Shrinks(14).Height(34),
             power = Ui.Text("", Style.Label.Sized(24) with { Colour = Palette.Gold }), level = Ui.Text("", Style.Label.Sized(25)).Aligned(Align.Centre).Shrinks(16);

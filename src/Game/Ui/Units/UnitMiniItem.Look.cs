@@ -11,7 +11,7 @@ public partial class UnitMiniItem
             boost = Ui.Icon("skill-attack-up", size * 0.4f).At(Align.TopLeft, -8, -8), hired = Ui.Icon("mark-person", size * 0.36f).At(Align.BottomLeft, -6, 4);
         var health = Ui.Piece(Kit.ThinTrack, bar).Height(14).Along(Align.Bottom, (4, 0, 4, -4));
         boost.IsActive = hired.IsActive = false;
-        var frame = Ui.Piece(Kit.Slot, Ui.Row(0, icon).Aligned(Align.Centre), ring, showsHealth ? health : null, padlock, tick, boost, hired);
+        var frame = Ui.Piece(Kit.Slot, Ui.Row(0, Ui.Layers(icon).Clipped(size * 0.15f)).Aligned(Align.Centre), ring, showsHealth ? health : null, padlock, tick, boost, hired);
         UnitMiniItem item = null!;
         var tile = Ui.Touchable(() => item.OnClick(), frame).Size(size, size);
         item = tile.With(new UnitMiniItem
