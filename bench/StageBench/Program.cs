@@ -6,12 +6,18 @@ using TinAndThread.Gallery;
 
 // Shows the battle page of the gallery at 1280 x 720 and measures its frames beside a bare loop that draws the same pictures:
 // dotnet run -c Release --project bench/StageBench [frames]
+// With "cards" as the last word it scrolls through lists of hero cards instead.
 // Without a screen: xvfb-run -s "-screen 0 1280x720x24" dotnet run ...
-var frames = args.Length > 0 ? int.Parse(args[0]) : 600;
+var frames = args.Length > 0 && int.TryParse(args[0], out var wanted) ? wanted : 600;
 Pictures.CacheFolder = Path.Combine(Path.GetTempPath(), "tin-and-thread-bench");
 
 var world = GameWorld.Create();
 using var target = Target.Open(world.Screen);
+if (args is [.., "cards"])
+{
+    CardList.Measure(target, frames);
+    return;
+}
 new BattlePage().Open();
 for (var i = 0; i < 120; i++) Frame(world.Draw);
 

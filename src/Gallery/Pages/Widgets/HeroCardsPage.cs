@@ -7,6 +7,8 @@ public sealed class HeroCardsPage : GalleryPage
 {
     UnitItemList cards = null!;
 
+    public ScrollView List => cards.scroll;
+
     public override void Open()
     {
         Player.Begin();
@@ -41,7 +43,7 @@ public sealed class HeroCardsPage : GalleryPage
         visit.Settle();
     }
 
-    void Fill(int count)
+    public void Fill(int count)
     {
         cards.Clear();
         for (var i = 0; i < count; i++)
