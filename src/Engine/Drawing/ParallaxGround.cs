@@ -19,12 +19,12 @@ public sealed class ParallaxGround : Renderer
     SKImage? flat;
     Matrix3x2 flatView, lastView;
 
-    /// <summary>The pictures of a folder below content/art/grounds, far to near by name.</summary>
-    public ParallaxGround(string ground)
+    /// <summary>The pictures of a folder below content/art/grounds, far to near by name; at night when no mood is named.</summary>
+    public ParallaxGround(string ground, string? mood = null)
     {
         SortingLayer = "Background";
-        layers = [.. Content.Current.Files($"art/grounds/{ground}", "*.svg")
-            .Select(path => Pictures.Get($"grounds/{ground}/{Path.GetFileNameWithoutExtension(path)}"))];
+        var files = Content.Current.Files($"art/grounds/{ground}", "*.svg");
+        layers = [.. files.Select((path, i) => Layer(path, mood, i / Math.Max(1f, files.Count - 1)))];
     }
 
     /// <summary>Where the camera stands when the layers lie as they were drawn.</summary>
@@ -38,6 +38,10 @@ public sealed class ParallaxGround : Renderer
         else DrawFlat(canvas, camera, resting);
         lastView = resting;
     }
+
+    static Picture Layer(string path, string? mood, float nearness) => mood is null
+        ? Pictures.Get(Path.ChangeExtension(path, null)["art/".Length..])
+        : new Picture(path, GroundMood.Get(mood).Paint(Content.Current.Text(path), nearness));
 
     void DrawLayers(SKCanvas canvas, Camera camera)
     {

@@ -18,22 +18,34 @@ public sealed class PlacesPage : GalleryPage
     public override void Play(GalleryVisit visit)
     {
         visit.Host.World.Scenes.Find("Walk")?.DestroyNow();
-        foreach (var ground in Grounds)
+        var screen = visit.Host.World.Screen;
+        var (width, height) = (screen.Width, screen.Height);
+        foreach (var (ground, mood) in Places)
         {
-            Visit(ground);
+            // The other hours show their colours in a small picture too, and sooner.
+            var part = mood is null ? 1 : 3;
+            screen.Resize(width / part, height / part);
+            Visit(ground, mood);
             visit.Settle();
-            visit.Picture(ground);
+            visit.Picture(mood is null ? ground : $"{ground}-{mood}");
         }
+        screen.Resize(width, height);
     }
 
-    static void Visit(string ground)
+    static IEnumerable<(string Ground, string? Mood)> Places =>
+        from ground in Grounds
+        from mood in IsBattleGround(ground) ? GroundMood.Names.Prepend(null) : [null]
+        select (ground, mood);
+
+    static bool IsBattleGround(string ground) => Content.Current.Files($"art/grounds/{ground}", "*.svg").Count == 5;
+
+    static void Visit(string ground, string? mood)
     {
         var scenes = World.Current.Scenes;
         scenes.OpenEmpty();
         scenes.Place(new SceneObject("Camera", new Transform { X = 960, Y = 540 }, new Camera { LeastWidth = 1920 }));
-        scenes.Place(new SceneObject("Ground", new Transform { X = -240 }, new ParallaxGround(ground) { CentreX = 960 }));
-        var isBattleGround = Content.Current.Files($"art/grounds/{ground}", "*.svg").Count == 5;
-        if (!isBattleGround) return;
+        scenes.Place(new SceneObject("Ground", new Transform { X = -240 }, new ParallaxGround(ground, mood) { CentreX = 960 }));
+        if (!IsBattleGround(ground)) return;
         foreach (var (look, x, y, scale) in visitors)
             scenes.Place(new SceneObject(look, new Transform { Position = new Vector2(x, y), Scale = new Vector2(scale) }, new Figure(look) { FacesLeft = x > 960 }));
     }
@@ -46,8 +58,12 @@ public sealed class PlacesPage : GalleryPage
         protected override void OnCreated() => World.Current.Scenes.Keep(Object);
         protected override void OnStarted()
         {
-            string[] grounds = [.. Grounds];
-            Repeat(0, 3, () => Visit(grounds[next++ % grounds.Length]));
+            var places = Places.ToArray();
+            Repeat(0, 3, () =>
+            {
+                var (ground, mood) = places[next++ % places.Length];
+                Visit(ground, mood);
+            });
         }
     }
 }

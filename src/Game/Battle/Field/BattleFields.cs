@@ -12,17 +12,21 @@ public static class BattleFields
     /// <summary>A painted ground reaches from the sky to the grass before everybody's feet; other places of the house are no fields.</summary>
     const string Nearest = "5-*.svg";
 
-    /// <summary>Every painted ground is a field; battles ask for "grounds/kitchen".</summary>
+    /// <summary>Every painted ground is a field at any hour; battles ask for "grounds/kitchen" or "grounds/kitchen/dawn".</summary>
     public static void Provide(World world)
     {
         foreach (var ground in world.Content.Files("art/grounds", Nearest).Select(path => path.Split('/')[2]))
+        {
             world.Assets.Add(new Template(Scenes.TemplateId($"grounds/{ground}"), () => Place(ground)));
+            foreach (var mood in GroundMood.Names)
+                world.Assets.Add(new Template(Scenes.TemplateId($"grounds/{ground}/{mood}"), () => Place(ground, mood)));
+        }
     }
 
     /// <summary>Only where everybody stands.</summary>
     public static BattleSceneManager Bare() => Place(null).Get<BattleSceneManager>()!;
 
-    static SceneObject Place(string? ground)
+    static SceneObject Place(string? ground, string? mood = null)
     {
         var (left, right) = (Side(BattleSceneManager.TeamSide.Left), Side(BattleSceneManager.TeamSide.Right));
         var camera = new Camera();
@@ -33,7 +37,7 @@ public static class BattleFields
         var scaler = new BattleUnitScaler { farPoint = far, nearPoint = near };
         var layout = new BattleSceneManager { leftTeamSlot = left, rightTeamSlot = right, mainCameraPlacement = camera, centerPoint = centre, battleUnitScaler = scaler };
         var place = new SceneObject("Field", layout, scaler) { placement, centre, far, near, left.Object, right.Object };
-        if (ground is not null) place.Add(new SceneObject("Ground", new Transform { X = -240 }, new ParallaxGround(ground) { CentreX = 790 }));
+        if (ground is not null) place.Add(new SceneObject("Ground", new Transform { X = -240 }, new ParallaxGround(ground, mood) { CentreX = 790 }));
         return place;
     }
 
