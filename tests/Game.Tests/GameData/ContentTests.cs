@@ -16,6 +16,9 @@ public partial class ContentTests
     [GeneratedRegex("^[A-Z][A-Z0-9]*(_[A-Z0-9]+)*$")]
     private static partial Regex TextKey();
 
+    [GeneratedRegex("-\\d+$")]
+    private static partial Regex Level();
+
     static void None(IEnumerable<string> faults)
     {
         var lines = string.Join('\n', faults.Distinct().Order());
@@ -31,6 +34,33 @@ public partial class ContentTests
         where field.Value is PictureReference picture && !Pictures.Exists(picture.id)
             || field is { Name: nameof(ItemData.txtSprite), Value: string { Length: > 0 } name } && !Pictures.Exists(TextSprites.Path(name))
         select $"{field.Place}: there is no picture \"{field.Value}\"");
+
+    [Fact]
+    public void EveryMissionHasItsPicture() => None(
+        from list in GameContent.ReadRecords(world.Content).All<MissionListData>()
+        from mission in list.missions
+        where !Pictures.Exists(mission.Icon.id)
+        select $"{list}: there is no picture \"{mission.Icon}\"");
+
+    /// <summary>Only the levels of one thing look the same.</summary>
+    [Fact]
+    public void NoRecordBorrowsAnIcon() => None(
+        from record in GameContent.ReadRecords(world.Content).All<DataAsset>()
+        let icon = IconOf(record)
+        where icon is not null && record.AssetName != ""
+        group Level().Replace(record.AssetName, "") by icon into wearers
+        let names = wearers.Distinct().ToArray()
+        where names.Length > 1
+        select $"{string.Join(", ", names)} share the picture \"{wearers.Key}\"");
+
+    static PictureReference? IconOf(DataAsset record) => record switch
+    {
+        ItemData item => item.iconRef,
+        SkillData skill => skill.iconRef,
+        BlessingData blessing => blessing.customIcon,
+        ProfilePictureData player => player.picture,
+        _ => null,
+    };
 
     [Fact]
     public void EveryBattlefieldIsThere()

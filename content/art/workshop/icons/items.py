@@ -17,7 +17,7 @@ def wheels(*places, colour=YELLOW): return [Part(E(x, 112, 12), colour, 4, 2) fo
 
 def thimble_helm(): return [cord('M24 84C28 126 100 126 104 84', '#8A5A36', 8), Part('M24 80L34 34C38 12 90 12 94 34L104 80Z', TIN, 9, 5, marks=(specks(sh(TIN, .5), 3.6, *((36 + x * 14, 36 + y * 15) for y in range(3) for x in range(5))),)), Part(R(10, 70, 108, 20, 10), BRASS, 6, 3), Part(E(64, 80, 7), RED, 3, 2, 3)]
 def button_mail(): return vest('#8FA3D8', mark('M64 24L64 122', sh('#8FA3D8', .5), 4)) + sewn(8, YELLOW, (47, 50), (47, 74), (47, 98)) + sewn(8, RED, (81, 50), (81, 74), (81, 98))
-def peg_gauntlets(): return gauntlet('#7FA858', '#5E8244') + [Part(RP([(52, 42), (72, 42), (78, 108), (64, 108), (62, 80), (60, 108), (46, 108)], 3), '#F2C98A', 5, 3, 3.5), bare('M49 68L75 68', TIN, 8)]
+def peg_gauntlets(): return gauntlet('#D6604A', '#A8433F') + [Part(RP([(52, 42), (72, 42), (78, 108), (64, 108), (62, 80), (60, 108), (46, 108)], 3), '#F2C98A', 5, 3, 3.5), bare('M49 68L75 68', TIN, 8)]
 def cork_boots(): return [Part('M42 14L82 14C84 34 82 50 86 60C98 68 118 72 120 90L120 98L38 98C34 74 40 44 42 14Z', '#8A5A36', 8, 4, marks=(mark('M70 62L86 58M74 74L92 70', PAPER, 5),)), Part(R(32, 90, 92, 26, 9), '#DFA76A', 6, 3, marks=(specks('#A66F42', 3, (46, 100), (64, 106), (82, 99), (104, 105)),)), Part(R(38, 10, 48, 14, 6), '#DFA76A')]
 def needle_and_thread(): return [cord('M20 108C60 128 96 104 60 88C26 74 60 50 92 36C110 28 112 14 98 16', RED, 6), *move([Part(P((60, 8), (68, 8), (72, 30), (65, 122), (63, 122), (56, 30)), '#D5E2F6', 4, 2), bare('M64 16L64 32', INK, 5)], 0, 0, 45)]
 def walnut_helm(): return [Part('M12 92C4 40 32 10 64 10C96 10 124 40 116 92C96 104 32 104 12 92Z', '#C08A52', 9, 5, marks=(mark('M64 8L64 102M44 26C30 44 52 56 34 84M84 26C98 44 76 56 94 84', '#7A4A2A', 5),)), Part('M8 88C32 100 96 100 120 88L120 104C96 118 32 118 8 104Z', BRASS, 5, 3)]
@@ -43,7 +43,7 @@ def fair_energy(): return with_((key(RED), 0, 0, 30, .98)) + with_((stars(), 30,
 def daily_stamps(): return [Part(RP([(x, y) for x, y in ((10, 10), (118, 10), (118, 118), (10, 118))], 4), PAPER, 7, 0, shade='#E0BFA8', marks=(specks(INK, 5.5, *(at for i in range(7) for e in (10, 118) for at in ((10 + i * 18, e), (e, 10 + i * 18)))),)), Part(R(28, 28, 72, 72, 4), BLUE, 5, 3, 3), *with_((stars(), 0, 2, 0, .58))]
 def gold_hours(): return with_((hourglass(), -10, -2, 0, .94), (button(), 32, 34, 0, .42))
 def honey_hours(): return with_((hourglass(), -10, -2, 0, .94), (honey_pot(), 32, 32, 0, .48))
-def fast_keys(): return [*hits('M14 44L34 44M9 64L28 64M14 84L32 84', colour='#BFF0FF'), *with_((key(ORANGE), 18, 0, 24, .88))]
+def fast_keys(): return [*hits('M4 30L22 30M0 52L14 52M6 74L24 74', colour='#BFF0FF'), *with_((key(ORANGE), 12, 4, 24, 1))]
 
 
 def cork_cannon(): return with_((cannon(RED), -8, 8, 0, .92), (cork(), 40, -38, -24, .34))

@@ -7,7 +7,7 @@ from toys import *
 
 SKILLS = {
     'cork-shot': lambda: with_((burst(), -26, 0, 0, .74), (cork(), 26, 0, 0, .62)),
-    'pop-and-drop': lambda: with_((cork(), 20, -20, -35, .66), (swirl(), -24, 28, 0, .6), (stars(colour=PAPER), 30, 36, 0, .34)),
+    'pop-and-drop': lambda: with_((cork(), 0, 14, -24, .84), (stars(), -36, -38, -14, .4), (stars(), 8, -50, 8, .46), (stars(), 48, -30, 16, .34)),
     'honey-dip': lambda: with_((honey_spoon(), 0, 0, 35, 1)),
     'honey-for-everyone': lambda: with_((honey_pot(), 0, 18, 0, .88), (heart(), -30, -38, -14, .34), (heart(), 30, -38, 14, .34), (heart(), 0, -46, 0, .34)),
     'dusty-bite': lambda: with_((cloud(), 0, 16, 0, .98), (fangs(), 0, -10, 0, .8)),

@@ -2,7 +2,7 @@
 from draw import BRASS, E, RP, T, star
 from pen import Part, bare, cord, mark, move
 from signs import *
-from more_toys import eraser
+from more_toys import dice, eraser
 from toys import *
 
 GLOVE = 'M30 124L30 74C18 62 6 48 14 40C22 34 32 46 38 54L34 20C34 8 50 8 51 20L54 44L56 14C57 2 74 2 74 14L74 44L80 20C83 9 98 12 96 24L92 56C98 48 112 46 114 56C114 66 98 82 92 90L92 124Z'
@@ -27,6 +27,7 @@ def toy(colour): return [Part(E(64, 36, 28), colour, 5, 3), Part('M22 116C22 84 
 def crowd(colour='#FFD9A0'): return with_((toy('#D99A58'), 30, -10, 0, .7), (toy(colour), -16, 10, 0, .9))
 def ghost(): return [Part('M16 112C16 30 34 8 64 8C94 8 112 30 112 112L92 98L78 114L64 98L50 114L36 98Z', '#E6E0F6', 8, 0, shade='#A99CD6', marks=(mark(E(46, 52, 9, 13), INK), mark(E(82, 52, 9, 13), INK), mark(E(64, 82, 10, 12), INK)))]
 def strings(): return [Part(R(14, 8, 100, 15, 6), WOOD, 3, 2), bare('M28 22L34 78M64 22L64 52M100 22L94 78', PAPER, 4), *move(toy('#FFD9A0'), 0, 24, 0, .66)]
+def sword(): return [Part(RP([(64, 0), (82, 20), (80, 78), (48, 78), (46, 20)], 4), '#D5E2F6', 8, 4, marks=(mark('M64 16L64 80', '#8FA3CC', 5),)), Part(R(54, 84, 20, 30, 6), WOOD, 4, 2), Part(R(26, 74, 76, 18, 8), RED, 5, 3), Part(E(64, 118, 11), BRASS, 3, 2)]
 def swords(): return with_((needle(), 0, 0, 42, .96), (needle(BLUE), 0, 0, -42, .96))
 def sprout(): return [cord('M64 118L64 62', GREEN, 9), *with_((leaf(), 28, -22, 0, .56), (leaf('#8ED13F'), -28, -10, 0, .5, True))]
 def jack(): return with_((spring(), 0, 4, 0, .8), (stars(64, 64, 44), 0, -34, 0, .8))
@@ -38,17 +39,17 @@ def wound(): return with_((heart(), 0, 0, 0, 1)) + [bare('M64 26L50 52L72 66L56 
 
 # Kind of effect: whom it can concern (+ helps, - harms), and how it is drawn; a function gets told which of the two it is.
 KINDS = {
-    'damage': ('-', burst), 'heal': ('+', lambda: heart(PINK)), 'drain': ('-', lambda: with_((heart(), 0, 14, 0, .88), (fangs(), 0, -16, 0, .96))), 'resurrect': ('+', lambda: with_((key(), 0, 0, 30, 1))), 'invocation': ('+', jack),
+    'damage': ('-', burst), 'heal': ('+', lambda: heart(PINK)), 'drain': ('-', lambda: with_((heart(PINK), 0, 14, 0, .88), (fangs(), 0, -16, 0, .96))), 'resurrect': ('+', lambda: with_((key(), 0, 0, 30, 1))), 'invocation': ('+', jack),
     'steal': ('-', lambda: with_((sack(), 0, 0, 0, 1))), 'energize': ('+', lambda: with_((key(YELLOW), 0, 0, 30, 1))),
     'dispel-category': ('+-', broom), 'dispel-type': ('+-', eraser), 'polymorph': ('-', bunny),
-    'attack-modifier': ('+-', lambda harms: trend(needle(), harms)), 'inflicted-damage-modifier': ('+-', lambda harms: trend(burst(), harms)),
+    'attack-modifier': ('+-', lambda harms: trend(sword(), harms)), 'inflicted-damage-modifier': ('+-', lambda harms: trend(burst(), harms)),
     'received-damage-modifier': ('+-', lambda harms: trend(shield(), harms)), 'received-heal-modifier': ('+-', lambda harms: trend(cross(), harms)),
     'hp-buff': ('+-', lambda harms: trend(heart(), harms)), 'crit-rate-modifier': ('+-', lambda harms: trend(target(), harms)),
     'crit-damage-modifier': ('+-', lambda harms: trend(skull(), harms)), 'speed-modifier': ('+-', lambda harms: trend(boot(), harms)),
     'stamina-modifier': ('+-', lambda harms: trend(cup(), harms)), 'gauge-modifier': ('+-', lambda harms: trend(key(), harms)),
     'gauge-buff': ('+-', lambda harms: trend(bolt(), harms)), 'ultra-gauge-modifier': ('+-', lambda harms: trend(cog(), harms)),
     'category-chance-modifier': ('+-', lambda harms: trend(flask(), harms)), 'category-resistance-modifier': ('+-', lambda harms: trend(umbrella(), harms)),
-    'effect-type-chance-modifier': ('+-', lambda harms: trend(pin(), harms)), 'effect-type-resistance-modifier': ('+-', lambda harms: trend(thimble(), harms)),
+    'effect-type-chance-modifier': ('+-', lambda harms: trend(dice(), harms)), 'effect-type-resistance-modifier': ('+-', lambda harms: trend(thimble(), harms)),
     'poison': ('-', lambda: flask()), 'burn': ('-', flame), 'freeze': ('-', snow), 'stun': ('-', lambda: with_((swirl(), 0, 8, 0, 1), (stars(colour=PAPER), 36, -40, 0, .4))),
     'bomb': ('-', bomb), 'fear': ('-', ghost), 'lock-actions': ('-', padlock), 'taunt': ('+-', trumpet), 'reverse-taunt': ('+-', lambda: with_((whistle(), 0, 0, 0, 1))),
     'forced-ai': ('-', strings), 'regen': ('+', honey_pot), 'shield': ('+', shield), 'undying': ('+', candle), 'dodge-all': ('+', feather),
