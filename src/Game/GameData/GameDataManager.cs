@@ -67,6 +67,9 @@ public sealed partial class GameDataManager : DataExporter
     public AdsConfig reviveAds = new();
     public BlessingData? blessingForRevive;
     public int castleId = 1;
+
+    /// <summary>Minutes until one energy is back; 0 when none comes back.</summary>
+    public int energyRefillTime;
     public EventItemData? castleItem;
     public TextAsset unitLevelingCostJson = null!;
     public TextAsset unitUpgradingCostJson = null!;

@@ -9,8 +9,12 @@ public sealed partial class Homepage
     static readonly Vector2 leaderPlace = new(960, 698);
     const float LeaderSize = 1.42f;
 
+    /// <summary>The battles that open ways into the game.</summary>
+    const int MenusOpen = 2, MissionsOpen = 3, EventsOpen = 6, GuildOpens = 9;
+
     SceneObject team = null!, collect = null!;
     Label leaderName = null!, battleTitle = null!;
+    UIStarContainer stars = null!;
 
     [Template("menus/HOME")]
     static SceneObject Template() => Ui.For<Homepage>(home =>
@@ -21,6 +25,15 @@ public sealed partial class Homepage
             new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.SETTING_BUTTON, HeaderSide.RIGHT),
         ];
         home.musicConfig = MusicEnum.MAIN_MENU;
+        home.modeLockedId = MenusOpen;
+        home.modes =
+        [
+            new() { modeButton = UiHomeButton.Make("nav-heroes", "HEROES", ScreenType.GUNS_CUSTOM_UNILT_LIST) },
+            new() { modeButton = UiHomeButton.Make("nav-shop", "SHOP", ScreenType.SHOP) },
+            new() { modeButton = UiHomeButton.Make("nav-missions", "MISSIONS", ScreenType.MISSIONS, Count(new MissionBadgeUpdater(), Notification.Type.MISSION_LIST_UPDATE)), battleID = MissionsOpen },
+            new() { modeButton = UiHomeButton.Make("nav-guild", "GUILD", ScreenType.GUILD_HALL, Count(new ChatBadgeUpdater())), battleID = GuildOpens },
+            new() { modeButton = UiHomeButton.Make("nav-events", "EVENTS", ScreenType.EVENTS), battleID = EventsOpen },
+        ];
         return Ui.Layers(
             Room.Of("world/home-shelf",
                 home.team = Ui.Layers().Fill().Object,
@@ -28,19 +41,15 @@ public sealed partial class Homepage
                     Ui.Glow(Palette.Gold.WithAlpha(110)).Size(500, 460).At(Align.Centre),
                     Ui.Picture("world/chest-common-closed", 260, 260).At(Align.Centre),
                     Ui.Button("COLLECT", Look.Reward, home.OnIdleButton, height: 68).Width(196).At(Align.Bottom, 0, 34)).Size(300, 320).At(Align.TopLeft, 200, 480),
-                Ui.Piece(Kit.Plate, (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Centre).In((40, 0))).Size(400, 68).At(Align.TopLeft, 760, 778)),
+                Ui.Piece(Kit.Plate, (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Centre).In((40, 0))).Size(400, 68).At(Align.TopLeft, 760, 778),
+                (home.stars = UIStarContainer.Row(34)).At(Align.TopLeft, 870, 860)),
             Ui.Safe(
-                Ui.Row(28,
-                    home.Way("nav-heroes", "HEROES", home.OnHeroesButton),
-                    home.Way("nav-shop", "SHOP", () => home.BasicOpen(ScreenType.SHOP)),
-                    home.Way("nav-missions", "MISSIONS", () => home.BasicOpen(ScreenType.MISSIONS)),
-                    home.Way("nav-guild", "GUILD", () => home.BasicOpen(ScreenType.GUILD_HALL)),
-                    home.Way("nav-events", "EVENTS", home.OnMenuEventButton)).At(Align.BottomLeft, 40, -24),
+                Ui.Row(28, [.. home.modes.Select(mode => mode.modeButton.Object)]).At(Align.BottomLeft, 40, -24),
                 BattleButton(home).At(Align.BottomRight, -32, -36))).Fill();
     }).Object;
 
-    StackLayout Way(string icon, string name, Action open) =>
-        Ui.Column(8, Ui.Touchable(open, Ui.Picture("ui/feature-button", 122, 118).At(Align.Centre), Ui.Icon(icon, 96).At(Align.Centre, 0, -6)).Size(122, 118), Ui.Text(name, Style.Picture.Sized(25)).Aligned(Align.Centre));
+    static ButtonBadge Count(BadgeUpdaterBase updater, params List<Notification.Type> changes) =>
+        Badge.Count(new ButtonBadge { badge = new DynamicBadge { updater = updater }, notifs = changes });
 
     static Button BattleButton(Homepage home)
     {
@@ -62,6 +71,7 @@ public sealed partial class Homepage
         foreach (var stand in team.Children.ToArray()) stand.Destroy();
         var units = Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS)?.OfType<PlayableUnitConfig>().ToArray() ?? [];
         leaderName.Text = units.FirstOrDefault()?.unitData?.GetNameLoca() ?? "";
+        stars.SetStarLevel(units.FirstOrDefault()?.GetStar() ?? 0);
         for (var i = units.Length - 1; i > 0; i--) Stand(units[i], new Vector2(places[i - 1].X, places[i - 1].Y), places[i - 1].Size);
         if (units.Length > 0) Stand(units[0], leaderPlace, LeaderSize);
     }

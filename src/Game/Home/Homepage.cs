@@ -3,7 +3,7 @@ using System.Collections;
 namespace TinAndThread;
 
 /// <summary>The home page: the team on its shelf, all ways into the game, and the next battle.</summary>
-public sealed partial class Homepage : BaseMenu
+public sealed partial class Homepage : MenuWithUnlockButtons
 {
     public MenuSound comebackSound = new() { clip = new SoundReference("interface/open-soft") };
     ScreenType previousScreen;
@@ -24,9 +24,19 @@ public sealed partial class Homepage : BaseMenu
     protected override void OnEnabled()
     {
         if (!allowDLCUpdateCheck || DLCManager.GetInstance()?.HasPendingDLCRevisionUpdate() != true) Player.GetDailyLoginManager().CheckUpdateAccount();
+        RefreshPublicProfile();
         waitSoundRoutine ??= StartRoutine(WaitFadeToPlaySound());
+        base.OnEnabled();
         ShowTeam();
         ShowChest();
+    }
+
+    /// <summary>At most once an hour.</summary>
+    void RefreshPublicProfile()
+    {
+        if (UserGeneratedContentHelper.nextCheckUpdateTime > Clock.LocalNow) return;
+        UserGeneratedContentHelper.nextCheckUpdateTime = Clock.LocalNow.AddHours(1);
+        UserGeneratedContentHelper.UploadPublicProfile();
     }
 
     protected override void OnDisabled()
@@ -76,7 +86,7 @@ public sealed partial class Homepage : BaseMenu
     public void OnSettingsButton() => MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
     public void OpenConcierge() => MenuLoader.BasicMenuOpen(ScreenType.CONCIERGE);
 
-    public static bool IsCurrentBattle(int battleId) => History.GetBattleProgress<BattleProgress>(BattleModeEnum.NORMAL)?.GetBattleId() == battleId;
+    protected override bool IsCurrentBattle(int battleId) => History.GetBattleProgress<BattleProgress>(BattleModeEnum.NORMAL)?.GetBattleId() == battleId;
 
     /// <summary>Until the story map chooses: the first battle that is not won, or the last one.</summary>
     static BattleData? FindNextBattle()

@@ -40,7 +40,13 @@ public partial class UiHomeButton : Component
     }
 
     public void ChangeState(ModeState state) => multiState.ChangeState(states[(int)state]);
-    public void OpenMenu() => MenuLoader.BasicMenuOpen(openType);
+
+    /// <summary>A way that leads nowhere yet says so.</summary>
+    public void OpenMenu()
+    {
+        if (MenuLoader.HasMenu(openType)) MenuLoader.BasicMenuOpen(openType);
+        else PopupManager.NotifyUserLoca("NOT_OPEN_YET");
+    }
 
     public void Unlock()
     {

@@ -48,11 +48,15 @@ public sealed partial class UserInfo
         foreach (var notification in unlocked) NotificationManager.GetInstance()?.Notify(notification);
     }
 
+    /// <summary>What was held back shows now: counters may count up.</summary>
+    public event Action? SourceReleased;
+
     /// <summary>The reward screens of a source are through: what they held back shows.</summary>
     public void ForceReceiveSource(ReceivableSourceEnum source)
     {
         currencyManager.OnForceReceivable(source);
         inventoryManager.OnForceReceivable(source);
+        SourceReleased?.Invoke();
     }
 
     public void ClearPendings(ReceivableSourceEnum source) => inventoryManager.ClearPendingItems(source);

@@ -26,6 +26,8 @@ public sealed partial class UserInfo
         eventHistoryManager.SetCastleHistory(castleHistoryManager);
         eventHistoryManager.SetEventHistory(player.accountEventManager?.enteredEvents);
         dailyLoginManager.SetDailyLoginStatus(player.accountDailyLoginManager?.dailyCalendarMap);
+        energyRefill.CountedUntil = player.energyCountedUntil;
+        energyRefill.Refresh();
     }
 
     public void UpdateAccountPlayer(AccountPlayer player)
@@ -48,6 +50,7 @@ public sealed partial class UserInfo
         player.refreshItemManager = RefreshItemManager;
         player.accountBoostManager = BoostManager;
         player.vipManager = VipManager;
+        player.energyCountedUntil = energyRefill.CountedUntil;
     }
 
     /// <summary>Nothing of a player who left reaches the next one; what isn't emptied here is replaced by the next load.</summary>

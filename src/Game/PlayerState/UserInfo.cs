@@ -16,6 +16,7 @@ public sealed partial class UserInfo
     AccountShopManager shopManager = new();
     TeamManager teamManager = new();
     readonly CurrencyManager currencyManager = new();
+    readonly EnergyRefill energyRefill;
     readonly UnitManager unitManager = new();
     readonly BattleHistoryManager battleHistoryManager = new();
     readonly MinigameStatusManager minigameStatusManager = new();
@@ -23,6 +24,8 @@ public sealed partial class UserInfo
     readonly CastleHistoryManager castleHistoryManager = new();
     readonly EventHistoryManager eventHistoryManager = new();
     readonly DailyLoginManager dailyLoginManager = new();
+
+    public UserInfo() => energyRefill = new EnergyRefill(currencyManager);
 
     /// <summary>The running game's; none before its account component exists.</summary>
     public static UserInfo? Get() => World.IsRunning ? current.Value : null;
@@ -66,6 +69,7 @@ public sealed partial class UserInfo
     public void SetNameChangedCount(int count) => nameChangedCount = count;
 
     public CurrencyManager GetCurrencyManager() => currencyManager;
+    public EnergyRefill EnergyRefill => energyRefill;
     public UnitManager GetUnitManager() => unitManager;
     public InventoryManager GetInventoryManager() => inventoryManager;
     public IdleManager GetIdleManager() => idleManager;

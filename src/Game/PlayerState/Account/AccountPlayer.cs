@@ -28,4 +28,7 @@ public sealed class AccountPlayer
     public RefreshItemManager? refreshItemManager;
     public AccountBoostManager? accountBoostManager;
     public VIPManager? vipManager;
+
+    /// <summary>See <see cref="EnergyRefill"/>.</summary>
+    public long energyCountedUntil;
 }

@@ -26,6 +26,8 @@ public sealed partial class User : Singleton<User>
         if (GetInstance() == this) UserInfo.Set(userInfo);
     }
 
+    protected override void OnStarted() => Repeat(1, 1, () => { if (IsAccountLoaded()) userInfo.EnergyRefill.Refresh(); });
+
     public void CheckAccount()
     {
         if (UserHelper.HasAccountLocalSave()) Load();

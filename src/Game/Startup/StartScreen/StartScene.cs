@@ -7,7 +7,7 @@ public sealed class StartScene : UiBehaviour
 {
     const float Pulse = 1.1f;
 
-    SceneObject tapToStartObject = null!, logo = null!;
+    SceneObject tapToStartObject = null!, logo = null!, captain = null!;
 
     [Template("scenes/splash")]
     static SceneObject Template()
@@ -18,7 +18,7 @@ public sealed class StartScene : UiBehaviour
             Room.Of("world/title-window",
                 Toy("crane-archer", 282, 735, 1.04f), Toy("rag-witch", 1568, 785, 1.06f, facesLeft: true),
                 Toy("nut-knight", 566, 874), Toy("volt-robot", 1250, 876, 1.04f, facesLeft: true),
-                Toy("bear-medic", 758, 888, 1.08f, motion: "cheer"), Toy("tin-soldier", 974, 902, 1.1f),
+                Toy("bear-medic", 758, 888, 1.08f, motion: "cheer"), start.captain = Toy("tin-soldier", 974, 902, 1.1f),
                 start.logo = Ui.Picture("ui/logo", 747, 481).At(Align.Top, 0, 10)),
             Ui.Safe(
                 start.tapToStartObject = Ui.Row(34, Spark(), Ui.Text("TAP_TO_START", Style.Hero), Spark()).At(Align.Bottom, 0, -44),
@@ -27,7 +27,7 @@ public sealed class StartScene : UiBehaviour
                     Ui.RoundButton("mark-globe", Look.Way, () => PopupManager.OpenPopup(new NavigationLayerData(SceneType.SPLASH, ScreenType.LANGUAGE_POPUP)), 76),
                     Ui.RoundButton("mark-refresh", Look.Way, menu.OnResetButton, 76)).At(Align.BottomRight, -32, -24))).Fill());
         title.Object.Add(menu);
-        title.Object.Add(new ServerListManager { objectsToDisplayWhenServerIsReady = [title.tapToStartObject, title.logo] });
+        title.Object.Add(new ServerListManager { objectsToDisplayWhenServerIsReady = [title.tapToStartObject, title.logo, title.captain] });
         scene.Get<MenuManager>()!.menuContainer.Add(title.Object);
         return scene;
     }
@@ -48,6 +48,8 @@ public sealed class StartScene : UiBehaviour
         if (FtueManager.GetInstance()!.isRunning) return;
         SoundManager.GetInstance()?.PlayGenericButtonSound(GenericButtonSfxEnum.Start_fight);
         tapToStartObject.IsActive = logo.IsActive = false;
+        // The captain leaves his place to speak to a new player.
+        captain.IsActive = UserHelper.IsFtueFinished();
         ServerListManager.GetInstance()!.GoToServer();
     }
 

@@ -17,7 +17,7 @@ public sealed class TermsPopup : BasePopup
 
     Toggle Tick(string key)
     {
-        var toggle = Ui.Switch(key, _ => CheckActivationButton(), "mark-check");
+        var toggle = Ui.Switch(key, _ => CheckActivationButton(), "mark-paper");
         toggles.Add(toggle);
         return toggle;
     }

@@ -23,7 +23,14 @@ public sealed class CurrencyComponent : ResourceComponent
     ItemData? ItemData => field ??= GameDataManager.Current?.GetCurrencyItemData(currency);
 
     [Template("header/ENERGY")]
-    static SceneObject Energy() => Pill(CurrencyEnum.ENERGY);
+    static SceneObject Energy()
+    {
+        var pill = Pill(CurrencyEnum.ENERGY);
+        var time = Ui.Text("", Style.Label.Sized(22)).At(Align.Bottom, 0, 30);
+        pill.Add(time.Object);
+        pill.Add(new EnergyTimer { timer = new UiTimer { timerText = time, container = time.Object } });
+        return pill;
+    }
 
     [Template("header/NECTAR")]
     static SceneObject Nectar() => Pill(CurrencyEnum.NECTAR);

@@ -94,9 +94,14 @@ public sealed class Header : SingletonCurrentInstance<Header>
         foreach (var component in inactiveComponents) component.Object.IsActive = false;
         StartRoutine(ShowBackground());
         NotificationManager.GetInstance()?.AddListener(Notification.Type.MENU_LOADED, OnMenuLoaded);
+        if (UserInfo.Get() is { } player) player.SourceReleased += IncrementCurrencies;
     }
 
-    protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnMenuLoaded);
+    protected override void OnDestroyed()
+    {
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnMenuLoaded);
+        if (UserInfo.Get() is { } player) player.SourceReleased -= IncrementCurrencies;
+    }
 
     protected override void OnFrame()
     {

@@ -1,0 +1,34 @@
+namespace TinAndThread;
+
+public partial class UiHomeButton
+{
+    const float Width = 122;
+
+    /// <summary>A picture on felt with its name; a lock hangs on it, and says what opens it, until it is open.</summary>
+    public static UiHomeButton Make(string icon, string name, ScreenType opens, Badge? badge = null)
+    {
+        Image picture = Ui.Icon(icon, 96).At(Align.Centre, 0, -6), padlock = Ui.Icon("sign-lock", 64).At(Align.Centre, 26, 18);
+        Label title = Ui.Text(name, Style.Picture.Sized(25)).Aligned(Align.Centre), condition = Ui.Text("", Style.Picture.Sized(20)).Aligned(Align.Centre).Shrinks();
+        var sign = Ui.Layers(Ui.Picture("ui/feature-button", Width, 118).At(Align.Centre), picture, padlock, badge?.At(Align.TopRight, 8, -8)).Size(Width, 118);
+        var touched = Ui.Touchable(static () => { }, Ui.Column(8, sign, Ui.Layers(title, condition).Width(Width)));
+        var way = touched.With(new UiHomeButton
+        {
+            openType = opens, condition = condition, multiState = touched.With(new MultiStateButton()), unlockUpdate = left => padlock.Transform.Scale = new(left),
+        });
+        way.states =
+        [
+            new() { changes = () => Show(isOpen: true), onClick = way.OpenMenu },
+            new() { changes = () => Show(isOpen: false), onClick = () => PopupManager.NotifyUser(condition.Text) },
+            new() { changes = () => Show(isOpen: true), onClick = static () => PopupManager.NotifyUserLoca("NOT_OPEN_YET") },
+            new() { changes = () => way.Object.IsActive = false },
+        ];
+        return way;
+
+        void Show(bool isOpen)
+        {
+            way.Object.IsActive = true;
+            (title.Object.IsActive, condition.Object.IsActive, padlock.Object.IsActive) = (isOpen, !isOpen, !isOpen);
+            picture.OwnMaterial.Grey = isOpen ? 0 : 1;
+        }
+    }
+}

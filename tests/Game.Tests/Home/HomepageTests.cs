@@ -1,0 +1,59 @@
+namespace TinAndThread.Tests;
+
+public sealed class HomepageTests : IDisposable
+{
+    readonly HeadlessHost host = new(GameWorld.Create());
+
+    public HomepageTests()
+    {
+        GameServices.StartAtHome();
+        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+    }
+
+    static Homepage Home => SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>()!;
+    static UserInfo Player => UserInfo.Get()!;
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    [Fact]
+    public void ABattleThatCannotBePaidChangesNothing()
+    {
+        var toy = Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[1]);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.ENERGY, 0, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE, false);
+        var (fought, history) = (toy.battleCount, SceneFieldManager.GetInstance()!.HistoriesCount);
+        host.Tap("BATTLE");
+        host.Until(() => host.Shows(TextProvider.GetText("ERROR_START_BATTLE_TEXT")), "the player is told", 60);
+        host.Press(Key.Back);
+        host.Run(60);
+        Assert.Equal((SceneType.MENU, fought, history, 0), (SceneFieldManager.GetInstance()!.CurrentSceneType, toy.battleCount, SceneFieldManager.GetInstance()!.HistoriesCount, Player.GetCurrencyManager().GetCurrency(CurrencyEnum.ENERGY)));
+    }
+
+    [Fact]
+    public void AWayShowsWhichBattleOpensItAndOpensWithIt()
+    {
+        var battle = GameDataManager.Current!.GetBattleDataList()[1];
+        var way = Home.modes.First(mode => mode.battleID >= 0);
+        (Home.modeLockedId, way.battleID) = (-1, battle.internalId);
+        Reopen();
+        var condition = TextProvider.GetText("LOCKED_MODE_BUTTON", battle.GetNodeText());
+        host.Tap(condition);
+        Assert.Equal(2, host.Texts().Count(text => text == condition));
+
+        Player.GetBattleHistoryManager().FinishBattle(battle, 3, []);
+        Reopen();
+        host.RunSeconds(3);
+        Assert.Contains(way.modeButton.Object.All<Label>(), label => label is { Key: "MISSIONS", Object.IsActive: true });
+        Assert.Contains(battle.internalId, UserHelper.GetBattleIDAnim());
+    }
+
+    void Reopen()
+    {
+        Home.Object.IsActive = false;
+        Home.Object.IsActive = true;
+        host.Run(3);
+    }
+}
