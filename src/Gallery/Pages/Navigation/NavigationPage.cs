@@ -14,11 +14,18 @@ public sealed class NavigationPage : GalleryPage
         SceneFieldManager.GetInstance()!.GetFadingTransition().SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
         SceneFieldManager.GetInstance()!.GetFadingTransition().Transition(autoFadeOut: false, showText: true);
         visit.Strip("curtain-winds", seconds: 1.6f, frames: 6);
-        visit.Picture("curtain");
+        visit.EveryShape("curtain");
         SceneFieldManager.GetInstance()!.FadeOut();
         visit.Host.RunSeconds(1);
         GenericErrorPopup.ShowError("No connection", "Some pictures are still on their way. Check the connection.", okButton: false)!
             .AddCancelButton().AddRetryButton();
         visit.Settle();
+        visit.Picture("error");
+        PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE");
+        visit.Host.RunSeconds(0.5f);
+        visit.Picture("notice");
+        SceneFieldManager.GetInstance()!.OpenDLCScene();
+        visit.Host.RunSeconds(3);
+        visit.InBothLanguages("download");
     }
 }

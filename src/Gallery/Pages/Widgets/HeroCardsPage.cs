@@ -33,7 +33,7 @@ public sealed class HeroCardsPage : GalleryPage
     public override void Play(GalleryVisit visit)
     {
         visit.InBothLanguages();
-        foreach (var count in new[] { 1, 300 })
+        foreach (var count in new[] { 1, 6, 300 })
         {
             Fill(count);
             visit.Settle();

@@ -9,15 +9,17 @@ public sealed class PricesPage : GalleryPage
     {
         Player.Begin();
         Backdrop.Place(0.5f);
-        StackLayout cards = Ui.Row(20), tiles = Ui.Row(14), buttons = Ui.Row(24), more = Ui.Row(24), side = Ui.Column(18), top = Ui.Row(8), badges = Ui.Row(36);
+        StackLayout cards = Ui.Row(20), tiles = Ui.Row(14), buttons = Ui.Row(24), more = Ui.Row(24), side = Ui.Column(18), top = Ui.Row(8), badges = Ui.Row(36), offers = Ui.Row(24), units = Ui.Row(48);
         World.Current.Scenes.Place(Ui.Screen("Default", Ui.Safe(Ui.Row(0, side.Pad(0, 60, 0, 0),
-            Ui.Panel(Ui.Column(20, top, cards, tiles, buttons, more, badges).Aligned(Align.TopLeft)).Wide()).Stretched().Pad(32, 24, 32, 24))));
+            Ui.Panel(Ui.Column(20, top, cards, tiles, buttons, more, badges, offers, units).Aligned(Align.TopLeft)).Wide()).Stretched().Pad(32, 24, 32, 24))));
         Rewards(cards, tiles);
         Prices(buttons, more);
         Tabs(side, top);
+        Offers(offers);
+        Units(units);
         foreach (var count in new[] { 1, 9, 10 })
         {
-            var button = Ui.Button("UNIT_UNLOCK", Look.Way, height: 70);
+            var button = Ui.Button("UNIT_UNLOCK", Look.Way, height: 70).Width(200);
             badges.Object.Add(button.Object);
             var badge = Badge.Count(new Badge()).At(Align.TopRight, 10, -10);
             button.Object.Add(badge.Object);
@@ -55,6 +57,27 @@ public sealed class PricesPage : GalleryPage
 
     static void Price(SceneObject row, string? key, ButtonLook look, Cost[] costs) =>
         new Template<CostButton>(() => CostButton.Make(key, look, () => { }, prices: 2)).Place(row).ButtonUpdateUI(costs);
+
+    /// <summary>One of each price: free, a film, and one that the player can pay or not.</summary>
+    static void Offers(SceneObject row)
+    {
+        foreach (var offer in GameDataManager.Current!.GetShopDataList().Values.DistinctBy(offer => (offer.GetCurrencyMode(), offer.IsFree())))
+            new Template<UIShopCost>(() => UIShopCost.Make(Look.Go, () => { })).Place(row).Init(offer);
+        var list = new Template<UICostList>(() => UICostList.Row(3, Style.Label)).Place(row);
+        List<Cost> costs = [new(Player.Item(CurrencyEnum.GOLD), 900), new(Player.Item(CurrencyEnum.HARD), 90_000)];
+        list.SetCostItems(costs);
+        list.UpdateUI(costs);
+    }
+
+    static void Units(SceneObject row)
+    {
+        foreach (var level in new[] { 0, 3, 8 })
+        {
+            var stars = new Template<UIStarContainer>(() => UIStarContainer.Row(44)).Place(row);
+            stars.SetStarLevel(level);
+        }
+        new Template<ClassTraitList>(() => ClassTraitList.Row(56)).Place(row).Set([.. GameDataManager.Current!.GetClassDatas().Take(3), .. GameDataManager.Current.GetTraitDatas().Take(3)]);
+    }
 
     void Tabs(SceneObject side, SceneObject top)
     {

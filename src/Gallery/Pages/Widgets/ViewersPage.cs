@@ -20,11 +20,23 @@ public sealed class ViewersPage : GalleryPage
             if (i == 3) viewer.SetTeamSide(BattleSceneManager.TeamSide.Right);
             changing = viewer;
         }
-        var shards = new Template<ShardProgressBar>(() => ShardProgressBar.Make()).Place(below);
-        shards.Init();
-        shards.UpdateDisplay(Toys.Data(1), false, 0);
-        var battle = GameDataManager.Current!.GetBattleDataList().Values.First();
-        new Template<BattleButton>(() => BattleButton.Make()).Place(below).SelectBattle(battle, null, null);
+        var bars = Ui.Column(24);
+        below.Object.Add(bars.Object);
+        foreach (var count in new[] { 0, 4, 200 })
+        {
+            var unit = GameDataManager.Current!.GetPlayableUnitDataList().Values.ElementAt(count % 2);
+            UserInfo.Get()!.GetInventoryManager().UpdateItem(ItemType.SHARD, unit.shard!.internalId, count, boundingText: false, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT);
+            var shards = new Template<ShardProgressBar>(() => ShardProgressBar.Make()).Place(bars);
+            shards.Init();
+            shards.UpdateDisplay(unit, animate: false, 0);
+        }
+        foreach (var price in new[] { 6, 600 })
+        {
+            var battle = new BattleData { internalId = 9000, costs = [new(Player.Item(CurrencyEnum.ENERGY), price)] };
+            var button = new Template<BattleButton>(() => BattleButton.Make()).Place(below);
+            button.SelectBattle(battle, null, null);
+            if (price > 100) button.OnClick();
+        }
     }
 
     public override void Play(GalleryVisit visit)

@@ -14,8 +14,8 @@ public sealed partial class BattleButton
         var timer = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 40), clock).Pad(12, 0, 20, 0)).Height(48).At(Align.Top, 0, -30);
         button.Object.Add(timer.Object);
         var error = UiStrip.Line(Style.Picture.Sized(26) with { Colour = new(0xffffb3a6) });
-        var column = Ui.Column(8, button.Width(width), error);
-        return component = column.With(new BattleButton
+        // Beside the layout, so that the button stays where it is when the line comes.
+        return component = Ui.Layers(button.Width(width), error.At(Align.Bottom, 0, 44)).With(new BattleButton
         {
             battleText = fight, refreshText = again, cost = button, timer = timer.With(new UiTimer { timerText = clock, container = timer }), error = error,
             canvasGroup = button.Group(), refreshCapNotif = "BATTLE_REFRESH_CAP",

@@ -58,7 +58,7 @@ public sealed class SettingButtonComponent : ButtonComponent
 
     public void OnSetting()
     {
-        if (MenuManager.GetInstance()?.IsPopupActive == false) MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
+        if (MenuManager.GetInstance()?.IsPopupActive == false && ServerListManager.GetInstance()?.IsLoadingServer() != true) MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
     }
 }
 

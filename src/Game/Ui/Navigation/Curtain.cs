@@ -5,13 +5,19 @@ namespace TinAndThread;
 /// <summary>The stage curtain closes from both sides; a key winds the toys up while the next scene loads.</summary>
 public sealed class Curtain : Graphic, ITransitionLook
 {
-    const float PelmetHeight = 280, KeySize = 400, SpringRadius = 106, SpringLength = 235, TurnSeconds = 0.8f;
+    const float PelmetShare = 280f / 1920, KeySize = 400, SpringRadius = 106, SpringLength = 235, TurnSeconds = 0.8f;
 
     static readonly SKPaint spring = Stroke(0xfff59a23, 20), shine = Stroke(0xffffe07a, 6);
     static readonly SKRect springBox = new(-SpringRadius, -SpringRadius, SpringRadius, SpringRadius);
 
     readonly Picture cloth = Pictures.Get("transition/curtain"), pelmet = Pictures.Get("transition/pelmet"), gear = Pictures.Get("transition/gear"), key = Pictures.Get("transition/key");
     float cover;
+
+    /// <summary>Nothing to wait for where it only hangs.</summary>
+    public bool HasKey { get; init; } = true;
+
+    /// <summary>Closed, as a background.</summary>
+    public static Curtain Closed() => new() { HasKey = false, cover = 1 };
 
     public float InDuration => 0.3f;
     public float OutDuration => 0.4f;
@@ -24,8 +30,9 @@ public sealed class Curtain : Graphic, ITransitionLook
         var open = 1 - Easing.InOut.At(cover);
         DrawHalf(canvas, new SKRect(0, 0, Rect.Width / 2, Rect.Height), -open * Rect.Width / 2);
         DrawHalf(canvas, new SKRect(Rect.Width / 2, 0, Rect.Width, Rect.Height), open * Rect.Width / 2);
-        pelmet.Draw(canvas, SKRect.Create(0, -open * PelmetHeight, Rect.Width, PelmetHeight));
-        DrawKey(canvas, Math.Clamp(cover * 3 - 2, 0, 1));
+        var height = Rect.Width * PelmetShare;
+        pelmet.Draw(canvas, SKRect.Create(0, -open * height, Rect.Width, height));
+        if (HasKey) DrawKey(canvas, Math.Clamp(cover * 3 - 2, 0, 1));
     }
 
     void DrawHalf(SKCanvas canvas, SKRect half, float aside)

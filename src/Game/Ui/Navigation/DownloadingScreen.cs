@@ -14,8 +14,7 @@ public sealed class DownloadingScreen : UiBehaviour
     string startingTagsDownloaded = "";
 
     public static DownloadingScreen Template() => Ui.For<DownloadingScreen>(screen => Ui.Layers(
-        Ui.Make(new Image { Picture = Pictures.Get("transition/curtain"), Fit = ImageFit.Cover }, []).Fill(),
-        Ui.Make(new Image { Picture = Pictures.Get("transition/pelmet"), Fit = ImageFit.Stretch }, []).Along(Align.Top).Height(280),
+        Ui.Make(Curtain.Closed(), []).Fill(),
         Ui.Panel(Ui.Column(26,
             Ui.Row(16, Ui.Text("DOWNLOADING", Style.Title).Wide(), screen.percentText = Ui.Text("", Style.Title)),
             screen.loadingBar = Ui.Bar("blue", 0).Width(720),

@@ -15,6 +15,9 @@ public sealed class ShardProgressBar : LoadedImage
     public SKColor textHighlightColor = GameConstants.textHighlightColor, textStandardColor = GameConstants.textStandardColor;
     public SKColor imageHighlightColor = GameConstants.imageHighlightColor, imageStandardColor = GameConstants.imageStandardColor;
     public required ProgressBar progressBar;
+
+    /// <summary>Looks of the bar; without them only the colour changes.</summary>
+    public Piece? full, part;
     PlayableUnitConfig? unitConfig;
     long shardCount;
     int shardsRequired;
@@ -28,7 +31,7 @@ public sealed class ShardProgressBar : LoadedImage
         return Ui.Row(-20, icon, bar).With(new ShardProgressBar
         {
             icon = icon, progressBar = bar, shardText = bar.Label!, textHighlightColor = Palette.Cream, textStandardColor = Palette.Cream,
-            imageHighlightColor = new(0xffa8ff8e), imageStandardColor = SKColors.White,
+            imageHighlightColor = SKColors.White, imageStandardColor = SKColors.White, full = Kit.Bar("green"), part = Kit.Bar("orange"),
         });
     }
 
@@ -90,7 +93,7 @@ public sealed class ShardProgressBar : LoadedImage
     void Show(bool isReached)
     {
         progressBar.Value = isReached ? 1 : finalRate;
-        if (progressBar.Fill is { } fill) fill.Colour = isReached ? imageHighlightColor : imageStandardColor;
+        if (progressBar.Fill is { } fill) (fill.Colour, fill.Piece) = isReached ? (imageHighlightColor, full ?? fill.Piece) : (imageStandardColor, part ?? fill.Piece);
         shardText.Colour = isReached ? textHighlightColor : textStandardColor;
     }
 }
