@@ -6,6 +6,9 @@ namespace TinAndThread;
 /// <summary>Records that name no picture of their own take it from their name: the skill "cork-shot" wears "skills/cork-shot", and so do all its levels.</summary>
 static partial class RecordPictures
 {
+    /// <summary>Effects with so many turns last for the whole battle.</summary>
+    const int Forever = 99;
+
     [GeneratedRegex("-\\d+$")]
     private static partial Regex Level();
 
@@ -19,10 +22,10 @@ static partial class RecordPictures
         if (Content.Current.Find($"art/{name}.svg") is not null) picture = new(name);
     }
 
-    /// <summary>The sign over a life bar; blessings have a place of their own.</summary>
+    /// <summary>The sign over a life bar, for what comes and goes; blessings have a place of their own.</summary>
     public static PictureReference? OfStatus(SkillEffectData effect)
     {
-        if (effect.duration <= 0 || (effect.category & SkillEffectCategory.Blessing) != 0) return null;
+        if (effect.duration is <= 0 or >= Forever || (effect.category & SkillEffectCategory.Blessing) != 0) return null;
         var side = (effect.category & SkillEffectCategory.Debuff) != 0 ? "harm" : "help";
         return new($"states/{side}/{NextWord().Replace(effect.type.ToString(), "-").ToLowerInvariant()}");
     }

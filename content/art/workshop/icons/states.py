@@ -1,5 +1,5 @@
 """What lasts on a toy, small over its life bar: a green tag points up for what helps, a red one points down for what harms."""
-from draw import BRASS, E, RP, T, star
+from draw import BRASS, E, P, R, RP, T
 from pen import Part, bare, cord, mark, move
 from signs import *
 from more_toys import dice, eraser
@@ -53,7 +53,7 @@ KINDS = {
     'poison': ('-', lambda: flask()), 'burn': ('-', flame), 'freeze': ('-', snow), 'stun': ('-', lambda: with_((swirl(), 0, 8, 0, 1), (stars(colour=PAPER), 36, -40, 0, .4))),
     'bomb': ('-', bomb), 'fear': ('-', ghost), 'lock-actions': ('-', padlock), 'taunt': ('+-', trumpet), 'reverse-taunt': ('+-', lambda: with_((whistle(), 0, 0, 0, 1))),
     'forced-ai': ('-', strings), 'regen': ('+', honey_pot), 'shield': ('+', shield), 'undying': ('+', candle), 'dodge-all': ('+', feather),
-    'counter': ('+', swords), 'counter-effect-type': ('+', mirror), 'assist': ('+', glove), 'prevent-targeting': ('+', lambda: with_((eye(), 0, 0, 0, 1)) + [cord('M18 18L110 110', RED, 12)]),
+    'counter': ('+', lambda: with_((sword(), 14, 4, 30, .84)) + [cord('M26 108C2 70 20 24 62 14', ORANGE, 9), Part(P((58, -2), (82, 12), (60, 30)), ORANGE, 3, 2)]), 'counter-effect-type': ('+', mirror), 'assist': ('+', glove), 'prevent-targeting': ('+', lambda: with_((eye(), 0, 0, 0, 1)) + [cord('M18 18L110 110', RED, 12)]),
     'add-effects': ('+', lambda: with_((spool(), 0, 0, 0, 1))), 'growing-passive': ('+', sprout), 'reaction-on-condition': ('+', trap),
     'launch-skill-on-ally-death': ('+', lambda: candle('#8FB8FF')), 'launch-skill-on-enemy-death': ('+', skull),
     'stat-boost-on-ally-count': ('+', crowd), 'stat-change-on-unit-count': ('+-', lambda harms: trend(crowd(), harms)),
