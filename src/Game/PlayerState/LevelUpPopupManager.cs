@@ -19,7 +19,8 @@ public sealed class LevelUpPopupManager : ScreenInterruption<LevelUpPopupManager
     public override void Run()
     {
         (IsRunning, IsWaiting) = (true, false);
-        PopupManager.OpenPopup(new LevelUpPopupData(oldLevel, newLevel), betweenInit: popup => popup.AddOnCloseCallback(() => IsRunning = false));
+        var popup = PopupManager.OpenPopup<PopupLevelUp>(new PopupLevelUp.NavigationData(oldLevel, newLevel), betweenInit: popup => popup.AddOnCloseCallback(() => IsRunning = false));
+        if (popup is null) IsRunning = false;
     }
 
     public override void Reset()
@@ -27,10 +28,4 @@ public sealed class LevelUpPopupManager : ScreenInterruption<LevelUpPopupManager
         base.Reset();
         (oldLevel, newLevel) = (0, 0);
     }
-}
-
-public sealed class LevelUpPopupData(int oldLevel, int newLevel) : NavigationLayerData(SceneType.MENU, ScreenType.LEVEL_UP_POPUP)
-{
-    public int oldLevel = oldLevel;
-    public int newLevel = newLevel;
 }

@@ -1,0 +1,44 @@
+namespace TinAndThread.Tests;
+
+public sealed class LevelUpTests
+{
+    sealed class Thing(ItemType type) : ItemData(type);
+
+    static ItemData Item(int id, ItemType type, Rarity rarity, bool hidden = false) => new Thing(type) { internalId = id, rarity = rarity, hide = hidden };
+
+    [Fact]
+    public void WhatWasReceivedIsOneLineAnItemInOrder()
+    {
+        _ = new World();
+        var items = new[]
+        {
+            Item(1, ItemType.SHARD, Rarity.LEGENDARY), Item(2, ItemType.UNIT, Rarity.EPIC), Item(3, ItemType.UNIT, Rarity.MYTHIC),
+            Item(4, ItemType.CURRENCY, Rarity.RARE), Item(5, ItemType.GEAR, Rarity.MYTHIC), Item(6, ItemType.CURRENCY, Rarity.MYTHIC, hidden: true),
+        }.ToDictionary(item => item.internalId);
+        var data = new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP);
+        foreach (var (id, quantity) in ((int, long)[])[(1, 5), (5, 1), (4, 50), (2, 1), (6, 9), (4, 75), (3, 1), (3, 0), (99, 4)])
+            ResultRewardsData.AddLoot(items, id, quantity, data.shownLoots, data.allDict);
+        data.shownLoots.Sort(new LongRewardComparer());
+        Assert.Equal([(4, 125L), (3, 1L), (2, 1L), (1, 5L), (5, 1L)], data.shownLoots.Select(line => (line.ID, line.quantity)));
+        Assert.Equal([1, 2, 3, 4, 5, 6], data.allLoots.Select(line => line.ID).Order());
+    }
+
+    [Fact]
+    public void ANewLevelIsCelebratedOnTheHomePageAndItsRewardsShowAfterwards()
+    {
+        using var host = new HeadlessHost(GameWorld.Create(), 1920, 1080);
+        GameServices.StartAtHome();
+        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        var money = UserInfo.Get()!.GetCurrencyManager();
+        money.SetCurrency(CurrencyEnum.HARD, 100, 120, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.PLAYER_LEVEL_REWARD, false, ignoreTotal: false);
+
+        LevelUpPopupManager.GetInstance()!.Show(1, 3, ReceivableSourceEnum.BATTLE);
+        LevelUpPopupManager.GetInstance()!.Run();
+        host.RunSeconds(2);
+        host.SavePicture(Path.Combine(AppContext.BaseDirectory, "journey", "level-up.png"));
+        Assert.Equal(100, money.GetVisualCurrency(CurrencyEnum.HARD));
+        host.Tap("GREAT");
+        Assert.Equal((120, false), (money.GetVisualCurrency(CurrencyEnum.HARD), LevelUpPopupManager.GetInstance()!.IsRunning));
+        Assert.Empty(host.World.Log.Errors);
+    }
+}
