@@ -61,6 +61,9 @@ public sealed partial class World
     /// <summary>Shows a title and a text outside of the window; none where nothing can.</summary>
     public Action<string, string>? ShowNotice { get; set; }
 
+    /// <summary>Puts a text where other programs can paste it; none where nothing can.</summary>
+    public Action<string>? CopyText { get; set; }
+
     /// <summary>Makes this the game of the calling thread, for hosts that run several.</summary>
     public void Enter() => current = this;
 

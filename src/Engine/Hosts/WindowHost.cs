@@ -36,6 +36,7 @@ public sealed unsafe class WindowHost : IDisposable
         Links.Opener = page => SDL_OpenURL(page.AbsoluteUri);
         world.Sound.Open(SdlSoundDevice.TryOpen());
         world.ShowNotice = DesktopNotice.Show;
+        world.CopyText = static text => SDL_SetClipboardText(text);
         input = new WindowInput(world, window);
         Resize();
     }

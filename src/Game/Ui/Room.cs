@@ -11,6 +11,10 @@ public sealed class Room : UiBehaviour
         return room.Size(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.Centre);
     }
 
+    /// <summary>Things in the measure of the painted room, without the painting.</summary>
+    public static Room Floor(params ReadOnlySpan<SceneObject?> things) =>
+        Ui.Make(new Room(), things).Size(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.Centre);
+
     protected override void OnFrame()
     {
         if (Object.Parent?.Transform is not RectTransform window) return;

@@ -1,0 +1,44 @@
+namespace TinAndThread;
+
+/// <summary>Everything the player may set, page by page.</summary>
+public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
+{
+    public int defaultSelected;
+
+    [Template("menus/SETTINGS")]
+    static SceneObject Template() => Ui.For<MenuSettings>(menu =>
+    {
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT)];
+        (menu.title, menu.musicConfig) = ("SETTINGS", MusicEnum.MAIN_MENU);
+        SettingsPage game = MenuGameplaySetting.Make(), account = MenuAccountSetting.Make(), legal = LegalPage(menu);
+        var tabs = Ui.Column(18).Width(290).At(Align.TopLeft, 166, 208);
+        (menu.bar.tabPrefab, menu.bar.tabContainter) = (new(Tab.Bookmark), tabs);
+        menu.AddPage("SETTINGS_GAME", "mark-speaker", game);
+        menu.AddPage("SETTINGS_ACCOUNT", "mark-person", account);
+        menu.AddPage("SETTINGS_LEGAL", "mark-paper", legal);
+        return Ui.Layers(
+            Room.Of("world/home-shelf"),
+            Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
+            Room.Floor(tabs, Ui.Panel(game, account, legal).Size(1340, 900).At(Align.TopLeft, 432, 148))).Fill();
+    }).Object;
+
+    static SettingsPage LegalPage(MenuSettings menu) => Ui.Column(34,
+        Ui.Text("SETTINGS_LEGAL", Style.Title),
+        Ui.Card(Ui.Paragraph("TERMS_TEXT", Style.PaperNote.Sized(28)).In((0, 18))),
+        Ui.Button("CLEAR_DOWNLOADS", Look.Second, menu.OnClearCacheButton, "mark-bin")).With(new SettingsPage());
+
+    void AddPage(string title, string icon, SettingsPage page)
+    {
+        page.Close();
+        CreateTab(() => OpenPanel(title, page), ClosePanel, title, new PictureReference("ui/icon-" + icon));
+    }
+
+    public override void InitHeader()
+    {
+        base.InitHeader();
+        if (selected is null && defaultSelected >= 0 && defaultSelected < tabs.Count) OnSelect(tabs[defaultSelected]);
+    }
+
+    public void OnClearCacheButton() => GenericErrorPopup.ShowError("DLC_CLEAN_REQUEST_TITLE", "DLC_CLEAN_REQUEST_TEXT",
+        okCallback: static _ => DLCManager.GetInstance()?.ClearCachedDownloads())?.AddCancelButton();
+}

@@ -1,0 +1,69 @@
+namespace TinAndThread.Tests;
+
+public sealed class SettingsTests : IDisposable
+{
+    static readonly string pictures = Path.Combine(AppContext.BaseDirectory, "settings");
+
+    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
+
+    public SettingsTests()
+    {
+        GameServices.StartAtHome();
+        UserHelper.SetLang("en");
+        Settle();
+    }
+
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+
+    void Open()
+    {
+        host.Tap(Header.GetInstance()!.FindActiveHeaderComponent(HeaderEnum.SETTING_BUTTON)!);
+        host.Until(() => Scenes.GetCurrentMenu<MenuSettings>() is not null, "the settings", 300);
+        Settle();
+    }
+
+    [Fact]
+    public void WhatIsSetIsKeptAndShownAgain()
+    {
+        Open();
+        host.SavePicture(pictures + "/game.png");
+        host.Tap("KEEP_AUTO_BATTLE");
+        host.Tap("SHORT_SKILL_TEXTS");
+        Assert.Equal((false, false), (UserHelper.GetAutoModeKeepForBattleSave(), UserHelper.GetQuickSkillDescription()));
+        host.Tap("Account");
+        host.Run(30);
+        host.SavePicture(pictures + "/account.png");
+        Assert.True(host.Shows(UserHelper.GetAccountUid()));
+        host.Tap("Legal");
+        host.Run(30);
+        host.SavePicture(pictures + "/legal.png");
+
+        host.Press(Key.Back);
+        host.Until(() => Scenes.GetCurrentMenu<Homepage>() is not null, "home", 300);
+        Settle();
+        Open();
+        Assert.False(host.Find("KEEP_AUTO_BATTLE")!.Object.GetInParents<Toggle>()!.IsOn);
+    }
+
+    [Fact]
+    public void AnotherLanguageStartsTheGameAnewInIt()
+    {
+        Open();
+        host.Tap("English");
+        host.Run(30);
+        host.SavePicture(pictures + "/languages.png");
+        host.Tap("Français");
+        host.Until(() => host.World.Scenes.All<StartScene>().Any(), "the title", 1200);
+        Settle();
+        Assert.Equal("fr", TextProvider.GetInstance()!.CurrentKey);
+        Assert.False(User.GetInstance()!.IsAccountLoaded());
+    }
+}
