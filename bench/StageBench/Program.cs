@@ -7,6 +7,7 @@ using TinAndThread.Gallery;
 // Shows the battle page of the gallery at 1280 x 720 and measures its frames beside a bare loop that draws the same pictures:
 // dotnet run -c Release --project bench/StageBench [frames]
 // With "cards" as the last word it scrolls through lists of hero cards instead.
+// With "home" it measures how long the home page takes to appear; the second run finds its pictures kept.
 // Without a screen: xvfb-run -s "-screen 0 1280x720x24" dotnet run ...
 var frames = args.Length > 0 && int.TryParse(args[0], out var wanted) ? wanted : 600;
 Pictures.CacheFolder = Path.Combine(Path.GetTempPath(), "tin-and-thread-bench");
@@ -16,6 +17,12 @@ using var target = Target.Open(world.Screen);
 if (args is [.., "cards"])
 {
     CardList.Measure(target, frames);
+    return;
+}
+if (args is [.., "home"])
+{
+    HomeArt.Measure(target, world);
+    await Pictures.Keeping;
     return;
 }
 new BattlePage().Open();

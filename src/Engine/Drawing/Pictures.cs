@@ -15,6 +15,9 @@ public static class Pictures
     /// <summary>Done when all pictures made so far are kept there.</summary>
     public static Task Keeping => RasterCache.Writing;
 
+    /// <summary>How long the game has waited so far until pictures were read from there or painted.</summary>
+    public static TimeSpan Waited => RasterCache.Waited;
+
     public static bool Exists(string id) => Find(id) is not null;
 
     /// <summary>The picture with that path below content/art, without extension.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
 using SkiaSharp;
@@ -6,28 +7,37 @@ namespace Engine;
 
 /// <summary>
 /// Keeps rasterised art on disk, under a name made of its source and size: changed art never meets old pixels.
-/// Without a folder everything is made anew.
+/// Even the smallest pictures: a start that paints none need not load what reads drawings. Without a folder everything is made anew.
 /// </summary>
 static class RasterCache
 {
     /// <summary>To be raised when the way in which pictures are painted changes.</summary>
     const string Version = "1";
 
-    /// <summary>Smaller pictures are painted faster than they are looked up.</summary>
-    const int SmallestKept = 64 * 64;
-
     static readonly SKPngEncoderOptions quick = new(SKPngEncoderFilterFlags.Sub, 2);
 
     static readonly Lock queueing = new();
+    static long waited;
 
     public static string? Folder { get; set; }
 
     /// <summary>Done when all that was made so far lies on disk.</summary>
     public static Task Writing { get; private set; } = Task.CompletedTask;
 
+    /// <summary>How long the game has waited for pixels so far.</summary>
+    public static TimeSpan Waited => new(Interlocked.Read(ref waited));
+
     public static SKImage GetOrMake(string source, int width, int height, Action<SKCanvas, int, int> paint)
     {
-        if (Folder is not { } folder || width * height < SmallestKept) return Make(width, height, paint);
+        var start = Stopwatch.GetTimestamp();
+        var image = Find(source, width, height, paint);
+        Interlocked.Add(ref waited, Stopwatch.GetElapsedTime(start).Ticks);
+        return image;
+    }
+
+    static SKImage Find(string source, int width, int height, Action<SKCanvas, int, int> paint)
+    {
+        if (Folder is not { } folder) return Make(width, height, paint);
         var path = Path.Combine(folder, $"{Hash(source)}-{width}x{height}.png");
         if (Read(path, width, height) is { } kept) return kept;
         var made = Make(width, height, paint);

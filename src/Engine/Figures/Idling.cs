@@ -15,7 +15,7 @@ sealed class Idling
     {
         random = new Random(seed);
         State = new FigureState(look);
-        breathing = MotionLibrary.Find($"idle.{look.Stance}") ?? MotionLibrary.Get("idle");
+        breathing = MotionLibrary.Find($"idle.{look.Id}") ?? MotionLibrary.Find($"idle.{look.Stance}") ?? MotionLibrary.Get("idle");
         // Whoever waits in a way of its own, as with beating wings, must not stop that.
         habits = breathing.Name == "idle" ? [.. MotionLibrary.Clips.Values.Where(clip => clip.Name.StartsWith("habit-"))] : [];
         breath = new ClipPlayer(State) { Speed = Between(0.88f, 1.1f) };
