@@ -38,6 +38,9 @@ public static class Kit
     /// <summary>A coloured picture window inside a paper card: violet, teal, purple, blue, crimson, orange.</summary>
     public static Piece Window(string colour) => new("ui/window-" + colour, 16, 4);
 
+    /// <summary>A small square for a face, an item or a foe: common, rare, epic, legendary, mythic, foe, paper.</summary>
+    public static Piece Tile(string kind) => new("ui/tile-" + kind, 24, (0, 0, 0, 4));
+
     /// <summary>A small piece of cloth: orange, red, blue, green.</summary>
     public static Piece Tag(string colour) => new("ui/tag-" + colour, (16, 20), 5);
 

@@ -3,18 +3,18 @@ namespace TinAndThread.Gallery;
 /// <summary>Rewards, prices, tabs and badges.</summary>
 public sealed class PricesPage : GalleryPage
 {
-    readonly TabPanelBasic bookmarks = new(), riders = new();
+    readonly TabPanelBasic bookmarks = new(), riders = new(), pills = new();
 
     public override void Open()
     {
         Player.Begin();
         Backdrop.Place(0.5f);
-        StackLayout cards = Ui.Row(20), tiles = Ui.Row(14), buttons = Ui.Row(24), more = Ui.Row(24), side = Ui.Column(18), top = Ui.Row(8), badges = Ui.Row(36), offers = Ui.Row(24), units = Ui.Row(48);
+        StackLayout cards = Ui.Row(20), tiles = Ui.Row(14), buttons = Ui.Row(24), more = Ui.Row(24), side = Ui.Column(18), top = Ui.Row(8), badges = Ui.Row(36), offers = Ui.Row(24), units = Ui.Row(48), over = Ui.Row(20);
         World.Current.Scenes.Place(Ui.Screen("Default", Ui.Safe(Ui.Row(0, side.Pad(0, 60, 0, 0),
-            Ui.Panel(Ui.Column(20, top, cards, tiles, buttons, more, badges, offers, units).Aligned(Align.TopLeft)).Wide()).Stretched().Pad(32, 24, 32, 24))));
+            Ui.Panel(Ui.Column(20, over, top, cards, tiles, buttons, more, badges, offers, units).Aligned(Align.TopLeft)).Wide()).Stretched().Pad(32, 24, 32, 24))));
         Rewards(cards, tiles);
         Prices(buttons, more);
-        Tabs(side, top);
+        Tabs(side, top, over);
         Offers(offers);
         Units(units);
         foreach (var count in new[] { 1, 9, 10 })
@@ -79,12 +79,13 @@ public sealed class PricesPage : GalleryPage
         new Template<ClassTraitList>(() => ClassTraitList.Row(56)).Place(row).Set([.. GameDataManager.Current!.GetClassDatas().Take(3), .. GameDataManager.Current.GetTraitDatas().Take(3)]);
     }
 
-    void Tabs(SceneObject side, SceneObject top)
+    void Tabs(SceneObject side, SceneObject top, SceneObject over)
     {
         foreach (var key in new[] { "OK", "UNIT_UNLOCK", "HEADER_FOES_STRONGER" })
         {
             Add(new Template<Tab>(Tab.Bookmark).Place(side), bookmarks);
             Add(new Template<Tab>(Tab.Rider).Place(top), riders);
+            Add(new Template<Tab>(Tab.Pill).Place(over), pills);
 
             void Add(Tab tab, TabPanelBasic group)
             {

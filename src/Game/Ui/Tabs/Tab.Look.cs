@@ -29,6 +29,22 @@ public partial class Tab
 
     public static Tab Rider() => Rider((button, title) => new Tab { button = button, title = title });
 
+    /// <summary>Stands alone over a list: paper when it is selected, else a button.</summary>
+    public static T Pill<T>(Func<Button, Label, T> make, float height = 76) where T : Tab
+    {
+        var title = Ui.Text("", Style.Paper.Sized(28)).Aligned(Align.Centre).Shrinks();
+        var icon = LoadedImage.Icon(44, 44);
+        icon.Object.IsActive = false;
+        SceneObject line = Ui.Colour(Palette.Orange, 3).Size(70, 6).At(Align.Bottom, 0, -14);
+        line.IsActive = false;
+        var tab = Make(make, title, icon, Kit.Card, Look.Way.Normal, Ui.Layers(Ui.Row(10, icon, title).Aligned(Align.Centre).Pad(34, 0, 34, 8), line)).Height(height);
+        tab.onSelect += () => line.IsActive = true;
+        tab.onUnselect += () => line.IsActive = false;
+        return tab;
+    }
+
+    public static Tab Pill() => Pill((button, title) => new Tab { button = button, title = title });
+
     static T Make<T>(Func<Button, Label, T> make, Label title, LoadedImage icon, Piece selected, Piece unselected, SceneObject content) where T : Tab
     {
         var bg = Ui.Piece(unselected).Fill();
