@@ -12,7 +12,7 @@ public sealed partial class Homepage
     /// <summary>The battles that open ways into the game.</summary>
     const int MenusOpen = 2, MissionsOpen = 3, EventsOpen = 6, GuildOpens = 9;
 
-    SceneObject team = null!, collect = null!;
+    SceneObject team = null!;
     Label leaderName = null!, battleTitle = null!;
     UIStarContainer stars = null!;
 
@@ -37,16 +37,22 @@ public sealed partial class Homepage
         return Ui.Layers(
             Room.Of("world/home-shelf",
                 home.team = Ui.Layers().Fill().Object,
-                home.collect = Ui.Touchable(home.OnIdleButton,
-                    Ui.Glow(Palette.Gold.WithAlpha(110)).Size(500, 460).At(Align.Centre),
-                    Ui.Picture("world/chest-common-closed", 260, 260).At(Align.Centre),
-                    Ui.Button("COLLECT", Look.Reward, home.OnIdleButton, height: 68).Width(196).At(Align.Bottom, 0, 34)).Size(300, 320).At(Align.TopLeft, 200, 480),
+                home.Chest().Size(300, 320).At(Align.TopLeft, 200, 480),
                 Ui.Piece(Kit.Plate, (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Centre).In((40, 0))).Size(400, 68).At(Align.TopLeft, 760, 778),
                 (home.stars = UIStarContainer.Row(34)).At(Align.TopLeft, 870, 860)),
             Ui.Safe(
                 Ui.Row(28, [.. home.modes.Select(mode => mode.modeButton.Object)]).At(Align.BottomLeft, 40, -24),
                 BattleButton(home).At(Align.BottomRight, -32, -36))).Fill();
     }).Object;
+
+    /// <summary>Glows while something lies in it.</summary>
+    Button Chest()
+    {
+        var (glow, chest) = (Ui.Glow(Palette.Gold.WithAlpha(110)).Size(500, 460).At(Align.Centre), Ui.Picture("world/chest-common-closed", 260, 260).At(Align.Centre));
+        var touched = Ui.Touchable(OnIdleButton, glow, chest, Ui.Button("COLLECT", Look.Reward, OnIdleButton, height: 68).Width(196).At(Align.Bottom, 0, 34));
+        touched.Object.Add(new IdleUIButton { character = chest, collectable = glow.Object });
+        return touched;
+    }
 
     static ButtonBadge Count(BadgeUpdaterBase updater, params List<Notification.Type> changes) =>
         Badge.Count(new ButtonBadge { badge = new DynamicBadge { updater = updater }, notifs = changes });
@@ -78,6 +84,4 @@ public sealed partial class Homepage
 
     void Stand(PlayableUnitConfig unit, Vector2 place, float size) =>
         team.Add(new SceneObject(unit.unitData!.AssetName, new Transform { Position = place, Scale = new Vector2(size) }, new Figure(unit.unitData.AssetName) { FacesLeft = place.X > leaderPlace.X }));
-
-    void ShowChest() => collect.IsActive = Player.GetIdleManager().IsStarted();
 }

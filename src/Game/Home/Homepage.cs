@@ -6,6 +6,7 @@ namespace TinAndThread;
 public sealed partial class Homepage : MenuWithUnlockButtons
 {
     public MenuSound comebackSound = new() { clip = new SoundReference("interface/open-soft") };
+    public int battleIdToUnlockIdleBoost = 11;
     ScreenType previousScreen;
     Routine? waitSoundRoutine;
     BattleData? battleData;
@@ -28,7 +29,6 @@ public sealed partial class Homepage : MenuWithUnlockButtons
         waitSoundRoutine ??= StartRoutine(WaitFadeToPlaySound());
         base.OnEnabled();
         ShowTeam();
-        ShowChest();
     }
 
     /// <summary>At most once an hour.</summary>
@@ -82,7 +82,7 @@ public sealed partial class Homepage : MenuWithUnlockButtons
     public void OnStoryMap() => MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
     public void OnMenuEventButton() => MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
     public void OnHeroesButton() => MenuLoader.BasicMenuOpen(ScreenType.GUNS_CUSTOM_UNILT_LIST);
-    public void OnIdleButton() => PopupManager.BasicOpenPopup(ScreenType.IDLE_POPUP);
+    public void OnIdleButton() => PopupManager.OpenPopup<IdlePopup>(new NavigationLayerData(SceneType.MENU, ScreenType.IDLE_POPUP))?.SetHideBattle(battleIdToUnlockIdleBoost);
     public void OnSettingsButton() => MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
     public void OpenConcierge() => MenuLoader.BasicMenuOpen(ScreenType.CONCIERGE);
 

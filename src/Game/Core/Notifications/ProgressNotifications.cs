@@ -11,6 +11,16 @@ public sealed class IdleModeStartedNotification() : Notification(Type.IDLE_MODE_
     public override bool IsEquals(object? obj) => false;
 }
 
+public sealed class IdleLootCollectedNotification(List<ChangeTracer> changes) : Notification(Type.IDLE_LOOT_COLLECTED)
+{
+    public readonly List<ChangeTracer> changes = changes;
+
+    /// <summary>Set by whoever plays the animation.</summary>
+    public bool animationPlayed;
+
+    public override bool IsEquals(object? obj) => false;
+}
+
 public sealed class BattleCompletedNotification(int battleDataId, int battleCount) : Notification(Type.BATTLE_COMPLETED)
 {
     public int battleDataId = battleDataId;

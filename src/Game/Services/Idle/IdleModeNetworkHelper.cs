@@ -24,6 +24,14 @@ public static class IdleModeNetworkHelper
         return new NetworkResult(response);
     });
 
-    /// <summary>Boosts come from elsewhere: nobody is called back.</summary>
-    public static void ActivateBoost(AdsIdleBoost boost, NetworkCallback callback) { }
+    /// <summary>A boost begins when the one before it ends. The caller adds it to the others.</summary>
+    public static void ActivateBoost(NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        var (idle, now) = (UserInfo.Get()!.GetIdleManager(), TimeSyncManager.GetCurrentServerTime());
+        var start = idle.idleBoosts is [.., { } last] ? Math.Max(now, last.endTime) : now;
+        return new NetworkResult(new CollectIdleRewardsResponse
+        {
+            idleManager = idle, idleBoost = new IdleBoost { startTime = start, endTime = start + GameConstants.idleAdsBoostDurationInHours * TimeUnit.HOUR_IN_MS },
+        });
+    });
 }

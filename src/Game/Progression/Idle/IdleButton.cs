@@ -1,0 +1,85 @@
+namespace TinAndThread;
+
+/// <summary>Shows how much the toys have gathered while nobody looked. What is collected flies from here to the header.</summary>
+public abstract class IdleButton : Component
+{
+    public enum State { NOT_STARTED, EMPTY, FILLING, FULL }
+
+    static readonly Notification.Type[] changes =
+        [Notification.Type.TOWER_TAKEN, Notification.Type.IDLE_LOOT_COLLECTED, Notification.Type.APPLICATION_RESUME, Notification.Type.IDLE_MANAGER_UPDATE];
+
+    /// <summary>From empty to full.</summary>
+    public string[] idleAnimNames = [];
+
+    /// <summary>There while something can be collected, and while nothing more fits.</summary>
+    public SceneObject? collectable, idleFullCustomObjects;
+
+    public State CurrentState { get; private set; } = State.EMPTY;
+
+    protected abstract void SetSprite(string sprite);
+
+    public void RefreshIdle()
+    {
+        if (UserInfo.Get()?.GetIdleManager() is not { } idle) return;
+        CurrentState = !idle.IsStarted() ? State.NOT_STARTED : !idle.CanCollect() ? State.EMPTY : idle.IsFinished() ? State.FULL : State.FILLING;
+        Object.IsActive = CurrentState != State.NOT_STARTED;
+        NullCheck.SetActive(collectable, CurrentState is State.FILLING or State.FULL);
+        NullCheck.SetActive(idleFullCustomObjects, CurrentState == State.FULL);
+        if (idleAnimNames.Length > 0) SetSprite(idleAnimNames[Frame(idle)]);
+        if (CurrentState != State.NOT_STARTED) NotificationManager.GetInstance()?.Notify(new IdleModeStartedNotification());
+    }
+
+    int Frame(IdleManager idle)
+    {
+        var (last, steps) = (idleAnimNames.Length - 1, idleAnimNames.Length - 2);
+        if (CurrentState == State.FULL) return last;
+        if (CurrentState != State.FILLING || steps < 1) return 0;
+        var total = idle.GetTotalDuration();
+        return Math.Min((int)((total - idle.GetExpectedRemainingDuration()) * steps / total) + 1, last);
+    }
+
+    /// <summary>Before the first refresh, which may hide the button until there is news.</summary>
+    protected override void OnCreated()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnNotification, ignorePreviousNotifications: true);
+    }
+
+    /// <summary>The toys gather while the page is open, too.</summary>
+    protected override void OnEnabled() => Repeat(0, 10, RefreshIdle);
+
+    protected override void OnDestroyed()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnNotification);
+    }
+
+    void OnNotification(Notification notification)
+    {
+        if (notification is IdleLootCollectedNotification { animationPlayed: false } collected)
+        {
+            collected.animationPlayed = true;
+            foreach (var change in collected.changes) Fly(change);
+        }
+        else if (notification is TowerTakenNotification tower) tower.animationPlayed = true;
+        RefreshIdle();
+    }
+
+    void Fly(ChangeTracer change)
+    {
+        var item = change switch
+        {
+            CurrencyChangeTracer { changeType: ChangeType.Currency } money when money.newValue > money.oldValue => GameDataManager.Current?.GetCurrencyItemData((CurrencyEnum)money.currencyType),
+            ItemChangeTracer { changeType: ChangeType.Item } thing when thing.newValue > thing.oldValue => GameDataManager.Current?.GetItemData(thing.itemId),
+            _ => null,
+        };
+        if (item is not null && Header.GetInstance() is { } header)
+            ParticleMenuCreator.CreateParticle(ParticleToHeader.Of(item).particlesToSpawn, item.internalId, header.Object, Transform is RectTransform rect ? rect.ToWorld(rect.Size / 2) : Transform.WorldPosition);
+    }
+}
+
+/// <summary>On a page.</summary>
+public sealed class IdleUIButton : IdleButton
+{
+    public required Image character;
+
+    protected override void SetSprite(string sprite) => character.Picture = Pictures.Get(sprite);
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>What the toys have gathered, how fast they do it, and the way to take it.</summary>
+public sealed partial class IdlePopup : BasePopup
+{
+    const int Across = 5;
+
+    static readonly Vector2 card = new(140, 172);
+
+    readonly List<IdleRate> rates = [];
+    Label titleText = null!, timerText = null!;
+    GridLayout rewardContainer = null!;
+    Button collectButton = null!;
+    List<LongReward>? currentRewards;
+
+    static IdleManager Idle => UserInfo.Get()!.GetIdleManager();
+    static VIPManager Vip => UserInfo.Get()!.VipManager;
+
+    [Template("popups/IDLE_POPUP")]
+    static IdlePopup Template() => Ui.For<IdlePopup>(popup => Ui.Popup("IDLE_TITLE", 960, Ui.Column(26,
+        Ui.Row(24, (popup.titleText = Ui.Text("", Style.Note.Sized(28))).Wide(), Ui.Icon("mark-clock", 46), popup.timerText = Ui.Text("", Style.Label)),
+        (popup.rewardContainer = Ui.Grid(Across, card, 20).Aligned(Align.Centre)).Height(card.Y),
+        popup.Rates(CurrencyEnum.GOLD, CurrencyEnum.NECTAR, CurrencyEnum.ENERGY),
+        popup.Boost(),
+        popup.collectButton = Ui.Button("COLLECT", Look.Reward, popup.OnButtonCollect, height: 104)), close: popup.OnReturnButton));
+
+    StackLayout Rates(params ReadOnlySpan<CurrencyEnum> currencies)
+    {
+        foreach (var currency in currencies) rates.Add(IdleRate.Make(currency));
+        return Ui.Row(20, [.. rates.Select(rate => rate.Object)]).Aligned(Align.Centre);
+    }
+
+    protected override void OnStarted()
+    {
+        AdsManager.GetInstance()?.Load(GameDataManager.Current!.IdleAdsPlacementId);
+        UpdateBoostEndTime();
+        InitRateDisplay();
+        Repeat(0, 1, Refresh);
+    }
+
+    void Refresh()
+    {
+        var endTime = Idle.endTime == 0 ? 0 : Idle.endTime + Vip.IdleAfk * TimeUnit.MIN_IN_MS;
+        timerText.Text = TimeSyncManager.GetRemainingTimeString(endTime, upRounded: true) ?? TextProvider.GetText(endTime == 0 ? "IDLE_MODE_NOT_STARTED" : "IDLE_MODE_FINISHED");
+        RefreshBoost();
+        RefreshRewards();
+    }
+
+    void RefreshRewards()
+    {
+        var rewards = Idle.GetRewards();
+        if (currentRewards is not null && currentRewards.Count == rewards.Count && currentRewards.Zip(rewards).All(static pair => pair.First.Match(pair.Second))) return;
+        foreach (var old in rewardContainer.Object.Children.ToArray()) old.DestroyNow();
+        rewardContainer.ConstraintCount = Math.Clamp(rewards.Count, 1, Across);
+        foreach (var reward in rewards) RewardUtils.Create(true, reward.item, reward.quantity, rewardContainer, () => UIReward.Card(card.X, card.Y), preview: false, popupAnim: false);
+        currentRewards = rewards;
+        collectButton.IsInteractable = rewards.Count > 0;
+    }
+
+    void InitRateDisplay()
+    {
+        var count = Idle.GetCurrentTowerCount();
+        titleText.Says("IDLE_TOWER_COUNT", $"{count}");
+        if (count == 0) return;
+        if (GameDataManager.Current?.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE)?.GetIdleModeLoot(Idle.GetTowerList(), count) is not { } loot)
+        {
+            Log.Error($"No IdleModeLoot : {count} tower(s)");
+            return;
+        }
+        foreach (var rate in rates) rate.Init(boost, loot);
+    }
+
+    /// <summary>While an answer is waited for, the popup stays.</summary>
+    public void OnButtonCollect()
+    {
+        if (!canClickToClose) return;
+        canClickToClose = false;
+        IdleModeNetworkHelper.CollectRewards(result =>
+        {
+            canClickToClose = true;
+            if (result is not { error: null, responseData: CollectIdleRewardsResponse response }) return;
+            var player = UserInfo.Get()!;
+            player.SetIdleManager(response.idleManager!);
+            player.TakeLoots(response, new BaseTransactionData("Idle_Transaction", response, "IDLE", null), false);
+            player.ClearPendings(ReceivableSourceEnum.IDLE_MODE_REWARD);
+            Header.GetInstance()?.Show();
+            NotificationManager.GetInstance()?.Notify(new IdleLootCollectedNotification(response.changes), forced: true);
+            LocalNotificationsManager.GetInstance()?.UpdateIdleNotification();
+            Close();
+        });
+    }
+}

@@ -1,0 +1,70 @@
+namespace TinAndThread.Tests;
+
+public sealed class IdlePopupTests : IDisposable
+{
+    static readonly string pictures = Path.Combine(AppContext.BaseDirectory, "idle");
+
+    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
+
+    public IdlePopupTests()
+    {
+        GameServices.StartAtHome();
+        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        Idle.AddTower(1);
+        UserInfo.Get()!.SetIdleManager(Idle);
+        host.World.Clock.Skip(TimeSpan.FromHours(3));
+        host.Run(5);
+    }
+
+    static IdleManager Idle => UserInfo.Get()!.GetIdleManager();
+    static long Gold => UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD);
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    IdlePopup Open()
+    {
+        host.Tap("COLLECT");
+        host.RunSeconds(1);
+        return (IdlePopup)MenuManager.GetInstance()!.ActivePopup!;
+    }
+
+    [Fact]
+    public void WhatWasGatheredIsTakenOnce()
+    {
+        var before = Gold;
+        Open();
+        host.SavePicture(pictures + "/gathered.png");
+        host.Tap("COLLECT");
+        Assert.False(MenuManager.GetInstance()!.IsPopupActive);
+        var gained = Gold - before;
+        Assert.True(gained > 0);
+        host.RunSeconds(2);
+        Open().OnButtonCollect();
+        Assert.Equal(before + gained, Gold);
+    }
+
+    [Fact]
+    public void ABoostDoublesTheRateAndCannotBePiledUp()
+    {
+        SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>()!.battleIdToUnlockIdleBoost = -1;
+        var popup = Open();
+        var plain = host.Texts().First(text => text.StartsWith('+'));
+        for (var boosts = 0; boosts < 3; boosts++)
+        {
+            IdleModeNetworkHelper.ActivateBoost(result => Idle.idleBoosts.Add(result!.GetResponse<CollectIdleRewardsResponse>()!.idleBoost!));
+            host.RunSeconds(1.1f);
+        }
+        host.SavePicture(pictures + "/boosted.png");
+        Assert.NotEqual(plain, host.Texts().First(text => text.StartsWith('+')));
+        Assert.Equal(12 * TimeUnit.HOUR_IN_MS, Idle.idleBoosts[^1].endTime - Idle.idleBoosts[0].startTime);
+        popup.AdsButton();
+        host.RunSeconds(0.5f);
+        Assert.True(host.Shows(TextProvider.GetText("IDLE_BOOST_FULL_ERROR")));
+        host.Tap("OK");
+        Assert.True(popup.canClickToClose);
+    }
+}
