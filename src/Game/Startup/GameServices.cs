@@ -14,6 +14,7 @@ public static class GameServices
     {
         Place();
         GameDataManager.Current = GameContent.Load(World.Current.Content);
+        DLCManager.GetInstance()!.OnDownloadFinished(success: true);
         User.GetInstance()!.CheckAccount();
         SceneFieldManager.GetInstance()!.OpenMenuScene();
     }
@@ -25,10 +26,13 @@ public static class GameServices
         CoreServices.Place();
         PlatformServices.Place();
         World.Current.Scenes.Keep(new SceneObject("Player",
-            new NetworkHelper(), new User(), new ScheduleManager(), new ShopManager(), new PromoPopupManager(), new EventManager(), new LevelUpPopupManager()));
+            new NetworkHelper(), new User(), new ScheduleManager(), new ShopManager(), new PromoPopupManager(), new EventManager(), new LevelUpPopupManager(), new DailyLoginPopupManager()));
         NavigationScenes.PlaceNavigation();
         World.Current.Scenes.Keep(new SceneObject("Start-up",
-            new GameManager(), new TutorialManager(), new TutorialStepHelper(), new FtueManager(), new ScreenInterruptionManager { mayInterrupt = MayInterrupt }));
+            new GameManager(), new TutorialManager(), new TutorialStepHelper(), new FtueManager(), new ScreenInterruptionManager
+            {
+                mayInterrupt = MayInterrupt, interruptionsConfig = { [ScreenType.HOME] = [ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP] },
+            }));
         Connect();
     }
 

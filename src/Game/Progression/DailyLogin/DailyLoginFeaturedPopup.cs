@@ -1,0 +1,21 @@
+namespace TinAndThread;
+
+/// <summary>A calendar whose last day is the big one: its toy waits beside the other days.</summary>
+public sealed class DailyLoginFeaturedPopup : DailyLoginPopup
+{
+    DailyLoginReward featuredReward = null!;
+    FeaturedToy toy = null!;
+
+    [Template("popups/daily-login")]
+    static DailyLoginFeaturedPopup Template() => Ui.For<DailyLoginFeaturedPopup>(popup => popup.Frame(1330, Ui.Row(36,
+        popup.dayRewardHolder = Days(3),
+        popup.toy = FeaturedToy.Make(popup.featuredReward = DailyLoginReward.Make(new(180, 206)))).Aligned(Align.Top)));
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        toy.Show(dailyLoginData.unit);
+    }
+
+    protected override DailyLoginReward WidgetOf(int index, int count) => index == count - 1 ? featuredReward : base.WidgetOf(index, count);
+}

@@ -1,0 +1,85 @@
+using System.Collections;
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>A login calendar. With a gift for today it stays until the gift is taken.</summary>
+public partial class DailyLoginPopup : BasePopup
+{
+    const int Across = 4;
+
+    protected static readonly Vector2 day = new(216, 248);
+
+    public float timeToWaitBetweenFadeIn = 0.1f;
+    protected DailyLoginData dailyLoginData = null!;
+    protected readonly List<DailyLoginReward> rewards = [];
+    protected GridLayout dayRewardHolder = null!;
+    protected Button collectButton = null!;
+    Appear frame = null!;
+    bool canUseReturnButton = true;
+
+    [Template("popups/DAILY_LOGIN_POPUP")]
+    static DailyLoginPopup Template() => Ui.For<DailyLoginPopup>(popup => popup.Frame(1060, popup.dayRewardHolder = Days(Across)));
+
+    protected static GridLayout Days(int across) => Ui.Grid(across, day, 28);
+
+    protected Appear Frame(float width, SceneObject days) => frame = Ui.Popup("", width, Ui.Column(34, days,
+        Ui.Row(0, (collectButton = Ui.Button("COLLECT", Look.Reward, OnCollect, height: 108)).Width(420)).Aligned(Align.Centre)));
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var data = (DailyLoginPopupData)navigationData;
+        dailyLoginData = GameDataManager.Current!.GetDailyLoginList()[data.dailyLoginId];
+        frame.Object.All<Label>(alsoInactive: true).Last().Key = dailyLoginData.dailyLoginName;
+        var collected = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(data.dailyLoginId)?.totalCollected ?? 0;
+        (collectButton.IsInteractable, canClickToClose, canUseReturnButton) = (data.canCollect, !data.canCollect, !data.canCollect);
+        StartRoutine(ShowDays(dailyLoginData.days, collected, data.canCollect));
+    }
+
+    /// <summary>Day after day; today's stands out while its gift waits.</summary>
+    protected virtual IEnumerator ShowDays(List<DailyLoginDayData> days, int currentDayIndex, bool canCollect)
+    {
+        for (var i = 0; i < days.Count; i++)
+        {
+            var reward = WidgetOf(i, days.Count);
+            reward.Init(days[i], i < currentDayIndex, canCollect && i == currentDayIndex);
+            rewards.Add(reward);
+            yield return Wait.Seconds(timeToWaitBetweenFadeIn);
+        }
+    }
+
+    protected virtual DailyLoginReward WidgetOf(int index, int count)
+    {
+        var reward = DailyLoginReward.Make(day);
+        dayRewardHolder.Object.Add(reward.Object);
+        return reward;
+    }
+
+    public void OnCollect()
+    {
+        if (!collectButton.IsInteractable) return;
+        collectButton.IsInteractable = false;
+        DailyLoginNetworkHelper.Collect(dailyLoginData.internalId, result =>
+        {
+            if (result?.GetResponse<DailyLoginResponse>() is { } response)
+            {
+                UserInfo.Get()!.TakeLoots(response, new BaseTransactionData("Daily_Login_Transaction", response, "DAILY_LOGIN", null), true);
+                rewards.Find(reward => reward.IsToday)?.CollectAnimation();
+            }
+            After(0.9f, () =>
+            {
+                Close();
+                DailyLoginPopupManager.GetInstance()?.OnPopupClose();
+            });
+        });
+    }
+
+    public override void OnReturnButton()
+    {
+        if (canUseReturnButton) base.OnReturnButton();
+        else PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE");
+    }
+}
+
+public sealed record DailyLoginPopupAssetReference(string id) : ComponentReference<DailyLoginPopup>(id);

@@ -1,0 +1,18 @@
+namespace TinAndThread;
+
+public sealed class DailyLoginResponse : BaseLootResponse
+{
+    public DailyLoginResponse() => baseSource = ReceivableSourceEnum.DAILY_LOGIN;
+}
+
+public static class DailyLoginNetworkHelper
+{
+    /// <summary>Takes today's reward of a calendar. The day counts as collected in the same save that holds the reward.</summary>
+    public static void Collect(int calendarId, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        if (UserInfo.Get()!.GetDailyLoginManager().CollectDay(calendarId) is not { } day) return NetworkResult.Failure("ACTION_NOT_AVAILABLE");
+        var response = new DailyLoginResponse();
+        OfflineHelper.ComputeLootsLocally(day.loots, response, ReceivableSourceEnum.DAILY_LOGIN, isFirstTime: true, 1);
+        return new NetworkResult(response);
+    });
+}

@@ -1,0 +1,57 @@
+namespace TinAndThread.Tests;
+
+public sealed class DailyLoginPopupTests : IDisposable
+{
+    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
+
+    public DailyLoginPopupTests()
+    {
+        GameServices.StartAtHome();
+        Settle();
+        UserHelper.FinishFtue(true);
+        FtueManager.GetInstance()!.isComplete = true;
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        host.Run(5);
+    }
+
+    static DailyLoginManager Calendars => UserInfo.Get()!.GetDailyLoginManager();
+    static DailyLoginPopup? Popup => MenuManager.GetInstance()!.ActivePopup as DailyLoginPopup;
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    void Settle() => host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+
+    void ComeHome()
+    {
+        MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
+        host.Run(5);
+        Settle();
+        SceneFieldManager.GetInstance()!.NavigationGoBack();
+        host.Run(5);
+        Settle();
+        host.RunSeconds(1);
+    }
+
+    [Fact]
+    public void EachNightHasOneGiftWhichStaysUntilItIsTaken()
+    {
+        for (var night = 1; night <= 2; night++)
+        {
+            ComeHome();
+            host.Press(Key.Back);
+            Assert.NotNull(Popup);
+            host.RunSeconds(1);
+            host.SavePicture(Path.Combine(AppContext.BaseDirectory, "daily", $"night-{night}.png"));
+            host.Tap("COLLECT");
+            host.Until(() => Popup is null, "the calendar closes", 120);
+            Assert.Equal(night, Calendars.TotalCollected);
+            ComeHome();
+            Assert.Null(Popup);
+            host.World.Clock.Skip(TimeSpan.FromDays(1));
+        }
+    }
+}
