@@ -23,6 +23,7 @@ public partial class HumanController
         if (isAutoBattleRunning) unscaledTimeToWait = 0;
         isAutoBattleRunning = !isAutoBattleRunning;
         tappedUnit = null;
+        hud?.DisplayAutoTargetOnUnit(isAutoBattleRunning ? autoBattleSelectedUnit.OrNull() : null);
     }
 
     public virtual void SetAutoBattle()

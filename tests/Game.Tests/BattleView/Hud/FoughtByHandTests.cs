@@ -90,6 +90,8 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Equal(ScreenType.BATTLE_REVIVE_POPUP, OpenPopup);
         host.Tap("WIND_UP");
         host.Tap("SPONSOR_CLOSE");
+        host.Until(IsAsked, "the turn of those who rise", 3000);
+        Assert.All(Runner.GetPlayers()[0].GetUnits(), static unit => Assert.Equal(unit.battleLibUnit.GetTotalStats().hp, unit.battleLibUnit.currentHp));
         FightUntil(ScreenType.BATTLE_RESULT);
         host.Tap("BATTLE_AGAIN");
         host.Until(IsAsked, "the battle begins anew", 3000);
