@@ -12,7 +12,7 @@ public static class BattleScenes
         {
             humanControllerTemplate = static () => new HumanManualController { hudPrefab = Hud.Prefab },
             startBattleFb = banner.BattleFeedback, startWaveEnemyFb = banner.WaveFeedback, startWaveBossFb = banner.BossFeedback,
-            delayBeforeEndBattle = 1.5f, delayAfterBattle = 0.3f,
+            delayBeforeEndBattle = 1.5f, delayAfterBattle = 0.3f, resetDelay = 0.2f,
         }));
         return scene;
     }

@@ -58,7 +58,7 @@ public partial class HumanController
         if (ViewOn(autoBattleSelectedUnit) is { } old) old.OnUnitDeathEvent -= SelectTargetAndDisplay;
         if (ViewOn(unit) is { } view) view.OnUnitDeathEvent += SelectTargetAndDisplay;
         autoBattleSelectedUnit = unit;
-        hud?.DisplayAutoTargetOnUnit(unit);
+        hud?.DisplayAutoTargetOnUnit(isAutoBattleRunning ? unit : null);
         RecordUnitAction(unit, BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_TARGET_UNIT, null);
     }
 
@@ -107,17 +107,15 @@ public partial class HumanController
         return tapped;
     }
 
-    /// <summary>The place under a point of the screen, the foremost first.</summary>
+    /// <summary>The place under a point of the screen; somebody who stands there comes before an empty one.</summary>
     public SlotSelecter? GetUnitUnderSelector(Vector3 selectorPosition)
     {
         if (InputManager.IsPointerOverUIElement() || playerCamera is null) return null;
         var point = playerCamera.GetCamera().ToScene(new Vector2(selectorPosition.X, selectorPosition.Y));
         return battleRunner.GetPlayers().SelectMany(side => side.GetSlotSelecters())
-            .Where(slot =>
-            {
-                var offset = slot.Transform.ToLocal(point);
-                return slot.areaSelector.Contains(offset.X, offset.Y);
-            })
-            .MinBy(slot => slot.Transform.WorldZ);
+            .Select(slot => (Slot: slot, Distance: slot.DistanceOf(point)))
+            .Where(static found => found.Distance <= 1)
+            .OrderBy(static found => !found.Slot.unitOnSpot.Exists()).ThenBy(static found => found.Distance)
+            .FirstOrDefault().Slot;
     }
 }

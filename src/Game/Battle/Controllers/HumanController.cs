@@ -85,6 +85,13 @@ public partial class HumanController : PlayerController, IHudControllerInterface
         if (playerController == this) hud?.SetSelectorOnUnit(null);
     }
 
+    /// <summary>The battle ends in the middle of a turn: nothing is left to choose.</summary>
+    public virtual void WithdrawChoices()
+    {
+        hud?.SetSelectorOnUnit(null);
+        hud?.RemoveActionIcons();
+    }
+
     public void SetUnitAllowedToLaunchUltimate(Unit? unit)
     {
         RecordUnitAction(unit?.GetSlotSelecter(), BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_ULTI_UNIT, null);

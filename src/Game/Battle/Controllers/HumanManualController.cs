@@ -1,3 +1,4 @@
+using System.Numerics;
 using BattleLib;
 
 namespace TinAndThread;
@@ -10,6 +11,10 @@ public sealed class HumanManualController : HumanController
     readonly Dictionary<SkillType, IHudActionButton> buttons = [];
     SkillType selectedAction = SkillType.ActionA;
     IHudActionButton? passiveButton;
+
+    /// <summary>Whom a click would reach; marked before it happens.</summary>
+    Unit? pointedAt;
+    (Vector2 Pointer, SkillType Action) lookedAt;
 
     public SkillType SelectedAction => selectedAction;
     IEnumerable<IHudActionButton> AllButtons => passiveButton is null ? buttons.Values : buttons.Values.Append(passiveButton);
@@ -51,6 +56,13 @@ public sealed class HumanManualController : HumanController
         hud?.HideSwapButton();
     }
 
+    public override void WithdrawChoices()
+    {
+        base.WithdrawChoices();
+        PointAt(null);
+        HideActionButtons();
+    }
+
     public void ShowActionButtons()
     {
         foreach (var button in AllButtons) button.Show();
@@ -60,6 +72,7 @@ public sealed class HumanManualController : HumanController
     public override void ToggleAutoBattle()
     {
         base.ToggleAutoBattle();
+        PointAt(null);
         foreach (var button in AllButtons) button.SetAutoBattleActive(isAutoBattleRunning);
         if (isAutoBattleRunning) HideActionButtons();
         else if (selectedUnit.OrNull() is { actionRunning: false } unit && !unit.HasPlayed()) ShowActionButtons();
@@ -76,6 +89,7 @@ public sealed class HumanManualController : HumanController
 
     protected override void StartUnitAction(Unit unit)
     {
+        lookedAt = default;
         if (unit.GetController() == this) OfferActions(unit);
         else
         {
@@ -87,15 +101,34 @@ public sealed class HumanManualController : HumanController
 
     protected override void PlayAction()
     {
-        if (TryPlayAI() || preventPlayerAction || FollowTap() is not { } slot || selectedUnit is not { } unit) return;
+        if (TryPlayAI() || preventPlayerAction || selectedUnit is not { } unit) return;
         if (unit.battleLibUnit.GetSkillFromType(selectedAction) is not { } skill) return;
-        if (ManualTargets.Accepts(unit, selectedAction, skill, slot, this)) Use(unit, skill, slot);
+        FollowPointer(unit, skill);
+        if (FollowTap() is { } slot && ManualTargets.Accepts(unit, selectedAction, skill, slot, this)) Use(unit, skill, slot);
+    }
+
+    void FollowPointer(Unit unit, Skill skill)
+    {
+        var now = (World.Current.Input.Pointer, selectedAction);
+        if (now == lookedAt) return;
+        lookedAt = now;
+        var slot = GetUnitUnderSelector(new Vector3(now.Pointer, 0));
+        PointAt(slot is not null && ManualTargets.Accepts(unit, selectedAction, skill, slot, this) ? slot.unitOnSpot.OrNull() : null);
+    }
+
+    void PointAt(Unit? unit)
+    {
+        if (pointedAt == unit) return;
+        pointedAt.OrNull()?.GetVisualConfig()?.GetUntargetFeedback()?.Play();
+        unit?.GetVisualConfig()?.GetTargetFeedback()?.Play();
+        pointedAt = unit;
     }
 
     void OfferActions(Unit unit)
     {
         foreach (var button in AllButtons) button.SetSkill(unit.battleLibUnit, false);
-        hud?.SetNextUnit(GetNextUnit(currentUnitIndex + 1, true).Unit);
+        var next = GetNextUnit(currentUnitIndex + 1, true).Unit;
+        hud?.SetNextUnit(next == unit ? null : next);
         var usable = actions.FirstOrDefault(action => unit.battleLibUnit.CanUseSkill(action) && unit.SkillHasValidTarget(action));
         if (usable != 0) SelectButton(usable);
         else if (unit.CanUseUltimate() && unit.SkillHasValidTarget(SkillType.Ultimate) && unit.IsUltimateSkillReady()) SelectButton(SkillType.Ultimate);
@@ -105,6 +138,7 @@ public sealed class HumanManualController : HumanController
 
     void Use(Unit unit, Skill skill, SlotSelecter slot)
     {
+        PointAt(null);
         hud?.DeactivateAllTutorialArrows();
         unit.UseSkill(selectedAction, slot);
         RecordUnitAction(unit.GetSlotSelecter(), (int)selectedAction, slot);

@@ -31,7 +31,11 @@ public partial class BattleRunner
     {
         if (error is null)
         {
-            SceneFieldManager.GetInstance()?.GetFadingTransition().Transition(autoFadeOut: false, showText: false);
+            if (SceneFieldManager.GetInstance()?.GetFadingTransition() is { } curtain)
+            {
+                curtain.SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
+                curtain.Transition(autoFadeOut: false, showText: false);
+            }
             resultPopup.OrNull()?.ForceClose();
             RestartBattle();
             return;
@@ -102,6 +106,7 @@ public partial class BattleRunner
     void EndBlock(TrackingManager.MISSION_STATUS reason)
     {
         foreach (var side in playerControllers) side.SetIsTurn(false);
+        humanController?.WithdrawChoices();
         Hud?.SetPreventAutoButtonPressForBattle(false);
         Hud?.SetPreventAutoButtonPress(false);
         Hud?.SetPreventPlayerAction(false);

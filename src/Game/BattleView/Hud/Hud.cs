@@ -193,6 +193,7 @@ public sealed partial class Hud : Component, IBattleHud
         playerTurnIndicator.Stop();
         opponentTurnIndicator.Stop();
         lifeBarParent.Opacity = 0;
+        if (roundNumberText is not null) roundNumberText.Text = "";
     }
 
     bool IsPlaced(Unit unit) => bossLifeBarPosition is not null && unit.GetController() != controller.GetController() && TypeOf(unit) == EnemyTypeEnum.BOSS;

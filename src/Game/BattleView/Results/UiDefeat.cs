@@ -26,7 +26,12 @@ public sealed partial class UiDefeat : UiBehaviour
         SoundManager.GetInstance()?.PlayJingle(jingle);
         foreach (var part in defeatClassicObjects) part.IsActive = !IsArena;
         foreach (var part in defeatPvpObjects) part.IsActive = IsArena;
-        if (data.result == BattleResultScreen.NavigationData.Result.TIMEOUT) title.Key = "PVP_TIME_OUT";
+        title.Key = data.result switch
+        {
+            BattleResultScreen.NavigationData.Result.TIMEOUT => "PVP_TIME_OUT",
+            BattleResultScreen.NavigationData.Result.FORFEIT => "FORFEIT",
+            _ => "DEFEAT",
+        };
         stage.Text = Config.battle.GetNameLoca();
         ResultToy.ShowTeam(Config, left, right, hasWon: false);
         if (IsArena) currentRank.Text = $"{TextProvider.GetText("PVP_YOUR_RANK")} {Config.currentRank}";

@@ -1,5 +1,6 @@
 using System.Numerics;
 using BattleLib;
+using SkiaSharp;
 
 namespace TinAndThread;
 
@@ -8,8 +9,10 @@ public sealed class SlotSelecter : Component
 {
     public delegate Unit? GenerateUnit();
 
-    /// <summary>What a tap must hit, round the place itself.</summary>
-    public SkiaSharp.SKRect areaSelector = new(-90, -230, 90, 30);
+    const float LeastHeight = 150, WidthOfHeight = 0.4f;
+
+    /// <summary>What a tap must hit, round the place itself. It grows with whoever stands there.</summary>
+    public SKRect areaSelector = new(-90, -230, 90, 30);
 
     /// <summary>Where markers of an empty place stand.</summary>
     public Vector3 offsetPosition;
@@ -27,6 +30,27 @@ public sealed class SlotSelecter : Component
         CleanSpot();
         unitOnSpot = generation();
         initialUnit = unitOnSpot?.unitConfig;
+    }
+
+    /// <summary>How far a point of the scene lies from the middle, 1 at the edge: of toys that overlap, the one is meant that the point is nearest to.</summary>
+    public float DistanceOf(Vector2 point)
+    {
+        var area = Area();
+        return 2 * Math.Max(Math.Abs(point.X - area.MidX) / area.Width, Math.Abs(point.Y - area.MidY) / area.Height);
+    }
+
+    SKRect Area()
+    {
+        var place = Transform.WorldPosition;
+        var area = areaSelector;
+        if (unitOnSpot.OrNull() is { } unit)
+        {
+            var height = Math.Max(LeastHeight, place.Y - unit.GetFxAttachNodes(FxLayerEnum.TopFront).WorldPosition.Y);
+            var reach = Math.Max(areaSelector.Right, height * WidthOfHeight);
+            area = new SKRect(-reach, -height, reach, areaSelector.Bottom);
+        }
+        area.Offset(place.X, place.Y);
+        return area;
     }
 
     public void CleanSpot()

@@ -81,6 +81,19 @@ public sealed class FoughtByHandTests : IDisposable
         host.Until(() => Scenes.CurrentSceneType == SceneType.MENU && Scenes.fading.IsInStandBy(), "home", 1200);
     }
 
+    /// <summary>However close they stand together.</summary>
+    [Fact]
+    public void WhoIsPointedAtIsMeant()
+    {
+        Start(strength: 300, GameConstants.maxUnitsPerTeam);
+        var camera = Side.GetPlayerCamera()!.GetCamera();
+        Assert.All(Runner.GetPlayers().SelectMany(side => side.GetUnits()), unit =>
+        {
+            var chest = camera.ToScreen(unit.Transform.WorldPosition - new Vector2(0, 60));
+            Assert.Same(unit, Side.GetUnitUnderSelector(new Vector3(chest, 0))?.unitOnSpot);
+        });
+    }
+
     [Fact]
     public void ALostTeamIsWoundUpOnceAndMayTryAgain()
     {

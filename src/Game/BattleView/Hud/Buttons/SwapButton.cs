@@ -12,7 +12,7 @@ public sealed class SwapButton : UiBehaviour
     bool resetValue, isHidden, isOffered;
 
     public UnitData? Offered => unitData;
-    public bool IsShown => isOffered && !isHidden;
+    public bool IsShown => isOffered && !isHidden && unitData is not null;
 
     public static SwapButton Make(Action clicked) => Ui.For<SwapButton>(swap =>
     {
@@ -24,10 +24,12 @@ public sealed class SwapButton : UiBehaviour
         return button;
     });
 
+    /// <summary>None: there is nobody to hand the turn to.</summary>
     public void SetUnit(AbstractUnitConfig? unit)
     {
         unitData = unit?.GetUnitData();
-        unitImage.LoadIcon(unitData?.HudIcon);
+        if (unitData is not null) unitImage.LoadIconWithoutUnloadLast(unitData.HudIcon);
+        Refresh();
     }
 
     public void Show() => Offer(true);

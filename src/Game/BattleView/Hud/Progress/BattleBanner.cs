@@ -54,7 +54,7 @@ public sealed class BattleBanner : UiBehaviour
         Show(boss?.unitData?.GetNameLoca() ?? WaveNote(), WaveNote(), isBoss: true, 1.3f);
     }
 
-    static string WaveNote() => TextProvider.GetText("WAVE_OF", $"{Wave + 1}", $"{Runner.GetBattleData().GetWaves().Count}");
+    static string WaveNote() => Runner.GetBattleData().GetWaves().Count is > 1 and var all ? TextProvider.GetText("WAVE_OF", $"{Wave + 1}", $"{all}") : "";
 
     void Show(string says, string under, bool isBoss, float seconds)
     {
