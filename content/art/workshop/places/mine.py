@@ -74,7 +74,7 @@ def ground():
         q += p(S(*[(x+w*r.uniform(.8, 1.15)*math.cos(i*1.05), y+w*.3*r.uniform(.8, 1.15)*math.sin(i*1.05)) for i in range(6)]), r.choice(['#C8A8B0', '#4A3A66', '#9A80A0']), opacity=.18) + line(f'M{f(x-w*.6)} {f(y-w*.2)}Q{f(x)} {f(y-w*.36)} {f(x+w*.5)} {f(y-w*.22)}', '#F0D8D0', 1+1.4*s, opacity=.16)
     # an enormous button, sunk into the floor
     q += p(oval(566, .27, 0, 8), '#2C2048', opacity=.4) + p(oval(556), '#C89A68', opacity=.4) + line(oval(540), '#FFE0A0', 6, opacity=.4) + p(oval(420), '#7A567A', opacity=.42) + p(oval(404, .27, 0, 6), '#B88A78', opacity=.4) + line(oval(420), '#FFE0A0', 3, opacity=.36)
-    q += ''.join(p(E(1200+a*120, 832+b*33, 56, 15), '#5E4468', opacity=.42) + line(f'M{1200+a*120-50} {832+b*33+7}Q{1200+a*120} {832+b*33+24} {1200+a*120+50} {832+b*33+7}', '#FFE0A0', 3, opacity=.3) for a in (-1, 1) for b in (-1, 1))
+    q += ''.join(line(f'M{1200-a*130} {832-30}L{1200+a*130} {832+34}', c, w, opacity=o) for c, w, o in (('#5E4468', 30, .3), ('#FFE0A0', 16, .3)) for a in (-1, 1))          # sewn on with a cross of thread
     q += glow(1010, 700, 760, '#FFD28A', .36, 170) + glow(420, 680, 360, '#6FE0E4', .26, 90) + glow(1870, 680, 380, '#E08CC8', .24, 90) + fade(850, 1080, '#1A1440', 0, .6) + sides('#1A1440')
     o += clip(d, q)
     for x, y, s, c in ((110, 666, 15, '#D9A650'), (640, 652, 11, '#7FA8C0'), (1540, 650, 11, '#D9A650'), (2260, 668, 16, '#C98A78')): o += cast(x+4, y+4, s*1.5, s*.5) + brass_button(x, y, s, c, .5)
