@@ -7,18 +7,18 @@ STONES = ['#7A6AB8', '#8A6EB4', '#6C66B0', '#946CA8', '#7460A8']
 
 
 def ground():
-    r = random.Random(4); o = p(R(0, 0, W, HT), '#2C1C5C')
-    for j in range(9):
-        x = -r.uniform(0, 90)
-        while x < W:
-            w = r.choice([124, 124, 186, 248]); c = mix(r.choice(STONES), '#3A1E66', .14+.45*min(max(0, (x-1300)/1100), 1)); y = j*124-20; d = R(x+4, y+4, w-8, 116, 12)
-            o += p(R(x+7, y+11, w-8, 116, 12), '#1C1244', opacity=.6) + cel(d, c, 8, 5)
-            if r.random() < .2: o += p(R(x+22, y+22, w-44, 80, 8), li(c, .16)) + p(star(x+w/2, y+62, 26, .5) if r.random() < .5 else E(x+w/2, y+62, 22), sh(c, .22))
-            elif r.random() < .2: o += line(P((x+20, y+30), (x+44, y+52), (x+38, y+74), close=False), sh(c, .45), 4, opacity=.7)
-            x += w
-    # a moat of blue felt bends through the court
-    m = S((1030, -40), (980, 140), (1090, 300), (1300, 330), (1440, 230), (1460, -40)); o += p(T(m, dy=14), '#1C1244', opacity=.6) + cel(m, '#4F7CC0', 14, 8) + line(T(m, 0, (1240, 130), .9), '#A9D0F4', 4, stroke_dasharray='12 10', opacity=.6)
-    for a, b in ((1130, 90), (1240, 200), (1320, 110), (1180, 240)): o += line(f'M{a} {b}Q{a+22} {b-12} {a+44} {b}Q{a+66} {b+12} {a+88} {b}', '#BFE0F8', 5, opacity=.5)
+    r = random.Random(4); o = p(R(0, 0, W, HT), '#2C1C5C'); q = 120
+    for j in range(-1, 10):                             # a court of wooden tiles, light and dark in turns
+        for i in range(-1, 21):
+            x, y = i*q, j*q+20; c = mix('#8C7CC6' if (i+j) % 2 else '#6A58AC', '#3A1E66', .1+.45*min(max(0, (x-1300)/1100), 1)); d = R(x+3, y+3, q-6, q-6, 10)
+            o += p(R(x+5, y+9, q-6, q-6, 10), '#1C1244', opacity=.6) + cel(d, mix(c, '#B06A9C', r.uniform(0, .2)), 7, 5)
+            if r.random() < .13: o += p(star(x+q/2, y+q/2, 30, .5) if r.random() < .6 else E(x+q/2, y+q/2, 25), sh(c, .2))
+            elif r.random() < .12: o += line(P((x+20, y+30), (x+44, y+52), (x+38, y+74), close=False), sh(c, .45), 4, opacity=.7)
+    # a moat of blue felt winds through the court; the way crosses it on a drawbridge
+    m = S((1050, -60), (1020, 90), (1100, 240), (1180, 400), (1196, 620), (1200, 820), (1170, 980), (1130, 1140), (1300, 1140), (1316, 980), (1318, 820), (1322, 620), (1340, 420), (1430, 250), (1480, 90), (1470, -60))
+    o += p(T(m, dy=14), '#1C1244', opacity=.6) + cel(m, '#4F7CC0', 14, 8) + clip(m, line(T(m, 0, (1240, 130), .95), '#A9D0F4', 4, stroke_dasharray='12 10', opacity=.6))
+    for a, b in ((1130, 90), (1240, 200), (1320, 110), (1210, 340), (1228, 560), (1222, 960)): o += line(f'M{a} {b}Q{a+22} {b-12} {a+44} {b}Q{a+66} {b+12} {a+88} {b}', '#BFE0F8', 5, opacity=.5)
+    o += ''.join(p(T(R(1150+i*31, 742, 27, 150, 5), -20, (1258, 812), dy=10), '#1C1244', opacity=.5) + cel(T(R(1150+i*31, 742, 27, 150, 5), -20, (1258, 812)), '#B07A78', 5, 4) for i in range(7))
     return o + glow(430, 220, 860, '#FFD9C0', .28, 560) + glow(2150, 420, 800, '#FF7F9C', .3, 560)
 
 
@@ -48,7 +48,7 @@ def dice(x, y, s, c, a):
 
 def things():
     o = wall(500, 330, 900) + keep(500, 340, 1) + keep(900, 340, .9, '#6C5AB8') + knight(240, 420, 1.1, '#D9C4DE') + pawn(120, 450, .8, '#D9C4DE') + pawn(350, 440, .7, '#6A78C0') + dice(640, 930, 84, '#E6D6E0', -12) + dice(750, 970, 62, '#C8788A', 16) + pawn(330, 1010, 1, '#6A78C0')
-    for i in range(8): t = 0 if i < 5 else 14+i*6; o += p(T(R(860+i*36, 930, 24, 66, 5), t, (872+i*36, 996), dx=5, dy=7), '#1C1244', opacity=.45) + cel(T(R(860+i*36, 930, 24, 66, 5), t, (872+i*36, 996)), '#D0BEE0', 4, 3)
+    for i in range(8): t = 0 if i < 5 else 14+i*6; o += p(T(R(780+i*36, 930, 24, 66, 5), t, (792+i*36, 996), dx=5, dy=7), '#1C1244', opacity=.45) + cel(T(R(780+i*36, 930, 24, 66, 5), t, (792+i*36, 996)), '#D0BEE0', 4, 3)
     o += wall(1560, 320, 1860, .9, '#7A62AC') + keep(1560, 330, .9, '#6C5AB8', '#7A62AC') + keep(1850, 330, .9, '#B0486E', '#7A62AC') + keep(1600, 990, .85, '#B0486E', '#7A62AC', 0) + knight(2290, 960, 1.2, '#5A3E8C') + pawn(2170, 980, .9, '#5A3E8C') + pawn(2060, 950, .8, '#5A3E8C')
     for a in ((1990, 330, 60, 3), (2320, 700, 66, 8)): o += hole(*a)
     return o + ''.join(moth(*a, '#8E4A88', '#C07AA8') for a in ((1960, 480, .9, -20), (2330, 300, 1.1, 18), (2020, 220, .8, 10), (2340, 560, .8, -26), (1800, 480, .6, 30), (2240, 200, .7, -8)))
