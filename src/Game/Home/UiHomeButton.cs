@@ -44,7 +44,7 @@ public partial class UiHomeButton : Component
     /// <summary>A way that leads nowhere yet says so.</summary>
     public void OpenMenu()
     {
-        if (MenuLoader.HasMenu(openType)) MenuLoader.BasicMenuOpen(openType);
+        if (ScreenTemplates.IsBuilt(openType)) MenuLoader.BasicMenuOpen(openType);
         else PopupManager.NotifyUserLoca("NOT_OPEN_YET");
     }
 

@@ -49,6 +49,8 @@ public sealed class DailyLoginPopupTests : IDisposable
             host.Tap("COLLECT");
             host.Until(() => Popup is null, "the calendar closes", 120);
             Assert.Equal(night, Calendars.TotalCollected);
+            host.RunSeconds(2);
+            Assert.True(host.Shows(UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD).ToString()), "The header counts what was given.");
             ComeHome();
             Assert.Null(Popup);
             host.World.Clock.Skip(TimeSpan.FromDays(1));

@@ -61,9 +61,11 @@ public static class ScreenTemplates
 
     public static Template? FindPopup(ScreenType type) => popups.Contains(type) ? Find("popups/", type, GeneralPopup.Template) : null;
 
-    static Template Find(string folder, ScreenType type, Func<SceneObject> general)
-    {
-        var id = folder + sharedWith.GetValueOrDefault(type, type);
-        return World.Current.Assets.GetTemplate(id) ?? new Template(id, general);
-    }
+    /// <summary>False for a menu that shows only its name so far.</summary>
+    public static bool IsBuilt(ScreenType menu) => World.Current.Assets.GetTemplate(IdOf("menus/", menu)) is not null;
+
+    static Template Find(string folder, ScreenType type, Func<SceneObject> general) =>
+        World.Current.Assets.GetTemplate(IdOf(folder, type)) ?? new Template(IdOf(folder, type), general);
+
+    static string IdOf(string folder, ScreenType type) => folder + sharedWith.GetValueOrDefault(type, type);
 }
