@@ -15,6 +15,7 @@ public sealed class DailyLoginPopupTests : IDisposable
     }
 
     static DailyLoginManager Calendars => UserInfo.Get()!.GetDailyLoginManager();
+    static long Wealth => UserInfo.Get()!.GetCurrencyManager().Currencies.Sum(currency => Math.Max(0, currency.currentValue));
     static DailyLoginPopup? Popup => MenuManager.GetInstance()!.ActivePopup as DailyLoginPopup;
 
     public void Dispose()
@@ -46,9 +47,10 @@ public sealed class DailyLoginPopupTests : IDisposable
             Assert.NotNull(Popup);
             host.RunSeconds(1);
             host.SavePicture(Path.Combine(AppContext.BaseDirectory, "daily", $"night-{night}.png"));
+            var before = Wealth;
             host.Tap("COLLECT");
             host.Until(() => Popup is null, "the calendar closes", 120);
-            Assert.Equal(night, Calendars.TotalCollected);
+            Assert.Equal((night, true), (Calendars.TotalCollected, Wealth > before));
             host.RunSeconds(2);
             Assert.True(host.Shows(UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD).ToString()), "The header counts what was given.");
             ComeHome();

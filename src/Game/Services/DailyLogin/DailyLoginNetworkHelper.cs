@@ -12,7 +12,7 @@ public static class DailyLoginNetworkHelper
     {
         if (UserInfo.Get()!.GetDailyLoginManager().CollectDay(calendarId) is not { } day) return NetworkResult.Failure("ACTION_NOT_AVAILABLE");
         var response = new DailyLoginResponse();
-        OfflineHelper.ComputeLootsLocally(day.loots, response, ReceivableSourceEnum.DAILY_LOGIN, isFirstTime: true, 1);
+        OfflineHelper.ComputeLootsLocally(day.loots, response, ReceivableSourceEnum.DAILY_LOGIN, isFirstTime: false, ratio: 1);
         return new NetworkResult(response);
     });
 }
