@@ -44,6 +44,20 @@ public class LayoutTests
     }
 
     [Fact]
+    public void WhatWasStretchedFollowsANarrowerWindow()
+    {
+        var line = Ui.DottedLine();
+        var card = Ui.Card(Ui.Text("One"), line).Wide();
+        World.Current.Scenes.Place(Ui.Screen("Default", Ui.Column(0, Ui.Row(0, card, Box(300, 10))).Fill()));
+        host.World.Screen.Resize(2520, 1080);
+        host.Run(1);
+        Assert.Equal(2220, card.Rect.Width);
+        host.World.Screen.Resize(1920, 1080);
+        host.Run(1);
+        Assert.Equal(1620, card.Rect.Width);
+    }
+
+    [Fact]
     public void HiddenAndIgnoredChildrenTakeNoRoom()
     {
         LayoutElement first = Box(10, 10), hidden = Box(10, 10), last = Box(10, 10);

@@ -51,7 +51,7 @@ public abstract class LayoutGroup : UiBehaviour, ILayoutElement, ILayoutGroup
     {
         var flexible = Layout.FlexibleSize(child, axis);
         if (Layout.HasWish(child, axis)) return (Layout.MinSize(child, axis), Layout.PreferredSize(child, axis), flexible);
-        var own = flexible > 0 ? 0 : child.Size[axis];
+        var own = flexible > 0 ? 0 : child.OwnSize(axis);
         return (own, own, flexible);
     }
 

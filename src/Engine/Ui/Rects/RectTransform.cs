@@ -9,7 +9,8 @@ namespace Engine;
 /// </summary>
 public class RectTransform : Transform
 {
-    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta, shift, size;
+    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), sizeDelta, shift, size, ownSize = default;
+    bool isWidthPlaced, isHeightPlaced;
 
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
@@ -18,7 +19,16 @@ public class RectTransform : Transform
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
     /// <summary>How much larger than its anchor box it is; the size itself when the anchors are one point.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+    public Vector2 SizeDelta
+    {
+        get => sizeDelta;
+        set
+        {
+            if (value.X != sizeDelta.X) isWidthPlaced = false;
+            if (value.Y != sizeDelta.Y) isHeightPlaced = false;
+            Set(ref sizeDelta, value);
+        }
+    }
 
     /// <summary>Moves the picture only, for motion that no layout should notice or undo.</summary>
     public Vector2 Shift { get => shift; set => Set(ref shift, value); }
@@ -90,9 +100,15 @@ public class RectTransform : Transform
         SizeDelta = max - min;
     }
 
+    /// <summary>The size that it has apart from what layouts made of it, or it could never become smaller again.</summary>
+    internal float OwnSize(int axis) => (axis == 0 ? isWidthPlaced : isHeightPlaced) ? ownSize[axis] : size[axis];
+
     /// <summary>Puts one axis (0 = across, 1 = down) at a distance from the parent's left or upper edge, as layouts do.</summary>
     public void Place(int axis, float position, float length)
     {
+        ownSize[axis] = OwnSize(axis);
+        if (axis == 0) isWidthPlaced = true;
+        else isHeightPlaced = true;
         var (min, max, delta, place) = (anchorMin, anchorMax, sizeDelta, Position);
         min[axis] = max[axis] = 0;
         delta[axis] = length;

@@ -43,7 +43,7 @@ public sealed class PickersPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        visit.Settle();
+        visit.EveryShape();
         visit.Picture("english");
         var third = (RectTransform)selector.Items[2].Transform;
         visit.Host.Tap(third.ToWorld(third.Size / 2));

@@ -40,5 +40,6 @@ public sealed class DialogPage : GalleryPage
         visit.Host.RunSeconds(1);
         visit.Picture("speaking");
         visit.Host.Until(() => text.Get<Reveal>()!.IsDone, "all is said", frames: 600);
+        visit.EveryShape();
     }
 }

@@ -83,4 +83,6 @@ public sealed class HeroesPage : GalleryPage
     }
 
     public override void Open() => World.Current.Scenes.Place(Screen());
+
+    public override void Play(GalleryVisit visit) => visit.EveryShape();
 }

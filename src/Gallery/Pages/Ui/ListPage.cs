@@ -40,7 +40,7 @@ public sealed class ListPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        visit.Settle();
+        visit.EveryShape();
         visit.Host.Drag(new(600, 600), new(600, 100), frames: 5);
         visit.Host.RunSeconds(2);
         if (view.Position.Y < 700) throw new InvalidOperationException("The list was not thrown.");

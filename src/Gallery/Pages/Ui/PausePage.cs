@@ -44,7 +44,7 @@ public sealed class PausePage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        visit.Settle();
+        visit.EveryShape();
         visit.Picture("open");
         visit.Host.Tap("Resume");
         visit.Host.Until(() => !popup.Exists(), "popup closed by Resume", 60);

@@ -37,4 +37,6 @@ public sealed class SettingsPage : GalleryPage
         Backdrop.Place(0.5f);
         World.Current.Scenes.Place(Screen());
     }
+
+    public override void Play(GalleryVisit visit) => visit.EveryShape();
 }

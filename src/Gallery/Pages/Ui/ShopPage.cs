@@ -58,7 +58,7 @@ public sealed class ShopPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        visit.Settle();
+        visit.EveryShape();
         visit.Picture();
         visit.Host.Drag(new(900, 300), new(500, 300));
         visit.Host.RunSeconds(1);

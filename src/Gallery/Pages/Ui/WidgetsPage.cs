@@ -41,7 +41,7 @@ public sealed class WidgetsPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        visit.Settle();
+        visit.EveryShape();
         visit.Host.World.Input.Move(Input.Mouse, Middle(hovered));
         visit.Host.Run(2);
         visit.Picture("hover");
