@@ -44,11 +44,12 @@ public sealed class BattlePopupsPage : GalleryPage
 
     static void Next(GalleryVisit visit, string name, Action open)
     {
-        MenuManager.GetInstance()!.ActivePopup?.Close();
-        open();
-        visit.Settle();
-        visit.Host.RunSeconds(1.5f);
-        visit.Picture(name);
+        visit.InBothLanguages(name, () =>
+        {
+            MenuManager.GetInstance()!.ActivePopup?.Close();
+            open();
+            visit.Host.RunSeconds(2);
+        });
     }
 
     void Show(BattleResultScreen.NavigationData.Result result, int stars, List<Receivable>? loots, int lastWave = -1) =>

@@ -11,6 +11,7 @@ public sealed class NavigationPage : GalleryPage
         visit.Picture("curtain-closes");
         visit.Settle();
         visit.Host.RunSeconds(1);
+        visit.InBothLanguages("home");
         SceneFieldManager.GetInstance()!.GetFadingTransition().SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
         SceneFieldManager.GetInstance()!.GetFadingTransition().Transition(autoFadeOut: false, showText: true);
         visit.Strip("curtain-winds", seconds: 1.6f, frames: 6);

@@ -17,8 +17,8 @@ public sealed partial class BattleRevivePopup : BasePopup
             Ui.Text("REVIVE_ONCE", Style.Note),
             Ui.Space(),
             Ui.Row(24,
-                Ui.Button("GIVE_UP", Look.Second, popup.OnCancel, height: 104).Width(186),
-                Ui.Button("WIND_UP", Look.Go, popup.OnOk, "mark-sponsor", 104).Wide())).Pad(Picture, 44, 0, 4).Height(470));
+                Ui.Button("GIVE_UP", Look.Second, popup.OnCancel, height: 104).Share(0.8f),
+                Ui.Button("WIND_UP", Look.Go, popup.OnOk, "mark-sponsor", 104).Share())).Pad(Picture, 44, 0, 4).Height(470));
         frame.Object.Add(popup.MakePicture(), at: 0);
         return frame;
     }).Get<Appear>()!;
