@@ -9,16 +9,13 @@ static partial class RecordPictures
     /// <summary>Effects with so many turns last for the whole battle.</summary>
     const int Forever = 99;
 
-    [GeneratedRegex("-\\d+$")]
-    private static partial Regex Level();
-
     [GeneratedRegex("(?<=[a-z])(?=[A-Z])")]
     private static partial Regex NextWord();
 
     public static void Complete(DataAsset record, string folder, ref PictureReference? picture)
     {
         if (picture is not null || record.AssetName == "") return;
-        var name = $"{folder}/{Level().Replace(record.AssetName, "")}";
+        var name = $"{folder}/{TextKeys.WithoutLevel(record.AssetName)}";
         if (Content.Current.Find($"art/{name}.svg") is not null) picture = new(name);
     }
 

@@ -1,8 +1,18 @@
+using System.Text.RegularExpressions;
+
 namespace TinAndThread;
 
 /// <summary>Records that name no text keys of their own take them from their name: "tin-soldier" reads TIN_SOLDIER and TIN_SOLDIER_DESC.</summary>
-static class TextKeys
+static partial class TextKeys
 {
+    [GeneratedRegex("-\\d+$")]
+    private static partial Regex Level();
+
+    /// <summary>The levels of a skill share its name and its picture: "pop-and-drop-2" is a "pop-and-drop".</summary>
+    public static string WithoutLevel(string name) => Level().Replace(name, "");
+
+    public static string KeyOf(string name) => name.Replace('-', '_').ToUpperInvariant();
+
     public static void Complete(DataAsset record, ref string name, ref string description)
     {
         Complete(record, ref name);
@@ -11,6 +21,6 @@ static class TextKeys
 
     public static void Complete(DataAsset record, ref string key, string suffix = "")
     {
-        if (key == "" && record.AssetName != "") key = record.AssetName.Replace('-', '_').ToUpperInvariant() + suffix;
+        if (key == "" && record.AssetName != "") key = KeyOf(record.AssetName) + suffix;
     }
 }

@@ -53,8 +53,9 @@ static class RulesOnlyBattle
             while (enemies.GetAliveUnitsCount() > 0 && Next(side, ref index) is { } unit)
                 for (var actions = 0; !unit.HasPlayed() && !unit.IsDead() && (actions == 0 || battle.players.TrueForAll(player => player.GetAliveUnitsCount() > 0)); actions++)
                 {
-                    if (hasTarget && side == battle.players[0] && target?.unit?.IsDead() != false) target = enemies.unitSlots.Find(slot => slot.unit?.IsDead() == false);
-                    if (actions >= AbstractBattleRunner.MostActionsInARow) unit.DoNothingThisTurn();
+                    // Whoever falls is no longer the target, also when somebody mends it before the next turn.
+                    if (hasTarget && target?.unit?.IsDead() != false) target = battle.players[1].unitSlots.Find(slot => slot.unit?.IsDead() == false);
+                    if (actions >= AbstractBattleRunner.MostActionsInARow || !HasAnythingToDo(unit)) unit.DoNothingThisTurn();
                     else unit.PlayAI(out _, hasTarget && side == battle.players[0] ? target : null);
                 }
             battle.EndTurn(side, out _);
@@ -92,6 +93,17 @@ static class RulesOnlyBattle
         }
         return null;
     }
+
+    /// <summary>Who can aim at nobody isn't even asked what it would do.</summary>
+    static bool HasAnythingToDo(BattleLib.Unit unit) => new[] { SkillType.ActionA, SkillType.ActionB, SkillType.ActionC, SkillType.Ultimate }.Any(type =>
+    {
+        if (unit.GetSkillFromType(type) is not { } skill || !unit.CanUseSkill(type) || type == SkillType.Ultimate && !unit.IsUltimateSkillReady()) return false;
+        var side = skill.GetSkillTargetSideNoDefault();
+        var player = side == UnitActionTargetSide.Self ? unit.player : unit.player.GetOpponent()!;
+        return player.unitSlots.Exists(slot => slot.unit is not { } other ? skill.IsFlagSet(Skill.SkillInfoFlags.CanTargetEmptySlot)
+            : !other.IsDead() && !skill.IsFlagSet(other == unit ? Skill.SkillInfoFlags.CannotTargetSelf : Skill.SkillInfoFlags.CannotTargetOthers)
+                && (other.CanBeTargetForSkillsFromSide(side) || unit.GetForcedTargetForPlayerTeam(player) == slot));
+    });
 
     static MobUnitConfig MobOf(BattleData.Enemy enemy)
     {

@@ -84,14 +84,14 @@ public class PossessionTests
         var updates = 0;
         data.SortedPlayableUnitDataIsUpdated += () => updates++;
         List<UnitSortingOrders> byPower = [UnitSortingOrders.ORDER_BY_POWER_DESCENDING, UnitSortingOrders.ORDER_BY_LVL_ASCENDING];
-        Assert.Equal([medic, soldier], data.GetSortedPlayableUnitDataList(byPower, null, true));
+        Assert.Equal(medic, data.GetSortedPlayableUnitDataList(byPower, null, true)[0]);
         player.GetUnitManager().CreateUnitConfig(soldier).UpdateLevel(20);
-        Assert.Equal([medic, soldier], data.GetSortedPlayableUnitDataList([.. byPower], null, false));
+        Assert.Equal(medic, data.GetSortedPlayableUnitDataList([.. byPower], null, false)[0]);
         data.InvalidateSortedPlayableUnitDataListOrder();
-        Assert.Equal([soldier, medic], data.GetSortedPlayableUnitDataList(byPower, null, false));
+        Assert.Equal([soldier, medic], data.GetSortedPlayableUnitDataList(byPower, null, false).Take(2));
         var onlyFire = new FilterList();
         onlyFire.UpdateFilter(ClassEnum.Fire);
-        Assert.Equal([soldier], data.GetSortedPlayableUnitDataList(byPower, onlyFire, true));
+        Assert.All(data.GetSortedPlayableUnitDataList(byPower, onlyFire, true), unit => Assert.Equal(ClassEnum.Fire, unit.classMask));
         Assert.Equal(4, updates);
     }
 

@@ -12,6 +12,9 @@ public partial class HumanController
     bool autoTargetDeactivate;
     bool hasPlayerRefused;
 
+    /// <summary>The unit whose death calls for a new target. Its place may hold somebody else by then.</summary>
+    Unit? watchedTarget;
+
     public bool IsAutoBattleRunning() => isAutoBattleRunning;
     public bool HasAutoTarget() => autoBattleSelectedUnit.Exists();
     public SlotSelecter? GetAutoTarget() => autoBattleSelectedUnit.OrNull();
@@ -36,7 +39,7 @@ public partial class HumanController
     {
         isAutoBattleRunning = setter;
         tappedUnit = null;
-        if (ViewOn(autoBattleSelectedUnit) is { } target) target.OnUnitDeathEvent -= SelectTargetAndDisplay;
+        Watch(null);
         if (!setter)
         {
             unscaledTimeToWait = 0;
@@ -45,7 +48,7 @@ public partial class HumanController
         }
         // After a retry the place may be empty, or hold somebody new.
         if (!autoTargetDeactivate && ViewOn(autoBattleSelectedUnit)?.IsVisuallyDead() != false) AutoTargetUnit();
-        else if (ViewOn(autoBattleSelectedUnit) is { } living) living.OnUnitDeathEvent += SelectTargetAndDisplay;
+        else Watch(ViewOn(autoBattleSelectedUnit));
         hud?.DisplayAutoTargetOnUnit(autoBattleSelectedUnit);
     }
 
@@ -55,17 +58,23 @@ public partial class HumanController
     public void SetAutoBattleSelectedUnit(SlotSelecter? unit)
     {
         autoTargetDeactivate = unit is null;
-        if (ViewOn(autoBattleSelectedUnit) is { } old) old.OnUnitDeathEvent -= SelectTargetAndDisplay;
-        if (ViewOn(unit) is { } view) view.OnUnitDeathEvent += SelectTargetAndDisplay;
+        Watch(ViewOn(unit));
         autoBattleSelectedUnit = unit;
         hud?.DisplayAutoTargetOnUnit(isAutoBattleRunning ? unit : null);
         RecordUnitAction(unit, BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_TARGET_UNIT, null);
     }
 
+    void Watch(Unit? target)
+    {
+        if (watchedTarget is not null) watchedTarget.OnUnitDeathEvent -= SelectTargetAndDisplay;
+        watchedTarget = target;
+        if (target is not null) target.OnUnitDeathEvent += SelectTargetAndDisplay;
+    }
+
     /// <summary>For a battle that begins anew: what the player wanted is kept, what only came of the last battle is not.</summary>
     void ForgetTarget()
     {
-        if (ViewOn(autoBattleSelectedUnit) is { } old) old.OnUnitDeathEvent -= SelectTargetAndDisplay;
+        Watch(null);
         (autoBattleSelectedUnit, autoTargetDeactivate) = (null, hasPlayerRefused);
     }
 

@@ -30,17 +30,23 @@ public sealed class UnitStateHit : StateMachineState
         base.OnEnter();
         if (!unit.unitIsFreeze)
         {
-            unit.SendTriggerToAnimator(isStrong ? Big : Small);
             listener = unit.GetUnitAnimationEventListener();
             if (listener is not null) listener.OnAnimationEndEventReceived += OnAnimationEnd;
-            animationRunning = true;
-            var players = unit.GetHitFeedbacks(damageInfo.skillType);
-            var longest = players.Count > 0 ? players.Max(player => player.TotalDuration) : 0;
-            feedbacksDuration = longest > 0 ? longest + Patience : 0;
-            SetCurrentFeedback(players, EndAnimation);
+            Flinch();
             unit.PlayHurtSound();
         }
         unit.AddGenericHitFx(isStrong);
+    }
+
+    /// <summary>Ends with the animation or with the feedbacks; a look that has neither is done at once.</summary>
+    void Flinch()
+    {
+        unit.SendTriggerToAnimator(isStrong ? Big : Small);
+        animationRunning = true;
+        var players = unit.GetHitFeedbacks(damageInfo.skillType);
+        var longest = players.Count > 0 ? players.Max(player => player.TotalDuration) : 0;
+        feedbacksDuration = longest > 0 ? longest + Patience : 0;
+        SetCurrentFeedback(players, EndAnimation);
     }
 
     /// <summary>Another hit, while this one is still shown.</summary>
@@ -48,10 +54,10 @@ public sealed class UnitStateHit : StateMachineState
     {
         var wasStrong = isStrong;
         isStrong = animationRunning ? isStrong || IsStrong(next) : IsStrong(next);
-        if (!unit.unitIsFreeze && (!animationRunning || isStrong && !wasStrong))
+        if (!unit.unitIsFreeze)
         {
-            unit.SendTriggerToAnimator(isStrong ? Big : Small);
-            animationRunning = true;
+            if (!animationRunning) Flinch();
+            else if (isStrong && !wasStrong) unit.SendTriggerToAnimator(Big);
         }
         unit.AddGenericHitFx(IsStrong(next));
         unit.PlayHurtSound();
@@ -59,7 +65,8 @@ public sealed class UnitStateHit : StateMachineState
 
     public override void Update()
     {
-        if (animationRunning && feedbacksDuration > 0 && (feedbacksDuration -= World.Current.Clock.Delta) <= 0) EndAnimation();
+        // Who freezes in the middle of it stands still, and so would the battle.
+        if (animationRunning && (unit.unitIsFreeze || feedbacksDuration > 0 && (feedbacksDuration -= World.Current.Clock.Delta) <= 0)) EndAnimation();
         if (!animationRunning) FinishState();
     }
 

@@ -21,6 +21,12 @@ public class ShardItemData : ItemData
     /// <summary>The face on a snippet of cloth.</summary>
     protected virtual PictureReference PictureOf(PlayableUnitData unit) => new($"frames/patch-{unit.rarity.ToString().ToLowerInvariant()}/{unit.AssetName}");
 
+    /// <summary>All shards are explained alike.</summary>
+    protected virtual void NameAfter(PlayableUnitData unit)
+    {
+        if (descriptionLoca == "") descriptionLoca = "SHARD_DESC";
+    }
+
     /// <summary>The player's shards are found by the unit's number.</summary>
     protected override void OnLoaded()
     {
@@ -28,6 +34,7 @@ public class ShardItemData : ItemData
         {
             playableUnitDataId = unit.internalId;
             iconRef ??= PictureOf(unit);
+            NameAfter(unit);
         }
         base.OnLoaded();
     }
@@ -37,4 +44,5 @@ public class ShardItemData : ItemData
 public sealed class UnitItemData() : ShardItemData(ItemType.UNIT)
 {
     protected override PictureReference PictureOf(PlayableUnitData unit) => new($"faces/{unit.AssetName}");
+    protected override void NameAfter(PlayableUnitData unit) => TextKeys.Complete(unit, ref nameLoca, ref descriptionLoca);
 }

@@ -88,6 +88,7 @@ public sealed partial class SkillData : RegistryDataObject
 
     protected override void OnLoaded()
     {
+        if (nameLoca == "") nameLoca = TextKeys.KeyOf(TextKeys.WithoutLevel(AssetName));
         TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
         RecordPictures.Complete(this, "skills", ref iconRef);
         SkillVisuals.Complete(this);
