@@ -32,8 +32,8 @@ public sealed class LevelUpTests
         var money = UserInfo.Get()!.GetCurrencyManager();
         money.SetCurrency(CurrencyEnum.HARD, 100, 120, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.PLAYER_LEVEL_REWARD, false, ignoreTotal: false);
 
+        FtueManager.GetInstance()!.isComplete = true;
         LevelUpPopupManager.GetInstance()!.Show(1, 3, ReceivableSourceEnum.BATTLE);
-        LevelUpPopupManager.GetInstance()!.Run();
         host.RunSeconds(2);
         host.SavePicture(Path.Combine(AppContext.BaseDirectory, "journey", "level-up.png"));
         Assert.Equal(100, money.GetVisualCurrency(CurrencyEnum.HARD));

@@ -65,5 +65,12 @@ public sealed class SettingsTests : IDisposable
         Settle();
         Assert.Equal("fr", TextProvider.GetInstance()!.CurrentKey);
         Assert.False(User.GetInstance()!.IsAccountLoaded());
+
+        PopupManager.OpenPopup(new NavigationLayerData(SceneType.SPLASH, ScreenType.LANGUAGE_POPUP));
+        host.Tap("English");
+        host.Run(30);
+        host.SavePicture(pictures + "/title.png");
+        host.Tap("Tap to start");
+        host.Until(() => host.CanTap("TERMS_ACCEPT"), "the game starts", 1200);
     }
 }

@@ -36,6 +36,19 @@ public sealed class JourneyTests : IDisposable
         PlayUntil("CONTINUE");
     }
 
+    [Fact]
+    public void WhoBeginsAnewMeetsTheCaptainAgain()
+    {
+        PlayUntil(null);
+        player.StartGame();
+        player.Host.Until(() => player.Host.CanTap("TAP_TO_START"), "the title");
+        player.Host.World.Scenes.All<MenuStart>().First().OnResetButton();
+        player.Host.Tap("OK");
+        PlayUntil("TERMS_GO");
+        PlayUntil(null);
+        Assert.Equal(1, UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(FirstBattle)!.count);
+    }
+
     void PlayUntil(string? last, bool stopsOnceAfterEachStep = false)
     {
         var seen = new HashSet<string>();
