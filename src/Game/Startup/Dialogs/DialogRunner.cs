@@ -8,7 +8,7 @@ public enum DialogStatus { NO_LINE_STARTED, LINE_STARTED, LINE_ENDED }
 public delegate void DialogRunnerCallback(int dialogElementIndex, int totalElement, DialogStatus status);
 
 /// <summary>Lets two toys talk, line by line, over whatever screen is open. A tap completes the line, the next one goes on.</summary>
-public sealed class DialogRunner : UiBehaviour
+public sealed partial class DialogRunner : UiBehaviour
 {
     const byte BackgroundOpacity = 110;
 
@@ -44,7 +44,8 @@ public sealed class DialogRunner : UiBehaviour
             Ui.Piece(Kit.Speech,
                 Ui.Layers(text).Pad(72, 52, 128, 60),
                 runner.Plate(DialogSide.LEFT).At(Align.TopLeft, 60, -40),
-                runner.Plate(DialogSide.RIGHT).At(Align.TopRight, -60, -40),
+                runner.Plate(DialogSide.RIGHT).At(Align.TopRight, -440, -40),
+                runner.ModeButtons().At(Align.TopRight, -44, -38),
                 runner.callToActionSprite = Ui.Icon("mark-next", 60).At(Align.BottomRight, -50, -46)).Height(240).Along(Align.Bottom, (190, 0, 190, 40))).Fill();
     });
 
@@ -66,6 +67,7 @@ public sealed class DialogRunner : UiBehaviour
             return;
         }
         Object.IsActive = true;
+        SetPlayMode(defaultPlayMode.Value);
         foreach (var side in Sides) Seat(side, dialogSequence.GetCharacter(side));
         MoveToNextDialog();
     }
@@ -96,10 +98,11 @@ public sealed class DialogRunner : UiBehaviour
     protected override void OnFrame()
     {
         if (CurrentLine is not { } line || !dialogText.IsDone) return;
-        callToActionSprite.IsActive = line.runMode == DialogRunMode.MANUAL;
-        if (line.runMode != DialogRunMode.AUTO) return;
+        var time = TimeOf(line);
+        callToActionSprite.IsActive = time is null;
+        if (time is null) return;
         elapsedTime += Clock.UnscaledDelta;
-        if (elapsedTime >= line.displayTime) MoveToNextDialog();
+        if (elapsedTime >= time) MoveToNextDialog();
     }
 
     void Seat(DialogSide side, DialogCharacter? character)
@@ -127,7 +130,7 @@ public sealed class DialogRunner : UiBehaviour
             return;
         }
         dialogText.Say(line.GetLocaWords());
-        if (dialogSequence.textMode == DialogTextMode.ALL_AT_ONCE) dialogText.Finish();
+        if (dialogSequence.textMode == DialogTextMode.ALL_AT_ONCE || playMode == DialogPlayMode.SKIP) dialogText.Finish();
         foreach (var side in Sides) ShowPart(side, dialogSequence.GetCharacter(side), line);
         onDialogProgress?.Invoke(currentIndex, count, DialogStatus.LINE_STARTED);
     }
