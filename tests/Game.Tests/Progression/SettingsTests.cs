@@ -70,6 +70,13 @@ public sealed class SettingsTests : IDisposable
         host.Tap("English");
         host.Run(30);
         host.SavePicture(pictures + "/title.png");
+        host.World.Scenes.All<StartScene>().First().Object.All<Button>().Last(button => button.Icon is not null).Click();
+        host.Until(() => Scenes.GetCurrentMenu<MenuSettings>() is not null, "the settings", 300);
+        Settle();
+        host.SavePicture(pictures + "/title-settings.png");
+        host.Tap(Header.GetInstance()!.FindActiveHeaderComponent(HeaderEnum.BACK_BUTTON)!);
+        host.Run(5);
+        Settle();
         host.Tap("Tap to start");
         host.Until(() => host.CanTap("TERMS_ACCEPT"), "the game starts", 1200);
     }

@@ -39,6 +39,13 @@ public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
         if (selected is null && defaultSelected >= 0 && defaultSelected < tabs.Count) OnSelect(tabs[defaultSelected]);
     }
 
+    /// <summary>Opened from the title, they lead back there.</summary>
+    public override void OnReturnButton()
+    {
+        if (Data?.sceneType == SceneType.SPLASH) SceneFieldManager.GetInstance()!.OpenSplashScene();
+        else base.OnReturnButton();
+    }
+
     public void OnClearCacheButton() => GenericErrorPopup.ShowError("DLC_CLEAN_REQUEST_TITLE", "DLC_CLEAN_REQUEST_TEXT",
         okCallback: static _ => DLCManager.GetInstance()?.ClearCachedDownloads())?.AddCancelButton();
 }

@@ -12,7 +12,7 @@ public sealed class StartScene : UiBehaviour
     [Template("scenes/splash")]
     static SceneObject Template()
     {
-        var scene = NavigationScenes.Screens("Splash");
+        var scene = NavigationScenes.Screens("Splash", withHeader: true);
         var menu = new MenuStart();
         var title = Ui.For<StartScene>(start => Ui.Touchable(start.Go,
             Room.Of("world/title-window",
@@ -25,7 +25,8 @@ public sealed class StartScene : UiBehaviour
                 Ui.Text($"v{Versioning.GetGameVersion()}", Style.Note).At(Align.BottomLeft, 32, -24),
                 Ui.Row(16,
                     Ui.RoundButton("mark-globe", Look.Way, () => PopupManager.OpenPopup(new NavigationLayerData(SceneType.SPLASH, ScreenType.LANGUAGE_POPUP)), 76),
-                    Ui.RoundButton("mark-refresh", Look.Way, menu.OnResetButton, 76)).At(Align.BottomRight, -32, -24))).Fill());
+                    UserHelper.HasAccountLocalSave() ? Ui.RoundButton("mark-refresh", Look.Way, menu.OnResetButton, 76) : null,
+                    Ui.RoundButton("nav-settings", Look.Way, OnSettingButton, 76)).At(Align.BottomRight, -32, -24))).Fill());
         title.Object.Add(menu);
         title.Object.Add(new ServerListManager { objectsToDisplayWhenServerIsReady = [title.tapToStartObject, title.logo, title.captain] });
         scene.Get<MenuManager>()!.menuContainer.Add(title.Object);
@@ -42,6 +43,8 @@ public sealed class StartScene : UiBehaviour
         if (motion is not null) toy.Play(motion);
         return stand;
     }
+
+    static void OnSettingButton() => MenuLoader.GetInstance()!.OpenMenu(new NavigationLayerData(SceneType.SPLASH, ScreenType.SETTINGS));
 
     public void Go()
     {

@@ -24,7 +24,7 @@ public sealed class BackButtonComponent : ButtonComponent
     public void OnBack()
     {
         if (MenuManager.GetInstance()?.ActivePopup is { } popup) popup.OnReturnButton();
-        else if (World.Current.Scenes.Active.Name == "Start") SceneFieldManager.GetInstance()?.OpenSplashScene();
+        else if (SceneFieldManager.GetInstance() is { CurrentSceneType: SceneType.SPLASH } title) title.OpenSplashScene();
         else SceneFieldManager.GetInstance()?.NavigationGoBack();
     }
 }

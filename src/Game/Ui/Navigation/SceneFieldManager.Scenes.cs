@@ -20,7 +20,8 @@ public sealed partial class SceneFieldManager
 
     public void OpenSplashScene()
     {
-        var mustLoad = HistoriesCount > 1 || CurrentSceneType != SceneType.SPLASH;
+        var covered = MenuManager.GetInstance()?.CurrentMenu?.Data is { screenType: not ScreenType.START };
+        var mustLoad = HistoriesCount > 1 || CurrentSceneType != SceneType.SPLASH || covered;
         ClearHistory();
         if (mustLoad) StartRoutine(SplashRoutine(Wants(SceneType.SPLASH)));
     }
