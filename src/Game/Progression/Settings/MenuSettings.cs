@@ -25,6 +25,7 @@ public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
     static SettingsPage LegalPage(MenuSettings menu) => Ui.Column(34,
         Ui.Text("SETTINGS_LEGAL", Style.Title),
         Ui.Card(Ui.Paragraph("TERMS_TEXT", Style.PaperNote.Sized(28)).In((0, 18))),
+        LegalLinks.Row(),
         Ui.Button("CLEAR_DOWNLOADS", Look.Second, menu.OnClearCacheButton, "mark-bin")).With(new SettingsPage());
 
     void AddPage(string title, string icon, SettingsPage page)

@@ -11,6 +11,7 @@ public sealed class TermsPopup : BasePopup
     [Template("popups/TERM_POPUP")]
     static SceneObject Template() => Ui.For<TermsPopup>(popup => Ui.Popup("TERMS_TITLE", 980, Ui.Column(34,
         Ui.Card(Ui.Paragraph("TERMS_TEXT", Style.PaperNote.Sized(28)).In((0, 18)), popup.Tick("TERMS_ACCEPT")),
+        LegalLinks.Row(),
         Ui.Layers(
             popup.buttonGrey = Ui.Button("TERMS_GO", Look.Resting, popup.TryAccept, height: 96),
             popup.buttonToLeave = Ui.Button("TERMS_GO", Look.Go, popup.TryAccept, height: 96))))).Object;

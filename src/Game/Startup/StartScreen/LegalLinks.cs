@@ -1,0 +1,13 @@
+namespace TinAndThread;
+
+/// <summary>Ways to the full texts, in editions that publish them.</summary>
+static class LegalLinks
+{
+    public static StackLayout? Row()
+    {
+        if (GameManager.GetInstance() is not { } game || game.termsOfUseUrl + game.policyUrl == "") return null;
+        return Ui.Row(24, Link("TERMS_OF_USE", game.termsOfUseUrl), Link("PRIVACY_POLICY", game.policyUrl));
+    }
+
+    static Button? Link(string key, string url) => url == "" ? null : Ui.Button(key, Look.Second, () => Links.Open(url), "mark-globe", 72).Share();
+}
