@@ -34,9 +34,18 @@ def boss():
     for k in (1, -1):
         X = 80+k*84; o += p(E(X, 66, 21, 19), '#F4D79A', stroke=INK, stroke_width=3) + p(E(X, 66, 12, 11), '#E5484D') + p(E(X, 66, 5.5), INK) + line(P((80+k*52, 104), (80+k*106, 36), close=False), '#8E5AA8', 4, opacity=.6) + p(E(80+k*62, 160, 10, 9), '#F4D79A', stroke=INK, stroke_width=2.5)
         d = f'M{80+k*10} 54C{80+k*14} 20 {80+k*34} 8 {80+k*48} 16'; o += line(d, INK, 11) + line(d, '#F4D79A', 4.5)
-    crown = (RP([(52, 132), (46, 92), (64, 106), (80, 82), (96, 106), (114, 92), (108, 132)], 4), '#FFC93C', dict(s=5, l=3))
-    return o + disc('#C9345A', 60, '#E0A93B') + fig([crown], 4.5, 3) + ''.join(p(E(a, 121, 4.5), c) for a, c in ((64, '#E5484D'), (80, '#3F8EF0'), (96, '#E5484D')))
+    return o + p(E(84, 132, 84, 78), '#140E26', opacity=.35) + p(E(80, 110, 60), '#4B3B78')
+
+
+def boss_ring():
+    """Lies over the boss's face: a pleated rosette that hides the corners of its picture."""
+    ring = lambda r, c, w, **k: p(E(80, 110, r), 'none', stroke=c, stroke_width=w, **k)
+    edge = lambda c, w: ring(76, c, w, stroke_dasharray='0 19.9', stroke_linecap='round'); red = '#C9345A'
+    o = edge(INK, 29) + ring(66, INK, 26) + edge(red, 21) + ring(67, red, 20) + ring(69, sh(red, .5), 20, stroke_dasharray='3 15.06') + ring(73, li(red, .4), 5, stroke_dasharray='100 400', stroke_dashoffset=-15, opacity=.8)
+    o += ring(58, INK, 13) + ring(58, BRASS, 8) + ring(59.5, li(BRASS, .6), 3, stroke_dasharray='70 400', stroke_dashoffset=-13)
+    crown = T(RP([(46, 62), (36, 14), (60, 32), (80, 2), (100, 32), (124, 14), (114, 62)], 5), dy=-22)
+    return o + fig([(crown, '#FFC93C', dict(s=6, l=4))], 6, 3) + ''.join(p(E(a, 28, r), c, stroke=INK, stroke_width=2) for a, r, c in ((60, 5, '#3F8EF0'), (80, 7, '#E5484D'), (100, 5, '#3F8EF0'))) + ''.join(p(E(a, b-22, 6), '#E5484D', stroke=INK, stroke_width=3) for a, b in ((36, 12), (80, 0), (124, 12)))
 
 
 BOX = (-34, -12, 228, 240)
-NODES = {'locked': (locked, BOX), 'open': (open_, BOX), 'won1': (lambda: won(1), BOX), 'won2': (lambda: won(2), BOX), 'won3': (lambda: won(3), BOX), 'boss': (boss, (-80, -20, 320, 250))}
+NODES = {'locked': (locked, BOX), 'open': (open_, BOX), 'won1': (lambda: won(1), BOX), 'won2': (lambda: won(2), BOX), 'won3': (lambda: won(3), BOX), 'boss': (boss, (-80, -20, 320, 250)), 'boss-ring': (boss_ring, (-20, -40, 200, 250))}
