@@ -12,6 +12,7 @@ public sealed partial class Hud
     /// <summary>For battles with minigames between their waves.</summary>
     public static readonly Template<IBattleHud> StagePrefab = new("StageHud", static () => Make(hasStages: true).Object);
 
+    CanvasGroup turnBanners = null!;
     Gradient ultTop = null!, ultBottom = null!;
     FeedbackPlayer startUltFb = null!, stopUltFb = null!;
 
@@ -42,9 +43,11 @@ public sealed partial class Hud
 
     Canvas Controls(bool hasStages)
     {
-        var safe = Ui.Safe(TopLeft(hasStages), TopRight(),
+        var turns = Ui.Layers(
             playerTurnIndicator = HudPlayerTurnElement.Make("YOUR_TURN", "orange"),
-            opponentTurnIndicator = HudPlayerTurnElement.Make("THEIR_TURN", "plum"),
+            opponentTurnIndicator = HudPlayerTurnElement.Make("THEIR_TURN", "plum"));
+        turnBanners = turns.Group();
+        var safe = Ui.Safe(TopLeft(hasStages), TopRight(), turns.Fill(),
             (actingUnit = ActingUnitPanel.Make()).At(Align.BottomLeft, Margin, -28),
             Actions());
         return Ui.Screen("AboveDefault", UltimateLight(),

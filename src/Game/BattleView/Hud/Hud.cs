@@ -30,6 +30,9 @@ public sealed partial class Hud : Component, IBattleHud
     /// <summary>The gauges show from the start what they gain.</summary>
     public bool ultimateLifebarFxOnAwake = true;
 
+    /// <summary>Of the whole a second.</summary>
+    const float BannerFade = 6;
+
     readonly Dictionary<Unit, HudUnitBar> unitToUnitBarMap = [];
     readonly Dictionary<SlotSelecter, HudActionIcon> unitToActionIconMap = [];
     SceneObject fieldNode = null!;
@@ -178,6 +181,14 @@ public sealed partial class Hud : Component, IBattleHud
     {
         FollowAutoTarget();
         FollowArrows();
+        MakeRoomForPopup();
+    }
+
+    /// <summary>A popup has a ribbon of its own where the turn stands.</summary>
+    void MakeRoomForPopup()
+    {
+        var wanted = MenuManager.GetInstance()?.ActivePopup is null ? 1 : 0;
+        if (turnBanners.Opacity != wanted) turnBanners.Opacity += Math.Clamp(wanted - turnBanners.Opacity, -Clock.UnscaledDelta * BannerFade, Clock.UnscaledDelta * BannerFade);
     }
 
     void FollowAutoTarget()

@@ -6,6 +6,10 @@ namespace TinAndThread;
 public sealed class RewardCards : UiBehaviour
 {
     const int Fitting = 4, Across = 6;
+    const float PopTime = 0.3f, CountTime = 0.9f;
+
+    /// <summary>Still hidden, in the order in which they appear.</summary>
+    readonly Queue<(UIReward Card, long Quantity)> coming = [];
 
     public required GridLayout rewardContainer;
     public required UIRewardAnimationController rewardAnimController;
@@ -21,6 +25,8 @@ public sealed class RewardCards : UiBehaviour
     public bool Show(IEnumerable<Receivable> loots, Action<UIReward, ItemData, long>? eachReward = null)
     {
         rewardAnimController.ClearRewardList();
+        rewardAnimController.SetOnAnimationRewardAppearCallback(ShowNext);
+        coming.Clear();
         foreach (var old in rewardContainer.Object.Children.Reverse().ToArray()) old.DestroyNow();
         var shown = loots.Select(static loot => (Loot: loot, Item: ItemOf(loot))).Where(static entry => entry.Item is { IsHidden: false }).ToList();
         var scale = shown.Count > Fitting ? 0.72f : 1;
@@ -31,6 +37,7 @@ public sealed class RewardCards : UiBehaviour
         {
             if (RewardUtils.Create(true, item!, loot.quantity, rewardContainer, () => UIReward.Card(160 * scale, 196 * scale), preview: false, popupAnim: true) is not { } reward) continue;
             rewardAnimController.AddReward(reward);
+            coming.Enqueue((reward, loot.quantity));
             eachReward?.Invoke(reward, item!, loot.quantity);
         }
         rewardAnimController.StartAnim(PlayAppear);
@@ -41,6 +48,15 @@ public sealed class RewardCards : UiBehaviour
     {
         if (lootAppearSound.clip is null) Log.Warning("The appear sound is not set");
         else SoundManager.GetInstance()?.PlayMenuSound(lootAppearSound);
+    }
+
+    /// <summary>The card jumps up and counts what it holds.</summary>
+    void ShowNext()
+    {
+        if (!coming.TryDequeue(out var next)) return;
+        var (card, quantity) = next;
+        Tween.Value(0.4f, 1, PopTime, size => card.Transform.Scale = new(size)).Ease(Easing.BackOut).Unscaled().Of(card.Object);
+        if (quantity > 1) Tween.Start(CountTime, t => card.InitAmount(Math.Max(1, (long)(quantity * t)))).Unscaled().Of(card.Object);
     }
 
     static ItemData? ItemOf(Receivable loot) =>

@@ -9,6 +9,9 @@ public sealed partial class UiVictory
     /// <summary>Where no stars are counted.</summary>
     SceneObject trophy = null!;
     SceneObject starRow = null!;
+
+    /// <summary>Kept free from the start, so that no other button comes under a finger that is in a hurry.</summary>
+    LayerLayout doublePlace = null!;
     Label stage = null!;
     ResultToy left = null!, right = null!;
 
@@ -23,7 +26,7 @@ public sealed partial class UiVictory
                 panel.currentRank = Ui.Text("", Style.Note.Sized(30)).Aligned(Align.Centre),
                 Ui.Row(20, Ui.Icon("mark-trophy", 110), panel.newRank = Ui.Text("", Style.Reward.Sized(96) with { Colour = Palette.Gold })).Aligned(Align.Centre).Height(196)),
             Ui.Row(24,
-                again = Ui.Button("DOUBLE_LOOT", Look.Reward, screen.OnDoubleLoot, "mark-sponsor", 96).Share(),
+                (panel.doublePlace = Ui.Layers(again = Ui.Button("DOUBLE_LOOT", Look.Reward, screen.OnDoubleLoot, "mark-sponsor", 96))).Share(),
                 Ui.Button("CONTINUE", Look.Go, screen.OnContinue, height: 96).Share()).Pad(38, 12, 38, 0));
         panel.arenaObjects = [arena.Object];
         panel.doubleLoot = [again.Object];

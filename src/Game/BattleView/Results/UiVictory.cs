@@ -37,6 +37,7 @@ public sealed partial class UiVictory : UiBehaviour
         ResultToy.ShowTeam(data.battleConfig, left, right, hasWon: true);
         SetActive(arenaObjects, false);
         SetActive(doubleLoot, false);
+        doublePlace.Object.IsActive = HasLoot;
         jingle = GameManager.GetJingle(true, mode);
         SoundManager.GetInstance()?.PlayJingle(jingle);
         state = State.REWARDS_SHOWING;

@@ -10,7 +10,7 @@ public sealed partial class HudPlayerActionbutton
     LoadedImage skillImage = null!;
     SceneObject selectedNode = null!, lockNode = null!;
     Image coolDownMask = null!;
-    Label coolDownText = null!;
+    Label coolDownText = null!, caption = null!;
     HudSkillIcon lockingSkillIcon = null!;
     SceneObject? ultimateFxNode;
     HudSkillIconConfig? lockingIcon;
@@ -58,11 +58,12 @@ public sealed partial class HudPlayerActionbutton
         if (isRound) marker.IsEnabled = false;
         var locked = Ui.Icon("sign-lock", size * 0.42f).At(Align.BottomRight, 8, 6);
         var locking = HudSkillIcon.Make(size * 0.4f);
+        var caption = Ui.Text("", Style.Picture.Sized(25)).Aligned(Align.Bottom).At(Align.Top, 0, isRound ? -36 : -54);
         return Ui.Make(new HudPlayerActionbutton
         {
             skillType = type, Look = look, ownLook = look, Content = content.Rect, skillImage = icon, selectedNode = marker, lockNode = locked,
-            coolDownMask = veil, coolDownText = turns, lockingSkillIcon = locking, FocusRing = null,
-        }, [content, veil, turns, locked, locking.Object.Get<LayoutGroup>()!.At(Align.TopLeft, -10, -10), marker], face, new LayerLayout { Padding = (0, 0, 0, look?.Foot ?? 0) }, new CanvasGroup()).Size(size, size);
+            coolDownMask = veil, coolDownText = turns, caption = caption, lockingSkillIcon = locking, FocusRing = null,
+        }, [content, veil, turns, locked, locking.Object.Get<LayoutGroup>()!.At(Align.TopLeft, -10, -10), marker, caption], face, new LayerLayout { Padding = (0, 0, 0, look?.Foot ?? 0) }, new CanvasGroup()).Size(size, size);
     }
 
     protected override void OnCreated()
@@ -73,12 +74,18 @@ public sealed partial class HudPlayerActionbutton
 
     protected override void OnDestroyed() => lockingIcon?.Dispose();
 
-    void ShowSelected(bool selected) => selectedNode.IsActive = selected;
+    /// <summary>The chosen skill is named, so that nobody has to know all pictures.</summary>
+    void ShowSelected(bool selected)
+    {
+        selectedNode.IsActive = selected;
+        caption.Text = selected && skillCardDatas is [{ skill: { } skill }, ..] ? TextProvider.GetText(skill.nameLoca) : "";
+    }
 
     void ShowIcon(PictureReference? icon)
     {
         Object.IsActive = hasSkill || unit is null;
-        skillImage.LoadIcon(icon);
+        if (icon is null) skillImage.LoadIcon(null);
+        else skillImage.LoadIconWithoutUnloadLast(icon);
         if (!hasSkill) ShowCooldown(0, 0);
     }
 
