@@ -4,7 +4,7 @@ namespace TinAndThread;
 
 public sealed partial class HudUnitBar
 {
-    const float Height = 22, IconSize = 38;
+    const float Height = 22, ShieldHeight = 13, IconSize = 38, EffectSize = 34;
 
     public static HudUnitBar MakePlayer() => Make("green", 116, withGauge: true);
     public static HudUnitBar MakeOpponent() => Make("red", 116, withGauge: false);
@@ -20,12 +20,12 @@ public sealed partial class HudUnitBar
 
         var classes = Ui.Row(-12).At(Align.Right);
         bar.classIconList = classes.With(new HudClassIconList { iconSize = IconSize });
-        var effects = Ui.Row(3).Height(28).At(Align.Bottom, 10, -Height - 5);
-        bar.skillIconList = effects.With(new HudSkillIconList { container = effects, template = static () => HudSkillIcon.Make(28) });
+        var effects = Ui.Row(3).Height(EffectSize).At(Align.Bottom, 10, -Height - ShieldHeight - 2);
+        bar.skillIconList = effects.With(new HudSkillIconList { container = effects, template = static () => HudSkillIcon.Make(EffectSize) });
 
         var root = Ui.Layers(
             lifeTrack.Fill(),
-            shieldTrack.Fill((0, -13, 0, 13)),
+            shieldTrack.Fill((0, -ShieldHeight, 0, ShieldHeight)),
             withGauge ? bar.MakeGauge().Along(Align.Bottom, (7, 0, 7, -7)) : null,
             Ui.Layers(classes).Size(0, Height).At(Align.Left, 16, 0),
             effects).Size(width, Height).Floating(0.45f, 1);

@@ -8,8 +8,8 @@ public sealed class HudActionIcon : UiBehaviour
 {
     public enum ActionIcon { Disavantage, Neutral, Advantage, Forbidden, Forced_Disavantage, Forced_Neutral, Forced_Advantage }
 
-    /// <summary>So high over the place that a life bar below it stays free.</summary>
-    const float AboveBar = 30;
+    /// <summary>So high over the place that a life bar below it stays free, and the effects over the bar.</summary>
+    const float AboveBar = 30, AboveEffects = 76;
     const float Size = 58, Weaker = 0.99f, Stronger = 1.01f, AppearTime = 0.18f;
 
     static readonly string[] icons = ["disadvantage", "neutral", "advantage", "forbidden", "forced-disadvantage", "forced-neutral", "forced-advantage"];
@@ -102,6 +102,7 @@ public sealed class HudActionIcon : UiBehaviour
         var place = slotSelecter.unitOnSpot.OrNull()?.GetFxAttachNodes(FxLayerEnum.TopFront).WorldPosition
             ?? slotSelecter.Transform.WorldPosition + new System.Numerics.Vector2(slotSelecter.offsetPosition.X, slotSelecter.offsetPosition.Y);
         Rect.Follow(hud?.Camera, place);
-        Rect.Shift = new System.Numerics.Vector2(0, -AboveBar);
+        var hasEffects = slotSelecter.unitOnSpot.OrNull() is { } unit && hud?.GetBar(unit)?.skillIconList?.SkillIcons.Count > 0;
+        Rect.Shift = new System.Numerics.Vector2(0, hasEffects ? -AboveEffects : -AboveBar);
     }
 }
