@@ -114,4 +114,19 @@ public class PointerTests
             host.Run(1);
         }
     }
+
+    [Fact]
+    public void KeysReachOnlyWhatAFingerCouldTouch()
+    {
+        Show(Button("below").At(Align.Left));
+        host.Press(Key.Tab);
+        host.Press(Key.Enter);
+        World.Current.Scenes.Place(Ui.Screen("Popup", Ui.Veil(), Button("popup").At(Align.Centre)));
+        World.Current.Scenes.Place(Ui.Screen("AbovePopup"));
+        host.Run(2);
+        host.Press(Key.Enter);
+        host.Press(Key.Tab);
+        host.Press(Key.Enter);
+        Assert.Equal(["below", "popup"], clicks);
+    }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The one control that keys go to. Tab walks through the uppermost canvas; Enter and Space press.</summary>
+/// <summary>The one control that keys go to. Tab walks through all that a finger could reach; Enter and Space press.</summary>
 public static class Focus
 {
     static readonly GameLocal<Holder> local = new(() => new Holder());
@@ -32,13 +32,17 @@ public static class Focus
     internal static void Step(Input input)
     {
         if (input.IsPressed(Key.Tab)) Set(Next());
-        if (Current is { IsUsable: true } focused) focused.HandleKeys(input);
+        if (Current is { } focused && IsReachable(focused)) focused.HandleKeys(input);
         else if (Current is not null) Set(null);
     }
 
     static Control? Next()
     {
-        var controls = Canvases.Current.Uppermost?.Object.All<Control>().Where(control => control is { IsUsable: true, TakesFocus: true }).ToList() ?? [];
+        var controls = World.Current.Scenes.All<Control>().Where(control => control.TakesFocus && IsReachable(control)).ToList();
         return controls.Count == 0 ? null : controls[(controls.IndexOf(Current!) + 1) % controls.Count];
     }
+
+    /// <summary>What lies under a popup or behind a closed curtain hears no keys either.</summary>
+    static bool IsReachable(Control control) =>
+        control.IsUsable && Pointers.At(control.Rect.ToWorld(control.Rect.Size / 2))?.Object.GetInParents<Control>() == control;
 }

@@ -34,15 +34,6 @@ sealed class Canvases
     /// <summary>False while the window is being resized: pictures in the exact size are not worth making then.</summary>
     public bool IsSettled => World.Current.Clock.Frame - resizedAt > FramesToSettle;
 
-    public Canvas? Uppermost
-    {
-        get
-        {
-            SortNow();
-            return canvases.Count > 0 ? canvases[^1] : null;
-        }
-    }
-
     public void Add(Canvas canvas)
     {
         canvases.Add(canvas);

@@ -19,6 +19,9 @@ public class TextField : Control, IClicked
     public event Action<string>? Changed;
     public event Action<string>? Submitted;
 
+    /// <summary>The player has gone elsewhere, with or without submitting.</summary>
+    public event Action<string>? Left;
+
     /// <summary>0 = without limit.</summary>
     public int MostCharacters { get; set; }
 
@@ -61,6 +64,7 @@ public class TextField : Control, IClicked
         World.Current.Input.WantsText = isFocused;
         if (isFocused) Cursor = text.Length;
         Show();
+        if (!isFocused) Left?.Invoke(text);
     }
 
     protected internal override void HandleKeys(Input input)

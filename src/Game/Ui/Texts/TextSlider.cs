@@ -10,7 +10,7 @@ public sealed class TextSlider : Component
     public required Slider slider;
     public required TextField inputQuantity;
     public RepeatButton? minusButton, plusButton;
-    bool isWriting;
+    bool isTyping;
 
     public long Value => (long)slider.Value;
 
@@ -27,7 +27,8 @@ public sealed class TextSlider : Component
         RepeatButton minus = Step("sign-minus"), plus = Step("sign-plus");
         var component = new TextSlider { slider = slider, inputQuantity = input, graduations = graduations, minusButton = minus, plusButton = plus };
         slider.Changed += _ => component.OnSliderChange();
-        input.Changed += component.OnInput;
+        input.Changed += component.OnTyping;
+        input.Left += component.OnInput;
         return Ui.Row(28, minus.ButtonComp!, Ui.Column(0, slider, scale).Wide(), plus.ButtonComp!, input).Width(width).With(component);
     }
 
@@ -58,19 +59,30 @@ public sealed class TextSlider : Component
         OnSliderChange();
     }
 
+    /// <summary>Half a number may still become one, so the field is left alone until the player is done.</summary>
+    void OnTyping(string value)
+    {
+        if (isTyping || !long.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var typed) || typed < slider.Lowest || typed > slider.Highest) return;
+        isTyping = true;
+        slider.Value = typed;
+        isTyping = false;
+    }
+
     /// <summary>What is no number is replaced by the present one.</summary>
     public void OnInput(string value)
     {
-        if (isWriting) return;
         if (long.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var typed)) slider.Value = Math.Clamp(typed, (long)slider.Lowest, (long)slider.Highest);
         OnSliderChange();
     }
 
     public void OnSliderChange()
     {
-        isWriting = true;
-        inputQuantity.Text = $"{Value}";
-        isWriting = false;
+        if (!isTyping)
+        {
+            isTyping = true;
+            inputQuantity.Text = $"{Value}";
+            isTyping = false;
+        }
         minusButton?.SetInteractable(slider.Value > slider.Lowest);
         plusButton?.SetInteractable(slider.Value < slider.Highest);
     }
