@@ -14,9 +14,7 @@ static partial class RecordPictures
 
     public static void Complete(DataAsset record, string folder, ref PictureReference? picture)
     {
-        if (picture is not null || record.AssetName == "") return;
-        var name = $"{folder}/{TextKeys.WithoutLevel(record.AssetName)}";
-        if (Content.Current.Find($"art/{name}.svg") is not null) picture = new(name);
+        if (picture is null && record.AssetName != "") picture = new($"{folder}/{TextKeys.WithoutLevel(record.AssetName)}");
     }
 
     /// <summary>The sign over a life bar, for what comes and goes; blessings have a place of their own.</summary>

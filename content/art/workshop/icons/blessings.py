@@ -18,7 +18,7 @@ def badge_of(colour, parts):
 
 def peak(): return [Part(RP([(6, 112), (50, 18), (76, 60), (90, 38), (122, 112)], 7), '#C98A4B', 7, 4, marks=(mark('M34 52L46 62L54 52L66 60L50 10Z', WHITE),))]
 def same(colour, *places):
-    return [Part(E(x, y, 25), colour, 5, 3, marks=(specks(INK, 3.6, *((x + a, y + b) for a in (-6, 6) for b in (-6, 6))))) for x, y in places]
+    return [Part(E(x, y, 25), colour, 5, 3, marks=(specks(INK, 3.6, *((x + a, y + b) for a in (-6, 6) for b in (-6, 6))),)) for x, y in places]
 
 
 BLESSINGS = {

@@ -79,4 +79,4 @@ def weight(): return [cord('M44 44L44 26C44 8 84 8 84 26L84 44', FELT, 12), Part
 def shelf(): return [Part(R(14, 30, 24, 74, 4), RED, 5, 3, marks=(mark('M0 44L128 44M0 88L128 88', YELLOW, 5),)), Part(R(38, 14, 22, 90, 4), BLUE, 5, 3, marks=(mark('M0 30L128 30', WHITE, 5),)), *move([Part(R(66, 22, 24, 82, 4), GREEN, 5, 3, marks=(mark('M0 38L128 38M0 86L128 86', YELLOW, 5),))], 10, 2, 13), Part(R(4, 102, 120, 18, 6), WOOD, 5, 3)]
 def walnut(): return [Part('M64 8C98 8 118 36 114 70C110 100 88 120 64 120C40 120 18 100 14 70C10 36 30 8 64 8Z', '#C08A52', 9, 5, marks=(mark('M64 8C54 40 74 70 64 122M44 22C28 46 50 66 34 100M84 22C100 46 78 66 94 100', '#7A4A2A', 5.5),))]
 def notes(colour=PAPER): return [cord('M44 92L44 30L98 18L98 80', colour, 9), Part(E(32, 94, 17, 13), colour, 3, 0, 3), Part(E(86, 82, 17, 13), colour, 3, 0, 3)]
-def lid(): return [Part(gear(64, 64, 56, 14, .13), TIN, 8, 4), Part(E(64, 64, 38), li(TIN, .3), 0, 0, 3, marks=(mark(E(64, 64, 24), sh(TIN, .2), 4),))]
+def lid(): return [Part(gear(64, 64, 56, 13, .13), TIN, 8, 4), Part(E(64, 64, 38), li(TIN, .3), 0, 0, 3, marks=(mark(E(64, 64, 24), sh(TIN, .2), 4),))]
