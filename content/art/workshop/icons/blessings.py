@@ -36,7 +36,7 @@ BLESSINGS = {
     'lucky-button': lambda: with_((leaf(), -32, -30, -90, .48), (leaf(), 32, -30, 0, .48), (leaf(), 32, 30, 90, .48), (leaf(), -32, 30, 180, .48), (button(), 0, 0, 0, .62)),
     'pepper-in-the-barrel': chilli,
     'heavy-buttons': lambda: with_((weight(), 0, 0, 0, 1), (button(), 0, 17, 0, .46)),
-    'roller-skates': lambda: rush((-6, 40, 26), (-16, 64, 30), (-6, 88, 26)) + with_((boot(PINK), 18, -14, 0, .9)) + wheels(48, 98, colour=AQUA),
+    'roller-skates': lambda: rush() + with_((boot(PINK), 18, -14, 0, .9)) + wheels(48, 98, colour=AQUA),
     'bubble-wrap': bubbles,
     'choir-of-wings': lambda: with_((moth(VIOLET), -8, 12, 0, .9), (notes(), 34, -34, 0, .42)),
     'aura-water': lambda: badge_of('#3FA7E0', drop('#DDF1FF')), 'aura-fire': lambda: badge_of('#F2603C', flame('#FFC04A', '#FFF0B0')),

@@ -18,9 +18,9 @@ def patch(colour):
     edge = [(12 + s + k * 7.5 - (7.5 if s == 105 and k else 0), 11 - 6 * k) for s in steps[:7] for k in (0, 1)] + [(117, 11)]
     side = [T(P(*edge, close=False), turn, (64, 64)) for turn in (0, 90, 180, 270)]
     cloth = side[0] + ''.join('L' + s[1:] for s in side[1:]) + 'Z'
-    window = R(27, 27, 74, 74, 7)
-    return (draw([Part(cloth, colour, 6, 4), bare(R(19.5, 19.5, 89, 89, 9), li(colour, .75), 3)]).replace('stroke-width="3"', 'stroke-width="3" stroke-dasharray="6 6"')
-            + clip(window, p(window, mix(colour, '#2A1F5D', .45)) + face(29, 34, 70)) + line(window, '#2A1F3D', 4))
+    window = R(25, 25, 78, 78, 7)
+    return (draw([Part(cloth, colour, 6, 4), bare(R(18, 18, 92, 92, 9), li(colour, .75), 3)]).replace('stroke-width="3"', 'stroke-width="3" stroke-dasharray="6 6"')
+            + clip(window, p(window, mix(colour, '#2A1F5D', .45)) + face(22, 29, 84)) + line(window, '#2A1F3D', 4))
 
 
 def place(top, bottom, things): return grad('M0 0L128 0L128 128L0 128Z', [(0, top), (1, bottom)]) + things + face(25, 32, 78)

@@ -41,7 +41,7 @@ def punch(colour=RED): return [Part('M40 96L34 74C10 70 8 30 34 18C56 8 98 12 11
 def sponge(): return [Part(RP([(14, 44), (96, 20), (116, 44), (114, 84), (34, 110), (12, 86)], 12), YELLOW, 9, 5, marks=(specks('#C98A1E', 6, (40, 60), (72, 50), (60, 80), (96, 62)), specks('#C98A1E', 3.5, (30, 80), (54, 46), (84, 78), (92, 40))))]
 def bubbles(colour='#BFE9F7'): return [Part(E(x, y, r), colour, r * .16, r * .12, marks=(mark(T(E(x - r * .4, y - r * .4, r * .24, r * .14), -40, (x - r * .4, y - r * .4)), WHITE),)) for x, y, r in ((48, 72, 40), (98, 38, 22), (102, 94, 15))]
 def wave(colour='#3FA7E0'): return [Part('M4 112C4 44 40 12 84 16C112 18 124 44 116 62C108 48 92 44 84 54C74 68 88 92 124 92L124 114Z', colour, 9, 5, marks=(mark('M28 104C28 68 48 42 74 38', li(colour, .7), 6),))]
-def tornado(colour='#BFF0E4'): return [cord('M16 22L110 22M28 46L104 46M40 70L90 70M52 92L80 92M62 112L68 112', colour, 13)]
+def tornado(colour='#9FE3D2'): return [Part('M6 18C34 4 94 4 122 18C118 50 88 64 86 88C84 108 74 120 54 126C62 112 54 102 46 86C36 64 12 50 6 18Z', colour, 9, 4, marks=(mark('M14 24C40 36 88 36 114 24M26 50C46 60 84 58 100 46M46 78C58 84 76 82 88 74M58 102C66 104 74 102 82 98', li(colour, .7), 6),))]
 def comet(colour=YELLOW): return [Part('M18 54L118 8L74 110C60 90 40 70 18 54Z', ORANGE, 6, 3, marks=(mark('M40 66L118 8L58 88Z', '#FFD65A'),)), Part(star(44, 84, 42), colour, 6, 4)]
 def hook(): return [cord('M64 40L64 66C64 78 92 74 92 92C92 122 34 120 34 92L34 84', '#C9764A', 13), Part(RP([(34, 8), (94, 8), (84, 42), (44, 42)], 6), RED, 6, 3)]
 def eraser(): return [*move([Part(R(10, 40, 108, 48, 10), PINK, 7, 4), Part(R(54, 40, 66, 48, 8), BLUE, 7, 3, marks=(mark('M72 0L72 128M90 0L90 128', WHITE, 6),))], 0, 0, -35)]

@@ -8,7 +8,7 @@ from toys import *
 from more_toys import *
 
 
-def rush(*rows): return hits(*(f'M{x} {y}L{x + length} {y}' for x, y, length in rows), colour='#DDF1FF')
+def rush(): return hits('M6 38L20 38M-4 64L14 64M6 90L20 90', colour='#DDF1FF')
 def sewn_heart(): return [Part(HEART, PINK, 9, 5, marks=(mark('M26 40L98 96', INK, 4), mark('M34 58L46 42M50 70L62 54M66 82L78 66M82 96L94 80', INK, 4.5)))]
 def snow_heap(): return [Part('M4 116C4 88 24 84 34 70C46 46 82 46 94 70C104 84 124 88 124 116Z', WHITE, 11, 0, shade='#A9CDEE', marks=(specks(INK, 6, (52, 84), (76, 84)),))]
 
@@ -17,15 +17,15 @@ SKILLS = {
     # assault
     'cork-shot': lambda: with_((burst(), -26, 0, 0, .74), (cork(), 26, 0, 0, .62)),
     'pop-and-drop': lambda: with_((burst(), 6, 34, 0, .86), (boot(), 0, -12, 12, .86)),
-    'snowball': lambda: rush((0, 36, 26), (-8, 62, 24), (0, 88, 26)) + with_((snowball(), 22, 0, 0, .92)),
+    'snowball': lambda: rush() + with_((snowball(), 18, 0, 0, 1)),
     'snowed-in': lambda: with_((snow(), 0, -34, 0, .6), (snow_heap(), 0, 12, 0, 1)),
     'rusty-hook': lambda: with_((hook(), 0, 0, 0, 1)),
     'finders-keepers': lambda: with_((up(), 22, -34, 0, .6), (glove(), -6, 18, 24, .86)),
     # sub-machine guns
     'flicker': lambda: with_((bolt(), -34, 6, -24, .72), (bolt(), 34, 6, 24, .72), (bolt(ORANGE), 0, -8, 0, .86)),
-    'blown-fuse': lambda: with_((burst(), 0, -36, 0, .8), (plug(), 0, 14, 0, .9)),
+    'blown-fuse': lambda: with_((burst(), 0, -36, 0, .8), (plug(RED), 0, 14, 0, .9)),
     'scribble': lambda: [cord('M10 70C24 44 34 112 48 84C58 60 66 118 82 96C92 82 98 112 116 104', VIOLET, 8)] + with_((pencil(), 14, -18, 40, .84)),
-    'catch-me': lambda: rush((-4, 44, 24), (-12, 70, 30), (-4, 96, 24)) + with_((boot(AQUA), 16, 0, 0, .92)),
+    'catch-me': lambda: rush() + with_((boot(AQUA), 4, 0, 0, 1.06)),
     'strike-a-light': lambda: with_((match(), 0, 0, 18, 1)),
     'whole-box': lambda: with_((flame(), -30, -22, -14, .56), (flame(), 30, -22, 14, .56), (flame(), 0, -36, 0, .66), (matchbox()[-1:], 0, 8, 0, 1)),
     # shotguns
@@ -36,7 +36,7 @@ SKILLS = {
     'pin-push': lambda: with_((tack(), 0, 0, 24, 1)),
     'pins-out': cushion,
     'prick': lambda: with_((burst(), -28, 36, 0, .5), (pin(), 8, -8, 40, 1)),
-    'rollover': lambda: rush((-2, 34, 26), (-12, 62, 26), (-2, 90, 26)) + with_((marble(GREEN, YELLOW), 22, 0, 30, .92)),
+    'rollover': lambda: rush() + with_((marble(GREEN, YELLOW), 18, 0, 30, 1)),
     'strike': lambda: with_((skittle(), -10, -14, -24, .74), (skittle(), 34, -14, 16, .74), (marble(), -12, 30, 0, .56)),
     # snipers
     'sharp-fold': lambda: with_((plane(), 0, 0, 0, 1)),
@@ -54,9 +54,9 @@ SKILLS = {
     'safety-knot': lambda: with_((knot(PINK), 0, -12, 0, .98), (heart(), 0, 34, 0, .36)),
     # artificers
     'pin-prick': lambda: with_((drop('#8ED13F'), -28, 30, 0, .42), (pin(VIOLET), 8, -8, 40, 1)),
-    'needle-and-thread': lambda: with_((sewn_heart(), -6, -6, 0, .9), (needle(YELLOW), 22, 18, -40, .8)),
+    'stitch-in-time': lambda: with_((sewn_heart(), -6, -6, 0, .9), (needle(YELLOW), 22, 18, -40, .8)),
     'spring-tongue': lambda: with_((frog(), 0, -10, 0, .92)) + [cord('M64 78C50 100 90 100 84 118', PINK, 12)],
-    'wind-up': lambda: [cord('M22 92C-6 40 42 -4 92 14', GREEN, 9), Part(P((88, -2), (114, 22), (82, 34)), GREEN, 3, 2)] + with_((key(YELLOW), 6, 12, 24, .84)),
+    'turn-the-key': lambda: [cord('M22 92C-6 40 42 -4 92 14', GREEN, 9), Part(P((88, -2), (114, 22), (82, 34)), GREEN, 3, 2)] + with_((key(YELLOW), 6, 12, 24, .84)),
     'hot-wax': lambda: with_((candle(), -2, -14, 130, .9), (drop('#F5C9A0'), 28, 46, 0, .3), (drop('#F5C9A0'), -16, 44, 0, .22)),
     'hocus-pocus': magic_hat,
     'whirl': pinwheel,
@@ -71,7 +71,7 @@ SKILLS = {
     'straight-ahead': lambda: with_((tower(), -24, 0, 0, .8), (up(ORANGE), 36, 6, 90, .6)),
     'castle-walls': wall,
     # the gunship and blessings
-    'big-cork': lambda: rush((-6, 38, 24), (-14, 64, 26), (-6, 90, 24)) + with_((cork(), 20, 0, 0, .96)),
+    'big-cork': lambda: rush() + with_((cork(), 12, 0, 0, 1.08)),
     'twinkle': lambda: with_((stars(colour='#FFE27A'), -6, 8, 0, 1), (stars(colour=WHITE), 40, -36, 0, .36)),
     'pepper': shaker,
 }
