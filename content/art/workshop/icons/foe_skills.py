@@ -53,7 +53,7 @@ SKILLS = {
     'never-cold': lambda: with_((snow(), 0, 0, 0, 1), (flame(), 0, -2, 0, .6)),
     'flare': lambda: with_((burst(RED, ORANGE), 0, 0, 0, 1.05), (flame(), 0, -4, 0, .6)),
     # attic of dust
-    'eighth-sock': lambda: with_((pin(BLUE), 12, -8, 42, 1.2), (pin(YELLOW), -12, -8, -42, 1.2), (wool(), 0, 26, 0, .74)),
+    'eighth-sock': lambda: [cord('M64 36L64 2', PAPER, 4), *with_((spider('#8E6FD0'), 0, 12, 0, 1))],
     'cold-drip': lambda: with_((drop('#A8E4FF'), -6, 0, 0, .98), (snow(), 30, 30, 0, .44)),
     'sting': lambda: with_((stinger(), 0, 0, -34, 1)),
     # toy castle
