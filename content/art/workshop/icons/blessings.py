@@ -23,6 +23,7 @@ def same(colour, *places):
 
 BLESSINGS = {
     'second-wind': lambda: with_((wind(), -8, 0, 0, .9), (key(), 24, 26, 30, .56)),
+    'wound-up-again': lambda: with_((heart(), 0, 0, 0, 1), (key(YELLOW), 0, 8, 0, .62)),
     'golden-thread': lambda: with_((spool(YELLOW), -4, 0, 0, .88)) + [cord('M92 78C120 84 118 110 98 112C84 112 90 98 104 122', YELLOW, 6)],
     'warm-tea': lambda: [cord('M40 28C32 20 48 14 40 2M66 28C58 20 74 14 66 2', WHITE, 6), *with_((cup(ORANGE), 0, 12, 0, .96), (heart(), -9, 26, 0, .3))],
     'many-hands': lambda: with_((glove('#FFD9A0'), -36, 6, -24, .66), (glove('#BFE9F7'), 36, 6, 24, .66), (glove(), 0, -6, 0, .8)),

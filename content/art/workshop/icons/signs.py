@@ -62,9 +62,6 @@ def fangs(colour=WHITE, gum='#C2405A'):
 def skull(colour=PAPER):
     return [Part('M14 56C14 26 36 10 64 10C92 10 114 26 114 56C114 74 106 82 98 88L98 112L30 112L30 88C22 82 14 74 14 56Z', colour, 8, 0, shade='#D9BCC0', marks=(mark(E(42, 62, 13, 15), '#2A1F3D'), mark(E(86, 62, 13, 15), '#2A1F3D'), mark('M64 78L72 90L56 90Z'), mark('M50 100L50 114M64 100L64 114M78 100L78 114', '#2A1F3D', 4.5)))]
 def ring(colour=YELLOW, r=50, width=9): return [cord(E(64, 64, r), colour, width)]
-def turn_arrows(colour=GREEN):
-    one = RP([(64, 4), (96, 26), (64, 48)], 4)
-    return [cord('M64 26C92 26 106 46 104 70', colour, 13), cord('M64 102C36 102 22 82 24 58', colour, 13), Part(T(one, 180, (64, 64), dx=8), colour, 4, 2), Part(T(one, 0, dx=-8), colour, 4, 2)]
 def target(colour=RED): return [Part(E(64, 64, 54), colour, 6, 4, marks=(mark(E(64, 64, 39), WHITE), mark(E(64, 64, 25), colour), mark(E(64, 64, 11), WHITE)))]
 def gauge(colour=YELLOW, fill=.7):
     return [Part(R(8, 44, 112, 40, 18), '#3A2A5E', 0, 0), Part(R(16, 52, 96 * fill, 24, 11), colour, 5, 3, 2.5)]
