@@ -10,7 +10,7 @@ public sealed partial class Homepage
     const float LeaderSize = 1.42f;
 
     /// <summary>The battles that open ways into the game.</summary>
-    const int MenusOpen = 2, MissionsOpen = 3, EventsOpen = 6, GuildOpens = 9;
+    const int MenusOpen = 2, MissionsOpen = 3, GuildOpens = 6, EventsOpen = 9;
 
     SceneObject team = null!;
     Label leaderName = null!, battleTitle = null!;

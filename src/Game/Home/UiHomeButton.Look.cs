@@ -29,6 +29,7 @@ public partial class UiHomeButton
             way.Object.IsActive = true;
             (title.Object.IsActive, condition.Object.IsActive, padlock.Object.IsActive) = (isOpen, !isOpen, !isOpen);
             picture.OwnMaterial.Grey = isOpen ? 0 : 1;
+            NullCheck.SetActive(badge, isOpen);
         }
     }
 }

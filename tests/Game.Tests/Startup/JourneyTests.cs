@@ -37,6 +37,16 @@ public sealed class JourneyTests : IDisposable
     }
 
     [Fact]
+    public void TheNextBattleIsOneTapAway()
+    {
+        PlayUntil(null);
+        player.Host.Tap("BATTLE");
+        PlayUntil(null);
+        Assert.True(UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(1));
+        Assert.True(player.Host.Shows(GameDataManager.Current!.GetBattleDataList()[2].GetNameLoca()));
+    }
+
+    [Fact]
     public void WhoBeginsAnewMeetsTheCaptainAgain()
     {
         PlayUntil(null);

@@ -26,15 +26,21 @@ public sealed partial class DialogRunner
         SetPlayMode(defaultPlayMode.Value);
     }
 
+    /// <summary>Another tap does not even wait for the lines.</summary>
     void Skip()
     {
+        if (playMode == DialogPlayMode.SKIP)
+        {
+            MoveToNextDialog();
+            return;
+        }
         SetPlayMode(DialogPlayMode.SKIP);
         dialogText.Finish();
     }
 
     void SetPlayMode(DialogPlayMode mode)
     {
-        (playMode, elapsedTime) = (mode, 0);
+        playMode = mode;
         autoButton.Look = mode == DialogPlayMode.AUTO ? Look.Go : Look.Way;
     }
 
