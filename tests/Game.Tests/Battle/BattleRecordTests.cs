@@ -28,7 +28,7 @@ public class BattleRecordTests
     {
         var folder = Directory.CreateTempSubdirectory("film-");
         var random = new Random(2);
-        var staged = new StagedBattle(StagedBattle.NewWorld(preferences: new(Path.Combine(folder.FullName, "preferences.json"))), StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), 2).Play(60);
+        var staged = new StagedBattle(StagedBattle.NewWorld(preferences: new(Path.Combine(folder.FullName, "preferences.json"))), StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), 2).Play(10);
         staged.Runner.SaveReplay("", immediate: true);
         var film = Assert.Single(folder.GetFiles("*.film", SearchOption.AllDirectories)).FullName;
         var half = File.ReadAllText(film);

@@ -15,6 +15,8 @@ public class InstantBattleTests
         var data = GameDataManager.Current!;
         BattleData?[] story = [.. data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas())];
         var heroes = data.GetPlayableUnitDataList().Values.Where(unit => (unit.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).ToArray();
+        // A toy that is new the first time would be shards the second time.
+        foreach (var hero in data.GetPlayableUnitDataList().Values) game.Player.GetUnitManager().CreateUnitConfig(hero);
         for (var token = 1; token <= Battles / 2; token++)
         {
             var battle = story[token % story.Length]!;

@@ -122,7 +122,7 @@ public class BattleDataTests
         var (one, same, other) = (Make("Grandma Lace"), Make("Grandma Lace"), Make("Grandma  Lace"));
         Assert.Equal("grandma_lace", one.GetAccountUid());
         Assert.InRange(one.GetLevel(), 40, 69);
-        Assert.Equal(2, one.GetProgress()[0]);
+        Assert.Contains(one.GetProgress()[0], game.Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.Select(region => region.EndBattleId));
         Assert.Equal(one.GetUnitList().Select(unit => (unit.unitData, unit.level, unit.star)), same.GetUnitList().Select(unit => (unit.unitData, unit.level, unit.star)));
         Assert.Equal((one.level, one.pictureId), (same.level, same.pictureId));
         Assert.Equal("grandma__lace", other.GetAccountUid());

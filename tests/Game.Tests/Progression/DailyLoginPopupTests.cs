@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace TinAndThread.Tests;
 
 public sealed class DailyLoginPopupTests : IDisposable
@@ -52,7 +54,7 @@ public sealed class DailyLoginPopupTests : IDisposable
             host.Until(() => Popup is null, "the calendar closes", 120);
             Assert.Equal((night, true), (Calendars.TotalCollected, Wealth > before));
             host.RunSeconds(2);
-            Assert.True(host.Shows(UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD).ToString()), "The header counts what was given.");
+            Assert.True(host.Shows(UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD).ToString("N0", CultureInfo.InvariantCulture)), "The header counts what was given.");
             ComeHome();
             Assert.Null(Popup);
             host.World.Clock.Skip(TimeSpan.FromDays(1));
