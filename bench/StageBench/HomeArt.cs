@@ -1,21 +1,15 @@
 using System.Diagnostics;
-using TinAndThread;
+using TinAndThread.Gallery;
 
 namespace StageBench;
 
 /// <summary>How long a returning player waits for the home page: for its pictures alone, and for all that a resting page no longer does.</summary>
 static class HomeArt
 {
-    const int TeamSize = 6;
-
     public static void Measure(Target target, World world)
     {
         world.Screen.Resize(1920, 1080);
-        GameServices.Place();
-        GameDataManager.Current = GameContent.Load(world.Content);
-        User.GetInstance()!.CheckAccount();
-        foreach (var toy in GameDataManager.Current.GetPlayableUnitDataList().Values.Take(TeamSize)) UserInfo.Get()!.GetUnitManager().CreateUnitConfig(toy);
-        SceneFieldManager.GetInstance()!.OpenMenuScene();
+        new HomePage().Open();
         var frames = new List<double>();
         while (frames.Count < 240) frames.Add(Frame(target, world));
         var resting = frames.TakeLast(60).Average();

@@ -5,7 +5,7 @@ namespace TinAndThread;
 public sealed partial class Homepage
 {
     /// <summary>Where the rest of the team stands around its leader: across the shelf, by size.</summary>
-    static readonly (float X, float Y, float Size)[] places = [(700, 722, 0.92f), (1222, 722, 0.92f), (560, 706, 0.78f), (1352, 706, 0.78f), (820, 676, 0.7f)];
+    static readonly (float X, float Y, float Size)[] places = [(682, 722, 0.92f), (1252, 722, 0.92f), (536, 706, 0.78f), (1392, 706, 0.78f), (822, 650, 0.76f)];
     static readonly Vector2 leaderPlace = new(960, 698);
     const float LeaderSize = 1.42f;
 

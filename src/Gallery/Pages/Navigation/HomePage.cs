@@ -1,0 +1,22 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>The home page of a player who comes back to six toys.</summary>
+public sealed class HomePage : GalleryPage
+{
+    const int TeamSize = 6;
+
+    public override void Open()
+    {
+        GameServices.Place();
+        GameDataManager.Current = GameContent.Load(World.Current.Content);
+        User.GetInstance()!.CheckAccount();
+        foreach (var toy in GameDataManager.Current.GetPlayableUnitDataList().Values.Take(TeamSize)) UserInfo.Get()!.GetUnitManager().CreateUnitConfig(toy);
+        SceneFieldManager.GetInstance()!.OpenMenuScene();
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        visit.Settle();
+        visit.Host.RunSeconds(2);
+    }
+}
