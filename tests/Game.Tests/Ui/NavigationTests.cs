@@ -205,4 +205,19 @@ public sealed class NavigationTests : IDisposable
         Assert.True(Menus.CurrentMenu!.Object.IsActiveInTree);
         Assert.Equal(ScreenType.PORTAL_MENU, Menus.CurrentMenu.Data.screenType);
     }
+
+    [Fact]
+    public void WhoIsLedThroughTheFirstStepsCannotWalkAway()
+    {
+        MenuLoader.BasicMenuOpen(ScreenType.CONCIERGE);
+        Settle();
+        var steps = FtueManager.GetInstance()!;
+        (steps.isRunning, steps.isComplete) = (true, false);
+        Back();
+        Assert.Equal("HOME CONCIERGE", History);
+        Assert.NotEmpty(PopupManager.GetInstance()!.notificationNode.Children);
+        steps.isRunning = false;
+        Back();
+        AssertAtHome();
+    }
 }

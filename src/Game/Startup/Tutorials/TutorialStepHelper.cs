@@ -41,6 +41,7 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
         if (ended?.IsFTUE == true) FtueManager.GetInstance()!.OnStepEnded();
     }
 
+    public bool IsStepRunning => stepData is not null;
     public void ForceEnd() => runner?.ForceEnd();
     public void Reset() => (stepData, runner) = (null, null);
 

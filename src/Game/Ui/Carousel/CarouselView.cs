@@ -77,7 +77,13 @@ public sealed class CarouselView : Component, IDragged
     }
 
     void IDragged.OnDragged(Finger finger) { }
-    void IDragged.OnDragEnded(Finger finger) => dragged = false;
+
+    void IDragged.OnDragEnded(Finger finger)
+    {
+        // A page that was not turned glides back from where the finger left it.
+        if (dragged) (lastPos, lerpTimer) = (pos, 0);
+        dragged = false;
+    }
 
     protected override void OnCreated() => currentSpeed = speed;
 

@@ -25,6 +25,7 @@ public sealed partial class SceneFieldManager
     static bool IsPlayerLed() =>
         FtueManager.GetInstance() is { isRunning: true, isComplete: false }
         || BattleRunner.IsBattleScriptRunning()
+        || TutorialStepHelper.GetInstance() is { IsStepRunning: true }
         || PopupManager.GetInstance()?.IsDialogRunning() == true;
 
     public void NavigationGoBack(bool needTransition = true) => StartRoutine(GoBackAsync(needTransition));
