@@ -59,9 +59,9 @@ static class RulesOnlyBattle
                     else unit.PlayAI(out _, hasTarget && side == battle.players[0] ? target : null);
                 }
             battle.EndTurn(side, out _);
-            var isBeaten = !battle.players[1].GetCurrentTeam().TeamIsAlive();
+            // A summon that still stands when its wave is beaten leaves its place, and the aim, to the next one.
+            hasTarget &= battle.players[1].unitSlots.Exists(slot => slot.unit?.IsDead() == false);
             if (!ChangeWaves(battle, blessings)) return (!battle.players[1].IsAlive(), battle.turns, battle.players.Sum(player => player.teams.Sum(team => team.teamUnits.Sum(unit => unit?.currentHp ?? 0))));
-            hasTarget &= !isBeaten;
         }
         return (false, battle.turns, -1);
     }

@@ -41,8 +41,7 @@ sealed class StagedBattle
     public static BattleData AnyBattle(Random random)
     {
         var data = GameDataManager.Current!;
-        UnitData[] all = [.. data.GetBattleDataList().Values.SelectMany(battle => battle.waves).SelectMany(wave => wave.enemies).Select(enemy => enemy?.unitData).OfType<UnitData>()
-            .Concat(data.GetPlayableUnitDataList().Values).Distinct()];
+        UnitData[] all = [.. GameContent.ReadRecords(World.Current.Content).All<MobUnitData>(), .. data.GetPlayableUnitDataList().Values];
         return new()
         {
             internalId = 900, mode = random.GetItems(Enum.GetValues<BattleModeEnum>(), 1)[0], initialUltimateGaugeValue = random.Next(8),

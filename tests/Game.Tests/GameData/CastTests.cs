@@ -1,0 +1,59 @@
+using System.Text.RegularExpressions;
+using BattleLib;
+using SkillEffectData = TinAndThread.SkillEffectData;
+using Engine;
+
+namespace TinAndThread.Tests;
+
+/// <summary>What the content must offer for every rule of battle to be met, and what its texts promise.</summary>
+public partial class CastTests
+{
+    readonly World world = new();
+    readonly RecordSet records;
+
+    public CastTests() => records = GameContent.ReadRecords(world.Content);
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Number();
+
+    static void AllMet<T>(IEnumerable<T> met) where T : struct, Enum =>
+        Assert.Equal("", string.Join(", ", Enum.GetNames<T>().Except(met.Select(value => value.ToString())).Where(name => !name.EndsWith("Deprecated", StringComparison.Ordinal))));
+
+    [Fact]
+    public void EveryKindIsMetInTheGame()
+    {
+        PlayableUnitData[] heroes = [.. records.All<PlayableUnitData>()];
+        AllMet(records.All<SkillEffectData>().Select(effect => effect.type));
+        AllMet(heroes.Select(hero => hero.classMask));
+        AllMet(heroes.Select(hero => hero.traitMask));
+        AllMet(heroes.Select(hero => hero.rarity));
+        UnitData[] all = [.. heroes, .. records.All<MobUnitData>()];
+        Assert.Equal(all.Length, all.Select(unit => unit.positionPriority).Distinct().Count());
+    }
+
+    /// <summary>"Hits for 140%" must be what the skill does, also after somebody has tuned it.</summary>
+    [Fact]
+    public void EveryNumberInASkillsTextIsTrue()
+    {
+        var language = "en";
+        var texts = LocaSettings.From(world.Content).GetLoca(ref language, null)!;
+        var told = records.All<SkillData>().Where(skill => skill.descriptionLoca != "").Select(skill => (Key: skill.descriptionLoca, Skill: skill))
+            .Concat(records.All<BlessingData>().Where(blessing => blessing.skillData is not null).Select(blessing => (Key: blessing.customDescription, Skill: blessing.skillData!)));
+        var wrong =
+            from entry in told
+            let numbers = NumbersOf(entry.Skill).ToHashSet()
+            from number in Number().Matches(texts[entry.Key]).Select(match => int.Parse(match.Value))
+            where number != 100 && !numbers.Contains(number)
+            select $"{entry.Key}: nothing in the skill is {number}";
+        Assert.Equal("", string.Join('\n', wrong));
+    }
+
+    /// <summary>As they may be told: a factor of 0.4 is 40%.</summary>
+    static IEnumerable<int> NumbersOf(SkillData skill) => skill.skillEffectDatas.SelectMany(entry =>
+    {
+        var effect = entry.skillEffectData;
+        float[] amounts = [effect.hardValue, effect.dynamicValue, effect.secondaryValue, effect.dynamicValue - 1];
+        return amounts.SelectMany(amount => new[] { amount, amount * 100 }).Select(amount => (int)MathF.Round(MathF.Abs(amount)))
+            .Concat([effect.duration, entry.hitChance]).Concat(effect.linkedSkill is { } linked ? NumbersOf(linked) : []);
+    });
+}
