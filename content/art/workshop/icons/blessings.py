@@ -1,6 +1,6 @@
 """Gifts of the castle's nights, and the auras of a team. Auras are round badges of felt."""
 import math
-from draw import E, RP, f, li, sh
+from draw import E, RP, f, li
 from pen import Part, bare, cord, mark, specks
 from signs import *
 from items import wheels

@@ -1,6 +1,6 @@
 """What each skill of a foe does."""
-from draw import E, P
-from pen import Part, bare, cord, mark, specks
+from draw import P
+from pen import Part, cord, mark, specks
 from signs import *
 from items import vest
 from skills import rush

@@ -1,7 +1,7 @@
 """Frames that hold a toy's face: snippets of cloth for shards, and places behind a player's picture."""
 import math
-from draw import E, P, R, RP, S, T, clip, grad, li, line, mix, p, sh, star
-from pen import Part, bare, cord, draw, mark, move
+from draw import E, P, R, T, clip, grad, li, line, mix, p
+from pen import Part, bare, draw
 from signs import *
 
 RARITIES = dict(common='#9AA5B1', rare='#3F8EF0', epic='#A34EE0', legendary='#F5A623', mythic='#EE3B6B')

@@ -1,5 +1,5 @@
 """What the player owns: things, and gear for toys."""
-from draw import BRASS, E, P, R, RP, T, li, sh, star
+from draw import BRASS, E, P, R, RP, sh
 from pen import Part, bare, cord, mark, move, specks
 from signs import *
 from states import GLOVE, with_
@@ -11,7 +11,6 @@ VEST = 'M36 12C44 26 84 26 92 12L118 30L106 58L98 54L100 114C100 120 28 120 28 1
 def vest(colour, *marks, **more): return [Part(VEST, colour, 8, 4, marks=marks, **more)]
 def sewn(r, colour, *at): return [bare(*specks(INK, r + 2, *at)), bare(*specks(colour, r, *at)), bare(*specks(INK, r * .2, *((x + r * d, y) for x, y in at for d in (-.35, .35))))]
 def gauntlet(colour, cuff): return [Part(GLOVE, colour, 7, 4), Part(RP([(26, 92), (98, 92), (106, 122), (18, 122)], 8), cuff, 6, 3)]
-def shoe(colour, sole=PAPER): return boot(colour)
 def wheels(*places, colour=YELLOW): return [Part(E(x, 112, 12), colour, 4, 2) for x in places] + [bare(E(x, 112, 3.5), INK) for x in places]
 
 

@@ -1,5 +1,5 @@
 """One icon for each kind of mission, from the thing that the player does for it."""
-from draw import R, RP, T
+from draw import R, RP
 from pen import bare, cord
 from signs import *
 from states import crowd, swords, toy, trend, with_

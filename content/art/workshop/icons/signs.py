@@ -1,6 +1,6 @@
 """Signs that many icons speak with, each around 64 64 and about 100 high."""
 import math
-from draw import BRASS, CREAM, E, P, R, RP, S, T, gear, li, sh, star
+from draw import BRASS, E, R, RP, S, T, gear, li, sh, star
 from pen import Part, bare, cord, mark, move
 
 RED, ORANGE, YELLOW, GREEN, BLUE, VIOLET, PINK = '#E8553F', '#F5A623', '#F6C52E', '#5CC24A', '#3F8EF0', '#8E5BD0', '#EE6A9A'
@@ -36,7 +36,6 @@ def spark(x, y, r, colour=YELLOW): return [Part(star(x, y, r, .36, 4, -90, .1), 
 def stars(x=64, y=64, r=50, colour=YELLOW): return [Part(star(x, y, r), colour, 6, 4)]
 def burst(colour=ORANGE, inner='#FFE58A'): return [Part(star(64, 64, 56, .56, 9, 0, .1), colour, 0, 4), Part(star(64, 64, 32, .56, 9, 0, .1), inner, 0, 0, 0)]
 def hits(*lines, colour='#FFD65A', width=6): return [cord(d, colour, width) for d in lines]
-def dot(x, y, r, colour): return [Part(E(x, y, r), colour, r * .25, 0, 3)]
 def speed(*rows, colour='#BFF0FF'): return [cord(f'M{x} {y}L{x + length} {y}', colour, 5) for x, y, length in rows]
 
 
@@ -51,12 +50,9 @@ def swirl(colour=YELLOW, turns=20):
 
 
 def wind(colour='#BFF0E4'): return [cord('M18 46L78 46C102 46 102 14 82 14C70 14 66 24 70 31', colour, 10), cord('M26 68L98 68C120 68 118 100 98 98C88 98 84 90 87 83', colour, 10), cord('M14 90L52 90C68 90 68 112 54 112', colour, 10)]
-def cloud(colour='#B9A6DC'): return sign('M34 104C14 104 8 88 14 76C8 58 24 46 38 50C42 28 72 20 86 38C108 34 120 54 112 70C124 84 114 104 96 104Z', colour, 9, 5)
 def eye(colour=BLUE, white=PAPER):
     return [Part('M6 64C24 34 44 24 64 24C84 24 104 34 122 64C104 94 84 104 64 104C44 104 24 94 6 64Z', white, 6, 0, shade='#D9C3D6', marks=(mark(E(64, 64, 28), colour), mark(E(64, 64, 14), '#2A1F3D'), mark(E(54, 52, 8), WHITE)))]
 def cog(colour=BRASS, hole='#8A5426'): return [Part(gear(64, 64, 54, 8), colour, 7, 4), Part(E(64, 64, 18), hole, 0, 0)]
-def clock(colour=PAPER, rim=BRASS):
-    return [Part(E(64, 64, 54), rim, 7, 4), Part(E(64, 64, 40), colour, 5, 0, 3, shade='#E0BFA8'), bare('M64 40L64 64L82 74', '#2A1F3D', 7)]
 def fangs(colour=WHITE, gum='#C2405A'):
     return [Part('M10 26C40 14 88 14 118 26C118 52 108 60 96 60L32 60C20 60 10 52 10 26Z', gum, 5, 4), Part(RP([(20, 44), (44, 44), (34, 84)], 4), colour, 4, 0), Part(RP([(48, 46), (80, 46), (64, 68)], 4), colour, 4, 0), Part(RP([(84, 44), (108, 44), (94, 84)], 4), colour, 4, 0)]
 def skull(colour=PAPER):

@@ -7,6 +7,7 @@ from toys import *
 
 GLOVE = 'M30 124L30 74C18 62 6 48 14 40C22 34 32 46 38 54L34 20C34 8 50 8 51 20L54 44L56 14C57 2 74 2 74 14L74 44L80 20C83 9 98 12 96 24L92 56C98 48 112 46 114 56C114 66 98 82 92 90L92 124Z'
 TAG = RP([(64, 0), (122, 30), (122, 122), (6, 122), (6, 30)], 14)
+SIDES = {'+': 'help', '-': 'harm'}
 HELP, HARM = '#35A583', '#C93F62'
 
 
@@ -20,7 +21,9 @@ def with_(*things):
     return [part for parts, *how in things for part in move(parts, *how)]
 
 
-def trend(parts, harms): return with_((parts, -17, 0, 0, .86), (down(ORANGE) if harms else up(YELLOW), 36, 18, 0, .62))
+def trend(parts, harms):
+    """The arrow stays above the number of turns, which covers the lower right corner."""
+    return with_((parts, -12, 8, 0, .9), (down(ORANGE) if harms else up(YELLOW), 38, -20, 0, .66))
 
 
 def toy(colour): return [Part(E(64, 36, 28), colour, 5, 3), Part('M22 116C22 84 40 70 64 70C88 70 106 84 106 116Z', colour, 6, 3)]
@@ -33,38 +36,37 @@ def sprout(): return [cord('M64 118L64 62', GREEN, 9), *with_((leaf(), 28, -22, 
 def jack(): return with_((spring(), 0, 4, 0, .8), (stars(64, 64, 44), 0, -34, 0, .8))
 def broom(): return [Part(R(58, 2, 12, 66, 5), WOOD, 3, 2), Part(R(40, 58, 48, 16, 6), RED, 3, 2), Part('M40 74L88 74L108 120L20 120Z', YELLOW, 7, 3, marks=(mark('M48 78L38 122M64 78L64 122M80 78L90 122', '#B5713A', 4),))]
 def glove(colour=PAPER): return [Part(GLOVE, colour, 6, 0, shade='#D9BCC0')]
-def grave_candle(): return with_((candle('#8FB8FF'), 0, 0, 0, 1))
 def wound(): return with_((heart(), 0, 0, 0, 1)) + [bare('M64 26L50 52L72 66L56 106', INK, 8)]
 
 
-# Kind of effect: whom it can concern (+ helps, - harms), and how it is drawn; a function gets told which of the two it is.
+# Kind of effect: whom it can concern (+ helps, - harms), and how it is drawn.
 KINDS = {
-    'damage': ('-', burst), 'heal': ('+', lambda: heart(PINK)), 'drain': ('-', lambda: with_((heart(PINK), 0, 14, 0, .88), (fangs(), 0, -16, 0, .96))), 'resurrect': ('+', lambda: with_((key(), 0, 0, 30, 1))), 'invocation': ('+', jack),
-    'steal': ('-', lambda: with_((sack(), 0, 0, 0, 1))), 'energize': ('+', lambda: with_((key(YELLOW), 0, 0, 30, 1))),
-    'dispel-category': ('+-', broom), 'dispel-type': ('+-', eraser), 'polymorph': ('-', bunny),
-    'attack-modifier': ('+-', lambda harms: trend(sword(), harms)), 'inflicted-damage-modifier': ('+-', lambda harms: trend(burst(), harms)),
-    'received-damage-modifier': ('+-', lambda harms: trend(shield(), harms)), 'received-heal-modifier': ('+-', lambda harms: trend(cross(), harms)),
-    'hp-buff': ('+-', lambda harms: trend(heart(), harms)), 'crit-rate-modifier': ('+-', lambda harms: trend(target(), harms)),
-    'crit-damage-modifier': ('+-', lambda harms: trend(skull(), harms)), 'speed-modifier': ('+-', lambda harms: trend(boot(), harms)),
-    'stamina-modifier': ('+-', lambda harms: trend(cup(), harms)), 'gauge-modifier': ('+-', lambda harms: trend(key(), harms)),
-    'gauge-buff': ('+-', lambda harms: trend(bolt(), harms)), 'ultra-gauge-modifier': ('+-', lambda harms: trend(cog(), harms)),
-    'category-chance-modifier': ('+-', lambda harms: trend(flask(), harms)), 'category-resistance-modifier': ('+-', lambda harms: trend(umbrella(), harms)),
-    'effect-type-chance-modifier': ('+-', lambda harms: trend(dice(), harms)), 'effect-type-resistance-modifier': ('+-', lambda harms: trend(thimble(), harms)),
-    'poison': ('-', lambda: flask()), 'burn': ('-', flame), 'freeze': ('-', snow), 'stun': ('-', lambda: with_((swirl(), 0, 8, 0, 1), (stars(colour=PAPER), 36, -40, 0, .4))),
-    'bomb': ('-', bomb), 'fear': ('-', ghost), 'lock-actions': ('-', padlock), 'taunt': ('+-', trumpet), 'reverse-taunt': ('+-', lambda: with_((whistle(), 0, 0, 0, 1))),
-    'forced-ai': ('-', strings), 'regen': ('+', honey_pot), 'shield': ('+', shield), 'undying': ('+', candle), 'dodge-all': ('+', feather),
-    'counter': ('+', lambda: with_((sword(), 14, 4, 30, .84)) + [cord('M26 108C2 70 20 24 62 14', ORANGE, 9), Part(P((58, -2), (82, 12), (60, 30)), ORANGE, 3, 2)]), 'counter-effect-type': ('+', mirror), 'assist': ('+', glove), 'prevent-targeting': ('+', lambda: with_((eye(), 0, 0, 0, 1)) + [cord('M18 18L110 110', RED, 12)]),
-    'add-effects': ('+', lambda: with_((spool(), 0, 0, 0, 1))), 'growing-passive': ('+', sprout), 'reaction-on-condition': ('+', trap),
-    'launch-skill-on-ally-death': ('+', lambda: candle('#8FB8FF')), 'launch-skill-on-enemy-death': ('+', skull),
-    'stat-boost-on-ally-count': ('+', crowd), 'stat-change-on-unit-count': ('+-', lambda harms: trend(crowd(), harms)),
+    'damage': ('-', burst), 'heal': ('+', lambda: heart(PINK)), 'drain': ('-', lambda: with_((heart(PINK), 0, 14, 0, .88), (fangs(), 0, -16, 0, .96))),
+    'resurrect': ('+', lambda: with_((key(), 0, 0, 30, 1))), 'invocation': ('+', jack), 'steal': ('-', sack),
+    'energize': ('+', lambda: with_((key(YELLOW), 0, 0, 30, 1))), 'dispel-category': ('+-', broom), 'dispel-type': ('+-', eraser), 'polymorph': ('-', bunny),
+    'poison': ('-', flask), 'burn': ('-', flame), 'freeze': ('-', snow), 'stun': ('-', lambda: with_((swirl(), 0, 8, 0, 1), (stars(colour=PAPER), 36, -40, 0, .4))),
+    'bomb': ('-', bomb), 'fear': ('-', ghost), 'lock-actions': ('-', padlock), 'taunt': ('+-', trumpet), 'reverse-taunt': ('+-', whistle), 'forced-ai': ('-', strings),
+    'counter': ('+', lambda: with_((sword(), 14, 4, 30, .84)) + [cord('M26 108C2 70 20 24 62 14', ORANGE, 9), Part(P((58, -2), (82, 12), (60, 30)), ORANGE, 3, 2)]),
+    'prevent-targeting': ('+', lambda: eye() + [cord('M18 18L110 110', RED, 12)]), 'launch-skill-on-ally-death': ('+', lambda: candle('#8FB8FF')),
+    'regen': ('+', honey_pot), 'shield': ('+', shield), 'undying': ('+', candle), 'dodge-all': ('+', feather), 'counter-effect-type': ('+', mirror),
+    'assist': ('+', glove), 'add-effects': ('+', spool), 'growing-passive': ('+', sprout), 'reaction-on-condition': ('+', trap),
+    'launch-skill-on-enemy-death': ('+', skull), 'stat-boost-on-ally-count': ('+', crowd),
     'stat-change-on-blessing-battle-count': ('+', lambda: with_((moon(), 0, 0, 0, 1), (stars(), 24, -22, 0, .5))), 'stat-change-on-blessing-rarity-count': ('+', crown),
-    'inflicted-damage-modifier-on-unit-count': ('+-', lambda harms: trend(bomb(), harms)), 'received-damage-modifier-on-current-enemy-count': ('+-', lambda harms: trend(pillow(), harms)),
-    'received-damage-modifier-on-current-on-unit-count': ('+-', lambda harms: trend(acorn(), harms)), 'ultimate-gauge-buff-on-unit-count': ('+-', lambda harms: trend(lantern(), harms)),
-    'category-chance-modifier-on-unit-count': ('+-', lambda harms: trend(drum(), harms)), 'effect-type-resistance-modifier-on-unit-count': ('+-', lambda harms: trend(button(), harms)),
+}
+
+# What can be more or less; an arrow tells which.
+TRENDS = {
+    'attack-modifier': sword, 'inflicted-damage-modifier': burst, 'received-damage-modifier': shield, 'received-heal-modifier': cross, 'hp-buff': heart,
+    'crit-rate-modifier': target, 'crit-damage-modifier': skull, 'speed-modifier': boot, 'stamina-modifier': cup, 'gauge-modifier': key, 'gauge-buff': bolt,
+    'ultra-gauge-modifier': cog, 'category-chance-modifier': flask, 'category-resistance-modifier': umbrella, 'effect-type-chance-modifier': dice,
+    'effect-type-resistance-modifier': thimble, 'stat-change-on-unit-count': crowd, 'inflicted-damage-modifier-on-unit-count': bomb,
+    'received-damage-modifier-on-current-enemy-count': pillow, 'received-damage-modifier-on-current-on-unit-count': acorn, 'ultimate-gauge-buff-on-unit-count': lantern,
+    'category-chance-modifier-on-unit-count': drum, 'effect-type-resistance-modifier-on-unit-count': button,
 }
 
 
 def icons():
     for kind, (sides, paint) in KINDS.items():
-        for harms in (side == '-' for side in sides):
-            yield f'states/{"harm" if harms else "help"}/{kind}', on_tag(paint(harms) if paint.__code__.co_varnames[:1] == ('harms',) else paint(), harms)
+        for side in sides: yield f'states/{SIDES[side]}/{kind}', on_tag(paint(), side == '-')
+    for kind, paint in TRENDS.items():
+        for harms, side in enumerate(SIDES.values()): yield f'states/{side}/{kind}', on_tag(trend(paint(), harms), harms)
