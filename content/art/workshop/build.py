@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws places, maps and icons anew. `build.py` = all, `build.py kitchen maps` = only these."""
+"""Draws places, maps, icons and effects anew. `build.py` = all, `build.py kitchen maps` = only these."""
 import importlib, json, os, sys
 
 sys.dont_write_bytecode = True
@@ -47,7 +47,16 @@ def draw_icons():
         save(f'{ART}/frames/{name}.svg', paint(), 128, 128)
 
 
-FAMILIES = {'maps': draw_maps, 'icons': draw_icons}
+def draw_effects():
+    """The blocks of skills, in colours that are filled in by the game."""
+    sys.path += [f'{HERE}/effects', f'{HERE}/icons']
+    for family in ['blocks', 'elements', 'things']:
+        for name, (paint, box) in importlib.import_module(family).BLOCKS.items():
+            reset()
+            save(f'{ART}/effects/{name}.svg', paint(), box[2], box[3], ' '.join(map(str, box)))
+
+
+FAMILIES = {'maps': draw_maps, 'icons': draw_icons, 'effects': draw_effects}
 
 if __name__ == '__main__':
     for name in sys.argv[1:] or [*GROUNDS, *FAMILIES]: FAMILIES.get(name, lambda: draw_ground(name))()

@@ -9,6 +9,7 @@ namespace Engine;
 public static partial class EffectArt
 {
     static readonly JObject colours = (JObject)MotionLibrary.Source["colours"]!;
+    static readonly JObject things = (JObject)MotionLibrary.Source["things"]!;
     static readonly ConcurrentDictionary<(string, string), Lazy<Picture>> pictures = new();
 
     public static IEnumerable<string> ColourNames => colours.Properties().Select(colour => colour.Name).Where(name => name != "fixed");
@@ -17,12 +18,21 @@ public static partial class EffectArt
     public static Picture Get(string name, string colour) =>
         pictures.GetOrAdd((name, colour), key => new(() => Paint(key.Item1, key.Item2))).Value;
 
+    /// <summary>What a figure throws or shoots: its own thing, or that of its stance.</summary>
+    public static string ThingOf(FigureLook look) => (string)(things[look.Id] ?? things[look.Stance] ?? things[""])!;
+
+    /// <summary>The block of a thing from the toy box ("boat"), if there is one.</summary>
+    public static string? FindThing(string name) => Content.Current.Has($"art/effects/thing-{name}.svg") ? $"thing-{name}" : null;
+
     /// <summary>The plain tone of a colour name.</summary>
     public static SKColor GetColour(string name) => SKColor.Parse((string)Tones(name)[0]!);
 
     static Picture Paint(string name, string colour)
     {
-        return new Picture($"effects/{name}#{colour}", Token().Replace(Content.Current.Text($"art/effects/{name}.svg"), token => Tone(token.Groups[1].Value, colour)));
+        // What an element is made of has a drawing for each: "matter" is "matter-fire" in a skill of fire.
+        var own = $"art/effects/{name}-{colour}.svg";
+        var source = Content.Current.Text(Content.Current.Has(own) ? own : $"art/effects/{name}.svg");
+        return new Picture($"effects/{name}#{colour}", Token().Replace(source, token => Tone(token.Groups[1].Value, colour)));
     }
 
     static string Tone(string token, string colour) => token switch

@@ -42,6 +42,9 @@ public sealed class EffectSprite
     /// <summary>The colour name that stands for that of the skill.</summary>
     public const string SkillColour = "skill";
 
+    /// <summary>The art name that stands for what the actor throws or shoots.</summary>
+    public const string Thing = "thing";
+
     public IReadOnlyList<string> Art { get; }
     public IReadOnlyList<string> Colours { get; }
     public EffectPlace Place { get; }

@@ -15,12 +15,12 @@ sealed class FlyingSprite
     readonly (bool IsBorn, Vector2 From, Vector2 To)[] copies;
 
     /// <param name="before">The target from which a chain comes; none = from the actor's weapon.</param>
-    public FlyingSprite(EffectSprite sprite, float start, Figure actor, Figure target, Figure? before, string colour, int seed)
+    public FlyingSprite(EffectSprite sprite, float start, Figure actor, Figure target, Figure? before, string colour, string thing, int seed)
     {
         (this.sprite, this.start, this.actor, this.target, this.before, this.seed) = (sprite, start, actor, target, before, seed);
         copies = new (bool, Vector2, Vector2)[sprite.Count];
         pictures = [.. Enumerable.Range(0, sprite.Count).Select(i => EffectArt.Get(
-            sprite.Art[i % sprite.Art.Count],
+            sprite.Art[i % sprite.Art.Count] is var art && art == EffectSprite.Thing ? thing : art,
             sprite.Colours[i % sprite.Colours.Count] is var own && own == EffectSprite.SkillColour ? colour : own))];
         Owner = sprite.Place == EffectPlace.Actor ? actor : target;
     }
@@ -42,7 +42,8 @@ sealed class FlyingSprite
 
     void DrawCopy(SKCanvas canvas, int copy, float time, SKPaint paint)
     {
-        var actorSize = actor.UnitSize * actor.Look.Size;
+        // Large ones strike larger blows, but not so large that nobody sees whom they hit.
+        var actorSize = actor.UnitSize * (sprite.Place == EffectPlace.Actor ? actor.Look.Size : MathF.Sqrt(actor.Look.Size));
         var unit = sprite.FitsTarget ? Owner.UnitSize : actorSize;
         var size = unit * Track("s", time, 1) * (copies.Length > 1 && sprite.Varies ? Between(copy, 0, 0.72f, 1.15f) : 1);
         var opacity = Track("a", time, 1);

@@ -13,6 +13,7 @@ public sealed class SkillClip
         Name = name;
         Length = (float?)source["len"] ?? 0;
         Colour = (string?)source["colour"] ?? "fire";
+        KeepsColour = (bool?)source["own"] ?? false;
         Each = (float?)source["each"] ?? 0;
         Actor = [.. actor];
         Target = ReadCues(source["target"]);
@@ -29,8 +30,14 @@ public sealed class SkillClip
     public float Length { get; }
     public string Colour { get; }
 
+    /// <summary>Whoever does it: fire is red and ice is blue.</summary>
+    public bool KeepsColour { get; }
+
     /// <summary>The delay from one target to the next.</summary>
     public float Each { get; }
+
+    /// <summary>How often each target is hit.</summary>
+    public int Hits => Events.Count(happening => happening.Name == "hit");
 
     /// <summary>What a target does when it is hit.</summary>
     public string? Reaction => Target.Count > 0 ? Target[0].Motion : null;

@@ -21,14 +21,15 @@ public sealed class SkillPlay : MovingComponent, IWait
     readonly List<(Shake Shake, float Age)> shakes = [];
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly SkillCamera camera;
+    readonly string thing;
     readonly bool isLed;
     readonly float length;
     float time, held, end;
     int nextCue, nextEvent, nextStop, nextShake;
 
-    SkillPlay(SkillClip skill, Figure actor, IReadOnlyList<Figure> targets, string colour, bool isLed)
+    SkillPlay(SkillClip skill, Figure actor, IReadOnlyList<Figure> targets, string colour, string thing, bool isLed)
     {
-        (this.skill, this.actor, Colour, this.isLed) = (skill, actor, colour, isLed);
+        (this.skill, this.actor, Colour, this.thing, this.isLed) = (skill, actor, colour, thing, isLed);
         (time, length) = isLed ? (skill.Arrival, skill.Retreat) : (0, skill.Length);
         Targets = targets;
         camera = new SkillCamera(skill, (targets.Count > 0 ? targets[0] : actor).Anchor("body"));
@@ -53,11 +54,12 @@ public sealed class SkillPlay : MovingComponent, IWait
     public event Action? Completed;
 
     /// <summary>Begins to show a skill, or a single motion with its effects.</summary>
+    /// <param name="thing">The block that flies or is stolen; else the actor's own.</param>
     /// <param name="isLed">Somebody else brings the actor to its target and back, and says how the targets take it.</param>
-    public static SkillPlay Start(string skill, Figure actor, IReadOnlyList<Figure>? targets = null, string? colour = null, bool isLed = false)
+    public static SkillPlay Start(string skill, Figure actor, IReadOnlyList<Figure>? targets = null, string? colour = null, string? thing = null, bool isLed = false)
     {
         var known = SkillClip.Get(skill);
-        var play = new SkillPlay(known, actor, targets ?? [], colour ?? known.Colour, isLed);
+        var play = new SkillPlay(known, actor, targets ?? [], colour ?? known.Colour, thing ?? EffectArt.ThingOf(actor.Look), isLed);
         World.Current.Scenes.Place(new SceneObject(skill,
             play,
             new SkillVeil(play.camera) { Order = -3 },
@@ -184,7 +186,7 @@ public sealed class SkillPlay : MovingComponent, IWait
     }
 
     void Add(EffectSprite sprite, float at, Figure from, Figure to, Figure? before = null) =>
-        sprites.Add(new FlyingSprite(sprite, at, from, to, before, Colour, ++seeds));
+        sprites.Add(new FlyingSprite(sprite, at, from, to, before, Colour, thing, ++seeds));
 
     /// <summary>Toe to toe with the target.</summary>
     Vector2 FrontOf(Figure target)

@@ -1,6 +1,8 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using BattleLib;
 using Engine;
+using Newtonsoft.Json.Linq;
 
 namespace TinAndThread.Tests;
 
@@ -40,6 +42,26 @@ public class VisualTests
         target.RemoveEffects([burn.source]);
         field.Step(40);
         Assert.Empty(field.World.Scenes.All<SkillEffectFx>());
+    }
+
+    /// <summary>A skill may change its name; its look would be forgotten without a word.</summary>
+    [Fact]
+    public void LooksBelongToSkillsThatExist()
+    {
+        var levels = Content.Current.Files("data/skills", "*.json").SelectMany(file => JObject.Parse(Content.Current.Text(file)).Properties()).Select(skill => Regex.Replace(skill.Name, "-\\d+$", "")).ToHashSet();
+        var looks = JObject.Parse(Content.Current.Text("art/effects/skills.json")).Properties().ToList();
+        Assert.Empty(looks.Select(look => look.Name).Except(levels));
+        Assert.All(looks, look => SkillLook.Parse((string)look.Value!));
+    }
+
+    [Fact]
+    public void AHitInThreeStrokesAddsUp()
+    {
+        var track = new ActionValueTrack();
+        track.IncreaseTotalValue(100, 0, false);
+        track.ExpectWeight(3);
+        track.ExpectWeight(3);
+        Assert.Equal([33, 33, 34], new[] { track.ApplyWeight(1), track.ApplyWeight(1), track.ApplyWeight(1) });
     }
 
     [Fact]

@@ -8,11 +8,13 @@ namespace TinAndThread;
 /// </summary>
 public sealed class SkillFxClip(string clip) : SkillFx
 {
+    /// <summary>The noises of clips whose files are called otherwise; "element" sounds like the colour of the skill.</summary>
     static readonly Dictionary<string, string> sounds = new()
     {
         ["swish"] = "slash", ["whoosh"] = "slash", ["pop"] = "throw", ["twang"] = "bow", ["fizz"] = "fire", ["boom"] = "burst", ["charge"] = "ready", ["ray"] = "light",
         ["zap"] = "electric", ["chime"] = "heal", ["chimes"] = "heal", ["bloop"] = "shield", ["match"] = "fire", ["crack"] = "freeze", ["cork"] = "throw",
         ["bubble"] = "poison", ["bonk"] = "stun", ["fanfare"] = "stronger", ["crank"] = "turn", ["boing"] = "revive", ["clatter"] = "fall", ["thud"] = "hit-wood",
+        ["ice"] = "freeze", ["red"] = "hit-felt", ["gold"] = "throw", ["dust"] = "wind",
     };
 
     readonly SkillClip skill = SkillClip.Get(clip);
@@ -37,7 +39,8 @@ public sealed class SkillFxClip(string clip) : SkillFx
         foreach (var effect in skillResult?.unitEffects ?? [])
             if (effect.skillEffectResults.Count > 0 && SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull() is { } other && IsReached(effect)) AddTarget(other);
         actor.Settle();
-        play = SkillPlay.Start(clip, actor, [.. targets.Keys], ColourOf(skillSourceUnit), isLed: true);
+        var look = skillResult?.skill?.clientRef is SkillData { visual.Length: > 0 } shown ? SkillLook.Parse(shown.visual) : new SkillLook(clip);
+        play = SkillPlay.Start(clip, actor, [.. targets.Keys], look.Colour ?? (skill.KeepsColour ? null : ColourOf(skillSourceUnit)), look.Thing, isLed: true);
         play.Happened += OnHappened;
         play.Completed += Object.Destroy;
     }
@@ -64,13 +67,14 @@ public sealed class SkillFxClip(string clip) : SkillFx
     void Reach(Unit unit)
     {
         if (!skillSourceUnit.Exists()) return;
-        skillSourceUnit.OnSkillFxHitEventTriggered(unit, IsStrong ? UnitDamageInfo.DamageStrength.STRONG : UnitDamageInfo.DamageStrength.SMALL);
+        skillSourceUnit.OnSkillFxHitEventTriggered(unit, IsStrong ? UnitDamageInfo.DamageStrength.STRONG : UnitDamageInfo.DamageStrength.SMALL, skill.Hits);
         if (skill.Reaction == "boost" && unit != skillSourceUnit && unit.IsIdle()) unit.SendTriggerToAnimator("Boost");
     }
 
-    static void Sound(string name)
+    void Sound(string name)
     {
-        if (sounds.TryGetValue(name, out var file)) SoundManager.GetInstance()?.PlayBattleSound(new BattleAudio { clip = new($"battle/{file}") });
+        if (name == "element") name = play!.Colour;
+        SoundManager.GetInstance()?.PlayBattleSound(new BattleAudio { clip = new($"battle/{sounds.GetValueOrDefault(name, name)}") });
     }
 
     static string? ColourOf(Unit unit) => unit.unitConfig?.GetUnitData() is { classMask: not 0 } data && EffectArt.ColourNames.FirstOrDefault(name =>

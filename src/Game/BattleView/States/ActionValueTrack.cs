@@ -25,6 +25,9 @@ public sealed class ActionValueTrack
     public int GetAlreadyApplied() => total - alreadyApplied;
     public void AddToMaxWeight(float weight) => totalWeight += weight;
 
+    /// <summary>Where nothing else says how the hits weigh.</summary>
+    public void ExpectWeight(float weight) => totalWeight = totalWeight == 0 ? weight : totalWeight;
+
     public SkillEffectFlags RebuildFlag() =>
         IsIgnoringMitigations() ? flags | SkillEffectFlags.IgnoreMitigations : flags & ~SkillEffectFlags.IgnoreMitigations;
 

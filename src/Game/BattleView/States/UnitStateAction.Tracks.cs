@@ -51,6 +51,14 @@ public sealed partial class UnitStateAction
         foreach (var track in tracks.Values) track.AddToMaxWeight(value == 0 ? 1 : value);
     }
 
+    /// <summary>One of so many equal hits on this unit.</summary>
+    float ShareOf(Unit target, int hits)
+    {
+        if (unitTrackingValues.GetValueOrDefault(SkillEffectType.Damage)?.GetValueOrDefault(target) is not { } track) return Everything;
+        track.ExpectWeight(hits);
+        return 1;
+    }
+
     bool HasLeft(SkillEffectType type) =>
         unitTrackingValues.TryGetValue(type, out var tracks) && tracks.Values.Any(track => !track.AllIsApplied() || track.IsFailure() && !track.FailureApplied());
 

@@ -74,11 +74,11 @@ public sealed partial class UnitStateAction : StateMachineState
         base.OnExit();
     }
 
-    /// <summary>The skill's visual has reached somebody.</summary>
-    public void OnSkillFxHitEventTriggered(Unit target, UnitDamageInfo.DamageStrength strength = UnitDamageInfo.DamageStrength.SMALL)
+    /// <summary>The skill's visual has reached somebody; this is one of so many hits.</summary>
+    public void OnSkillFxHitEventTriggered(Unit target, UnitDamageInfo.DamageStrength strength = UnitDamageInfo.DamageStrength.SMALL, int hits = 1)
     {
         if (!damageHitsTriggeredByFx || isOver) return;
-        ApplyTrack(Everything, SkillEffectType.Damage, strength, target);
+        ApplyTrack(hits > 1 ? ShareOf(target, hits) : Everything, SkillEffectType.Damage, strength, target);
         ApplyTrack(Everything, SkillEffectType.Heal, strength, target);
         // What the blow draws from its victim comes home with it.
         if (target != unit) ApplyTrack(Everything, SkillEffectType.Heal, strength, unit);

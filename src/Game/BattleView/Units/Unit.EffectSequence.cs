@@ -92,8 +92,8 @@ public sealed partial class Unit
     }
 
     /// <summary>A visual of the skill has reached somebody.</summary>
-    public void OnSkillFxHitEventTriggered(Unit target, UnitDamageInfo.DamageStrength strength = UnitDamageInfo.DamageStrength.SMALL) =>
-        (stateMachine.GetCurrentState() as UnitStateAction)?.OnSkillFxHitEventTriggered(target, strength);
+    public void OnSkillFxHitEventTriggered(Unit target, UnitDamageInfo.DamageStrength strength = UnitDamageInfo.DamageStrength.SMALL, int hits = 1) =>
+        (stateMachine.GetCurrentState() as UnitStateAction)?.OnSkillFxHitEventTriggered(target, strength, hits);
 
     IEnumerator AddEffectDelayed(SkillEffectResult skillEffectResult, float delay, SlotSelecter? slotSelecter, SkillType? skillType)
     {

@@ -15,6 +15,9 @@ public sealed partial class SkillData : RegistryDataObject
     /// <summary>It then stands at this place of the target instead of the usual one.</summary>
     public bool useCustomTargetPosition;
     public FxLayerEnum customTargetPosition = FxLayerEnum.BottomBack;
+
+    /// <summary>How it looks, in words such as "throw boat"; see <see cref="SkillLook"/>.</summary>
+    public string visual = "";
     public SkillFxData skillFxData = new();
 
     /// <summary>The visuals decide when the hits land.</summary>
