@@ -275,8 +275,8 @@ def measures(look):
     for s, i, t in placed(L):
         if s['slot'] != 'shadow': x, y, w, h = lib[i]['box']; B[s['slot']] = moved((x + 4, y + 4, x + w - 4, y + h - 4), t)
     u = lambda q: (min(b[0] for b in q), min(b[1] for b in q), max(b[2] for b in q), max(b[3] for b in q)); x0, y0, x1, y1 = u(B.values()); e = B['eyes']
-    r = 88 if L['rig'] == 'toy' else 1.1 * min(.95 * (e[2] - e[0]), 62 + .25 * (e[2] - e[0])); r *= 1.12 if k > 1 else 1
-    return dict(box=[round(k * v) for v in (x0, y0, x1 - x0, y1 - y0)], face=[round(k * v) for v in ((e[0] + e[2]) / 2, (e[1] + e[3]) / 2 + r * .04, r)])
+    r = 88 if L['rig'] == 'toy' else 1.1 * min(.95 * (e[2] - e[0]), 62 + .25 * (e[2] - e[0])); r *= 1.12 if k > 1 else 1; dx, dy, f = L.get('portrait', (0, 0, 1)); r *= f
+    return dict(box=[round(k * v) for v in (x0, y0, x1 - x0, y1 - y0)], face=[round(k * v) for v in ((e[0] + e[2]) / 2 + dx, (e[1] + e[3]) / 2 + r * .04 + dy, r)])
 
 # ---------- pictures ----------
 def svg(w, h, inner, x=0, y=0): return f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" viewBox="{x} {y} {w} {h}">{inner}</svg>'
