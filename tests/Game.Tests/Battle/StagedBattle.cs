@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using BattleLib;
 
 namespace TinAndThread.Tests;
@@ -5,6 +6,8 @@ namespace TinAndThread.Tests;
 /// <summary>A battle in its scene, played by itself in fast motion. Without HUD and camera, and without an account to reward.</summary>
 sealed class StagedBattle
 {
+    static readonly ConditionalWeakTable<GameDataManager, UnitData[]> everybody = [];
+
     public World World { get; }
     public BattleRunner Runner { get; }
     public BattleLaunchConfig Launch { get; }
@@ -41,7 +44,7 @@ sealed class StagedBattle
     public static BattleData AnyBattle(Random random)
     {
         var data = GameDataManager.Current!;
-        UnitData[] all = [.. GameContent.ReadRecords(World.Current.Content).All<MobUnitData>(), .. data.GetPlayableUnitDataList().Values];
+        var all = everybody.GetValue(data, static data => [.. GameContent.ReadRecords(World.Current.Content).All<MobUnitData>(), .. data.GetPlayableUnitDataList().Values]);
         return new()
         {
             internalId = 900, mode = random.GetItems(Enum.GetValues<BattleModeEnum>(), 1)[0], initialUltimateGaugeValue = random.Next(8),
