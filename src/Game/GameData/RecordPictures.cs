@@ -1,17 +1,10 @@
-using System.Text.RegularExpressions;
 using BattleLib;
 
 namespace TinAndThread;
 
 /// <summary>Records that name no picture of their own take it from their name: the skill "cork-shot" wears "skills/cork-shot", and so do all its levels.</summary>
-static partial class RecordPictures
+static class RecordPictures
 {
-    /// <summary>Effects with so many turns last for the whole battle.</summary>
-    const int Forever = 99;
-
-    [GeneratedRegex("(?<=[a-z])(?=[A-Z])")]
-    private static partial Regex NextWord();
-
     public static void Complete(DataAsset record, string folder, ref PictureReference? picture)
     {
         if (picture is null && record.AssetName != "") picture = new($"{folder}/{TextKeys.WithoutLevel(record.AssetName)}");
@@ -20,9 +13,9 @@ static partial class RecordPictures
     /// <summary>The sign over a life bar, for what comes and goes; blessings have a place of their own.</summary>
     public static PictureReference? OfStatus(SkillEffectData effect)
     {
-        if (effect.duration is <= 0 or >= Forever || (effect.category & SkillEffectCategory.Blessing) != 0) return null;
+        if (effect.duration is <= 0 or >= EffectTexts.Forever || (effect.category & SkillEffectCategory.Blessing) != 0) return null;
         var side = (effect.category & SkillEffectCategory.Debuff) != 0 ? "harm" : "help";
-        return new($"states/{side}/{NextWord().Replace(effect.type.ToString(), "-").ToLowerInvariant()}");
+        return new($"states/{side}/{TextKeys.Hyphenate(effect.type.ToString())}");
     }
 
     public static PictureReference OfMission(MissionObjectiveType kind) => new($"missions/{kind.ToString().ToLowerInvariant().Replace('_', '-')}");

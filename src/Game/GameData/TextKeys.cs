@@ -8,8 +8,14 @@ static partial class TextKeys
     [GeneratedRegex("-\\d+$")]
     private static partial Regex Level();
 
+    [GeneratedRegex("(?<=[a-z])(?=[A-Z])")]
+    private static partial Regex NextWord();
+
     /// <summary>The levels of a skill share its name and its picture: "pop-and-drop-2" is a "pop-and-drop".</summary>
     public static string WithoutLevel(string name) => Level().Replace(name, "");
+
+    /// <summary>"LockActions" becomes "lock-actions", like the name of a record.</summary>
+    public static string Hyphenate(string name) => NextWord().Replace(name, "-").ToLowerInvariant();
 
     public static string KeyOf(string name) => name.Replace('-', '_').ToUpperInvariant();
 

@@ -94,6 +94,7 @@ public sealed partial class SkillData : RegistryDataObject
         if (nameLoca == "") nameLoca = TextKeys.KeyOf(TextKeys.WithoutLevel(AssetName));
         TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
         RecordPictures.Complete(this, "skills", ref iconRef);
+        skillEffectDatas.ForEach(EffectTexts.Complete);
         SkillVisuals.Complete(this);
     }
 }

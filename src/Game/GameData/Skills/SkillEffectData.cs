@@ -108,6 +108,7 @@ public sealed partial class SkillEffectData : RegistryDataObject
     protected override void OnLoaded()
     {
         iconRef ??= RecordPictures.OfStatus(this);
+        EffectTexts.Complete(this);
         StatusVisuals.Complete(this);
     }
 
