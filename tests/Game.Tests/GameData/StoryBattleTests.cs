@@ -28,6 +28,10 @@ public class StoryBattleTests(ITestOutputHelper output)
         Assert.Empty(unfair);
     }
 
+    [Fact]
+    public void EveryToyHasABattleThatGivesItsShardsAgain() =>
+        Assert.All(GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(unit => (unit.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0), unit => Assert.NotEmpty(unit.BattleShortcutIds));
+
     /// <summary>Nobody has told them yet that toys can grow.</summary>
     [Fact]
     public void BeginnersWinTheFirstBattlesWithTheToysAsTheyCame()

@@ -120,6 +120,13 @@ public sealed partial class BattleData : RegistryDataObject
     public List<BattleScriptData> GetMinigameBattleScripts() => MinigameBattleScripts;
     public ShooterLevelStructure? LevelStructure => levelStructure;
 
+    /// <summary>Whoever misses a toy or a piece of gear is led to the battles that give it again and again.</summary>
+    internal void OfferAsShortcut()
+    {
+        foreach (var item in loots.Where(loot => !loot.IsFirstLootOnly).Select(loot => loot.lootData.GetFeatureItem()))
+            (item switch { ShardItemData shard => shard.playableUnitDataV2?.battleShortcutIds, GearData gear => gear.battleShortcutIds, _ => null })?.Add(internalId);
+    }
+
     protected override void OnLoaded()
     {
         foreach (var wave in waves) wave.Complete();
