@@ -6,6 +6,24 @@ namespace TinAndThread;
 /// <summary>Opens menus by their screen type, and builds the menus of a scene again from the history.</summary>
 public sealed class MenuLoader : Singleton<MenuLoader>
 {
+    const int None = -1;
+
+    MenuWithUnlockButtons? home;
+
+    public static int CastleUnlockId => UnlockIdOf(ModeType.CASTLE);
+    public static int MirrorUnlockId => UnlockIdOf(ModeType.MIRROR);
+    public static int MagicBeanUnlockId => UnlockIdOf(ModeType.MAGIC_BEAN);
+    public static int PvpUnlockId => UnlockIdOf(ModeType.PVP_ARENA);
+
+    static int UnlockIdOf(ModeType modeType) => GetInstance()?.GetUnlockID(modeType) ?? None;
+
+    /// <summary>The battle that opens the mode on the home page; -1 where no button leads to it.</summary>
+    public int GetUnlockID(ModeType modeType)
+    {
+        home ??= GetMenuPrefab(ScreenType.HOME)?.Build().GetInChildren<MenuWithUnlockButtons>(alsoInactive: true);
+        return home?.GetModeBattleId(modeType) ?? None;
+    }
+
     public void OpenMenu(NavigationLayerData navigationData, SKColor? transitionColor = null, bool needTransition = true)
     {
         var scenes = SceneFieldManager.GetInstance()!;

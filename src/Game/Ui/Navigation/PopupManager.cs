@@ -39,6 +39,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             Log.Error(fault, $"{navigationData} cannot open");
             popup.Object.Destroy();
             menus.ClosePopup(popup);
+            SoundManager.GetInstance()?.RestoreCurrentMusicSnapshot();
             return null;
         }
         scenes.AddHistory(navigationData);
