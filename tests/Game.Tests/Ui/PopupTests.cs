@@ -76,4 +76,17 @@ public sealed class PopupTests : IDisposable
         Assert.Null(Open);
         Assert.Equal(["yes", "no"], answers);
     }
+
+    [Fact]
+    public void TheKeyboardAnswersThePopupAndNotTheMenuBelow()
+    {
+        GenericErrorPopup.ShowError("TITLE", "text", okCallback: _ => answers.Add("ok"));
+        host.RunSeconds(0.5f);
+        host.Press(Key.Tab);
+        Assert.Same(Buttons(Open!)[0], Focus.Current);
+        host.Press(Key.Enter);
+        host.Run(3);
+        Assert.Null(Open);
+        Assert.Equal(["ok"], answers);
+    }
 }

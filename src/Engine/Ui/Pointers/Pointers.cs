@@ -35,7 +35,8 @@ public sealed class Pointers
     /// <summary>The uppermost graphic under a point of the window.</summary>
     public static Graphic? At(Vector2 point) => Canvases.Current.At(point);
 
-    internal static void Begin(World world) => local.Value = new Pointers(world);
+    /// <summary>Whoever listens to clicks may have begun it already; a second one would press every key twice.</summary>
+    internal static void Begin() => _ = local.Value;
 
     sealed class Touch(Finger finger, Graphic target)
     {

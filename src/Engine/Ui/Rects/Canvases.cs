@@ -26,7 +26,7 @@ sealed class Canvases
             resizedAt = world.Clock.Frame;
             foreach (var canvas in canvases.ToArray()) canvas.Cover();
         };
-        Pointers.Begin(world);
+        Pointers.Begin();
     }
 
     public static Canvases Current => local.Value;
