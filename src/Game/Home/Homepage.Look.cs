@@ -28,7 +28,7 @@ public sealed partial class Homepage
         home.modeLockedId = MenusOpen;
         home.modes =
         [
-            new() { modeButton = UiHomeButton.Make("nav-heroes", "HEROES", ScreenType.GUNS_CUSTOM_UNILT_LIST) },
+            new() { modeButton = UiHomeButton.Make("nav-heroes", "HEROES", ScreenType.UNIT_LIST) },
             new() { modeButton = UiHomeButton.Make("nav-shop", "SHOP", ScreenType.SHOP) },
             new() { modeButton = UiHomeButton.Make("nav-missions", "MISSIONS", ScreenType.MISSIONS, Count(new MissionBadgeUpdater(), Notification.Type.MISSION_LIST_UPDATE)), battleID = MissionsOpen },
             new() { modeButton = UiHomeButton.Make("nav-guild", "GUILD", ScreenType.GUILD_HALL, Count(new ChatBadgeUpdater())), battleID = GuildOpens },

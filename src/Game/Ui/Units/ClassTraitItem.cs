@@ -47,6 +47,15 @@ public sealed class UiClassTraitItem : ClassTraitItem
         return icon.With(new UiClassTraitItem { icon = icon });
     }
 
+    public static UiClassTraitItem Named(float size)
+    {
+        Image icon = Ui.Make(new Image { TakesFingers = true }, []).Size(size, size);
+        var name = Ui.Text("", Style.Note.Sized(27));
+        var row = Ui.Row(10, icon, name);
+        row.Object.Add(new ClickToolTipOpener());
+        return row.With(new UiClassTraitItem { icon = icon, text = name });
+    }
+
     public override Picture? IconSprite => icon.Picture;
     public override Transform IconTransform => icon.Transform;
     public override bool ToolTipCondition => icon.TakesFingers;

@@ -17,6 +17,13 @@ public sealed class ClassTraitList : Component
         return row.With(new ClassTraitList { icon = new(() => UiClassTraitItem.Make(size)), scale = 1, container = row });
     }
 
+    /// <summary>Icons with their names behind them.</summary>
+    public static ClassTraitList Named(float size)
+    {
+        var row = Ui.Row(20);
+        return row.With(new ClassTraitList { icon = new(() => UiClassTraitItem.Named(size)), scale = 1, container = row });
+    }
+
     /// <summary>At most so many classes and traits of the unit; a negative limit means all.</summary>
     public void Set(PlayableUnitData unit, int traitLimit, int classLimit)
     {

@@ -6,7 +6,7 @@ public partial class UnitItem
 {
     public const float CardWidth = 204, CardHeight = 350, SmallCardHeight = 286;
 
-    static readonly SKColor shade = new(0xff1b1433), night = new(0xff241b46), linked = new(0xff9adcff);
+    static readonly SKColor shade = new(0xff1b1433), night = new(0xff241b46);
 
     /// <summary>As in the heroes' cabinet, with the shards below when they are asked for.</summary>
     public static UnitItem Card(bool withShards = true)
@@ -32,7 +32,7 @@ public partial class UnitItem
         card = item.With(new UnitItem
         {
             content = content, frame = frame, icon = portrait, stars = stars, classIcon = element, nameText = name, badge = badge, shard = shards,
-            power = strength.With(Stat(power, Palette.Gold)), lvl = level.With(Stat(level, Palette.Cream)),
+            power = strength.With(ModifiedStat.Of(power, Palette.Gold)), lvl = level.With(ModifiedStat.Of(level, Palette.Cream)),
             opacity = content.With(new OpacityFadeIn { type = OpacityFadeIn.OpacityType.Canvas, fadeTime = 0.2f }), multiState = item.With(new MultiStateUI()),
         });
         content.Group();
@@ -51,9 +51,4 @@ public partial class UnitItem
             portrait.SetShadow(isLocked ? night : null);
         };
     }
-
-    static ModifiedStat Stat(Label label, SKColor colour) => new()
-    {
-        text = label, states = [new(() => label.Colour = colour), new(() => label.Colour = linked)],
-    };
 }

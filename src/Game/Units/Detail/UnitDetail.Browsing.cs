@@ -1,0 +1,53 @@
+namespace TinAndThread;
+
+/// <summary>Leafs through the toys without going back to the list.</summary>
+public sealed partial class UnitDetail
+{
+    static readonly List<UnitSortingOrders> sortingOrders =
+        [UnitSortingOrders.ORDER_BY_POWER_DESCENDING, UnitSortingOrders.ORDER_BY_SHARDS_AVAILABLE_DESCENDING, UnitSortingOrders.ORDER_BY_INITIAL_STAR_DESCENDING];
+
+    List<PlayableUnitData>? customUnitList;
+    bool isAlreadyChangeUnitList;
+
+    /// <summary>A unit has changed, so the opener's list has to be sorted again.</summary>
+    public bool CustomUnitListDirty { get; set; }
+
+    public void OnNextUnitButtonClick()
+    {
+        if (CustomUnitListDirty) ReorderCustomUnitList();
+        Browse(1);
+    }
+
+    public void OnPreviousUnitButtonClick() => Browse(-1);
+
+    void Browse(int step)
+    {
+        List<PlayableUnitData> units = customUnitList ?? [.. GameDataManager.Current!.GetSortedPlayableUnitDataList(sortingOrders, null, maskChange: !isAlreadyChangeUnitList)];
+        isAlreadyChangeUnitList = true;
+        var at = units.IndexOf(unitData);
+        PlayableUnitConfig? config;
+        do
+        {
+            at = (at + step + units.Count) % units.Count;
+            config = Player.GetUnitManager().GetUnitConfig(units[at]);
+        }
+        while (customUnitList is null && units[at].hideInUnitList && config is null && units[at] != unitData);
+        OpenUnitDetail(config, units[at]);
+        levelBlock.DestroyFx();
+    }
+
+    void ReorderCustomUnitList()
+    {
+        CustomUnitListDirty = false;
+        if (customUnitList is not null) customUnitList = [.. customUnitList.OrderByDescending(unit => Player.GetUnitManager().GetUnitConfig(unit)?.GetPower() ?? 0)];
+    }
+
+    void OpenUnitDetail(PlayableUnitConfig? config, PlayableUnitData data)
+    {
+        levelBlock.OnEndLevelUp();
+        (unitConfig, unitData) = (config, data);
+        unitViewer.SetUnit(data, data.unitDetailScaleModifier);
+        levelBlock.LevelUpCeil = int.MaxValue;
+        UpdateUI();
+    }
+}

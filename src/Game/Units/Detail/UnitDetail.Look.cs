@@ -1,0 +1,76 @@
+namespace TinAndThread;
+
+public sealed partial class UnitDetail
+{
+    const float SheetWidth = 816, SheetHeight = 908, Floor = 270;
+
+    [Template("menus/UNIT_DETAIL")]
+    static SceneObject Template() => Ui.For<UnitDetail>(detail =>
+    {
+        detail.headers =
+        [
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT),
+            new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.NECTAR, HeaderSide.RIGHT),
+        ];
+        (detail.title, detail.musicConfig) = ("HEROES", MusicEnum.MAIN_MENU);
+        var window = Ui.Picture("world/hero-window", 1920, 1080).Fill((0, 0, 0, 200));
+        window.Fit = ImageFit.Cover;
+        return Ui.Layers(
+            window,
+            Ui.Picture("world/hero-board", 2560, 300).At(Align.Bottom),
+            Ui.Safe(
+                detail.Stage().Fill((0, 0, SheetWidth + 32, 0)),
+                detail.Sheet().Size(SheetWidth, SheetHeight).At(Align.Right, -32, 54))).Fill();
+    }).Object;
+
+    /// <summary>The toy on its music box.</summary>
+    LayerLayout Stage()
+    {
+        var power = Ui.Text("", Style.Heading.Sized(36)).Aligned(Align.Right).Wide();
+        unitPowerText = power.With(ModifiedStat.Of(power, Palette.Gold));
+        unitViewer = UnitViewerImage.Make(860, 741);
+        return Ui.Layers(
+            backgroundUnitViewer = Ui.Layers().Size(10, 10).At(Align.Bottom, 0, -Floor - 300),
+            Ui.Picture("world/podium", 640, 220).At(Align.Bottom, 0, -160),
+            unitViewer.At(Align.Bottom, 0, -Floor),
+            arrowsContainer = Ui.Layers(Arrow(OnPreviousUnitButtonClick, isMirrored: true).At(Align.Left, 64), Arrow(OnNextUnitButtonClick).At(Align.Right, -24)).Fill(),
+            frontUnitViewer = Ui.Layers().Size(700, 200).At(Align.Bottom, 0, -Floor - 440),
+            Ui.Piece(Kit.Pill, Ui.Row(20, Ui.Text("UNIT_POWER", Style.Note), power).Pad(36, 0, 36, 6)).Size(380, 72).At(Align.Bottom, 0, -64));
+
+        static Button Arrow(Action clicked, bool isMirrored = false)
+        {
+            var arrow = Ui.RoundButton("sign-play", Look.Way, clicked);
+            arrow.Icon!.IsMirrored = isMirrored;
+            return arrow;
+        }
+    }
+
+    /// <summary>What there is to know about it.</summary>
+    LayerLayout Sheet()
+    {
+        SceneObject stats = Ui.Card(
+            (hp = StatRow.Make("ui/icon-skill-heal", "UNIT_HEALTH")).Object, (attack = StatRow.Make("ui/icon-skill-attack-up", "UNIT_ATTACK")).Object,
+            (critRate = StatRow.Make("ui/icon-aim-advantage", "UNIT_CRIT_RATE")).Object, (critDamage = StatRow.Make("ui/icon-skill-slash", "UNIT_CRIT_DAMAGE")).Object);
+        var tabs = Ui.Row(14).Pad(24, 0, 24, 0).Height(64);
+        (bar.tabPrefab, bar.tabContainter) = (new(() => Tab.Rider().Width(212)), tabs);
+        defaultSelected = AddPage("UNIT_TAB_STATS", stats);
+        var story = Ui.Paragraph("", Style.Note.Sized(28));
+        unitDescName = story;
+        levelBlock = UnitLevelUp.Make();
+        multiState = tabs.With(new MultiStateUI());
+        states = [new(() => story.Object.IsActive = true), new(() => story.Object.IsActive = true), new(() => story.Object.IsActive = false)];
+        rarityBtn = Ui.Colour(Palette.Gold, 22);
+        return Ui.Panel(Ui.Column(0,
+            (unitFirstName = Ui.Text("", Style.Heading.Sized(50))).Shrinks(30).Height(64),
+            Ui.Row(24,
+                (traitList = ClassTraitList.Named(54)).Object, (classList = ClassTraitList.Named(54)).Object, Ui.Space(),
+                Ui.Layers(rarityBtn.Fill(), (rarityText = Ui.Text("", Style.Paper.Sized(25))).Aligned(Align.Centre).In((28, 0, 28, 3))).Height(44)).Height(60),
+            Ui.Space(16), tabs, Ui.Layers(stats).Height(372), Ui.Space(24), levelBlock.Object, story));
+    }
+
+    Tab AddPage(string title, SceneObject page)
+    {
+        page.IsActive = false;
+        return CreateTab(() => page.IsActive = true, () => page.IsActive = false, title);
+    }
+}

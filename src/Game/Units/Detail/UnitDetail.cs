@@ -1,0 +1,122 @@
+namespace TinAndThread;
+
+/// <summary>One toy, owned or not: what it can do, and everything that makes it grow.</summary>
+public sealed partial class UnitDetail : TabMenu<Tab>
+{
+    public enum UnitUnlockState { LOCKED, CAN_UNLOCK, UNLOCKED }
+
+    static readonly Notification.Type[] changes = [Notification.Type.UNIT_CONFIG_UPDATE, Notification.Type.UNIT_INVENTORY_UPDATE];
+
+    public Tab defaultSelected = null!;
+    public SceneObject arrowsContainer = null!;
+    public Label unitFirstName = null!, unitDescName = null!, rarityText = null!;
+    public ModifiedStat unitPowerText = null!;
+    public StatRow hp = null!, attack = null!, critRate = null!, critDamage = null!;
+    public ClassTraitList classList = null!, traitList = null!;
+    public Image rarityBtn = null!;
+    public UnitViewerImage unitViewer = null!;
+
+    /// <summary>For effects before and behind the toy.</summary>
+    public SceneObject frontUnitViewer = null!, backgroundUnitViewer = null!;
+    public UnitLevelUp levelBlock = null!;
+    public MultiStateUI multiState = null!;
+
+    /// <summary>By <see cref="UnitUnlockState"/>.</summary>
+    public MultiStateUI.State[] states = [new(), new(), new()];
+    PlayableUnitConfig? unitConfig;
+    PlayableUnitData unitData = null!;
+
+    public int StarLevel => unitConfig?.star ?? -1;
+    public int UnitLevel => unitConfig?.GetLevel() ?? -1;
+    public PlayableUnitData UnitData => unitData;
+    public PlayableUnitConfig? Config => unitConfig;
+    public SceneObject FrontViewer => frontUnitViewer;
+    public SceneObject BackgroundViewer => backgroundUnitViewer;
+
+    static UserInfo Player => UserInfo.Get()!;
+
+    public override bool IsReadyForDisplay => unitViewer.IsVisualLoaded();
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var wishes = (UnitDetailMenuData)navigationData;
+        (unitConfig, customUnitList) = (wishes.unitConfig, wishes.customUnitList);
+        unitData = wishes.unitData ?? unitConfig!.unitData!;
+        levelBlock.Init(this);
+        unitViewer.Init(unitData, unitConfig, unitData.unitDetailScaleModifier);
+        arrowsContainer.IsActive = customUnitList is not { Count: < 2 };
+        UpdateUI();
+    }
+
+    public void UpdateUI()
+    {
+        var data = GameDataManager.Current!;
+        var rarity = data.GetRarityDatas().First(entry => entry.rarity == unitData.rarity);
+        rarityText.Key = rarity.NameKey;
+        rarityBtn.Colour = rarity.color;
+        unitFirstName.Says(unitData.nameLoca);
+        unitDescName.Says(unitData.descriptionLoca);
+        classList.Set(unitData, traitLimit: 1, classLimit: 0);
+        traitList.Set(unitData, traitLimit: 0, classLimit: 1);
+        ShowStats(UnitStatValues.Of(unitData, unitConfig));
+        var status = new UnitItemUtils(unitData, unitConfig);
+        levelBlock.UpdateUI(UnitLevel, status, unitConfig);
+        unitViewer.ForceGreyout(unitConfig is null);
+        headerInstance?.IncrementCurrencies();
+        ChangeState(unitConfig is not null ? UnitUnlockState.UNLOCKED : status.UnlockAvailable ? UnitUnlockState.CAN_UNLOCK : UnitUnlockState.LOCKED);
+    }
+
+    public void ChangeState(UnitUnlockState state) => multiState.ChangeState(states[(int)state]);
+
+    void ShowStats(UnitStatValues now)
+    {
+        var look = now.IsLinked ? ModifiedStat.Type.LINKED_LVL : ModifiedStat.Type.BASIC;
+        unitPowerText.SetState(look);
+        unitPowerText.Text = TextProvider.BigNumbers(now.Power);
+        var next = unitConfig is { IsLinkedLvl: false } unit && unit.IsNotMaxLevel() ? now.Level + 1 : now.Level;
+        var most = UnitStatsHelpers.GetUnitMaxAllowedLevel(now.Star);
+        Show(hp, now.Health, unitData.ComputeHealth);
+        Show(attack, now.Attack, unitData.ComputeAttack);
+        Show(critRate, now.CritRate, unitData.ComputeCritRate, TextProvider.GetText("UNIT_PERCENT"));
+        Show(critDamage, now.CritDamage, unitData.ComputeCritDamage, TextProvider.GetText("UNIT_PERCENT"));
+
+        // What gear adds stays the same from level to level.
+        void Show(StatRow row, int value, Func<int, int, int> at, string unit = "{0}")
+        {
+            var gear = value - at(now.Level, now.Star);
+            row.Show(value, at(next, now.Star) + gear, at(most, now.Star) + gear, look, unit);
+        }
+    }
+
+    public void RegisterLevelUpEndedDelegate(Action action) => levelBlock.RegisterLevelUpEndedDelegate(action);
+    public void UnregisterLevelUpEndedDelegate(Action action) => levelBlock.UnregisterLevelUpEndedDelegate(action);
+    public void SetLevelUpCeil(int ceil) => levelBlock.LevelUpCeil = ceil;
+    public bool HasPendingOrRunningLevelUp() => levelBlock.HasPendingOrRunning;
+    public void NotifyLevelUpError() => levelBlock.NotifyLevelError();
+
+    protected override void OnStarted()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnUnitChanged);
+        OnSelect(defaultSelected);
+    }
+
+    protected override void OnEnabled()
+    {
+        isAlreadyChangeUnitList = false;
+        if (unitData is not null) UpdateUI();
+        base.OnEnabled();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnUnitChanged);
+    }
+
+    void OnUnitChanged(Notification notification)
+    {
+        GameDataManager.Current!.InvalidateSortedPlayableUnitDataListOrder();
+        unitConfig ??= Player.GetUnitManager().GetUnitConfig(unitData);
+        UpdateUI();
+    }
+}

@@ -1,0 +1,189 @@
+namespace TinAndThread;
+
+/// <summary>
+/// Raises a unit's level, again and again while its button is held. Each level is paid at once; the account is saved when the button is let go.
+/// </summary>
+public sealed partial class UnitLevelUp : Component
+{
+    public enum LevelUpState { CAN_LEVEL_UP, CANT_LEVEL_UP, MAXED }
+
+    /// <summary>One level gained: what the unit and the player had before.</summary>
+    public readonly record struct LevelIncreasePurchase(int Level, long Nectar, long Gold);
+
+    const ReceivableSourceEnum Source = ReceivableSourceEnum.UNIT_DETAILS_SPENDING;
+
+    public required ModifiedStat unitLevelText;
+    public required Label unitNextLevelText, starsRequiredText;
+    public required ProgressBar levelBar;
+    public required RepeatButton levelUpButton;
+    public required SceneObject levelUpButtonBadge, materials;
+    public required UICostList costs;
+    public MenuSound levelUpSound = new() { clip = new("interface/level-up") };
+    public required MultiStateButton multiState;
+
+    /// <summary>By <see cref="LevelUpState"/>.</summary>
+    public MultiStateButton.ButtonState[] states = [new(), new(), new()];
+    readonly List<LevelIncreasePurchase> levelIncreasePurchases = [];
+    UnitDetail unitDetail = null!;
+    bool levelUpButtonUsed, levelUpRequestPending, preventNextErrorNotification;
+    string levelUpErrorString = "";
+    Action? onLevelUpEnded;
+
+    /// <summary>The level goes no higher than this; for tutorials.</summary>
+    public int LevelUpCeil { get; set; } = int.MaxValue;
+    public bool HasPendingOrRunning => levelIncreasePurchases.Count > 0 || levelUpRequestPending;
+
+    static CurrencyManager Money => UserInfo.Get()!.GetCurrencyManager();
+
+    public void Init(UnitDetail unitDetail)
+    {
+        this.unitDetail = unitDetail;
+        levelUpButton.SetOnButtonActionCallback(OnLevelUp);
+        levelUpButton.SetOnButtonReleasedCallback(OnEndLevelUp);
+    }
+
+    public void RegisterLevelUpEndedDelegate(Action action) => onLevelUpEnded += action;
+    public void UnregisterLevelUpEndedDelegate(Action action) => onLevelUpEnded -= action;
+
+    public void UpdateUI(int level, UnitItemUtils utils, PlayableUnitConfig? unitConfig)
+    {
+        levelUpErrorString = "";
+        Object.IsActive = unitConfig is not null;
+        if (unitConfig is null)
+        {
+            ChangeState(LevelUpState.CANT_LEVEL_UP);
+            return;
+        }
+        unitLevelText.SetState(unitConfig.IsLinkedLvl ? ModifiedStat.Type.LINKED_LVL : ModifiedStat.Type.BASIC);
+        unitLevelText.text!.Says("UNIT_DETAIL_LEVEL", $"{level}");
+        var most = UnitStatsHelpers.GetUnitMaxAllowedLevel(unitConfig.star);
+        unitNextLevelText.Text = $"/ {most}";
+        levelBar.Value = (float)level / most;
+        var isOpen = unitConfig.IsNotMaxLevel() && !unitConfig.IsLinkedLvl;
+        materials.IsActive = isOpen;
+        starsRequiredText.Object.IsActive = !isOpen && !utils.MaxedOut && !unitConfig.IsLinkedLvl;
+        if (isOpen) ShowPrice(unitConfig);
+        else if (unitConfig.IsLinkedLvl) Refuse(LevelUpState.CANT_LEVEL_UP, "LINKED_LVL_BLOCK_LVL_UP");
+        else if (utils.MaxedOut) Refuse(LevelUpState.MAXED, "MATERIALS_ERROR_MAXED_OUT");
+        else
+        {
+            Refuse(LevelUpState.CANT_LEVEL_UP, "MATERIALS_ERROR_STARS_REQUIRED", $"{unitConfig.star + 1}");
+            starsRequiredText.Says("MATERIALS_ERROR_STARS_REQUIRED", $"{unitConfig.star + 1}");
+        }
+    }
+
+    void ShowPrice(PlayableUnitConfig unit)
+    {
+        var price = unit.GetLevelingCosts() ?? [];
+        for (var i = 0; i < costs.uiCosts.Count; i++)
+        {
+            if (i < price.Count) costs.uiCosts[i].SetItemData(GameDataManager.Current!.GetItemDataList()[price[i].costId]);
+            costs.uiCosts[i].UpdateUI(i < price.Count ? price[i].quantity : 0);
+        }
+        if (unit.HasEnoughResources()) ChangeState(LevelUpState.CAN_LEVEL_UP);
+        else Refuse(LevelUpState.CANT_LEVEL_UP, "MATERIALS_ERROR_INSUFFICIENT");
+    }
+
+    void Refuse(LevelUpState state, string why, params string[] inputs)
+    {
+        levelUpErrorString = TextProvider.GetText(why, inputs);
+        ChangeState(state);
+    }
+
+    /// <summary>A press that reaches its last level ends there; only then does the button explain itself.</summary>
+    void ChangeState(LevelUpState state)
+    {
+        if (state != LevelUpState.CAN_LEVEL_UP) levelUpButton.Interrupt();
+        levelUpButton.Object.IsActive = state == LevelUpState.CAN_LEVEL_UP;
+        multiState.ChangeState(states[(int)state]);
+        UpdateLevelUpButtonStatus();
+    }
+
+    void UpdateLevelUpButtonStatus() => levelUpButtonBadge.IsActive =
+        unitDetail.Config is { IsLinkedLvl: false } unit && unit.CanIncreaseLevelWithCurrentResources() && !levelUpRequestPending && unit.GetLevel() < LevelUpCeil;
+
+    public void OnLevelUp(bool repeat)
+    {
+        if (unitDetail.Config is not { } unit || unit.GetLevel() >= LevelUpCeil) return;
+        var before = new LevelIncreasePurchase(unit.GetLevel(), Money.GetCurrency(CurrencyEnum.NECTAR), Money.GetCurrency(CurrencyEnum.GOLD));
+        int nectar = unit.GetLevelingCost(CurrencyEnum.NECTAR), gold = unit.GetLevelingCost(CurrencyEnum.GOLD);
+        if (before.Gold < gold || before.Nectar < nectar || !unit.IsNotMaxLevel())
+        {
+            Log.Error("Inconsistant Level up action");
+            if (levelUpErrorString != "") PopupManager.NotifyUser(levelUpErrorString);
+            return;
+        }
+        var (health, attack) = (unit.GetHealth(), unit.GetAttack());
+        unit.IncreaseLevel();
+        Spend(CurrencyEnum.NECTAR, before.Nectar, nectar);
+        Spend(CurrencyEnum.GOLD, before.Gold, gold);
+        levelUpButtonUsed = true;
+        SoundManager.GetInstance()?.PlayMenuSound(levelUpSound);
+        LevelUpFx(unit.GetHealth() - health, unit.GetAttack() - attack);
+        levelIncreasePurchases.Add(before);
+        unitDetail.CustomUnitListDirty = true;
+        NotificationManager.GetInstance()?.Notify(new UnitConfigUpdateNotification(unit.unitData!.internalId, Notification.Type.UNIT_CONFIG_UPDATE), forced: true);
+        // The press that spent the last of it needs no lecture.
+        preventNextErrorNotification |= !unit.HasEnoughResources();
+    }
+
+    static void Spend(CurrencyEnum currency, long held, int cost)
+    {
+        if (cost > 0) Money.SetCurrency(currency, held - cost, Source, Source, boundingText: false);
+    }
+
+    public void OnEndLevelUp()
+    {
+        if (!levelUpButtonUsed || unitDetail.Config is not { } unit) return;
+        (levelUpButtonUsed, levelUpRequestPending) = (false, true);
+        UpdateLevelUpButtonStatus();
+        GameDataManager.Current!.InvalidateSortedPlayableUnitDataListOrder();
+        UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(unit.unitData!.internalId, unit.GetLevel()), _ => LevelUpCallback(unit));
+    }
+
+    void LevelUpCallback(PlayableUnitConfig unit)
+    {
+        var gained = levelIncreasePurchases.ToArray();
+        levelIncreasePurchases.Clear();
+        levelUpRequestPending = false;
+        onLevelUpEnded?.Invoke();
+        CountMissions(gained.Length);
+        Track(unit, gained[0]);
+        NotificationManager.GetInstance()?.Notify(new UnitConfigUpdateNotification(unit.unitData!.internalId, Notification.Type.UNIT_LEVEL), forced: true);
+        UpdateLevelUpButtonStatus();
+    }
+
+    static void CountMissions(int levels)
+    {
+        var progress = new List<ChangeTracer>();
+        OfflineHelper.CreateMissionChangetracers(progress, levels, Source, MissionObjectiveType.LEVEL_UP_UNIT);
+        UserInfo.Get()!.UpdateChanges(progress, Source, false);
+    }
+
+    static void Track(PlayableUnitConfig unit, LevelIncreasePurchase before)
+    {
+        var response = new UnitLevelUpResponse
+        {
+            unit = new AccountPlayerUnit { id = unit.unitData!.internalId, level = unit.GetLevel(), starLevel = unit.star },
+            changes = [.. Change(CurrencyEnum.NECTAR, before.Nectar), .. Change(CurrencyEnum.GOLD, before.Gold)],
+        };
+        TrackingManager.TrackTransactionWithUnitLevelUp("UnitLevelUp_Transaction", response, (int)Source);
+        TrackingManager.TrackUnitLevelUp(unit);
+    }
+
+    static IEnumerable<ChangeTracer> Change(CurrencyEnum currency, long before)
+    {
+        var now = Money.GetCurrency(currency);
+        if (now != before) yield return new CurrencyChangeTracer { currencyType = (int)currency, oldValue = before, newValue = now, changeType = 1, source = (int)Source };
+    }
+
+    /// <summary>Says why the level cannot be raised.</summary>
+    public void NotifyLevelError()
+    {
+        if (!preventNextErrorNotification && levelUpErrorString != "") PopupManager.NotifyUser(levelUpErrorString);
+        preventNextErrorNotification = false;
+    }
+
+    /// <summary>A press that another screen cuts short is kept as well.</summary>
+    protected override void OnDisabled() => OnEndLevelUp();
+}

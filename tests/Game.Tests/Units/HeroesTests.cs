@@ -1,0 +1,85 @@
+namespace TinAndThread.Tests;
+
+/// <summary>From the home page to a stronger toy, by taps alone.</summary>
+public sealed class HeroesTests : IDisposable
+{
+    const string Toy = "tin-soldier";
+
+    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
+    readonly PlayableUnitConfig toy;
+
+    public HeroesTests()
+    {
+        GameServices.StartAtHome();
+        Settle();
+        toy = Player.GetUnitManager().CreateUnitConfig(Data(Toy));
+    }
+
+    static UserInfo Player => UserInfo.Get()!;
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    static UnitDetail Screen => Scenes.GetCurrentMenu<UnitDetail>()!;
+    static PlayableUnitData Data(string name) => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name);
+    static long Held(CurrencyEnum currency) => Player.GetCurrencyManager().GetCurrency(currency);
+    static int SavedLevel(PlayableUnitConfig unit) =>
+        AccountJson.Read(UserHelper.GetAccountLocalSave())!.player!.unitInventory!.content!.Find(saved => saved.id == unit.unitData!.internalId)?.level ?? 0;
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+
+    static void Give(long gold, long nectar)
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, gold, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.NECTAR, nectar, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+    }
+
+    void OpenFromHome(PlayableUnitConfig unit)
+    {
+        host.Tap("HEROES");
+        host.Until(() => Scenes.GetCurrentMenu<UnitList>() is not null, "the list", 300);
+        Settle();
+        host.Tap(unit.unitData!.GetNameLoca());
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the toy", 300);
+        Settle();
+    }
+
+    [Fact]
+    public void APaidLevelMakesAToyStrongerForGood()
+    {
+        Give(gold: 100, nectar: 100);
+        var (power, attack) = (toy.GetPower(), toy.GetBattleLibBaseStats().attack);
+        OpenFromHome(toy);
+        host.Tap("UNIT_LEVEL_UP");
+        Assert.Equal((2, 50L, 80L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
+        Assert.True(toy.GetPower() > power && toy.GetBattleLibBaseStats().attack > attack);
+        Assert.True(host.Shows(TextProvider.BigNumbers(toy.GetPower())));
+        Assert.Equal(2, SavedLevel(toy));
+
+        // The next level costs 90: nothing happens, and the player is told why.
+        host.Tap("UNIT_LEVEL_UP");
+        host.Tap("UNIT_LEVEL_UP");
+        Assert.True(host.Shows(TextProvider.GetText("MATERIALS_ERROR_INSUFFICIENT")));
+        Assert.Equal((2, 50L, 80L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
+    }
+
+    [Fact]
+    public void AHeldButtonRaisesLevelAfterLevelUntilTheStarsEnd()
+    {
+        Give(gold: 1_000_000, nectar: 1_000_000);
+        OpenFromHome(toy);
+        var button = ScreenReader.Middle(host.Find("UNIT_LEVEL_UP")!);
+        host.World.Input.Press(Input.Mouse, button);
+        host.Until(() => toy.level == 5, "the fifth level", 300);
+        Assert.NotEqual(5, SavedLevel(toy));
+        host.Until(() => toy.level == GameConstants.maxLevelPerStarLevel, "the last level of a star", 600);
+        host.RunSeconds(1);
+        host.World.Input.Release(Input.Mouse, button);
+        host.Run(3);
+        Assert.Equal((20, 20), (toy.level, SavedLevel(toy)));
+        Assert.True(host.Shows(TextProvider.GetText("MATERIALS_ERROR_STARS_REQUIRED", "2")));
+    }
+}
