@@ -3,14 +3,14 @@ using BattleLib;
 
 namespace TinAndThread.Gallery;
 
-/// <summary>A battle by the rules, with its HUD: two toys on the rug against what lives there, and then its king.</summary>
+/// <summary>A battle by the rules, with its HUD: a team on the rug against what lives there, and then its king.</summary>
 public sealed class RealBattlePage : GalleryPage
 {
     public override void Open()
     {
         Player.Begin();
         var data = GameDataManager.Current!;
-        var battle = new BattleLaunchConfig(data.GetBattleDataList()[2], [Team()], 5, static () => true, static answer => answer(null)) { offlineMode = true };
+        var battle = new BattleLaunchConfig(data.GetBattleDataList()[9], [Team()], 5, static () => true, static answer => answer(null)) { offlineMode = true };
         SceneFieldManager.GetInstance()!.StartBattle(battle);
     }
 
@@ -44,10 +44,5 @@ public sealed class RealBattlePage : GalleryPage
         public bool IsMyTurn => Controller.isMyTurn && Controller.selectedUnit is { actionIsStart: false };
     }
 
-    static PlayableWaveReadOnly Team() => new([.. GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(2).Select(static data =>
-    {
-        var unit = new PlayableUnitConfig();
-        unit.Init(data, 1, 12, 1, [], 0);
-        return unit;
-    })]);
+    static PlayableWaveReadOnly Team() => new(FightTeams.Toys(GameDataManager.Current!));
 }
