@@ -66,6 +66,8 @@ TRENDS = {
 
 
 def icons():
+    yield 'ui/icon-stat-crit-rate', target()
+    yield 'ui/icon-stat-crit-damage', with_((burst(), 0, 0, 0, 1.1), (sword(), 0, 0, 38, .76))
     for kind, (sides, paint) in KINDS.items():
         for side in sides: yield f'states/{SIDES[side]}/{kind}', on_tag(paint(), side == '-')
     for kind, paint in TRENDS.items():

@@ -50,7 +50,7 @@ public sealed partial class UnitDetail
     {
         SceneObject stats = Ui.Card(
             (hp = StatRow.Make("ui/icon-skill-heal", "UNIT_HEALTH")).Object, (attack = StatRow.Make("ui/icon-skill-attack-up", "UNIT_ATTACK")).Object,
-            (critRate = StatRow.Make("ui/icon-aim-advantage", "UNIT_CRIT_RATE")).Object, (critDamage = StatRow.Make("ui/icon-skill-slash", "UNIT_CRIT_DAMAGE")).Object);
+            (critRate = StatRow.Make("ui/icon-stat-crit-rate", "UNIT_CRIT_RATE")).Object, (critDamage = StatRow.Make("ui/icon-stat-crit-damage", "UNIT_CRIT_DAMAGE")).Object);
         var tabs = Ui.Row(14).Pad(24, 0, 24, 0).Height(64);
         (bar.tabPrefab, bar.tabContainter) = (new(() => Tab.Rider().Width(212)), tabs);
         defaultSelected = AddPage("UNIT_TAB_STATS", stats);
