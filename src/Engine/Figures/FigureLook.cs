@@ -17,6 +17,7 @@ public sealed class FigureLook
     readonly Dictionary<string, int> faces = [];
     readonly Dictionary<string, FigurePose> poses = [];
     readonly ConcurrentDictionary<(int, bool), Lazy<FigureSheet>> sheets = new();
+    readonly HashSet<string> poseNames;
     readonly bool isComplete;
 
     internal FigureLook(string id, JObject source, FigureLibrary library)
@@ -32,7 +33,8 @@ public sealed class FigureLook
         Slots[Rig.Root] = new LookSlot(default, 0, 1, 0, SlotPose.NoPart);
         for (var slot = 1; slot < Slots.Length; slot++) Slots[slot] = ReadSlot(slot);
         // All poses are read now, so that a sheet holds every part that will ever be shown.
-        foreach (var name in library.PoseNames(Rig.Name, Stance, source["poses"])) GetPose(name);
+        poseNames = [.. library.PoseNames(Rig.Name, Stance, source["poses"])];
+        foreach (var name in poseNames) GetPose(name);
         foreach (var face in library.Faces) _ = (FindFace(Rig.Eyes, face), FindFace(Rig.Mouth, face));
         isComplete = true;
     }
@@ -60,6 +62,8 @@ public sealed class FigureLook
     public FigurePalette Palette { get; }
     public IReadOnlyList<FigureSprite> Sprites => sprites;
     internal LookSlot[] Slots { get; }
+
+    public bool HasPose(string name) => poseNames.Contains(name);
 
     /// <summary>A pose by name; "windup+swing-up" lays the second over the first.</summary>
     public FigurePose GetPose(string name)

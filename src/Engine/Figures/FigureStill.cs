@@ -36,6 +36,7 @@ static partial class FigureStill
     {
         if (words is not ["figures" or "faces", var name, ..] || !FigureLibrary.Current.Has(name)) return null;
         var look = FigureLibrary.Current.GetLook(name);
+        if (words is [_, _, var posture] && !look.HasPose(posture)) return null;
         var isFace = words[0] == "faces";
         var pose = look.GetPose(words is not [_, _, var changed] ? "idle" : isFace ? $"idle+{changed}" : changed);
         var places = new Matrix3x2[look.Slots.Length];

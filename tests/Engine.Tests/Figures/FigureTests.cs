@@ -5,7 +5,7 @@ namespace Engine.Tests;
 
 public class FigureTests
 {
-    /// <summary>The numbers come from the tool that draws the contact sheets of the figures.</summary>
+    /// <summary>The numbers come from the tool that builds the figures.</summary>
     [Theory]
     [InlineData("tin-soldier", "strike", "eyes", "eyes/bold", 1.130f, -0.074f, 0.079f, 1.064f, 0.298f, -175.348f)]
     [InlineData("tin-soldier", "strike", "weapon", "weapon/cork-rifle-fired", 1.024f, -0.101f, 0.108f, 0.965f, -21.438f, -69.965f)]
@@ -46,6 +46,34 @@ public class FigureTests
             foreach (var pose in (string[])["idle", "windup", "strike", "cast", "hurt", "victory", "fall"])
                 Assert.True(Enumerable.Range(1, look.Rig.Slots.Count - 1).Count(slot => look.SpriteIn(look.GetPose(pose), slot) >= 0) > 3, $"{id} {pose}");
         }
+    }
+
+    [Fact]
+    public void EveryMoodHasAPortraitOfItsOwn()
+    {
+        var portraits = ((string[])["", "/laughing", "/angry", "/emotional"]).Select(mood => Pixels($"faces/rag-witch{mood}")).ToArray();
+        for (var i = 0; i < portraits.Length; i++)
+            for (var other = 0; other < i; other++) Assert.False(portraits[i].SequenceEqual(portraits[other]), $"{i} looks like {other}");
+        Assert.False(Pictures.Exists("faces/rag-witch/lauhging"));
+    }
+
+    [Theory]
+    [InlineData("nut-knight/strike")]
+    [InlineData("crane-archer/fall")]
+    [InlineData("plughole-kraken/hurt")]
+    public void NothingOfAPoseIsCutOff(string figure)
+    {
+        var pixels = Pixels($"figures/{figure}");
+        for (var i = 0; i < Side; i++)
+            Assert.True(pixels[i].Alpha + pixels[^(i + 1)].Alpha + pixels[i * Side].Alpha + pixels[i * Side + Side - 1].Alpha == 0, $"cut at {i}");
+    }
+
+    const int Side = 96;
+
+    static SKColor[] Pixels(string picture)
+    {
+        using var bitmap = SKBitmap.FromImage(Pictures.Get(picture).Raster(Side, Side));
+        return bitmap.Pixels;
     }
 
     [Fact]
