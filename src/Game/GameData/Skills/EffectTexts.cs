@@ -17,7 +17,7 @@ static class EffectTexts
         SkillEffectType.Steal, SkillEffectType.Energize,
     ];
 
-    static readonly HashSet<SkillEffectType> excuses = [SkillEffectType.DodgeAll, SkillEffectType.Fear, SkillEffectType.ForcedAI];
+    static readonly HashSet<SkillEffectType> excuses = [SkillEffectType.DodgeAll, SkillEffectType.Fear, SkillEffectType.ForcedAI, SkillEffectType.CategoryResistanceModifier, SkillEffectType.EffectTypeResistanceModifier];
 
     public static void Complete(SkillEffectData effect)
     {

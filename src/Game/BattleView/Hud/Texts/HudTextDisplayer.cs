@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 /// <summary>Texts that float over a unit as one. The group jumps with every hit, and goes after the last one.</summary>
@@ -12,6 +14,12 @@ public sealed partial class HudTextDisplayer : UiBehaviour
     /// <summary>Holds the texts and moves with the animation, while the group itself follows the unit.</summary>
     public SceneObject moving = null!;
 
+    /// <summary>Units of the field between texts that float over the same unit.</summary>
+    const float Line = 56;
+
+    /// <summary>How many texts were there first.</summary>
+    public int row;
+
     readonly Dictionary<TextDisplayer, HudUnitText> hudUnits = [];
     Hud? hud;
     Unit? unit;
@@ -19,6 +27,7 @@ public sealed partial class HudTextDisplayer : UiBehaviour
     bool isPiercing, listens;
 
     public IReadOnlyDictionary<TextDisplayer, HudUnitText> Texts => hudUnits;
+    public bool IsOver(Unit other) => unit == other;
 
     /// <param name="unit">None leaves the group where it is.</param>
     /// <param name="sender">Who caused the texts.</param>
@@ -52,7 +61,7 @@ public sealed partial class HudTextDisplayer : UiBehaviour
 
     void Follow()
     {
-        if (unit.Exists()) Rect.Follow(hud?.Camera, unit.GetTextPosition().WorldPosition);
+        if (unit.Exists()) Rect.Follow(hud?.Camera, unit.GetTextPosition().WorldPosition - new Vector2(0, row * Line));
     }
 
     void OnLastHitAnimationEnd(AnimatorState state, int tag) => Object.Destroy();
