@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace TinAndThread.Gallery;
 
-/// <summary>The bosses as they wait, each in its own way.</summary>
+/// <summary>The bosses as they wait and strike, each in its own way.</summary>
 public sealed class BossesPage : GalleryPage
 {
     static readonly string[] bosses = ["can-king", "baron-bookbite", "plughole-kraken", "toaster-dragon", "moth-queen"];
@@ -22,6 +22,11 @@ public sealed class BossesPage : GalleryPage
         var (width, height) = (screen.Width, screen.Height);
         screen.Resize(800, 240);
         visit.Strip("waiting", seconds: 3.4f, frames: 10);
+        foreach (var motion in (string[])["windup", "strike", "cast", "hurt-big"])
+        {
+            foreach (var boss in World.Current.Scenes.All<Figure>()) boss.Play(motion);
+            visit.Strip(motion, seconds: 0.6f, frames: 5);
+        }
         screen.Resize(width, height);
     }
 }
