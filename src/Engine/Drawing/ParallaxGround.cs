@@ -15,6 +15,9 @@ public sealed class ParallaxGround : Renderer
     /// <summary>Pixels painted beyond each edge of the screen, for shakes.</summary>
     const int Margin = 48;
 
+    /// <summary>How much larger than the screen the place is at least, for shakes too.</summary>
+    const float Bleed = 1.03f;
+
     readonly Picture[] layers;
     SKImage? flat;
     Matrix3x2 flatView, lastView;
@@ -46,11 +49,25 @@ public sealed class ParallaxGround : Renderer
     void DrawLayers(SKCanvas canvas, Camera camera)
     {
         var passed = camera.Transform.WorldPosition.X - CentreX;
+        var cover = CoverOf(camera, passed);
+        var middle = layers.Length > 0 ? layers[0].Size : default;
+        canvas.Save();
+        canvas.Scale(cover, cover, middle.Width / 2, middle.Height / 2);
         for (var i = 0; i < layers.Length; i++)
         {
             var shift = passed * (1 - speeds[Math.Min(i, speeds.Length - 1)]);
             layers[i].Draw(canvas, SKRect.Create(shift, 0, layers[i].Size.Width, layers[i].Size.Height), Material);
         }
+        canvas.Restore();
+    }
+
+    /// <summary>Enlarges the place where the window is taller or wider than what was painted, so that no edge is ever seen.</summary>
+    float CoverOf(Camera camera, float passed)
+    {
+        if (layers.Length == 0) return 1;
+        var (size, seen) = (layers[0].Size, new Vector2(camera.Area.Width, camera.Area.Height) / camera.PixelsPerUnit);
+        var sides = size.Width - 2 * MathF.Abs(passed) * (1 - speeds[0]);
+        return Bleed * Math.Max(1, Math.Max(seen.Y / size.Height, seen.X / sides));
     }
 
     void DrawFlat(SKCanvas canvas, Camera camera, Matrix3x2 resting)

@@ -8,12 +8,13 @@ public static class BattleCameras
     public static readonly Template<PlayerCamera> Player = new(() =>
     {
         var camera = new Camera();
-        var player = new PlayerCamera
+        PlayerCamera? player = null;
+        player = new PlayerCamera
         {
             camera = camera,
-            battleIntroFb = new(new() { { 0, BattleIntro, t => camera.Zoom = 1.18f - 0.18f * Easing.InOut.At(t) } }),
-            playerTurnFb = new(new() { { 0, TurnIntro, t => camera.Zoom = Lean(t, 0.02f) } }),
-            opponentTurnFb = new(new() { { 0, TurnIntro, t => camera.Zoom = Lean(t, 0.012f) } }),
+            battleIntroFb = new(new() { { 0, BattleIntro, t => player!.Closeness = 1.18f - 0.18f * Easing.InOut.At(t) } }),
+            playerTurnFb = new(new() { { 0, TurnIntro, t => player!.Closeness = Lean(t, 0.02f) } }),
+            opponentTurnFb = new(new() { { 0, TurnIntro, t => player!.Closeness = Lean(t, 0.012f) } }),
         };
         _ = new SceneObject("PlayerCamera", player, camera, player.battleIntroFb, player.playerTurnFb, player.opponentTurnFb);
         return player;

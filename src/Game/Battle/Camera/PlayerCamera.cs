@@ -18,7 +18,7 @@ public sealed class PlayerCamera : Component
     public float shakeSpeed = 18, shakeIntensity = 9, shakeDuration = 0.3f;
     public bool shakeOnSmallHit = true;
 
-    float shakeTime;
+    float shakeTime, closeness = 1;
     bool isShaking, focusRunning, reverseFocus;
     SceneObject? focusTarget;
     Vector2 focusPosition, currentFocusPosition, originalPosition;
@@ -29,6 +29,16 @@ public sealed class PlayerCamera : Component
 
     /// <summary>Once for every intro that was started, with its tag.</summary>
     public event Action<int>? OnAnimationEndEventReceived;
+
+    /// <summary>How far the intros lean in. Skills zoom at the same time, each by a factor of its own.</summary>
+    internal float Closeness
+    {
+        set
+        {
+            camera.Zoom *= value / closeness;
+            closeness = value;
+        }
+    }
 
     public Camera GetCamera() => camera;
     public bool ShakeOnSmallHit() => shakeOnSmallHit;
@@ -104,7 +114,7 @@ public sealed class PlayerCamera : Component
     {
         originalPosition = Transform.Position = placeholder.Transform.WorldPosition;
         (camera.Height, camera.LeastWidth, camera.Background, camera.Layers) = (placeholder.Height, placeholder.LeastWidth, placeholder.Background, placeholder.Layers);
-        camera.Zoom = 1;
+        Closeness = 1;
     }
 
     void StartFocus(float zoom, float time)

@@ -28,6 +28,8 @@ public abstract partial class PlayerController
     public void InstantiateTeam()
     {
         if (reserveTeams.ElementAtOrDefault(battleLibPlayer.currentTeam) is not { } reserve) return;
+        teamSlot.MakeRoomFor(reserve.reserveUnits.FindIndex(static unit => unit.abstractUnitConfig is MobUnitConfig { ennemyType: EnemyTypeEnum.BOSS }));
+        foreach (var slot in slotSelecters) PutOnPlace(slot);
         for (var i = 0; i < slotSelecters.Count; i++)
         {
             var (slot, index) = (slotSelecters[i], i);
@@ -40,6 +42,13 @@ public abstract partial class PlayerController
                     : null;
             });
         }
+    }
+
+    static void PutOnPlace(SlotSelecter slot)
+    {
+        if (slot.battleUnitSlot is not { } place) return;
+        slot.Transform.WorldPosition = place.Transform.WorldPosition;
+        slot.Transform.Z = place.Transform.WorldZ - slot.Transform.Parent!.WorldZ;
     }
 
     public void SetSlot(SlotSelecter selector, int id)

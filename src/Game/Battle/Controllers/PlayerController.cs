@@ -85,9 +85,8 @@ public abstract partial class PlayerController : Controller
             var place = teamSlot.GetUnitSlot(i)!;
             var slot = battleRunner.GenerateSlotSelecter(team!);
             slot.Object.Name = $"Slot_{i + 1}_{(IsHuman() ? "Ally" : "Ennemy")}";
-            slot.Transform.WorldPosition = place.Transform.WorldPosition;
-            slot.Transform.Z = place.Transform.WorldZ - slot.Transform.Parent!.WorldZ;
             (slot.battleUnitSlot, slot.controller) = (place, this);
+            PutOnPlace(slot);
             slotSelecters.Add(slot);
             AddSlot(slot);
             battleRunner.RegisterSlot(slot);

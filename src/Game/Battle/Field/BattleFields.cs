@@ -7,6 +7,7 @@ public static class BattleFields
 {
     /// <summary>Places in front first, then the back line; the other side mirrors them.</summary>
     static readonly Vector2[] team = [new(846, 858), new(694, 652), new(588, 776), new(346, 872), new(452, 652), new(196, 750)];
+    static readonly Vector2[] withBoss = [new(570, 806), new(826, 872), new(806, 644), new(330, 652), new(296, 886), new(160, 764)];
     static readonly Vector2 size = new(1920, 1080);
 
     /// <summary>A painted ground reaches from the sky to the grass before everybody's feet; other places of the house are no fields.</summary>
@@ -32,8 +33,8 @@ public static class BattleFields
         var camera = new Camera();
         var placement = new SceneObject("MainCamera", new Transform { Position = size / 2 }, camera);
         var centre = new SceneObject("Centre", new Transform { Position = size / 2 });
-        var far = Marker("Far", 640, 0.62f);
-        var near = Marker("Near", 880, 0.8f);
+        var far = Marker("Far", 640, 0.66f);
+        var near = Marker("Near", 880, 0.86f);
         var scaler = new BattleUnitScaler { farPoint = far, nearPoint = near };
         var layout = new BattleSceneManager { leftTeamSlot = left, rightTeamSlot = right, mainCameraPlacement = camera, centerPoint = centre, battleUnitScaler = scaler };
         var place = new SceneObject("Field", layout, scaler) { placement, centre, far, near, left.Object, right.Object };
@@ -45,16 +46,18 @@ public static class BattleFields
 
     static BattleTeamSlot Side(BattleSceneManager.TeamSide side)
     {
-        var slot = new BattleTeamSlot { side = side };
+        var slot = new BattleTeamSlot { side = side, placesWithBoss = [.. withBoss.Select(OnSide)] };
         var holder = new SceneObject($"{side}Team", slot);
         foreach (var place in team)
         {
-            var position = side == BattleSceneManager.TeamSide.Left ? place : new Vector2(size.X - place.X, place.Y);
+            var position = OnSide(place);
             // The camera only leans towards whoever acts, and not up or down: the picture ends there.
             var unitSlot = new BattleUnitSlot { cameraPosition = Vector2.Lerp(size / 2, position with { Y = size.Y / 2 }, 0.06f) };
             holder.Add(new SceneObject($"Place {slot.unitSlotList.Count + 1}", new Transform { Position = position }, unitSlot));
             slot.unitSlotList.Add(unitSlot);
         }
         return slot;
+
+        Vector2 OnSide(Vector2 place) => side == BattleSceneManager.TeamSide.Left ? place : place with { X = size.X - place.X };
     }
 }

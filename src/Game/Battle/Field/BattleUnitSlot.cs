@@ -11,5 +11,11 @@ public sealed class BattleUnitSlot : Component
     public Vector2 GetCameraPosition() => cameraPosition;
 
     /// <summary>Who stands higher in the picture stands further back.</summary>
-    protected override void OnCreated() => Transform.Z = -Transform.Y;
+    public void Place(Vector2 position)
+    {
+        Transform.Position = position;
+        Transform.Z = -Transform.Y;
+    }
+
+    protected override void OnCreated() => Place(Transform.Position);
 }

@@ -6,7 +6,8 @@ namespace TinAndThread;
 /// <summary>How lasting effects are seen on a unit: some stay with it, of the others a sign rises when they come.</summary>
 public static class StatusVisuals
 {
-    const string Folder = "states/";
+    const string Folder = "on-figures/";
+    const float SignSize = 84;
 
     /// <summary>One picture of a visual: art, colour, place and size.</summary>
     readonly record struct Piece(string Art, string Colour, float X = 0, float Y = 0, float Size = 1, float Opacity = 1);
@@ -18,42 +19,35 @@ public static class StatusVisuals
         ["stun"] = (FxLayerEnum.TopFront, Sway(0.9f, 55, 0), [new("state-stun", "electric", -34, -8, 0.55f), new("state-stun", "electric", 34, 6, 0.45f)]),
         ["burn"] = (FxLayerEnum.BottomFront, Sway(0.45f, 0, 0.12f), [new("state-burn", "fire", -72, -26, 0.7f), new("state-burn", "fire", 6, -14, 0.55f), new("state-burn", "fire", 76, -26, 0.75f)]),
         ["poison"] = (FxLayerEnum.BottomFront, Sway(1.1f, 6, 0.14f), [new("blob", "nature", -98, -84, 0.5f), new("blob", "nature", 96, -104, 0.65f), new("blob", "nature", 112, -62, 0.4f)]),
+        ["bound"] = (FxLayerEnum.MiddleFront, Sway(1.3f, 3, 0.05f), [new("thread", "darkness", Y: -18, Size: 0.82f), new("thread", "darkness", Y: 26, Size: 0.86f), new("state-lock", "gold", 0, 38, 0.42f)]),
+        ["fear"] = (FxLayerEnum.TopFront, Sway(1.4f, 14, 0.12f), [new("ghost", "darkness", -92, 2, 0.26f), new("ghost", "darkness", 96, -16, 0.32f)]),
+        ["bomb"] = (FxLayerEnum.BottomFront, Sway(0.5f, 0, 0.14f), [new("thing-bomb", "fire", 96, -32, 1.1f)]),
+        ["regeneration"] = (FxLayerEnum.BottomFront, Sway(1.2f, 5, 0.16f), [new("heal-cross", "nature", -104, -74, 0.42f), new("heal-cross", "nature", 100, -106, 0.5f), new("heal-cross", "nature", 114, -50, 0.32f)]),
+        ["taunt"] = (FxLayerEnum.BottomBack, Sway(0.8f, 0, 0.1f), [new("ring-foe", "red")]),
+        ["undying"] = (FxLayerEnum.TopFront, Sway(1.6f, 0, 0.2f), [new("ring-own", "gold", 0, -22, 0.46f)]),
+        ["hidden"] = (FxLayerEnum.BottomFront, Sway(1.8f, 9, 0.06f), [new("puff-dust", "wind", -74, -26, 0.9f), new("puff-dust", "wind", 70, -22, 1), new("puff-dust", "wind", 0, -10, 0.8f)]),
     };
 
-    static readonly Dictionary<string, string> signs = new()
+    static readonly Dictionary<SkillEffectType, string> names = new()
     {
-        ["attack-up"] = "nature", ["attack-down"] = "red", ["defence-up"] = "water", ["defence-down"] = "red", ["lock"] = "darkness", ["taunt"] = "red", ["regeneration"] = "nature",
+        [SkillEffectType.Freeze] = "freeze", [SkillEffectType.Shield] = "shield", [SkillEffectType.Stun] = "stun", [SkillEffectType.Burn] = "burn", [SkillEffectType.Poison] = "poison",
+        [SkillEffectType.LockActions] = "bound", [SkillEffectType.Fear] = "fear", [SkillEffectType.Bomb] = "bomb", [SkillEffectType.Regen] = "regeneration", [SkillEffectType.Taunt] = "taunt",
+        [SkillEffectType.Undying] = "undying", [SkillEffectType.PreventTargeting] = "hidden", [SkillEffectType.DodgeAll] = "hidden",
     };
 
     public static void Provide(World world)
     {
         foreach (var name in lasting.Keys) world.Assets.Add(new Template(Folder + name, () => Lasting(name)));
-        foreach (var name in signs.Keys) world.Assets.Add(new Template(Folder + name, () => Sign(name)));
+        foreach (var sign in world.Content.Files("art/states", "*.svg").Select(static file => Path.ChangeExtension(file, null)["art/".Length..]))
+            world.Assets.Add(new Template(Folder + sign, () => Sign(sign)));
     }
 
+    /// <summary>What does not show on the body shows the icon that it has over the life bar, when it comes.</summary>
     public static void Complete(SkillEffectData effect)
     {
-        if (effect.skillFx.fxList.Count == 0 && effect.duration > 0 && NameFor(effect) is { } name)
+        if (effect.skillFx.fxList.Count > 0 || effect.duration <= 0) return;
+        if ((names.GetValueOrDefault(effect.type) ?? effect.iconRef?.id) is { } name)
             effect.skillFx.fxList.Add(new SkillEffectFxWithTarget { target = SkillEffectFxTarget.target, prefabRef = new(Folder + name) });
-    }
-
-    static string? NameFor(SkillEffectData effect)
-    {
-        var isHarm = (effect.category & SkillEffectCategory.Debuff) != 0;
-        return effect.type switch
-        {
-            SkillEffectType.Freeze => "freeze",
-            SkillEffectType.Shield => "shield",
-            SkillEffectType.Stun => "stun",
-            SkillEffectType.Burn => "burn",
-            SkillEffectType.Poison => "poison",
-            SkillEffectType.Regen => "regeneration",
-            SkillEffectType.Taunt or SkillEffectType.ReverseTaunt => "taunt",
-            SkillEffectType.LockActions => "lock",
-            SkillEffectType.AttackModifier or SkillEffectType.InflictedDamageModifier or SkillEffectType.CritRateModifier => isHarm ? "attack-down" : "attack-up",
-            SkillEffectType.ReceivedDamageModifier or SkillEffectType.HpBuff => isHarm ? "defence-down" : "defence-up",
-            _ => null,
-        };
     }
 
     static SceneObject Lasting(string name)
@@ -70,7 +64,10 @@ public static class StatusVisuals
 
     static SceneObject Sign(string name)
     {
-        var body = Body([new("state-" + name, signs[name], 92, 10)]);
+        var body = new SceneObject("Body", new Transform { Scale = Vector2.Zero })
+        {
+            new SceneObject(name, new Transform { X = 92 - SignSize / 2, Y = 10 - SignSize / 2 }, new Sprite(name) { Size = new(SignSize, SignSize) }),
+        };
         var rise = new Clip("rise", 0.9f)
         {
             Values = [new("y", (0, 30), (0.9f, -50, Easing.QuadOut)), new("sx", (0, 0), (0.16f, 1, Easing.BackOut), (0.75f, 1), (0.9f, 0)), new("sy", (0, 0), (0.16f, 1, Easing.BackOut), (0.75f, 1), (0.9f, 0))],

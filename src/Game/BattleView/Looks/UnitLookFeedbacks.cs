@@ -20,6 +20,8 @@ static class UnitLookFeedbacks
         look.dyingFb = Moves("Die", 0.85f, "fall");
         look.deathFb = Does(() => LieDown(look));
         look.resurrectFb = Moves("Resurrect", 0.75f, "revive");
+        look.introFb = Enters(look);
+        root.Add(look.introFb);
         look.victoryFb = Cheers(look);
         look.stopVictoryFb = Does(() => look.victoryFb.Stop());
         root.Add(look.victoryFb);
@@ -48,6 +50,15 @@ static class UnitLookFeedbacks
 
         FeedbackPlayer Does(Action action, float seconds = 0) => root.Add(new FeedbackPlayer(new Timeline { { 0, action } }) { Timeline = { Duration = seconds } });
         FeedbackPlayer Lasts(float seconds) => root.Add(new FeedbackPlayer(new Timeline { Duration = seconds }));
+    }
+
+    /// <summary>Friends hop in one after the other, foes come out of the dust, and a boss falls from the ceiling.</summary>
+    static FeedbackPlayer Enters(UnitVisualConfig look)
+    {
+        var start = 0.1f + Random.Shared.NextSingle() * 0.3f;
+        return new FeedbackPlayer(new Timeline { { 0, () => look.SendTriggerToAnimator("Wait") }, { start, Come } }) { Timeline = { Duration = 1 } };
+
+        void Come() => look.SendTriggerToAnimator(look.owner.OrNull()?.IsBoss == true ? "Crash" : look.teamSide == BattleSceneManager.TeamSide.Left ? "Enter" : "Emerge");
     }
 
     /// <summary>Some jump sooner than others.</summary>

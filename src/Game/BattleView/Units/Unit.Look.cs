@@ -16,6 +16,9 @@ public sealed partial class Unit
     public readonly List<FeedbackPlayer> hitFeedbacks = [], hitUltFeedbacks = [], dodgeFeedbacks = [], resurectFeedbacks = [], dyingFeedbacks = [];
     public bool fullGaugeActivated;
 
+    /// <summary>Some bosses are ordinary toys by birth.</summary>
+    const float LeastBossSize = 1.4f;
+
     HudUnitBar? hudUnitBar;
     int lookRequest;
 
@@ -32,6 +35,9 @@ public sealed partial class Unit
     }
 
     public UnitVisualConfig? GetVisualConfig() => currentUnitVisual;
+
+    /// <summary>It leads its wave.</summary>
+    public bool IsBoss => unitConfig is MobUnitConfig { ennemyType: EnemyTypeEnum.BOSS };
 
     /// <summary>Shows another look in the place of the present one.</summary>
     public void SetCurrentUnitVisual(UnitVisualConfig unitVisual, bool ignoreScale)
@@ -86,6 +92,7 @@ public sealed partial class Unit
         currentUnitVisual = null;
         (originalUnitVisual, originalUnitVisualAssetReference) = (result, reference);
         result.Init(Data?.visualSkin ?? "", true);
+        if (IsBoss && result.skeleton?.Look.Size is < LeastBossSize and var size) result.Transform.Scale *= LeastBossSize / size;
         if (previous is not null) Rebind(previous, null);
         SetCurrentUnitVisual(result, false);
         loaded = true;
