@@ -37,6 +37,8 @@ public sealed class HeroesTests : IDisposable
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.NECTAR, nectar, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
     }
 
+    static void Have(PlayableUnitData unit, int pieces) => Player.GetInventoryManager().SetShardQuantityForUnit(unit.internalId, pieces, ReceivableSourceEnum.GIFT);
+
     void OpenFromHome(PlayableUnitConfig unit)
     {
         host.Tap("HEROES");
@@ -64,6 +66,51 @@ public sealed class HeroesTests : IDisposable
         host.Tap("UNIT_LEVEL_UP");
         Assert.True(host.Shows(TextProvider.GetText("MATERIALS_ERROR_INSUFFICIENT")));
         Assert.Equal((2, 50L, 80L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
+    }
+
+    [Theory]
+    [InlineData(20, 2, 0)]
+    [InlineData(25, 2, 5)]
+    [InlineData(19, 1, 19)]
+    public void AStarCostsPiecesOfTheToy(int pieces, int star, int left)
+    {
+        Have(toy.unitData!, pieces);
+        OpenFromHome(toy);
+        host.Tap(pieces < 20 ? "UNIT_FIND" : "UNIT_EVOLVE");
+        Assert.Equal((star, left), (toy.star, Player.GetInventoryManager().GetShardQuantityForUnit(toy.unitData!.internalId)));
+        host.Until(Screen.IsStarUpAnimationFinished, "the star has landed", 300);
+    }
+
+    [Fact]
+    public void AToyWithAllItsPiecesWakesUpAndIsWelcomed()
+    {
+        var sleeper = Data("bramble");
+        Have(sleeper, 12);
+        MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(null, sleeper));
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the toy", 300);
+        Settle();
+        host.Tap("UNIT_UNLOCK");
+        host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "its welcome", 300);
+        Settle();
+        host.Tap("GREAT");
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the toy again", 300);
+        Settle();
+        Assert.True(host.CanTap("UNIT_LEVEL_UP"));
+        Assert.Equal((1, sleeper.initialStarLevel, 2), (Screen.UnitLevel, Screen.StarLevel, Player.GetInventoryManager().GetShardQuantityForUnit(sleeper.internalId)));
+        Assert.Equal(1, SavedLevel(Screen.Config!));
+    }
+
+    [Fact]
+    public void ANewSkillIsCelebrated()
+    {
+        Give(gold: 1_000_000, nectar: 1_000_000);
+        toy.UpdateLevel(9);
+        OpenFromHome(toy);
+        host.Tap("UNIT_LEVEL_UP");
+        host.Until(() => host.CanTap("GREAT"), "the new skill", 300);
+        Assert.True(host.Shows(TextProvider.GetText(toy.unitData!.GetActionSkill(1, 1)!.nameLoca)));
+        host.Tap("GREAT");
+        Assert.False(Screen.HasPendingOrRunningSkillUp());
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using BattleLib;
+
 namespace TinAndThread.Gallery;
 
 /// <summary>The toys' cabinet and the page of each toy, with a player who has some of them.</summary>
@@ -28,19 +30,36 @@ public sealed class UnitScreensPage : GalleryPage
     public override void Play(GalleryVisit visit)
     {
         SettleScreen(visit);
-        Show(new NavigationLayerData(SceneType.MENU, ScreenType.UNIT_LIST), "list");
-        foreach (var look in new[] { "tin-soldier", "mitten", "quill", "bramble" })
-        {
-            var unit = GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == look);
-            Show(new UnitDetailMenuData(UserInfo.Get()!.GetUnitManager().GetUnitConfig(unit), unit), look);
-        }
+        Open(visit, new NavigationLayerData(SceneType.MENU, ScreenType.UNIT_LIST), "list");
+        foreach (var look in new[] { "mitten", "quill", "bramble", "tin-soldier" }) Open(visit, new UnitDetailMenuData(Owned(look), Unit(look)), look);
+        visit.Host.Tap(TextProvider.GetText("UNIT_TAB_SKILLS"));
+        visit.InBothLanguages("skills");
+        visit.Host.Tap(TextProvider.GetText(Unit("tin-soldier").GetSkill(SkillType.ActionB, 1)!.nameLoca));
+        ShowPopup(visit, "skill");
+        PopupManager.OpenPopup(new PopupSkillList.NavigationData(Unit("rag-witch"), null, 12));
+        ShowPopup(visit, "skill-list");
+        MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!.DisplaySkillUpSequence(20, 20);
+        visit.Host.RunSeconds(2);
+        ShowPopup(visit, "skill-up");
+        Open(visit, new NewUnitMenuData(Unit("bramble"), null), "new");
+    }
 
-        void Show(NavigationLayerData screen, string name)
-        {
-            MenuLoader.GetInstance()!.OpenMenu(screen);
-            SettleScreen(visit);
-            visit.InBothLanguages(name);
-        }
+    static PlayableUnitData Unit(string look) => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == look);
+    static PlayableUnitConfig? Owned(string look) => UserInfo.Get()!.GetUnitManager().GetUnitConfig(Unit(look));
+
+    static void Open(GalleryVisit visit, NavigationLayerData screen, string name)
+    {
+        MenuLoader.GetInstance()!.OpenMenu(screen);
+        SettleScreen(visit);
+        visit.InBothLanguages(name);
+    }
+
+    static void ShowPopup(GalleryVisit visit, string name)
+    {
+        visit.Settle();
+        visit.InBothLanguages(name);
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        visit.Host.Run(30);
     }
 
     static void SettleScreen(GalleryVisit visit)

@@ -30,9 +30,9 @@ public abstract class UnitVisualModifier : Component
         if (UnitIsNull()) return;
         scale = new Vector2(scale.X == 0 ? Smallest : scale.X, scale.Y == 0 ? Smallest : scale.Y);
         Resize(scale);
-        if (color != default && unit!.GetColor() == default)
+        if (color != default && (hasColorChanged || unit!.GetColor() == default))
         {
-            unit.SetColor(color);
+            unit!.SetColor(color);
             hasColorChanged = true;
         }
         if (material is not null) unit!.SetCurrentMaterial(material);

@@ -78,6 +78,12 @@ public sealed partial class PlayableUnitData : UnitData
     public IReadOnlyList<SkillData> GetUltimateSkills() => skills.ultimateSkills?.skillList ?? [];
     public IReadOnlyList<SkillData> GetPassiveSkills(int index) => skills.passiveSkills[index].skillList;
 
+    /// <summary>A kind of skill from level to level; none for a kind that the unit never has.</summary>
+    public IReadOnlyList<SkillData> LevelsOf(SkillType type) =>
+        (type == SkillType.Ultimate ? skills.ultimateSkills
+            : type.ActionIndex() is >= 0 and var action ? skills.actionSkills.ElementAtOrDefault(action)
+            : skills.passiveSkills.ElementAtOrDefault(type.PassiveIndex()))?.skillList ?? [];
+
     /// <summary>Counted from 1; 0 when the skill is none of the unit's passives.</summary>
     public int GetPassiveIndex(SkillData skill) => skills.passiveSkills.FindIndex(passive => passive.skillList.Exists(level => ReferenceEquals(level, skill))) + 1;
 

@@ -47,6 +47,7 @@ public sealed partial class UnitDetail
         levelBlock.OnEndLevelUp();
         (unitConfig, unitData) = (config, data);
         unitViewer.SetUnit(data, data.unitDetailScaleModifier);
+        ShowSkills();
         levelBlock.LevelUpCeil = int.MaxValue;
         UpdateUI();
     }

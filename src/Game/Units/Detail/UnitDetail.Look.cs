@@ -35,7 +35,9 @@ public sealed partial class UnitDetail
             unitViewer.At(Align.Bottom, 0, -Floor),
             arrowsContainer = Ui.Layers(Arrow(OnPreviousUnitButtonClick, isMirrored: true).At(Align.Left, 64), Arrow(OnNextUnitButtonClick).At(Align.Right, -24)).Fill(),
             frontUnitViewer = Ui.Layers().Size(700, 200).At(Align.Bottom, 0, -Floor - 440),
-            Ui.Piece(Kit.Pill, Ui.Row(20, Ui.Text("UNIT_POWER", Style.Note), power).Pad(36, 0, 36, 6)).Size(380, 72).At(Align.Bottom, 0, -64));
+            Ui.Row(36,
+                Ui.Piece(Kit.Pill, Ui.Row(20, Ui.Text("UNIT_POWER", Style.Note), power).Pad(36, 0, 36, 6)).Size(300, 72),
+                (evolutionBlock = UnitEvolution.Make(UIStarContainer.Row(42), OnStarLevelUpButtonClick)).Object).At(Align.Bottom, 0, -60));
 
         static Button Arrow(Action clicked, bool isMirrored = false)
         {
@@ -53,7 +55,9 @@ public sealed partial class UnitDetail
             (critRate = StatRow.Make("ui/icon-stat-crit-rate", "UNIT_CRIT_RATE")).Object, (critDamage = StatRow.Make("ui/icon-stat-crit-damage", "UNIT_CRIT_DAMAGE")).Object);
         var tabs = Ui.Row(14).Pad(24, 0, 24, 0).Height(64);
         (bar.tabPrefab, bar.tabContainter) = (new(() => Tab.Rider().Width(212)), tabs);
+        SceneObject skills = Ui.Piece(Kit.Card, Ui.Column(0, skillsContainer = Ui.Column(0)).Pad(28, 4, 28, 14));
         defaultSelected = AddPage("UNIT_TAB_STATS", stats);
+        AddPage("UNIT_TAB_SKILLS", skills);
         var story = Ui.Paragraph("", Style.Note.Sized(28));
         unitDescName = story;
         levelBlock = UnitLevelUp.Make();
@@ -61,11 +65,11 @@ public sealed partial class UnitDetail
         states = [new(() => story.Object.IsActive = true), new(() => story.Object.IsActive = true), new(() => story.Object.IsActive = false)];
         rarityBtn = Ui.Colour(Palette.Gold, 22);
         return Ui.Panel(Ui.Column(0,
-            (unitFirstName = Ui.Text("", Style.Heading.Sized(50))).Shrinks(30).Height(64),
+            Ui.Row(16, (unitFirstName = Ui.Text("", Style.Heading.Sized(50))).Shrinks(30).Wide(), evolutionBlock.starContainer).Height(64),
             Ui.Row(24,
                 (traitList = ClassTraitList.Named(54)).Object, (classList = ClassTraitList.Named(54)).Object, Ui.Space(),
                 Ui.Layers(rarityBtn.Fill(), (rarityText = Ui.Text("", Style.Paper.Sized(25))).Aligned(Align.Centre).In((28, 0, 28, 3))).Height(44)).Height(60),
-            Ui.Space(16), tabs, Ui.Layers(stats).Height(372), Ui.Space(24), levelBlock.Object, story));
+            Ui.Space(22), tabs, Ui.Layers(stats, skills).Height(372), Ui.Space(32), levelBlock.Object, story));
     }
 
     Tab AddPage(string title, SceneObject page)

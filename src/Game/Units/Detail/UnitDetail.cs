@@ -43,9 +43,11 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         var wishes = (UnitDetailMenuData)navigationData;
         (unitConfig, customUnitList) = (wishes.unitConfig, wishes.customUnitList);
         unitData = wishes.unitData ?? unitConfig!.unitData!;
+        evolutionBlock.Init(this);
         levelBlock.Init(this);
         unitViewer.Init(unitData, unitConfig, unitData.unitDetailScaleModifier);
         arrowsContainer.IsActive = customUnitList is not { Count: < 2 };
+        ShowSkills();
         UpdateUI();
     }
 
@@ -59,8 +61,10 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         unitDescName.Says(unitData.descriptionLoca);
         classList.Set(unitData, traitLimit: 1, classLimit: 0);
         traitList.Set(unitData, traitLimit: 0, classLimit: 1);
+        RefreshSkills();
         ShowStats(UnitStatValues.Of(unitData, unitConfig));
         var status = new UnitItemUtils(unitData, unitConfig);
+        evolutionBlock.UpdateUI(status);
         levelBlock.UpdateUI(UnitLevel, status, unitConfig);
         unitViewer.ForceGreyout(unitConfig is null);
         headerInstance?.IncrementCurrencies();

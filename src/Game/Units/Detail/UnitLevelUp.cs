@@ -146,6 +146,7 @@ public sealed partial class UnitLevelUp : Component
         var gained = levelIncreasePurchases.ToArray();
         levelIncreasePurchases.Clear();
         levelUpRequestPending = false;
+        unitDetail.DisplaySkillUpSequence(gained[0].Level + 1, gained[0].Level + gained.Length);
         onLevelUpEnded?.Invoke();
         CountMissions(gained.Length);
         Track(unit, gained[0]);

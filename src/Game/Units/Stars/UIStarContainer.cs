@@ -17,7 +17,7 @@ public sealed class UIStarContainer : UIStarStat
         return row.With(new UIStarContainer { star = new(() => Star(size)) });
     }
 
-    static UIStarImage Star(float size)
+    internal static UIStarImage Star(float size)
     {
         Image first = Ui.Picture("ui/star-full", size, size), second = Ui.Picture("ui/star-full", size, size);
         second.Colour = new(0xffff7fa0);

@@ -1,0 +1,78 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>What the toy has learnt and will learn.</summary>
+public sealed partial class UnitDetail
+{
+    readonly List<UnitDetailSkill> detailSkills = [];
+    readonly Queue<SkillUpPopupData> skillUpPopupDatas = new();
+    SceneObject skillsContainer = null!;
+    Action? onSkillUpEnded;
+
+    public bool HasSkillUpSequence => skillUpPopupDatas.Count > 0;
+    public bool HasPendingOrRunningSkillUp() => HasSkillUpSequence;
+    public void RegisterSkillUpEndedDelegate(Action action) => onSkillUpEnded += action;
+    public void UnregisterSkillUpEndedDelegate(Action action) => onSkillUpEnded -= action;
+
+    /// <summary>The skills that a unit can ever have, those learnt first above.</summary>
+    void ShowSkills()
+    {
+        foreach (var shown in detailSkills) shown.Object.DestroyNow();
+        detailSkills.Clear();
+        foreach (var kind in KindsOf(unitData).OrderBy(UnitStatsHelpers.GetSkillUnlockLevel))
+        {
+            if (detailSkills.Count > 0) skillsContainer.Add(Ui.DottedLine().Object);
+            var skill = new Template<UnitDetailSkill>(UnitDetailSkill.Make).Place(skillsContainer);
+            skill.Init(unitData.LevelsOf(kind), unitConfig?.GetSkillLevel(kind) ?? -1, kind, ShowUnitSkillDetails);
+            detailSkills.Add(skill);
+        }
+    }
+
+    static IEnumerable<SkillType> KindsOf(PlayableUnitData unit) =>
+        new[] { SkillSlots.Actions, [SkillType.Ultimate], SkillSlots.Passives }.SelectMany(kinds => kinds).Where(kind => unit.LevelsOf(kind).Count > 0);
+
+    void RefreshSkills()
+    {
+        foreach (var skill in detailSkills) skill.Reset(skill.GetSkillDatas(), unitConfig?.GetSkillLevel(skill.GetSkillType()) ?? -1);
+    }
+
+    public void OnOpenSkillList() => PopupManager.OpenPopup(new PopupSkillList.NavigationData(unitData, unitConfig, Math.Max(0, UnitLevel)));
+
+    public void ShowUnitSkillDetails(UnitDetailSkill widget)
+    {
+        var (level, kind) = (widget.GetLevel(), widget.GetSkillType());
+        var skill = unitData.GetSkill(kind, Math.Max(level, 1))!;
+        var card = new SkillCardData { skill = skill, tier = Math.Max(level, 0), unlockLevel = level < 1 ? UnitStatsHelpers.GetSkillUnlockLevel(kind) : -1, skillType = kind };
+        var title = UnitStatsHelpers.GetTextOfSkill(UnitStatsHelpers.GetSkillModel(kind, skill), unitData.GetPassiveIndex(skill));
+        PopupManager.OpenPopup(new SkillCardPopupData(SceneType.MENU, ScreenType.SKILL_CARD_POPUP, title, unitData, unitConfig, [card]));
+    }
+
+    /// <summary>Celebrates every skill that these levels brought, one after the other.</summary>
+    public void DisplaySkillUpSequence(int levelUpRangeStart, int levelUpRangeEnd)
+    {
+        if (unitConfig is not { } unit || levelUpRangeStart < 2 || levelUpRangeEnd < levelUpRangeStart || levelUpRangeEnd > GameConstants.maxUnitLevel) return;
+        var isRunning = HasSkillUpSequence;
+        for (var level = levelUpRangeStart; level <= levelUpRangeEnd; level++)
+            foreach (var kind in KindsOf(unitData))
+            {
+                var steps = UnitStatsHelpers.GetSkillUnlockLevelList(kind)!;
+                var reached = UnitStatsHelpers.ComputeSkillLevel(level, steps, unitData.LevelsOf(kind));
+                if (reached < 1 || steps[reached - 1] != level) continue;
+                var previous = reached > 1 ? unitData.GetSkill(kind, reached - 1) : null;
+                skillUpPopupDatas.Enqueue(new SkillUpPopupData(unitData, unit, unitData.GetSkill(kind, reached)!, reached, kind, previous));
+                NotificationManager.GetInstance()?.Notify(new UnitSkillUnlockedNotification(kind), forced: true);
+            }
+        if (!isRunning && HasSkillUpSequence) ShowNextSkillUp();
+    }
+
+    void ShowNextSkillUp() => PopupManager.OpenPopup<PopupSkillUp>(skillUpPopupDatas.Peek())?.SetOnPopupSkillUpCloseCallback(OnPopupSkillUpClose);
+
+    void OnPopupSkillUpClose()
+    {
+        skillUpPopupDatas.Dequeue();
+        if (!this.Exists()) return;
+        if (HasSkillUpSequence) ShowNextSkillUp();
+        else onSkillUpEnded?.Invoke();
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+public sealed partial class MenuNewUnit
+{
+    const float PopTime = 0.4f;
+
+    [Template("menus/NEW_UNIT")]
+    static SceneObject Template() => Ui.For<MenuNewUnit>(menu =>
+    {
+        var room = Ui.Picture("world/cabinet", 1920, 1080).Fill();
+        room.Fit = ImageFit.Cover;
+        menu.unitTemple = UnitTemple.Make(560);
+        menu.unitModifier = menu.unitTemple.With(new TempleUnitVisualModifier { temple = menu.unitTemple });
+        return Ui.Layers(
+            room,
+            Ui.Colour(Palette.Veil.WithAlpha(110)).Fill(),
+            Ui.Make(new Confetti(), []).Fill(),
+            Ui.Safe(
+                menu.unitTemple.At(Align.Centre, 0, 40),
+                (menu.rarityText = Ui.Text("", Style.Reward.Sized(84))).At(Align.Top, 0, 36),
+                menu.skillsContainer = Ui.Row(24).At(Align.BottomLeft, 48, -48),
+                Ui.Button("GREAT", Look.Go, menu.OnReturnButton, height: 110).Width(340).At(Align.BottomRight, -48, -48))).Fill();
+    }).Object;
+
+    void ShowRarity()
+    {
+        var rarity = GameDataManager.Current!.GetRarityDatas().First(data => data.rarity == unitData.rarity);
+        rarityText.Key = rarity.NameKey;
+        rarityText.Colour = rarity.color;
+        rarityText.Object.IsActive = true;
+        Tween.Value(2.2f, 1, PopTime, scale => rarityText.Rect.Scale = new Vector2(scale)).Ease(Easing.BackOut).Of(rarityText.Object);
+    }
+}

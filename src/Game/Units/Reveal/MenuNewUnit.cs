@@ -1,0 +1,114 @@
+using System.Collections;
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>Welcomes new toys, one after the other: first their shadow, then the whole toy, its rarity and what it can do.</summary>
+public sealed partial class MenuNewUnit : BaseMenu
+{
+    const float InTheDark = 0.3f, BeforeAction = 0.2f;
+
+    public float fadeOutDuration = 0.6f;
+    public MenuSound revealSound = new() { clip = new("music/win") };
+    UnitTemple unitTemple = null!;
+    SceneObject skillsContainer = null!;
+    Label rarityText = null!;
+    TempleUnitVisualModifier unitModifier = null!;
+    readonly List<SkillIcon> skillIcons = [];
+    PlayableUnitData unitData = null!;
+    NewUnitMenuData newUnitMenuData = null!;
+    Action? onNewUnitClosedCallback;
+
+    public MenuNewUnit() => disableDuringLoading = false;
+
+    public override bool IsReadyForDisplay => unitTemple.UnitViewer.IsVisualLoaded();
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        newUnitMenuData = (NewUnitMenuData)navigationData;
+        onNewUnitClosedCallback += newUnitMenuData.onNewUnitClosedCallback;
+        LoadUnit();
+    }
+
+    /// <summary>Welcomes others than those it was opened for.</summary>
+    public void UpdateMenu(NewUnitMenuData navData)
+    {
+        onNewUnitClosedCallback -= newUnitMenuData.onNewUnitClosedCallback;
+        newUnitMenuData = navData;
+        onNewUnitClosedCallback += navData.onNewUnitClosedCallback;
+    }
+
+    public void LoadUnit()
+    {
+        InitUnitUi(newUnitMenuData.unitDatas[0]);
+        newUnitMenuData.unitDatas.RemoveAt(0);
+        StartRoutine(Reveal());
+    }
+
+    void InitUnitUi(PlayableUnitData unit)
+    {
+        unitData = unit;
+        rarityText.Object.IsActive = false;
+        unitTemple.InitUnit(unit);
+        unitModifier.ResetColor();
+        foreach (var kind in new[] { SkillSlots.Actions, [SkillType.Ultimate] }.SelectMany(kinds => kinds))
+        {
+            if (unit.LevelsOf(kind) is not { Count: > 0 } levels) continue;
+            var icon = new Template<SkillIcon>(SkillIcon.Make).Place(skillsContainer);
+            icon.Init(levels[^1], kind, levels.Count);
+            icon.SetOnClickCallback(ShowUnitSkillDetails);
+            skillIcons.Add(icon);
+        }
+    }
+
+    IEnumerator Reveal()
+    {
+        yield return null;
+        var fade = SceneFieldManager.GetInstance()!.GetFadingTransition();
+        while (!fade.IsFadingOut() && !fade.IsInStandBy()) yield return null;
+        yield return Wait.Seconds(InTheDark);
+        unitModifier.FadeOut(fadeOutDuration);
+        SoundManager.GetInstance()?.PlayJingle(revealSound);
+        ShowRarity();
+        yield return Wait.Seconds(BeforeAction);
+        unitTemple.TriggerUnitAnimator("Victory");
+    }
+
+    /// <summary>The next toy, or back to where they came from.</summary>
+    public override void OnReturnButton()
+    {
+        if (newUnitMenuData.unitDatas.Count == 0)
+        {
+            Back();
+            return;
+        }
+        var fade = SceneFieldManager.GetInstance()!.GetFadingTransition();
+        var isGreat = newUnitMenuData.unitDatas[0].rarity >= Rarity.LEGENDARY;
+        fade.SetTransitionAnimation(isGreat ? AnimatedTransition.NEW_UNIT_LEGENDARY_TRANSITION : AnimatedTransition.NEW_UNIT_TRANSITION, newUnitMenuData.transitionSound);
+        fade.Transition(autoFadeOut: true, showText: false);
+        StartRoutine(WaitToChangeUnit(fade));
+    }
+
+    IEnumerator WaitToChangeUnit(FadingTransition fade)
+    {
+        while (fade.IsFadingIn()) yield return null;
+        foreach (var icon in skillIcons) icon.Object.Destroy();
+        skillIcons.Clear();
+        LoadUnit();
+    }
+
+    void ShowUnitSkillDetails(SkillIcon skillIcon)
+    {
+        var skill = skillIcon.GetSkillData()!;
+        var title = UnitStatsHelpers.GetTextOfSkill(UnitStatsHelpers.GetSkillModel(skillIcon.GetSkillType(), skill), unitData.GetPassiveIndex(skill));
+        PopupManager.OpenPopup(new SkillCardPopupData(SceneType.MENU, ScreenType.SKILL_CARD_POPUP, title, unitData, null,
+            [new SkillCardData { skill = skill, tier = skillIcon.GetLevel(), skillType = skillIcon.GetSkillType() }]));
+    }
+
+    protected override void OnDestroyed()
+    {
+        SoundManager.GetInstance()?.StopJingle();
+        onNewUnitClosedCallback?.Invoke();
+    }
+}

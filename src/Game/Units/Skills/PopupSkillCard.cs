@@ -1,0 +1,26 @@
+namespace TinAndThread;
+
+/// <summary>Explains the skills behind a button, side by side.</summary>
+public sealed class PopupSkillCard : BasePopup
+{
+    public Template<SkillCard> skillCardPrefab = new(SkillCard.Make);
+
+    /// <summary>Outside of battles there is time to see what comes later.</summary>
+    public Template<SkillCard> longSkillCardPrefab = new(BrickSkillCard.Make);
+    SceneObject skillCardNode = null!;
+
+    [Template("popups/SKILL_CARD_POPUP")]
+    static SceneObject Template() => Ui.For<PopupSkillCard>(popup => popup.skillCardNode = Ui.Make(new Appear(), [], new StackLayout(isColumn: false) { Spacing = 32 }, new CanvasGroup()).At(Align.Centre));
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var wishes = (SkillCardPopupData)navigationData;
+        foreach (var data in wishes.skillCardDatas)
+        {
+            var card = (wishes.sceneType == SceneType.MENU ? longSkillCardPrefab : skillCardPrefab).Place(skillCardNode);
+            card.Init(wishes.unitData, wishes.unitConfig, MenuManager.GetInstance()?.RewardDetail, data);
+            card.Object.Add(Ui.RoundButton("nav-close", Look.Danger, Close, 76).At(Align.TopRight, 24, -26).Object);
+        }
+    }
+}
