@@ -31,6 +31,14 @@ public partial class CastTests
         Assert.Equal(all.Length, all.Select(unit => unit.positionPriority).Distinct().Count());
     }
 
+    /// <summary>Of two blessings that can't stand side by side, the weaker may take the place of the stronger.</summary>
+    [Fact]
+    public void BlessingsAddUp() => Assert.Equal("", string.Join(", ",
+        from blessing in records.All<BlessingData>()
+        from effect in blessing.skillData?.skillEffectDatas ?? []
+        where effect.skillEffectData.duration > 0 && (effect.skillEffectData.flags & SkillEffectFlags.Stackable) == 0
+        select blessing.AssetName));
+
     /// <summary>"Hits for 140%" must be what the skill does, also after somebody has tuned it.</summary>
     [Fact]
     public void EveryNumberInASkillsTextIsTrue()
