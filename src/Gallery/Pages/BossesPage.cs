@@ -5,14 +5,14 @@ namespace TinAndThread.Gallery;
 /// <summary>The bosses as they wait and strike, each in its own way.</summary>
 public sealed class BossesPage : GalleryPage
 {
-    static readonly string[] bosses = ["can-king", "baron-bookbite", "plughole-kraken", "toaster-dragon", "moth-queen"];
+    static readonly string[] bosses = ["can-king", "baron-bookbite", "plughole-kraken", "toaster-dragon", "grim-jack", "moth-queen"];
 
     public override void Open()
     {
         var scenes = World.Current.Scenes;
         scenes.Place(new SceneObject("Camera", new Transform { X = 960, Y = 560 }, new Camera { LeastWidth = 1920, Height = 1, Background = new SkiaSharp.SKColor(0xff6e67a5) }));
         for (var i = 0; i < bosses.Length; i++)
-            scenes.Place(new SceneObject(bosses[i], new Transform { Position = new Vector2(192 + i * 384, 760), Scale = new Vector2(0.5f) }, new Figure(bosses[i])));
+            scenes.Place(new SceneObject(bosses[i], new Transform { Position = new Vector2(190 + i * 310, 760), Scale = new Vector2(0.4f) }, new Figure(bosses[i])));
     }
 
     public override void Play(GalleryVisit visit)

@@ -11,7 +11,7 @@ public sealed class MapsPage : GalleryPage
 
     static readonly Vector2 buttonMiddle = new(80, 110);
     /// <summary>Who waits at the end of each region, in its order; the Moth Queen shows herself twice.</summary>
-    static readonly string[] bosses = ["can-king", "baron-bookbite", "plughole-kraken", "toaster-dragon", "moth-queen", "moth-queen"];
+    static readonly string[] bosses = ["can-king", "baron-bookbite", "plughole-kraken", "toaster-dragon", "grim-jack", "moth-queen"];
 
     static readonly string[] states = ["won3", "won2", "won1", "won3", "open", "locked", "locked", "locked", "boss"];
 
