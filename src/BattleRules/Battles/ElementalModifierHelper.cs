@@ -14,10 +14,10 @@ public sealed class ElementalModifierHelper
     public void SetmodifierMatrix(float[][]? matrix) => modifierMatrix = matrix;
 
     /// <summary>The source attacks with its best class, the target defends with its best one.</summary>
-    public float GetModifier(Unit source, Unit target)
+    public float GetModifier(Unit source, Unit target) => GetModifier(source.GetClassMask(), target.GetClassMask());
+
+    public float GetModifier(uint sourceClasses, uint targetClasses)
     {
-        var sourceClasses = source.GetClassMask();
-        var targetClasses = target.GetClassMask();
         if (modifierMatrix is null || sourceClasses == 0 || targetClasses == 0 || sourceClasses == targetClasses) return 1;
 
         float? factor = null;

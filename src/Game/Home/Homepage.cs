@@ -98,10 +98,9 @@ public sealed partial class Homepage : MenuWithUnlockButtons
         return progress?.firstUnfinishedBattle ?? progress?.bestBattle ?? regions.regionList[0].GetBattleDatas().FirstOrDefault();
     }
 
+    /// <summary>First the player sees whom he sends.</summary>
     public void StartBattle()
     {
-        if (battleData is null) return;
-        if (Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS) is { } team)
-            EditTeam.LaunchBattle(new EditTeamMenuData(battleData, null), [team], isEventBattle: false, navigationPopBack: false);
+        if (battleData is not null) MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(battleData, null));
     }
 }

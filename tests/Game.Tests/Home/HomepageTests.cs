@@ -20,19 +20,6 @@ public sealed class HomepageTests : IDisposable
     }
 
     [Fact]
-    public void ABattleThatCannotBePaidChangesNothing()
-    {
-        var toy = Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[1]);
-        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.ENERGY, 0, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE, false);
-        var (fought, history) = (toy.battleCount, SceneFieldManager.GetInstance()!.HistoriesCount);
-        host.Tap("BATTLE");
-        host.Until(() => host.Shows(TextProvider.GetText("ERROR_START_BATTLE_TEXT")), "the player is told", 60);
-        host.Press(Key.Back);
-        host.Run(60);
-        Assert.Equal((SceneType.MENU, fought, history, 0), (SceneFieldManager.GetInstance()!.CurrentSceneType, toy.battleCount, SceneFieldManager.GetInstance()!.HistoriesCount, Player.GetCurrencyManager().GetCurrency(CurrencyEnum.ENERGY)));
-    }
-
-    [Fact]
     public void AWayShowsWhichBattleOpensItAndOpensWithIt()
     {
         var battle = GameDataManager.Current!.GetBattleDataList()[1];

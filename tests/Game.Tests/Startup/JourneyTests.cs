@@ -37,10 +37,11 @@ public sealed class JourneyTests : IDisposable
     }
 
     [Fact]
-    public void TheNextBattleIsOneTapAway()
+    public void TheNextBattleIsTwoTapsAway()
     {
         PlayUntil(null);
         player.Host.Tap("BATTLE");
+        player.Host.Tap("TEAM_START");
         PlayUntil(null);
         Assert.True(UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(1));
         Assert.True(player.Host.Shows(GameDataManager.Current!.GetBattleDataList()[2].GetNameLoca()));

@@ -62,7 +62,8 @@ public sealed class Pointers
 
     void Begin(Finger finger)
     {
-        var target = Canvases.Current.At(finger.Position);
+        // A quick one may have left already what it was put on.
+        var target = Canvases.Current.At(finger.Start);
         Focus.PressedOn(target);
         if (target is null) return;
         finger.Owner = target;

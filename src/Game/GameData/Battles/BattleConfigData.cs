@@ -24,6 +24,7 @@ public sealed class BattleConfigData : RegistryDataObject
 
     float[][]? classModifierArray;
     BattleEffectOpposer[]? opposers;
+    ElementalModifierHelper? modifiers;
 
     public BlessingData?[] BlessingForHighestClass => blessingForHighestElement;
     public float[] GetElementalModifiersAsSingleArray() => elementalModifiersAsSingleArray;
@@ -52,6 +53,13 @@ public sealed class BattleConfigData : RegistryDataObject
     {
         var most = Classes.Max(unitClass => masks.Count(mask => (mask & unitClass) != 0));
         return most == 0 || blessingForHighestElement.Length == 0 ? null : blessingForHighestElement[Math.Min(most, blessingForHighestElement.Length) - 1];
+    }
+
+    /// <summary>How many times the usual damage units of these classes do to those.</summary>
+    public float GetModifier(ClassEnum source, ClassEnum target)
+    {
+        if (modifiers is null) (modifiers = new()).SetmodifierMatrix(GetElementalModifiers());
+        return modifiers.GetModifier((uint)source, (uint)target);
     }
 
     /// <summary>The class that does most damage to units of these classes.</summary>

@@ -9,10 +9,10 @@ public sealed class TeamNumberComponent : HeaderComponent
     [Template("header/TEAM_NUMBER")]
     static TeamNumberComponent Template()
     {
-        var images = Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(_ => Ui.Picture("ui/star-empty", 34, 34)).ToList();
-        return Ui.Row(6, [.. images.Select(image => image.Object)]).With(new TeamNumberComponent
+        var images = Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(_ => Ui.Picture("ui/bead-empty", 30, 30)).ToList();
+        return Ui.Row(4, [.. images.Select(image => image.Object)]).With(new TeamNumberComponent
         {
-            teamImages = images, noUnitImage = Pictures.Get("ui/star-empty"), presentUnitImage = Pictures.Get("ui/star-full"),
+            teamImages = images, noUnitImage = Pictures.Get("ui/bead-empty"), presentUnitImage = Pictures.Get("ui/bead-full"),
         });
     }
 

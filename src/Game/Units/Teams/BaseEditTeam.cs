@@ -1,7 +1,10 @@
+using System.Collections;
+using BattleLib;
+
 namespace TinAndThread;
 
-/// <summary>Puts a team together.</summary>
-public abstract partial class BaseEditTeam<T> : BaseMenu where T : BaseEditTeam<T>.NavigationBase
+/// <summary>Puts a team together: all toys below, the team above them. A tap on a toy takes it in or out.</summary>
+public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTeam<T>.NavigationBase
 {
     public class NavigationBase(ScreenType screenType, EventData? eventData) : NavigationLayerData(SceneType.MENU, screenType)
     {
@@ -11,5 +14,148 @@ public abstract partial class BaseEditTeam<T> : BaseMenu where T : BaseEditTeam<
         /// <summary>Makes some of them stronger.</summary>
         public IBoostConfig? boostConfig;
         public EventData? eventData = eventData;
+    }
+
+    const float StickOut = 100;
+
+    public UITeamViewer teamViewer = null!;
+    public UnitMiniItemList unitList = null!;
+    public UnitFilter unitFilter = null!;
+    public CostButton validate = null!;
+
+    /// <summary>Seconds between two cards that appear.</summary>
+    public float timeToWaitBetweenFadeIn = 0.03f;
+    public List<UnitSortingOrders> defaultSortingOrder = [UnitSortingOrders.ORDER_BY_POWER_DESCENDING];
+
+    /// <summary>Fewer toys need no filter.</summary>
+    public int minUnitsForFilter = 10;
+
+    /// <summary>Which team of an event with several.</summary>
+    protected int teamId;
+    protected T editData = null!;
+    readonly FilterList filters = new();
+    IReadOnlyList<PlayableUnitConfig> allUnits = [];
+    Routine? showUnits;
+
+    protected IReadOnlyList<PlayableUnitConfig> AllUnits => allUnits;
+
+    /// <summary>The saved one, which changes only when the player confirms.</summary>
+    protected abstract TeamConfig SavedTeam { get; }
+
+    /// <summary>What the button at the end takes.</summary>
+    protected virtual IReadOnlyList<Cost>? Price => null;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        editData = (T)navigationData;
+        unitList.BoostConfig = editData.boostConfig;
+    }
+
+    protected void InitUI()
+    {
+        allUnits = Find(null);
+        MarkUnits();
+        unitFilter.Object.IsActive = allUnits.Count >= minUnitsForFilter;
+        unitFilter.Init(UpdateMask);
+        teamViewer.Init(SavedTeam, SelectUnit);
+        teamViewer.Rearranged += OnTeamChanged;
+        Display(timeToWaitBetweenFadeIn);
+        OnTeamChanged();
+    }
+
+    /// <summary>Also when the player comes back from another page.</summary>
+    public override void InitHeader()
+    {
+        base.InitHeader();
+        OnTeamChanged();
+    }
+
+    public Button? GetUnitButton(PlayableUnitData unitData) => unitList.GetUnitButton(unitData);
+
+    /// <summary>When the team is full, its weakest toy makes room.</summary>
+    public void SelectUnit(PlayableUnitConfig unit)
+    {
+        if (teamViewer.TeamContains(unit)) teamViewer.RemoveUnit(unit);
+        else if (unit.Locked) PopupManager.NotifyUserLoca("TEAM_NOT_ALLOWED");
+        else
+        {
+            if (teamViewer.Members.Count() >= GameConstants.maxUnitsPerTeam) teamViewer.RemoveUnit(teamViewer.Members.MinBy(member => member.GetPower())!);
+            teamViewer.AddUnit(unit);
+        }
+        OnTeamChanged();
+    }
+
+    public virtual int ComputePower() => UnitStatsHelpers.ComputePlayerTeamPower([.. teamViewer.Members]);
+
+    protected virtual void OnTeamChanged()
+    {
+        for (var i = 0; i < unitList.Count; i++)
+            if (unitList[i].UnitConfig is { Locked: false } unit) unitList[i].UpdateSelected(teamViewer.TeamContains(unit));
+        var count = teamViewer.Members.Count();
+        headerInstance?.SetTeamNumber(count);
+        headerInstance?.SetAllyTeamComponent(ComputePower());
+        ShowPrice();
+    }
+
+    protected override void OnDisabled()
+    {
+        headerInstance?.DeactivateTeamComponent();
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.CURRENCY_VISUAL_UPDATE, OnMoneyChanged);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.CURRENCY_VISUAL_UPDATE, OnMoneyChanged, ignorePreviousNotifications: true);
+        if (showUnits is not null) Show(timeToWaitBetweenFadeIn);
+    }
+
+    void OnMoneyChanged(Notification notification) => ShowPrice();
+    void ShowPrice() => validate.ButtonUpdateUI(Price, teamViewer.Members.Any() ? null : TextProvider.GetText("STORY_EDIT_TEAM_NOT_ENOUGH_UNIT"));
+
+    /// <summary>Weapons of the gunship are no toys that could join.</summary>
+    IReadOnlyList<PlayableUnitConfig> Find(FilterList? chosen) =>
+        [.. UserInfo.Get()!.GetUnitManager().GetFilteredUnits(defaultSortingOrder, chosen).Where(unit => (unit.unitData!.traitMask & GameConstants.GUNSHIP_WEAPONS_TRAITS) == 0)];
+
+    void MarkUnits()
+    {
+        foreach (var unit in allUnits)
+        {
+            var data = unit.unitData!;
+            unit.Boosted = editData.boostConfig?.IsUnitBoosted(data, teamId) == true;
+            unit.Locked = editData.restriction?.Validate(data.classMask, data.traitMask, data.rarity, data.unitNameReference) == false;
+        }
+    }
+
+    void UpdateMask(Enum? filter)
+    {
+        filters.UpdateFilter(filter);
+        Display(0);
+    }
+
+    void Display(float wait)
+    {
+        unitList.Clear();
+        foreach (var unit in Find(filters))
+        {
+            var card = unitList.Create();
+            card.Init(unit, teamViewer.TeamContains(unit), () => SelectUnit(unit));
+            card.Hide();
+        }
+        Show(wait);
+    }
+
+    void Show(float wait)
+    {
+        showUnits?.Stop();
+        showUnits = StartRoutine(ShowUnits(wait));
+    }
+
+    IEnumerator ShowUnits(float wait)
+    {
+        yield return StartRoutine(unitList.ShowUnitItems(fade: true, wait));
+        yield return StartRoutine(unitList.SetScrollIfStickOut(StickOut));
+        showUnits = null;
     }
 }

@@ -1,0 +1,31 @@
+namespace TinAndThread;
+
+public sealed partial class EditTeam
+{
+    const float ListHeight = 242, FilterHeight = 60, Side = 32, RightSide = EnemyWidgetTeam.Width + 2 * Side;
+
+    [Template("menus/EDIT_TEAM")]
+    static SceneObject Template() => Ui.For<EditTeam>(menu =>
+    {
+        menu.headers =
+        [
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.TEAM_NUMBER, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT),
+        ];
+        menu.musicConfig = MusicEnum.MAIN_MENU;
+        var window = Ui.Picture("world/hero-window", 1920, 1080).Fill();
+        window.Fit = ImageFit.Cover;
+        var cards = Ui.Row(22).Pad(Side, 22, Side, 16);
+        var list = Ui.ScrollAcross(cards);
+        menu.unitList = new UnitMiniItemList { scroll = list, prefab = new(() => UnitMiniItem.Card()) };
+        menu.validate = CostButton.Make("TEAM_START", Look.Go, menu.OnStartButton, height: 148, sound: GenericButtonSfxEnum.Start_fight);
+        return Ui.Layers(
+            window,
+            Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil).Height(620).Along(Align.Bottom),
+            Ui.Safe(
+                Ui.Layers((menu.teamViewer = UITeamViewer.Make()).Object.Get<LayerLayout>()!.At(Align.Centre)).Fill((0, 110, RightSide, ListHeight + FilterHeight)),
+                (menu.unitFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS)).At(Align.BottomLeft, Side, -ListHeight),
+                list.Height(ListHeight).Along(Align.Bottom, (0, 0, RightSide, 0)),
+                (menu.enemyWidgetTeam = EnemyWidgetTeam.Make()).Object.Get<LayerLayout>()!.At(Align.BottomRight, -Side, -244),
+                menu.validate.Width(420).At(Align.BottomRight, -48, -48))).Fill();
+    }).Object;
+}

@@ -1,0 +1,93 @@
+namespace TinAndThread;
+
+/// <summary>The team for a battle, and whom it will meet.</summary>
+public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
+{
+    public EnemyWidgetTeam enemyWidgetTeam = null!;
+    TeamConfig team = null!;
+    bool startedBattle;
+
+    static TeamManager Teams => UserInfo.Get()!.GetTeamManager();
+
+    protected override TeamConfig SavedTeam => team;
+    protected override IReadOnlyList<Cost>? Price => editData.battleData.costs;
+
+    /// <summary>While the first steps of the game lead, they start the battles.</summary>
+    static bool IsGuided => FtueManager.GetInstance() is { isRunning: true, isComplete: false };
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        team = FindTeam();
+        enemyWidgetTeam.Init(editData);
+        InitUI();
+        if (!teamViewer.Members.Any()) ChooseBest();
+    }
+
+    public override void InitHeader()
+    {
+        base.InitHeader();
+        headerInstance?.SetTitle(editData.battleData.GetNameLoca());
+        headerInstance?.SetEnemyTeamComponent(editData.battleData.GetBattlePower());
+    }
+
+    public override int ComputePower() => ComputePowerWithBlessing(base.ComputePower(), 0);
+
+    public override void Back()
+    {
+        KeepTeam();
+        base.Back();
+    }
+
+    public void OnStartButton()
+    {
+        KeepTeam();
+        if (!IsGuided) startedBattle = LaunchBattle(editData, [teamViewer.Places], isEventBattle: false, navigationPopBack: true);
+    }
+
+    /// <summary>The toys that do most in this battle.</summary>
+    public void ChooseBest()
+    {
+        teamViewer.Replace(AllUnits.Where(unit => !unit.Locked).OrderByDescending(unit => unit.GetPower() * Advantage(unit)).Take(GameConstants.maxUnitsPerTeam));
+        OnTeamChanged();
+    }
+
+    /// <summary>The strength that blessings add. Of those that do not add up, the rarest of each kind counts.</summary>
+    public int ComputePowerWithBlessing(int baseTeamPowerValue, int index)
+    {
+        var blessings = editData.blessings?.ElementAtOrDefault(index) ?? [];
+        var counted = blessings.Where(blessing => blessing.isStackable)
+            .Concat(blessings.Where(blessing => !blessing.isStackable).GroupBy(blessing => blessing.internalId).Select(same => same.MaxBy(blessing => blessing.rarity)!));
+        return baseTeamPowerValue + counted.Sum(blessing => blessing.GetPower(baseTeamPowerValue));
+    }
+
+    /// <summary>1 where the toy's class neither helps nor harms it against these foes.</summary>
+    float Advantage(PlayableUnitConfig unit)
+    {
+        var rules = GameDataManager.Current!.defaultBattleConfig;
+        var own = unit.unitData!.classMask;
+        return editData.battleData.GetWaves().SelectMany(wave => wave.GetClasses()).Select(foe => rules.GetModifier(own, foe) / rules.GetModifier(foe, own)).DefaultIfEmpty(1).Average();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var unit in AllUnits.Where(unit => !startedBattle || !teamViewer.TeamContains(unit))) unit.ResetBattleSpecificConfig();
+    }
+
+    /// <summary>Battles of events have a team for each event; the types of teams stand in the order of these modes.</summary>
+    TeamConfig FindTeam()
+    {
+        var battle = editData.battleData;
+        if (!battle.IsEventMode()) return Teams.GetDefaultActiveTeam() ?? Teams.CreateTeamConfig(TeamType.DEFAULT, 0);
+        var type = TeamType.MINING + (battle.mode - BattleModeEnum.FARMING);
+        return Teams.GetTeamWithSlot(editData.teamSlotId, type) ?? Teams.CreateTeamConfig(type, editData.teamSlotId);
+    }
+
+    /// <summary>Nobody wants to come home to an empty team.</summary>
+    void KeepTeam()
+    {
+        if (!teamViewer.IsTeamEdited || !teamViewer.Members.Any()) return;
+        Teams.UpdateTeam(teamViewer.CreateTeamConfig());
+        User.GetInstance()?.SaveLocally();
+    }
+}

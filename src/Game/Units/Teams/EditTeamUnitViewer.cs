@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>A toy of a team, alive. A tap takes it out; it can be pulled to another place.</summary>
+public sealed class EditTeamUnitViewer : UiBehaviour
+{
+    const float Width = 200, Height = 380, GlideTime = 0.28f, LiftedSize = 1.08f;
+
+    public required UnitViewerImage unitViewer;
+    Vector2 place;
+    float size;
+    Tween? glide;
+
+    public required PlayableUnitConfig Unit { get; init; }
+
+    /// <summary>Where its feet are, in the measure of its team.</summary>
+    public Vector2 Feet => Rect.Position;
+
+    public static EditTeamUnitViewer Make(PlayableUnitConfig unit, Action<PlayableUnitConfig> clicked, Action<EditTeamUnitViewer> dropped)
+    {
+        var view = UnitViewerImage.Make(Width, Height, () => clicked(unit));
+        view.SetOnClickCallback(static _ => { });
+        view.Init(unit.unitData!, unit);
+        var drag = view.With(new DragArea());
+        var viewer = view.At(Align.Bottom).With(new EditTeamUnitViewer { unitViewer = view, Unit = unit });
+        drag.Began += viewer.Lift;
+        drag.Dragged += viewer.Follow;
+        drag.Dropped += _ => dropped(viewer);
+        return viewer;
+    }
+
+    /// <summary>A newcomer is there at once; others walk.</summary>
+    public void StandAt(Vector2 place, float size)
+    {
+        var isNew = this.size == 0;
+        (this.place, this.size) = (place, size);
+        glide?.Kill();
+        if (isNew)
+        {
+            (Rect.Position, Rect.Scale) = (place, new Vector2(size));
+            return;
+        }
+        var (from, scale) = (Rect.Position, Rect.ScaleX);
+        glide = Tween.Value(0, 1, GlideTime, way => (Rect.Position, Rect.Scale) = (Vector2.Lerp(from, place, way), new Vector2(float.Lerp(scale, size, way)))).Of(Object);
+    }
+
+    void Lift(Finger finger)
+    {
+        glide?.Kill();
+        Rect.Scale = new Vector2(size * LiftedSize);
+        Object.Index = int.MaxValue;
+    }
+
+    void Follow(Finger finger)
+    {
+        if (Rect.Parent is { } parent) Rect.Position += parent.ToLocal(finger.Position) - parent.ToLocal(finger.Position - finger.Delta);
+    }
+}

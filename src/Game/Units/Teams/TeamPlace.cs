@@ -1,0 +1,34 @@
+namespace TinAndThread;
+
+/// <summary>A place of a team: a ring on the floor, and below it who stands there.</summary>
+public sealed class TeamPlace : Component
+{
+    const float RingWidth = 190, RingHeight = 58;
+
+    public required SceneObject empty;
+    public required Image ring;
+    public required Image chip;
+    public required LoadedImage element;
+    public required Label level;
+
+    /// <param name="chipDrop">How far the edge of its step lies below it.</param>
+    public static TeamPlace Make(float chipDrop)
+    {
+        var ring = Ui.Picture("world/team-place", RingWidth, RingHeight).At(Align.Centre);
+        var plus = Ui.Icon("sign-plus", 44).At(Align.Centre, 0, -6);
+        var (element, level) = (LoadedImage.Icon(48, 48), Ui.Text("", Style.Label.Sized(24)));
+        var chip = Ui.Piece(Kit.Chip, Ui.Row(4, element, level).Pad(-10, 0, 18, 0)).Height(42).At(Align.Centre, 0, chipDrop);
+        plus.OwnMaterial.Opacity = 0.55f;
+        return Ui.Layers(ring, plus, chip).Size(RingWidth, RingHeight).With(new TeamPlace { ring = ring, empty = plus.Object, chip = chip, element = element, level = level });
+    }
+
+    public void Show(PlayableUnitConfig? unit)
+    {
+        empty.IsActive = unit is null;
+        chip.Object.IsActive = unit is not null;
+        ring.OwnMaterial.Opacity = unit is null ? 0.5f : 1;
+        if (unit is null) return;
+        element.LoadIcon(GameDataManager.Current?.GetClassIcon(unit.unitData!.classMask));
+        level.Say(() => TextProvider.GetText("TEAM_LEVEL", $"{unit.GetLevel()}"));
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>Shows a team on its two steps, and keeps who is in it while the player changes it.</summary>
+public sealed class UITeamViewer : UiBehaviour
+{
+    const float BackSize = 0.77f, FrontSize = 0.86f, BackChip = 65, FrontChip = 87, OutsideBelow = 60;
+
+    /// <summary>By their number in battle, from the middle of the lower edge; the three in front come first.</summary>
+    static readonly (Vector2 Feet, float Size)[] places =
+    [
+        (new(499, -166), FrontSize), (new(175, -166), FrontSize), (new(-169, -166), FrontSize),
+        (new(339, -350), BackSize), (new(11, -350), BackSize), (new(-335, -350), BackSize),
+    ];
+
+    readonly TeamHandler team = new();
+    readonly TeamPlace[] stands = [.. places.Select(place => TeamPlace.Make(place.Size == FrontSize ? FrontChip : BackChip))];
+    readonly List<EditTeamUnitViewer> viewers = [];
+    LayerLayout stage = null!;
+    TeamConfig? teamConfig;
+    Action<PlayableUnitConfig>? onUnitClickCallback;
+    bool teamEdited;
+
+    /// <summary>Told when somebody was pulled out of the team or to another place.</summary>
+    public event Action? Rearranged;
+
+    public IReadOnlyList<PlayableUnitConfig?> Places => team.Places;
+    public IEnumerable<PlayableUnitConfig> Members => team.Members;
+    public bool IsTeamEdited => teamEdited;
+
+    public static UITeamViewer Make() => Ui.For<UITeamViewer>(viewer =>
+    {
+        var steps = Ui.Layers(Ui.Picture("world/team-steps", 1400, 410).At(Align.Bottom), Plate("TEAM_BACK", -500, -284), Plate("TEAM_FRONT", -560, -72)).Size(1400, 640);
+        for (var i = 0; i < places.Length; i++) steps.Object.Add(viewer.stands[i].Object.Get<LayerLayout>()!.At(Align.Bottom, places[i].Feet.X, places[i].Feet.Y + 29).Object);
+        steps.Object.Add((viewer.stage = Ui.Layers().Fill()).Object);
+        return steps.Object;
+
+        static Image Plate(string key, float x, float y) =>
+            Ui.Piece(Kit.Plate, Ui.Text(key, Style.Paper.Sized(23)).Aligned(Align.Centre).Shrinks(14).In((16, 0))).Size(180, 46).At(Align.Bottom, x, y);
+    });
+
+    public void Init(TeamConfig teamConfig, Action<PlayableUnitConfig> onUnitClickCallback)
+    {
+        (this.teamConfig, this.onUnitClickCallback) = (teamConfig, onUnitClickCallback);
+        team.Init(teamConfig.GetUnits());
+        Refresh();
+    }
+
+    public bool TeamContains(PlayableUnitConfig unit) => team.Contains(unit);
+    public EditTeamUnitViewer? GetUnitViewer(PlayableUnitConfig unit) => viewers.Find(viewer => viewer.Unit == unit);
+    public void AddUnit(PlayableUnitConfig unit) => Edit(() => team.AddUnit(unit));
+    public void RemoveUnit(PlayableUnitConfig unit) => Edit(() => team.RemoveUnit(unit));
+
+    /// <summary>The whole team anew, everybody where he does best.</summary>
+    public void Replace(IEnumerable<PlayableUnitConfig> units) => Edit(() =>
+    {
+        team.Init(units);
+        team.Sort();
+    });
+
+    /// <summary>What is to be saved; the saved team itself stays as it is.</summary>
+    public TeamConfig CreateTeamConfig()
+    {
+        var edited = new TeamConfig { id = teamConfig!.id, teamType = teamConfig.teamType, slot = teamConfig.slot };
+        edited.SetTeam(team.Places);
+        return edited;
+    }
+
+    void Edit(Action change)
+    {
+        change();
+        teamEdited = true;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        foreach (var viewer in viewers.FindAll(viewer => !team.Contains(viewer.Unit)))
+        {
+            viewers.Remove(viewer);
+            viewer.Object.Destroy();
+        }
+        // The back row is drawn first.
+        for (var i = places.Length - 1; i >= 0; i--)
+        {
+            stands[i].Show(team.Places[i]);
+            if (team.Places[i] is not { } unit) continue;
+            var viewer = GetUnitViewer(unit) ?? Place(unit);
+            viewer.StandAt(places[i].Feet, places[i].Size);
+            viewer.Object.Index = int.MaxValue;
+        }
+    }
+
+    EditTeamUnitViewer Place(PlayableUnitConfig unit)
+    {
+        var viewer = EditTeamUnitViewer.Make(unit, clicked => onUnitClickCallback?.Invoke(clicked), Drop);
+        stage.Object.Add(viewer.Object);
+        viewers.Add(viewer);
+        return viewer;
+    }
+
+    void Drop(EditTeamUnitViewer viewer)
+    {
+        var nearest = Enumerable.Range(0, places.Length).MinBy(i => Vector2.DistanceSquared(places[i].Feet, viewer.Feet));
+        if (viewer.Feet.Y > OutsideBelow) RemoveUnit(viewer.Unit);
+        else Edit(() => team.Swap(team.Places.ToList().IndexOf(viewer.Unit), nearest));
+        Rearranged?.Invoke();
+    }
+}

@@ -1,0 +1,103 @@
+namespace TinAndThread.Tests;
+
+/// <summary>Who fights is chosen by taps and pulls, and stays chosen.</summary>
+public sealed class TeamTests : IDisposable
+{
+    static readonly string[] toys = ["tin-soldier", "bear-medic", "nut-knight", "crane-archer", "rag-witch", "volt-robot", "rosie-watt"];
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("team");
+    HeadlessHost host;
+
+    public TeamTests()
+    {
+        host = StartGame();
+        foreach (var toy in toys) Player.GetUnitManager().CreateUnitConfig(Data(toy));
+        host.Tap("BATTLE");
+        host.Until(() => Scenes.GetCurrentMenu<EditTeam>() is not null, "the team", 300);
+        Settle();
+    }
+
+    static UserInfo Player => UserInfo.Get()!;
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    static EditTeam Page => Scenes.GetCurrentMenu<EditTeam>()!;
+    static PlayableUnitData Data(string name) => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name);
+    static PlayableUnitConfig Toy(string name) => Player.GetUnitManager().GetUnitConfig(Data(name))!;
+    static string[] Names(IEnumerable<PlayableUnitConfig?> team) => [.. team.Select(unit => unit?.unitData!.AssetName ?? "")];
+    static string[] SavedTeam => Names(Player.GetTeamManager().GetDefaultActiveTeam()!.GetUnits());
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    HeadlessHost StartGame()
+    {
+        host = new HeadlessHost(GameWorld.Create(preferences: new Preferences(Path.Combine(folder.FullName, "preferences.json"))), 1920, 1080);
+        GameServices.StartAtHome();
+        Settle();
+        return host;
+    }
+
+    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+    void TapCard(string toy) => host.Tap(Page.GetUnitButton(Data(toy))!);
+    void TapFigure(string toy) => host.Tap(Page.teamViewer.GetUnitViewer(Toy(toy))!);
+
+    [Fact]
+    public void TheChosenTeamFightsAndIsThereAfterARestart()
+    {
+        foreach (var toy in Names(Page.teamViewer.Members)) TapFigure(toy);
+        Assert.Empty(Page.teamViewer.Members);
+        host.Tap("TEAM_START");
+        Assert.True(host.Shows(TextProvider.GetText("STORY_EDIT_TEAM_NOT_ENOUGH_UNIT")));
+
+        // Whoever comes, the short arms stand in front.
+        TapCard("crane-archer");
+        TapCard("nut-knight");
+        TapCard("bear-medic");
+        TapCard("bear-medic");
+        string[] chosen = ["nut-knight", "crane-archer", "", "", "", ""];
+        Assert.Equal(chosen, Names(Page.teamViewer.Places));
+
+        host.Tap("TEAM_START");
+        host.Until(() => host.CanTap("AUTO"), "the battle", 1200);
+        Assert.Equal(chosen, SavedTeam);
+        Assert.Equal((1, 0), (Toy("nut-knight").battleCount, Toy("bear-medic").battleCount));
+
+        host.World.Quit();
+        StartGame();
+        Assert.Equal(chosen, SavedTeam);
+    }
+
+    [Fact]
+    public void AFullTeamLetsItsWeakestGo()
+    {
+        var outside = toys.Except(Names(Page.teamViewer.Members)).Single();
+        var weakest = Toy(Names(Page.teamViewer.Members)[3]);
+        foreach (var toy in toys) Toy(toy).UpdateStats(1, toy == weakest.unitData!.AssetName ? 1 : 9, 0, [], 0);
+        TapCard(outside);
+        Assert.Equal((6, true, false), (Page.teamViewer.Members.Count(), Page.teamViewer.TeamContains(Toy(outside)), Page.teamViewer.TeamContains(weakest)));
+    }
+
+    [Fact]
+    public void AToyPulledOntoAnotherTradesPlacesWithIt()
+    {
+        var before = Names(Page.teamViewer.Places);
+        var (first, last) = (Page.teamViewer.GetUnitViewer(Toy(before[0]))!, Page.teamViewer.GetUnitViewer(Toy(before[5]))!);
+        host.Drag(ScreenReader.Middle(last), ScreenReader.Middle(first));
+        Assert.Equal([before[5], .. before[1..5], before[0]], Names(Page.teamViewer.Places));
+        host.Press(Key.Back);
+        Settle();
+        Assert.Equal(before[5], SavedTeam[0]);
+    }
+
+    [Fact]
+    public void ABattleThatCannotBePaidChangesNothing()
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.ENERGY, 0, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE, false);
+        host.Tap("TEAM_START");
+        host.Until(() => host.Shows(TextProvider.GetText("NOT_ENOUGH_RESOURCE_ENERGY")), "the player is told", 60);
+        Assert.Equal((SceneType.MENU, 0), (Scenes.CurrentSceneType, Page.teamViewer.Members.Sum(unit => unit.battleCount)));
+    }
+}
