@@ -1,4 +1,5 @@
 using BattleLib;
+using Engine;
 
 namespace TinAndThread.Tests;
 
@@ -59,6 +60,61 @@ public class BattleFlowTests
         var first = EndOf(staged);
         staged.Retry();
         Assert.Equal(first, EndOf(staged.Play()));
+        Assert.Empty(world.Log.Errors);
+    }
+
+    /// <summary>What the old battle had begun must not go on in the new one.</summary>
+    [Fact]
+    public void ARetryWhileAWaveIsBeatenBeginsOneBattle()
+    {
+        var random = new Random(1);
+        var battle = StagedBattle.AnyBattle(random);
+        battle.waves = [.. battle.waves, .. battle.waves, .. battle.waves];
+        var banner = new FeedbackPlayer(new Timeline { Duration = 300 });
+        world.Scenes.Place(new SceneObject("Banner", banner));
+        var staged = new StagedBattle(world, battle, StagedBattle.AnyTeams(random), 1, runner => (runner.endWaveEnemyFb, runner.resetDelay) = (banner, 60));
+        var (hasRetried, starts) = (false, 0);
+        staged.Runner.OnBattleStartEvent += () => starts++;
+        staged.Runner.OnEndTurnEvent += side =>
+        {
+            if (hasRetried || side.GetFirstAliveEnemy() is not null) return;
+            hasRetried = true;
+            staged.Runner.RetryBattle();
+        };
+        staged.Runner.OnNewTurnEvent += _ => Assert.False(staged.Runner.IsEndRegistered());
+        while (!hasRetried) staged.Step();
+        staged.Forget();
+        var again = EndOf(staged.Play());
+        Assert.Equal(EndOf(new StagedBattle(StagedBattle.NewWorld(), battle, staged.Launch.playerWaveList, 1).Play()), again);
+        Assert.Equal(2, starts);
+        Assert.Empty(world.Log.Errors);
+    }
+
+    /// <summary>What works turn by turn is seen as an effect from the start, in the first try as in the next.</summary>
+    [Fact]
+    public void ABlessingThatMendsIsSeenAgainAfterARetry()
+    {
+        var tea = GameContent.ReadRecords(world.Content).All<BlessingData>().First(blessing => blessing.skillData?.skillEffectDatas[0].skillEffectData.type == SkillEffectType.Regen);
+        var staged = AnyBattle(4, launch: launch => launch.blessingToAdds = [[tea], []]);
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            while (staged.Runner.GetPlayers().Count == 0 || !staged.Runner.GetPlayers()[0].isMyTurn) staged.Step();
+            Assert.All(staged.Runner.GetPlayers()[0].GetUnits(), unit => Assert.Contains(unit.skillEffectList, effect => effect.skillEffectData.type == SkillEffectType.Regen));
+            staged.Play().Retry();
+        }
+    }
+
+    [Fact]
+    public void TheNextOpponentsMeetTheTeamThatStays()
+    {
+        var staged = AnyBattle(4).Play();
+        var team = staged.Runner.GetPlayers()[0].GetUnits().ToList();
+        for (var battle = 0; battle < 3; battle++)
+        {
+            staged.Next();
+            Assert.NotNull(staged.Play().IsWon);
+            Assert.Equal(team, staged.Runner.GetPlayers()[0].GetUnits());
+        }
         Assert.Empty(world.Log.Errors);
     }
 

@@ -8,6 +8,7 @@ public class BattleRecordTests
     /// <summary>The record goes through its binary form, and the rules repeat what it says.</summary>
     [Theory]
     [InlineData(2)]
+    [InlineData(7)]
     [InlineData(11)]
     [InlineData(12)]
     [InlineData(30)]

@@ -22,7 +22,8 @@ static class RecordedBattle
                 else slots[action.Unit].unit!.UseSkill((SkillType)action.Action, slots[action.Target], out _);
             battle.EndTurn(battle.currentPlayerTurn!, out _);
             goesOn = RulesOnlyBattle.ChangeWaves(battle, blessings);
-            Assert.All(info.UnitHpAtEndTurn, entry => Assert.Equal(entry.Value, slots[entry.Key].unit!.currentHp));
+            // A summon that has fallen leaves its place in the rules.
+            Assert.All(info.UnitHpAtEndTurn, entry => Assert.Equal(entry.Value, slots[entry.Key].unit?.currentHp ?? 0));
         }
         Assert.False(goesOn);
     }

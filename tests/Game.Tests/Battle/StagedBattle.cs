@@ -91,6 +91,16 @@ sealed class StagedBattle
         Runner.StartBattle(() => { });
     }
 
+    /// <summary>The end that was seen was not the last one.</summary>
+    public void Forget() => IsWon = null;
+
+    /// <summary>The next opponents come, and the team stays.</summary>
+    public void Next()
+    {
+        IsWon = null;
+        Runner.LoadNewEnemy();
+    }
+
     public void End()
     {
         Runner.Object.DestroyNow();

@@ -143,4 +143,62 @@ public class UnitViewTests
         receiver.Object.DestroyNow();
         Assert.Equal(0, sender.delayedEffectsInQueue);
     }
+
+    [Fact]
+    public void WhoTakesThePlaceOfAnotherStandsOnIt()
+    {
+        var unit = field.Add(0);
+        var home = unit.Position;
+        unit.positionShiftFromSlot = new(80, 0, 0);
+        unit.Init(unit.unitSlot!, unit.teamSide, unit.unitConfig!, unit.battleLibUnit, null, unit.slotSelecter!, unit.controller!);
+        Assert.Equal(home, unit.Position);
+    }
+
+    /// <summary>Whatever it was turned into.</summary>
+    [Fact]
+    public void AUnitFallsInItsOwnLook()
+    {
+        var (unit, plain) = (field.Add(0), field.Add(0));
+        var own = unit.GetVisualConfig();
+        unit.Object.Add(new UnitVisualChanger { unitVisual = new("moth") });
+        field.Until(() => unit.GetVisualConfig() != own);
+        int FallOf(Unit fallen)
+        {
+            fallen.battleLibUnit.currentHp = 0;
+            fallen.AddDamage(Blow(500));
+            return field.Until(() => fallen.CurrentState == Unit.State.Dead);
+        }
+        Assert.Equal(FallOf(plain), FallOf(unit));
+        Assert.Same(own, unit.GetVisualConfig());
+    }
+
+    [Fact]
+    public void EveryIntroTellsWhenItIsOver()
+    {
+        var look = field.Add(0).GetVisualConfig()!;
+        look.introFb = look.Object.Add(new FeedbackPlayer(new Timeline { Duration = 0.1f }));
+        var ends = new List<string>();
+        foreach (var intro in new[] { "first", "second" })
+        {
+            look.PlayIntroFeedback(() => ends.Add(intro));
+            field.Step(30);
+        }
+        Assert.Equal(["first", "second"], ends);
+    }
+
+    /// <summary>An empty place makes no exception.</summary>
+    [Theory]
+    [InlineData(SkillType.ActionA, 0, true)]
+    [InlineData(SkillType.ActionA, 2, false)]
+    [InlineData(SkillType.Ultimate, 0, false)]
+    public void OnlyASkillThatIsReadyFindsATarget(SkillType type, int cooldown, bool isAccepted)
+    {
+        var actor = field.Add(0, "nut-knight", Skill(false, (SkillEffectType.Damage, 30)));
+        var skill = actor.battleLibUnit.GetSkillFromType(SkillType.ActionA)!;
+        skill.flags |= BattleLib.Skill.SkillInfoFlags.CanTargetEmptySlot;
+        skill.currentCooldownValue = cooldown;
+        var place = field.Add(1).slotSelecter!;
+        place.CleanSpot();
+        Assert.Equal(isAccepted, ManualTargets.Accepts(actor, type, skill, place, actor.controller!));
+    }
 }

@@ -8,15 +8,15 @@ public static class ManualTargets
 {
     public static bool Accepts(Unit user, SkillType type, Skill skill, SlotSelecter slot, Controller side)
     {
+        if (type == SkillType.Ultimate && !user.IsUltimateSkillReady() || !user.battleLibUnit.CanUseSkill(type)) return false;
         var reach = skill.GetSkillTargetSideNoDefault();
         if (reach == (slot.GetController() == side ? UnitActionTargetSide.Opponent : UnitActionTargetSide.Self)) return false;
-        return slot.unitOnSpot.OrNull() is { } target ? AcceptsUnit(user, type, skill, reach, target) : Has(skill, SkillInfoFlags.CanTargetEmptySlot);
+        return slot.unitOnSpot.OrNull() is { } target ? AcceptsUnit(user, skill, reach, target) : Has(skill, SkillInfoFlags.CanTargetEmptySlot);
     }
 
-    static bool AcceptsUnit(Unit user, SkillType type, Skill skill, UnitActionTargetSide reach, Unit target)
+    static bool AcceptsUnit(Unit user, Skill skill, UnitActionTargetSide reach, Unit target)
     {
         var (actor, receiver) = (user.battleLibUnit, target.battleLibUnit);
-        if (type == SkillType.Ultimate && !user.IsUltimateSkillReady() || !actor.CanUseSkill(type)) return false;
         if (receiver.IsDead() ? !Has(skill, SkillInfoFlags.CanTargetDeadUnits) : Has(skill, SkillInfoFlags.CannotTargetAliveUnit)) return false;
         if (Has(skill, target == user ? SkillInfoFlags.CannotTargetSelf : SkillInfoFlags.CannotTargetOthers)) return false;
         return actor.GetForcedTargetForPlayerTeam(receiver.player) is { } forced ? forced.unit == receiver : target.CanBeTargetForSkillsFromSide(reach);

@@ -57,6 +57,7 @@ public partial class BattleRunner
         battleEndRegistered = false;
         battle.ForcePlayerTurn(0);
         battle.players[0].isDead = false;
+        battleRecorder?.StartTurn(0);
         AddCustomBlessing(GameDataManager.Current!.blessingForRevive!);
         if (battle.StartTurn(out var started)) yield return BeginTurn(started);
     }

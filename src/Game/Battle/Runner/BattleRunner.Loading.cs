@@ -112,7 +112,7 @@ public partial class BattleRunner
 
         OnBattleStartEvent?.Invoke();
         foreach (var (unit, shown) in units) PlayIntro(unit, shown);
-        if (startBattleShown is not null) PlayOnce(startBattleFb!, startBattleShown);
+        if (startBattleShown is not null) FeedbackRound.Play([startBattleFb!], startBattleShown);
         battleStarted = true;
         StartMusic();
         OnTurnIntroFinishedEvent -= SetAutoBattle;
@@ -124,17 +124,6 @@ public partial class BattleRunner
     {
         if (unit.GetVisualConfig() is { } look) look.PlayIntroFeedback(shown);
         else shown();
-    }
-
-    static void PlayOnce(FeedbackPlayer feedback, Action shown)
-    {
-        void Completed()
-        {
-            feedback.Completed -= Completed;
-            shown();
-        }
-        feedback.Completed += Completed;
-        feedback.Play();
     }
 
     void BeginAnew()

@@ -29,7 +29,7 @@ public partial class BattleRunner
             foreach (var result in effect.skillEffectResults)
             {
                 if (ViewOf(effect) is not { } unit || result?.source.skillEffectData is not { } data) continue;
-                var showing = ShowingOf(data.type, isPaced: true);
+                var showing = ShowingOf(data.type, result.value != 0 || unit.skillEffectList.Contains(result.source));
                 if (showing != Showing.Effect && result.value == 0) continue;
                 Show(unit, result, data, showing, skillType);
                 yield return Wait.Seconds(UnitViewSharedConfig.GetInstance().delayBetweenEffects);
@@ -44,7 +44,7 @@ public partial class BattleRunner
         {
             if (ViewOf(effect) is not { } unit) continue;
             foreach (var result in effect.skillEffectResults)
-                if (result?.source.skillEffectData is { } data) Show(unit, result, data, ShowingOf(data.type, isPaced: false), skillType);
+                if (result?.source.skillEffectData is { } data) Show(unit, result, data, ShowingOf(data.type, result.value != 0), skillType);
             unit.OnAllEffectsApplied();
         }
     }
@@ -86,13 +86,13 @@ public partial class BattleRunner
 
     enum Showing { Damage, Heal, Effect }
 
-    /// <summary>Before the battle begins, what works turn by turn is only announced.</summary>
-    Showing ShowingOf(SkillEffectType type, bool isPaced) => type switch
+    /// <summary>What works turn by turn is an effect when it comes, and a blow or a heal whenever it works.</summary>
+    static Showing ShowingOf(SkillEffectType type, bool works) => type switch
     {
         SkillEffectType.Damage => Showing.Damage,
-        SkillEffectType.Poison or SkillEffectType.Bomb or SkillEffectType.Burn => isPaced || battleStarted ? Showing.Damage : Showing.Effect,
-        SkillEffectType.Heal or SkillEffectType.Resurrect => !isPaced || battleStarted ? Showing.Heal : Showing.Effect,
-        SkillEffectType.Regen => battleStarted ? Showing.Heal : Showing.Effect,
+        SkillEffectType.Heal or SkillEffectType.Resurrect => Showing.Heal,
+        SkillEffectType.Poison or SkillEffectType.Bomb or SkillEffectType.Burn when works => Showing.Damage,
+        SkillEffectType.Regen when works => Showing.Heal,
         _ => Showing.Effect,
     };
 

@@ -69,7 +69,8 @@ public partial class BattleRunner
         yield return ApplyTurnResults(ended);
         OnEndTurnEvent?.Invoke(sender);
         yield return Wait.Until(sender.IsReadyToStartTurn);
-        if (!ExecuteEndTurnChecks()) yield break;
+        // The player may have left the battle meanwhile, or begun it anew.
+        if (battleEndRegistered || !ExecuteEndTurnChecks()) yield break;
 
         var beaten = MarkBeaten();
         var isWon = playerControllers.Skip(1).All(static side => side.battleLibPlayer.isDead);

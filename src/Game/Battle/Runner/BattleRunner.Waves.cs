@@ -117,7 +117,7 @@ public partial class BattleRunner
         round = new(() => isShown = true);
         var shown = round.Add($"{type} of side {playerIndex}");
         round.Start();
-        PlayOnce(feedback, shown);
+        FeedbackRound.Play([feedback], shown);
         yield return Wait.Until(() => isShown);
     }
 

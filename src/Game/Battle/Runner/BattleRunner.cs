@@ -43,8 +43,10 @@ public partial class BattleRunner : AbstractBattleRunner
     /// <summary>The animations that the battle waits for.</summary>
     AnimationRound? round;
 
-    /// <summary>The intro runs or has run: from now on results are shown as blows and heals.</summary>
+    /// <summary>The intro runs or has run.</summary>
     bool battleStarted;
+
+    /// <summary>Somebody has won, lost or left: whatever else would end the battle comes too late.</summary>
     bool battleEndRegistered;
 
     public event Action? OnBattleStartEvent, OnTurnIntroFinishedEvent, OnReset, OnStartWaveEvent, OnEndWaveEvent;

@@ -69,7 +69,7 @@ public sealed partial class UnitVisualConfig : Component, IUnitColor, IUnitFeedb
     public bool isCurrentPlayerUnit;
     public Unit? owner;
 
-    bool initFBCompleted = true, introCompletedSet;
+    bool initFBCompleted = true;
 
     public Transform transform => Transform;
     public bool FlipSpriteOnMovement => flipSpriteOnMovement;
@@ -172,14 +172,8 @@ public sealed partial class UnitVisualConfig : Component, IUnitColor, IUnitFeedb
 
     public void PlayIntroFeedback(Action? onComplete)
     {
-        if (introFb is null)
-        {
-            onComplete?.Invoke();
-            return;
-        }
-        if (!introCompletedSet && onComplete is not null) introFb.Completed += onComplete;
-        introCompletedSet = true;
-        introFb.Play();
+        if (introFb is null) onComplete?.Invoke();
+        else FeedbackRound.Play([introFb], onComplete);
     }
 
     public void PlayVictoryFeedback() => victoryFb?.Play();

@@ -71,8 +71,8 @@ public sealed partial class Unit : Component, IUnitColor
         this.battleLibUnit = battleLibUnit;
         battleLibUnit.clientRef = this;
         (this.unitConfig, this.unitSlot, this.teamSide, this.slotSelecter) = (unitConfig, unitSlot, teamSide, slotSelecter);
-        Position = HomePosition;
         positionShiftFromSlot = default;
+        Position = HomePosition;
         this.startingAI = currentAI = startingAI;
         unitConfig.PreloadSkillFxs();
         currentAI?.PreloadContent();
