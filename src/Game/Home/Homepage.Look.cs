@@ -12,6 +12,9 @@ public sealed partial class Homepage
     /// <summary>The battles that open ways into the game.</summary>
     const int MenusOpen = 2, MissionsOpen = 3, GuildOpens = 6, EventsOpen = 9;
 
+    /// <summary>From this battle on only the strongest toys ask for attention.</summary>
+    const int ManyHeroes = 10;
+
     SceneObject team = null!;
     Label leaderName = null!, battleTitle = null!;
     UIStarContainer stars = null!;
@@ -28,7 +31,8 @@ public sealed partial class Homepage
         home.modeLockedId = MenusOpen;
         home.modes =
         [
-            new() { modeButton = UiHomeButton.Make("nav-heroes", "HEROES", ScreenType.UNIT_LIST) },
+            new() { modeButton = UiHomeButton.Make("nav-heroes", "HEROES", ScreenType.UNIT_LIST, Count(new HeroesBadgeUpdater { maxBattleID = ManyHeroes },
+                Notification.Type.UNIT_INVENTORY_UPDATE, Notification.Type.CURRENCY_UPDATE, Notification.Type.ITEM_UPDATE)) },
             new() { modeButton = UiHomeButton.Make("nav-shop", "SHOP", ScreenType.SHOP) },
             new() { modeButton = UiHomeButton.Make("nav-missions", "MISSIONS", ScreenType.MISSIONS, Count(new MissionBadgeUpdater(), Notification.Type.MISSION_LIST_UPDATE)), battleID = MissionsOpen },
             new() { modeButton = UiHomeButton.Make("nav-guild", "GUILD", ScreenType.GUILD_HALL, Count(new ChatBadgeUpdater())), battleID = GuildOpens },

@@ -32,6 +32,15 @@ public sealed class UnitScreensPage : GalleryPage
         SettleScreen(visit);
         Open(visit, new NavigationLayerData(SceneType.MENU, ScreenType.UNIT_LIST), "list");
         foreach (var look in new[] { "mitten", "quill", "bramble", "tin-soldier" }) Open(visit, new UnitDetailMenuData(Owned(look), Unit(look)), look);
+        MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!.OnOpenMoreDetails();
+        ShowPopup(visit, "more");
+        visit.Host.Tap("UNIT_LEVEL_UP");
+        visit.Strip("level-up", 1.2f);
+        visit.Host.RunSeconds(2);
+        UserInfo.Get()!.GetInventoryManager().SetShardQuantityForUnit(Unit("tin-soldier").internalId, 500, ReceivableSourceEnum.GIFT);
+        MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!.OnStarLevelUpButtonClick();
+        visit.Strip("star-up", 2);
+        visit.Host.RunSeconds(2);
         visit.Host.Tap(TextProvider.GetText("UNIT_TAB_SKILLS"));
         visit.InBothLanguages("skills");
         visit.Host.Tap(TextProvider.GetText(Unit("tin-soldier").GetSkill(SkillType.ActionB, 1)!.nameLoca));
@@ -41,7 +50,10 @@ public sealed class UnitScreensPage : GalleryPage
         MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!.DisplaySkillUpSequence(20, 20);
         visit.Host.RunSeconds(2);
         ShowPopup(visit, "skill-up");
-        Open(visit, new NewUnitMenuData(Unit("bramble"), null), "new");
+        MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(Unit("bramble"), null));
+        visit.Host.Until(() => MenuManager.GetInstance()!.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
+        visit.Strip("reveal", 1.6f);
+        visit.InBothLanguages("new");
     }
 
     static PlayableUnitData Unit(string look) => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == look);

@@ -58,6 +58,7 @@ public sealed partial class UnitDetail
         SceneObject skills = Ui.Piece(Kit.Card, Ui.Column(0, skillsContainer = Ui.Column(0)).Pad(28, 4, 28, 14));
         defaultSelected = AddPage("UNIT_TAB_STATS", stats);
         AddPage("UNIT_TAB_SKILLS", skills);
+        var more = Ui.RoundButton("mark-paper", Look.Way, () => { if (stats.IsActive) OnOpenMoreDetails(); else OnOpenSkillList(); }, 60);
         var story = Ui.Paragraph("", Style.Note.Sized(28));
         unitDescName = story;
         levelBlock = UnitLevelUp.Make();
@@ -69,7 +70,7 @@ public sealed partial class UnitDetail
             Ui.Row(24,
                 (traitList = ClassTraitList.Named(54)).Object, (classList = ClassTraitList.Named(54)).Object, Ui.Space(),
                 Ui.Layers(rarityBtn.Fill(), (rarityText = Ui.Text("", Style.Paper.Sized(25))).Aligned(Align.Centre).In((28, 0, 28, 3))).Height(44)).Height(60),
-            Ui.Space(22), tabs, Ui.Layers(stats, skills).Height(372), Ui.Space(32), levelBlock.Object, story));
+            Ui.Space(22), Ui.Layers(tabs, more.At(Align.Right, -20, -6)), Ui.Layers(stats, skills).Height(372), Ui.Space(32), levelBlock.Object, story));
     }
 
     Tab AddPage(string title, SceneObject page)

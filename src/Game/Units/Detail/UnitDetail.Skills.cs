@@ -37,6 +37,7 @@ public sealed partial class UnitDetail
         foreach (var skill in detailSkills) skill.Reset(skill.GetSkillDatas(), unitConfig?.GetSkillLevel(skill.GetSkillType()) ?? -1);
     }
 
+    public void OnOpenMoreDetails() => PopupManager.OpenPopup(new MoreDetailsPopupData(unitData, unitConfig));
     public void OnOpenSkillList() => PopupManager.OpenPopup(new PopupSkillList.NavigationData(unitData, unitConfig, Math.Max(0, UnitLevel)));
 
     public void ShowUnitSkillDetails(UnitDetailSkill widget)

@@ -21,6 +21,7 @@ public sealed partial class UnitLevelUp
         button.Content!.Object.Get<StackLayout>()!.Spacing = 26;
         button.Object.Add(badge.Object);
         var repeat = RepeatButton.On(button);
+        repeat.triggerDelayCurve = static progress => Math.Min(1, progress);
         var block = new UnitLevelUp
         {
             unitLevelText = level.With(ModifiedStat.Of(level, Palette.Cream)), unitNextLevelText = most, starsRequiredText = stars, levelBar = bar, levelUpButton = repeat,

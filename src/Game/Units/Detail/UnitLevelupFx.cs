@@ -20,7 +20,7 @@ public sealed partial class UnitLevelupFx : Component
     public static UnitLevelupFx Make()
     {
         UiStrip health = Strip("UNIT_GAIN_HEALTH"), attack = Strip("UNIT_GAIN_ATTACK");
-        var column = Ui.Column(4, health.Object, attack.Object).At(Align.Top);
+        var column = Ui.Column(4, health.Object, attack.Object).At(Align.Right, 90, -40);
         column.Group();
         return column.With(new UnitLevelupFx { stats = [health, attack] });
 
