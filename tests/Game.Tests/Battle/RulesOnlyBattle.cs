@@ -53,17 +53,23 @@ static class RulesOnlyBattle
             while (enemies.GetAliveUnitsCount() > 0 && Next(side, ref index) is { } unit)
                 for (var actions = 0; !unit.HasPlayed() && !unit.IsDead() && (actions == 0 || battle.players.TrueForAll(player => player.GetAliveUnitsCount() > 0)); actions++)
                 {
-                    // Whoever falls is no longer the target, also when somebody mends it before the next turn.
-                    if (hasTarget && target?.unit?.IsDead() != false) target = battle.players[1].unitSlots.Find(slot => slot.unit?.IsDead() == false);
+                    Aim();
                     if (actions >= AbstractBattleRunner.MostActionsInARow || !HasAnythingToDo(unit)) unit.DoNothingThisTurn();
                     else unit.PlayAI(out _, hasTarget && side == battle.players[0] ? target : null);
                 }
             battle.EndTurn(side, out _);
             // A summon that still stands when its wave is beaten leaves its place, and the aim, to the next one.
-            hasTarget &= battle.players[1].unitSlots.Exists(slot => slot.unit?.IsDead() == false);
+            Aim();
+            hasTarget &= target is not null;
             if (!ChangeWaves(battle, blessings)) return (!battle.players[1].IsAlive(), battle.turns, battle.players.Sum(player => player.teams.Sum(team => team.teamUnits.Sum(unit => unit?.currentHp ?? 0))));
         }
         return (false, battle.turns, -1);
+
+        // Whoever falls is no longer the target, also when somebody mends it before the next turn.
+        void Aim()
+        {
+            if (hasTarget && target?.unit?.IsDead() != false) target = battle.players[1].unitSlots.Find(slot => slot.unit?.IsDead() == false);
+        }
     }
 
     /// <summary>False when a side has nobody left.</summary>
