@@ -9,6 +9,7 @@ public static class GameWorld
         world.Assets.AddTemplates(typeof(GameWorld).Assembly);
         SoundAssets.Provide(world);
         BattleFields.Provide(world);
+        UiRegion.Provide(world);
         UnitLooks.Provide(world);
         SkillVisuals.Provide(world);
         StatusVisuals.Provide(world);

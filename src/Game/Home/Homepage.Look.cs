@@ -46,7 +46,8 @@ public sealed partial class Homepage
                 (home.stars = UIStarContainer.Row(34)).At(Align.TopLeft, 870, 860)),
             Ui.Safe(
                 Ui.Row(28, [.. home.modes.Select(mode => mode.modeButton.Object)]).At(Align.BottomLeft, 40, -24),
-                BattleButton(home).At(Align.BottomRight, -32, -36))).Fill();
+                BattleButton(home).At(Align.BottomRight, -32, -36),
+                Ui.Button("MAP", Look.Way, home.OnStoryMap, "nav-map", 76).Width(230).At(Align.BottomRight, -32, -206))).Fill();
     }).Object;
 
     /// <summary>Glows while something lies in it.</summary>

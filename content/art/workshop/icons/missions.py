@@ -31,3 +31,4 @@ KINDS = {
 
 def icons():
     for kind, paint in KINDS.items(): yield f'missions/{kind}', paint()
+    yield 'ui/icon-nav-map', map_()

@@ -53,13 +53,16 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
         else (Position, speed, glides) = (position, default, false);
     }
 
+    /// <summary>Ends every movement of its own.</summary>
+    public void Halt() => (speed, glides) = (default, false);
+
     Vector2 Axes => new(Across ? 1 : 0, Down ? 1 : 0);
 
     protected virtual void OnScrolled() { }
 
     public bool WantsDrag(Vector2 moved) => MathF.Abs(moved.X) > MathF.Abs(moved.Y) ? Across : Down;
 
-    void IPressed.OnPressed(Finger finger) => (speed, glides) = (default, false);
+    void IPressed.OnPressed(Finger finger) => Halt();
     void IPressed.OnReleased(Finger finger) { }
     void IDragged.OnDragBegan(Finger finger) => (isDragged, glides, speed) = (true, false, default);
     void IDragged.OnDragEnded(Finger finger) => isDragged = false;

@@ -97,6 +97,7 @@ public sealed partial class BattleHistoryManager
             if (!region.canBeUsedForEndGameLoop)
             {
                 sum++;
+                if (walked == region) return sum;
                 continue;
             }
             sum += wins;

@@ -76,7 +76,7 @@ public sealed class ShopComponent : ButtonComponent
 public sealed class ChapterComponent : ButtonComponent
 {
     [Template("header/CHAPTER_BUTTON")]
-    static ChapterComponent Template() => Make<ChapterComponent>("mark-flag", static header => header.OnChapterButton());
+    static ChapterComponent Template() => Make<ChapterComponent>("nav-map", static header => header.OnChapterButton());
 
     /// <summary>Set by the map when it builds its header.</summary>
     public IMenuMap? MenuMap { get; set; }

@@ -1,0 +1,55 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>The story map of a player who has won some battles.</summary>
+public sealed class StoryMapPage : GalleryPage
+{
+    const int Won = 12;
+
+    public override void Open()
+    {
+        GameServices.StartAtHome();
+        TextProvider.GetInstance()!.SetLang("en");
+        var player = UserInfo.Get()!;
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(6)) player.GetUnitManager().CreateUnitConfig(toy);
+        player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        for (var battle = 1; battle <= Won; battle++) player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[battle], 1 + battle * 7 % 3, []);
+        player.GetBattleHistoryManager().lastBeatenBattle = null;
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        Settle(visit);
+        MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
+        Settle(visit);
+        visit.InBothLanguages("intro");
+        visit.Host.Tap("REGION_ENTER");
+        visit.Settle();
+        visit.InBothLanguages("map");
+        Map.GoToNeighbour(-1);
+        visit.Host.RunSeconds(2);
+        visit.Host.Tap("REGION_ENTER");
+        visit.Settle();
+        visit.Picture("done");
+        MenuLoader.GetInstance()!.OpenMenu(new MenuChapterLayerData(Menu));
+        Settle(visit);
+        visit.InBothLanguages("chapters");
+
+        SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.HOME, true);
+        Settle(visit);
+        UserInfo.Get()!.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[Won + 1], 2, []);
+        MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
+        visit.Host.Run(5);
+        visit.Host.Until(() => !SceneFieldManager.GetInstance()!.IsFadingInOrActive, "the map");
+        visit.Strip("win", seconds: 3, frames: 8);
+    }
+
+    static MenuStory Menu => SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuStory>()!;
+    static BaseMapUi Map => Menu.MapUI;
+
+    static void Settle(GalleryVisit visit)
+    {
+        visit.Host.Run(30);
+        visit.Host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+        visit.Host.RunSeconds(1.5f);
+    }
+}

@@ -1,0 +1,85 @@
+namespace TinAndThread;
+
+/// <summary>What the player wants to know before he fights: whom, how strong they are, what he gets and what it costs.</summary>
+public sealed class MapBattleCard : Component
+{
+    public const float Width = 478, Height = 900;
+    const float Inside = Width - 2 * Side, Side = 52, Gap = 12;
+    const int MostFoes = 4, MostRewards = 3;
+    const float FaceSize = (Inside - (MostFoes - 1) * Gap) / MostFoes, RewardWidth = (Inside - (MostRewards - 1) * Gap) / MostRewards;
+
+    Label title = null!, power = null!, region = null!, waves = null!, wins = null!;
+    StackLayout foes = null!, rewards = null!;
+    UIStarContainer stars = null!;
+    BattleButton fight = null!;
+
+    public static MapBattleCard Make() => Ui.For<MapBattleCard>(card => Ui.Panel(
+        Ui.Column(14,
+            (card.title = Ui.Text("", Style.Title.Sized(42))).Shrinks(),
+            Ui.Row(10, Ui.Icon("sign-battle", 44), (card.power = Ui.Text("", Style.Heading)).Wide(), card.region = Ui.Text("", Style.Note)),
+            Ui.Space(4),
+            Ui.Row(10, Ui.Text("MAP_FOES", Style.Label).Wide(), card.waves = Ui.Text("", Style.Note)),
+            (card.foes = Ui.Row(Gap)).Height(FaceSize),
+            Ui.Space(4),
+            Ui.Row(10, Ui.Text("MAP_REWARDS", Style.Label).Wide(), card.wins = Ui.Text("", Style.Note)),
+            (card.rewards = Ui.Row(Gap)).Height(132),
+            card.stars = BattleStars.Row(50),
+            Ui.Space().Tall(),
+            card.fight = BattleButton.Make(width: Inside))).Pad(Side, 44, Side, 48).Size(Width, Height));
+
+    public void Show(BattleData battle, UiRegion where)
+    {
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        var record = history.GetBattleHistorySummary(battle);
+        title.Say(battle.GetNameLoca);
+        region.Says("HOME_REGION", $"{history.GetRegionIdIncludingLoops(battle)}");
+        waves.Says("MAP_WAVES", $"{battle.GetWaves().Count}");
+        wins.Key = record is { count: > 0 } ? "" : "MAP_FIRST_WIN";
+        ShowPower(battle);
+        ShowFoes(battle);
+        ShowRewards(battle, isFirst: record is not { count: > 0 });
+        stars.SetStarLevel(record?.star ?? 0);
+        fight.SelectBattle(battle, where, null);
+    }
+
+    /// <summary>Green when the team is stronger than the foes, red when it is much weaker.</summary>
+    void ShowPower(BattleData battle)
+    {
+        var foe = battle.GetBattlePower();
+        power.Text = TextProvider.BigNumbers(foe);
+        var own = UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetPower() ?? 0;
+        power.Colour = own >= foe ? new(0xff8ee07a) : own >= foe * 0.7f ? Palette.Gold : new(0xffff8f7f);
+    }
+
+    /// <summary>Each kind once, the lord last.</summary>
+    void ShowFoes(BattleData battle)
+    {
+        Clear(foes);
+        var kinds = battle.GetWaves().SelectMany(wave => wave.enemies).OfType<BattleData.Enemy>().Where(enemy => enemy.unitData is not null).DistinctBy(enemy => enemy.unitData)
+            .OrderBy(enemy => enemy.ennemyType == EnemyTypeEnum.BOSS);
+        foreach (var foe in kinds.TakeLast(MostFoes))
+        {
+            var face = LoadedImage.Icon(FaceSize, FaceSize).Fill();
+            foes.Object.Add(Ui.Piece(Kit.Tile(foe.ennemyType == EnemyTypeEnum.BOSS ? "legendary" : "foe"), Ui.Layers(face).Clipped(10).Fill(FaceSize * 0.11f)).Size(FaceSize, FaceSize).Object);
+            face.LoadIcon(foe.unitData!.MenuIcon, null, foe.unitData.menuIconOffset, foe.unitData.menuIconScale);
+        }
+    }
+
+    void ShowRewards(BattleData battle, bool isFirst)
+    {
+        Clear(rewards);
+        var loots = battle.GetLoots().Where(loot => isFirst ? loot.IsFirstLoot : !loot.IsFirstLootOnly).Select(loot => loot.lootData).OfType<SimpleLootData>()
+            .Where(loot => loot.itemData is not CurrencyItemData { currencyType: CurrencyEnum.PLAYER_XP });
+        foreach (var loot in loots.TakeLast(MostRewards))
+        {
+            var reward = UIReward.Card(RewardWidth, 132);
+            rewards.Object.Add(reward.Object);
+            reward.Init(loot.itemData, loot.quantity, popupAnim: false);
+        }
+    }
+
+    static void Clear(StackLayout row)
+    {
+        foreach (var child in row.Object.Children.ToArray()) child.DestroyNow();
+    }
+}

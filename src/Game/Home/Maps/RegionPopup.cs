@@ -1,0 +1,42 @@
+namespace TinAndThread;
+
+/// <summary>Tells what a region is about.</summary>
+public sealed class RegionPopup : BasePopup
+{
+    const float Width = 860, Inside = Width - 96, RewardSize = 110;
+
+    Label regionTitle = null!, regionDesc = null!;
+    LoadedImage regionBanner = null!;
+    StackLayout rewardContainer = null!;
+
+    [Template("popups/INTRO_REGION_POPUP")]
+    static SceneObject Template() => Ui.For<RegionPopup>(popup =>
+    {
+        var banner = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill();
+        popup.regionBanner = banner.With(new LoadedImage { icon = banner });
+        var frame = Ui.Popup("", Width, Ui.Column(30,
+            Ui.Layers(banner).Clipped(24).Size(Inside, 330),
+            popup.regionDesc = Ui.Paragraph("", Style.Label).Aligned(Align.Centre),
+            popup.rewardContainer = Ui.Row(16).Aligned(Align.Centre),
+            Ui.Button("REGION_ENTER", Look.Go, popup.Close, height: 100)));
+        popup.regionTitle = ConfirmPopup.Ribbon(frame).Title;
+        return frame;
+    });
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        if (navigationData is not RegionIntroLayerData { regionData: { } region }) return;
+        regionTitle.Says(region.NameLocaKey);
+        regionDesc.Says(region.regionDescLoca);
+        regionBanner.LoadIcon(region.GetRegionBannerReference());
+        var rewards = region.LootDisplay.Select(loot => loot.lootData).OfType<SimpleLootData>().ToArray();
+        rewardContainer.Object.IsActive = rewards.Length > 0;
+        foreach (var loot in rewards)
+        {
+            var reward = UIReward.Tile(RewardSize);
+            rewardContainer.Object.Add(reward.Object);
+            reward.Init(loot.itemData, loot.quantity);
+        }
+    }
+}

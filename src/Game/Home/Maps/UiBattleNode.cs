@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+public enum UiBattleNodeState { LOCKED, ONGOING, UNLOCKED, COMPLETE }
+
+/// <summary>How a battle looks on its map.</summary>
+public abstract class UiBattleNode : Component
+{
+    const float JumpTime = 0.45f;
+
+    public required NodeHalo halo;
+    BattleData? battle;
+
+    /// <summary>Where the feet of the player's toy stand, from the middle of the node.</summary>
+    public abstract Vector2 Crown { get; }
+
+    public UiBattleNodeState State { get; private set; }
+    static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();
+
+    public virtual void Init(BattleData battle) => this.battle = battle;
+
+    /// <summary>Shows what the player's history says of the battle.</summary>
+    public void UpdateState(bool isSelected)
+    {
+        if (battle is null) return;
+        var state = History.IsBattleFinished(battle) ? UiBattleNodeState.COMPLETE : History.IsUnlocked(battle) ? UiBattleNodeState.UNLOCKED : UiBattleNodeState.LOCKED;
+        State = isSelected ? UiBattleNodeState.ONGOING : state;
+        Show(state);
+        halo.Set(isSelected, isNext: state == UiBattleNodeState.UNLOCKED);
+    }
+
+    /// <summary>As it was before the win, until the win is shown.</summary>
+    public void SetStateLockedForBeatenAnim() => Show(UiBattleNodeState.UNLOCKED);
+
+    public void SetStateLocked()
+    {
+        Show(UiBattleNodeState.LOCKED);
+        halo.Set(isSelected: false, isNext: false);
+    }
+
+    /// <summary>Jumps into its new look.</summary>
+    public void PlayChange(bool isSelected)
+    {
+        UpdateState(isSelected);
+        Tween.Value(1.35f, 1, JumpTime, size => Transform.Scale = new Vector2(size)).Ease(Easing.BackOut).Of(Object);
+    }
+
+    protected int Stars => battle is null ? 0 : History.GetBattleHistorySummary(battle)?.star ?? 0;
+
+    protected abstract void Show(UiBattleNodeState state);
+
+    /// <summary>A picture of the nodes, drawn round the middle of its button.</summary>
+    protected static void Draw(Image image, string name, float scale)
+    {
+        var middle = new Vector2(80, 110);
+        var picture = Pictures.Get($"maps/node-{name}");
+        var box = picture.ViewBox;
+        image.Picture = picture;
+        image.Size(box.Width * scale, box.Height * scale).At(Align.Centre, (box.MidX - middle.X) * scale, (box.MidY - middle.Y) * scale);
+    }
+}

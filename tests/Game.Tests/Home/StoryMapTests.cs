@@ -1,0 +1,96 @@
+namespace TinAndThread.Tests;
+
+public sealed class StoryMapTests : IDisposable
+{
+    const int LongFight = 60 * 120;
+
+    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
+
+    public StoryMapTests()
+    {
+        GameServices.StartAtHome();
+        host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(3)) Player.GetUnitManager().CreateUnitConfig(toy).UpdateStats(5, 40, 0, [], 0);
+    }
+
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    static UserInfo Player => UserInfo.Get()!;
+    static BaseMapUi Map => Scenes.GetCurrentMenu<MenuStory>()!.MapUI;
+    static BattleData Battle(int id) => GameDataManager.Current!.GetBattleDataList()[id];
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    void OpenMap()
+    {
+        host.Tap("MAP");
+        host.Tap("REGION_ENTER");
+        host.RunSeconds(0.5f);
+    }
+
+    void Win(int from, int to)
+    {
+        for (var id = from; id <= to; id++) Player.GetBattleHistoryManager().FinishBattle(Battle(id), 3, []);
+    }
+
+    [Fact]
+    public void AWonBattleOpensTheNextOne()
+    {
+        OpenMap();
+        host.Tap(Map.GetBattleNode(2)!);
+        Assert.True(host.Shows(TextProvider.GetText("BATTLE_LOCKED", Battle(1).GetNameLoca())));
+        Assert.Equal(1, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+
+        host.Tap("BATTLE");
+        host.Tap("TEAM_START");
+        host.Tap("AUTO", LongFight);
+        host.Tap("CONTINUE", LongFight);
+        host.Until(() => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true, AreActionsLocked: false }, "the map after the win");
+        Assert.Equal(2, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+        Assert.Equal(UiBattleNodeState.COMPLETE, Map.GetBattleNode(1)!.view.State);
+        Assert.True(host.Shows(Battle(2).GetNameLoca()));
+    }
+
+    [Fact]
+    public void TheLordOfARegionOpensTheNextOne()
+    {
+        Win(1, 8);
+        OpenMap();
+        Map.GoToNeighbour(1);
+        Assert.True(host.Shows(TextProvider.GetText("BATTLE_LOCKED", Battle(9).GetNameLoca())));
+        host.Press(Key.Back);
+        host.Until(() => host.CanTap("MAP"), "the home page");
+
+        Win(9, 9);
+        host.Tap("MAP");
+        host.Tap("REGION_ENTER");
+        Assert.Equal((2, 10), (Map.CurrentRegionData!.internalId, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId));
+    }
+
+    [Fact]
+    public void AChapterLeadsToItsRegion()
+    {
+        Win(1, 10);
+        OpenMap();
+        MenuLoader.GetInstance()!.OpenMenu(new MenuChapterLayerData(Scenes.GetCurrentMenu<MenuStory>()!));
+        host.Tap("RUG_MEADOWS");
+        host.Tap("REGION_ENTER");
+        Assert.Equal(1, Map.CurrentRegionData!.internalId);
+        Assert.Equal("HOME STORY_MAP", string.Join(' ', Scenes.Navigation.Select(entry => entry.screenType)));
+    }
+
+    [Fact]
+    public void TheMapIsDraggedAndEndsAtItsEdges()
+    {
+        OpenMap();
+        var node = ScreenReader.Middle(Map.GetBattleNode(1)!);
+        host.Drag(new(900, 300), new(500, 300));
+        Assert.InRange(node.X - ScreenReader.Middle(Map.GetBattleNode(1)!).X, 300, 1000);
+        for (var i = 0; i < 6; i++) host.Drag(new(200, 300), new(1300, 300));
+        host.RunSeconds(2);
+        Assert.Equal(node, ScreenReader.Middle(Map.GetBattleNode(1)!));
+    }
+}
