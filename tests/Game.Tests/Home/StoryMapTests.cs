@@ -29,6 +29,7 @@ public sealed class StoryMapTests : IDisposable
         host.Tap("MAP");
         host.Tap("REGION_ENTER");
         host.RunSeconds(0.5f);
+        host.Until(() => !Map.AreActionsLocked, "all news told");
     }
 
     void Win(int from, int to)
@@ -76,10 +77,10 @@ public sealed class StoryMapTests : IDisposable
         Win(1, 10);
         OpenMap();
         MenuLoader.GetInstance()!.OpenMenu(new MenuChapterLayerData(Scenes.GetCurrentMenu<MenuStory>()!));
-        host.Tap("RUG_MEADOWS");
+        host.Tap(TextProvider.GetText("RUG_MEADOWS"));
         host.Tap("REGION_ENTER");
         Assert.Equal(1, Map.CurrentRegionData!.internalId);
-        Assert.Equal("HOME STORY_MAP", string.Join(' ', Scenes.Navigation.Select(entry => entry.screenType)));
+        Assert.Equal("HOME STORY_MAP", string.Join(" ", Scenes.NavigationHistories.Skip(1).Select(entry => entry.screenType)));
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public sealed class NavigationTests : IDisposable
     public NavigationTests()
     {
         GameServices.StartAtHome();
+        foreach (var region in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList) TutorialManager.GetInstance()!.SaveState(region.AssetName);
         Settle();
     }
 

@@ -15,17 +15,24 @@ public abstract partial class BaseMapUi
     /// <summary>The battle that was won for the first time since a map was last seen.</summary>
     BattleNode? FindNews() => History.IsLastBeatenBattleFirstTime(gameMode) ? GetBattleNode(History.lastBeatenBattle!.internalId) : null;
 
-    IEnumerator ShowWin(BattleNode won)
+    IEnumerator TellNews(BattleNode? won)
+    {
+        var next = currentRegion!.GetCurrentBattleNode();
+        if (next == won) next = null;
+        if (won is not null) currentRegion.ShowBefore(won, next);
+        while (IsCurtainClosed || veil.Object.IsActive) yield return null;
+        Introduce(CurrentRegionData!);
+        while (MenuManager.GetInstance()?.IsPopupActive == true) yield return null;
+        if (won is not null) yield return StartRoutine(ShowWin(won, next));
+    }
+
+    IEnumerator ShowWin(BattleNode won, BattleNode? next)
     {
         AreActionsLocked = true;
         History.lastBeatenBattle = null;
         History.ClearNewlyUnlockedBattles(gameMode);
-        var next = currentRegion!.GetCurrentBattleNode();
-        if (next == won) next = null;
         // Whoever is in a hurry fights on while the toy still walks.
-        if (next?.GetBattleData() is { } battle) battleCard.Show(battle, currentRegion);
-        currentRegion.ShowBefore(won, next);
-        while (IsCurtainClosed) yield return null;
+        if (next?.GetBattleData() is { } battle) battleCard.Show(battle, currentRegion!);
         yield return Wait.Seconds(Breath);
 
         SoundManager.GetInstance()?.PlayMenuSound(beatenSound);
@@ -62,10 +69,9 @@ public abstract partial class BaseMapUi
     void SetVeil(float opacity) => veil.OwnMaterial.Opacity = opacity;
 
     /// <summary>Once, on the first visit.</summary>
-    IEnumerator Introduce(RegionData region)
+    static void Introduce(RegionData region)
     {
-        if (region.IntroWatched()) yield break;
-        while (IsCurtainClosed || veil.Object.IsActive) yield return null;
+        if (region.IntroWatched()) return;
         TutorialManager.GetInstance()?.SaveState(region.AssetName);
         User.GetInstance()?.SaveLocally();
         PopupManager.OpenPopup(new RegionIntroLayerData(region));

@@ -99,7 +99,7 @@ public abstract partial class BaseMapUi : Component
             mapCamera.SnapTo(node.Place);
         }
         IsReadyForDisplay = true;
-        StartRoutine(news is null ? Introduce(regionList[index]) : ShowWin(news));
+        StartRoutine(TellNews(news));
     }
 
     void Leave()
