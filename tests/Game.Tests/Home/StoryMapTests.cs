@@ -48,7 +48,9 @@ public sealed class StoryMapTests : IDisposable
         host.Tap("BATTLE");
         host.Tap("TEAM_START");
         host.Tap("AUTO", LongFight);
-        host.Tap("CONTINUE", LongFight);
+        host.Until(() => host.CanTap("CONTINUE"), "the end of the battle");
+        host.RunSeconds(4);
+        host.Tap("CONTINUE");
         host.Until(() => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true, AreActionsLocked: false }, "the map after the win");
         Assert.Equal(2, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
         Assert.Equal(UiBattleNodeState.COMPLETE, Map.GetBattleNode(1)!.view.State);

@@ -19,7 +19,11 @@ public abstract partial class BaseMapUi
     {
         var next = currentRegion!.GetCurrentBattleNode();
         if (next == won) next = null;
-        if (won is not null) currentRegion.ShowBefore(won, next);
+        if (won is not null)
+        {
+            AreActionsLocked = true;
+            currentRegion.ShowBefore(won, next);
+        }
         while (IsCurtainClosed || veil.Object.IsActive) yield return null;
         Introduce(CurrentRegionData!);
         while (MenuManager.GetInstance()?.IsPopupActive == true) yield return null;
@@ -28,7 +32,6 @@ public abstract partial class BaseMapUi
 
     IEnumerator ShowWin(BattleNode won, BattleNode? next)
     {
-        AreActionsLocked = true;
         History.lastBeatenBattle = null;
         History.ClearNewlyUnlockedBattles(gameMode);
         // Whoever is in a hurry fights on while the toy still walks.
