@@ -41,12 +41,7 @@ public partial class UiHomeButton : Component
 
     public void ChangeState(ModeState state) => multiState.ChangeState(states[(int)state]);
 
-    /// <summary>A way that leads nowhere yet says so.</summary>
-    public void OpenMenu()
-    {
-        if (ScreenTemplates.IsBuilt(openType)) MenuLoader.BasicMenuOpen(openType);
-        else PopupManager.NotifyUserLoca("NOT_OPEN_YET");
-    }
+    public void OpenMenu() => MenuLoader.OpenWhenBuilt(openType);
 
     public void Unlock()
     {

@@ -68,6 +68,29 @@ public sealed class HeroesTests : IDisposable
         Assert.Equal((2, 50L, 80L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
     }
 
+    [Fact]
+    public void AFilterShowsOnlyWhatIsChosenUntilAllAreWanted()
+    {
+        host.Tap("HEROES");
+        host.Until(() => Scenes.GetCurrentMenu<UnitList>() is not null, "the list", 300);
+        Settle();
+        var list = Scenes.GetCurrentMenu<UnitList>()!;
+        int all = list.unitList.Count, medics = Choose(TraitEnum.Medic), waterMedics = Choose(ClassEnum.Water);
+        Assert.Equal(All(unit => unit.traitMask == TraitEnum.Medic), medics);
+        Assert.Equal(All(unit => unit.traitMask == TraitEnum.Medic && unit.classMask == ClassEnum.Water), waterMedics);
+        Assert.True(waterMedics < medics && medics < all);
+        host.Tap("FILTER_ALL");
+        Assert.Equal(all, list.unitList.Count);
+
+        int Choose(Enum value)
+        {
+            host.Tap(list.Object.All<FilterButton>().First(button => value.Equals(button.Value)));
+            return list.unitList.Count;
+        }
+
+        static int All(Func<PlayableUnitData, bool> isWanted) => GameDataManager.Current!.GetPlayableUnitDataList().Values.Count(unit => !unit.hideInUnitList && isWanted(unit));
+    }
+
     [Theory]
     [InlineData(20, 2, 0)]
     [InlineData(25, 2, 5)]
@@ -77,8 +100,9 @@ public sealed class HeroesTests : IDisposable
         Have(toy.unitData!, pieces);
         OpenFromHome(toy);
         host.Tap(pieces < 20 ? "UNIT_FIND" : "UNIT_EVOLVE");
+        Assert.Equal(pieces < 20, Scenes.CurrentNavigationData is FindShortcutData);
         Assert.Equal((star, left), (toy.star, Player.GetInventoryManager().GetShardQuantityForUnit(toy.unitData!.internalId)));
-        host.Until(Screen.IsStarUpAnimationFinished, "the star has landed", 300);
+        if (pieces >= 20) host.Until(Screen.IsStarUpAnimationFinished, "the star has landed", 300);
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using BattleLib;
-
 namespace TinAndThread.Gallery;
 
 /// <summary>The toys' cabinet and the page of each toy, with a player who has some of them.</summary>
@@ -32,32 +30,35 @@ public sealed class UnitScreensPage : GalleryPage
         SettleScreen(visit);
         Open(visit, new NavigationLayerData(SceneType.MENU, ScreenType.UNIT_LIST), "list");
         foreach (var look in new[] { "mitten", "quill", "bramble", "tin-soldier" }) Open(visit, new UnitDetailMenuData(Owned(look), Unit(look)), look);
-        MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!.OnOpenMoreDetails();
-        ShowPopup(visit, "more");
-        visit.Host.Tap("UNIT_LEVEL_UP");
-        visit.Strip("level-up", 1.2f);
-        visit.Host.RunSeconds(2);
-        UserInfo.Get()!.GetInventoryManager().SetShardQuantityForUnit(Unit("tin-soldier").internalId, 500, ReceivableSourceEnum.GIFT);
-        MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!.OnStarLevelUpButtonClick();
-        visit.Strip("star-up", 2);
-        visit.Host.RunSeconds(2);
+        var page = MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!;
+        ShowPopup(visit, "more", page.OnOpenMoreDetails);
+        Grow(visit, page);
+        page.OpenMenuFindShards();
+        SettleScreen(visit);
+        visit.InBothLanguages("find");
+        visit.Host.Press(Key.Back);
+        SettleScreen(visit);
         visit.Host.Tap(TextProvider.GetText("UNIT_TAB_SKILLS"));
         visit.InBothLanguages("skills");
-        visit.Host.Tap(TextProvider.GetText(Unit("tin-soldier").GetSkill(SkillType.ActionB, 1)!.nameLoca));
-        ShowPopup(visit, "skill");
-        PopupManager.OpenPopup(new PopupSkillList.NavigationData(Unit("rag-witch"), null, 12));
-        ShowPopup(visit, "skill-list");
-        MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!.DisplaySkillUpSequence(20, 20);
-        visit.Host.RunSeconds(2);
-        ShowPopup(visit, "skill-up");
+        ShowPopup(visit, "skill", () => page.ShowUnitSkillDetails(page.Object.All<UnitDetailSkill>().Last()));
+        ShowPopup(visit, "skill-list", () => PopupManager.OpenPopup(new PopupSkillList.NavigationData(Unit("rag-witch"), null, 12)));
+        ShowPopup(visit, "skill-up", () => page.DisplaySkillUpSequence(20, 20));
         MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(Unit("bramble"), null));
         visit.Host.Until(() => MenuManager.GetInstance()!.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
         visit.Strip("reveal", 1.6f);
         visit.InBothLanguages("new");
     }
 
-    static PlayableUnitData Unit(string look) => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == look);
-    static PlayableUnitConfig? Owned(string look) => UserInfo.Get()!.GetUnitManager().GetUnitConfig(Unit(look));
+    static void Grow(GalleryVisit visit, UnitDetail page)
+    {
+        visit.Host.Tap("UNIT_LEVEL_UP");
+        visit.Strip("level-up", 1.2f);
+        visit.Host.RunSeconds(2);
+        UserInfo.Get()!.GetInventoryManager().SetShardQuantityForUnit(page.UnitData.internalId, 500, ReceivableSourceEnum.GIFT);
+        page.OnStarLevelUpButtonClick();
+        visit.Strip("star-up", 2);
+        visit.Host.RunSeconds(2);
+    }
 
     static void Open(GalleryVisit visit, NavigationLayerData screen, string name)
     {
@@ -66,13 +67,21 @@ public sealed class UnitScreensPage : GalleryPage
         visit.InBothLanguages(name);
     }
 
-    static void ShowPopup(GalleryVisit visit, string name)
+    /// <summary>Anew for each language.</summary>
+    static void ShowPopup(GalleryVisit visit, string name, Action open)
     {
-        visit.Settle();
-        visit.InBothLanguages(name);
+        visit.InBothLanguages(name, () =>
+        {
+            MenuManager.GetInstance()!.ActivePopup?.Close();
+            open();
+            visit.Host.RunSeconds(2);
+        });
         MenuManager.GetInstance()!.ActivePopup!.Close();
         visit.Host.Run(30);
     }
+
+    static PlayableUnitData Unit(string look) => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == look);
+    static PlayableUnitConfig? Owned(string look) => UserInfo.Get()!.GetUnitManager().GetUnitConfig(Unit(look));
 
     static void SettleScreen(GalleryVisit visit)
     {

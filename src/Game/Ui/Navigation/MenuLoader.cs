@@ -40,6 +40,13 @@ public sealed class MenuLoader : Singleton<MenuLoader>
 
     public static void BasicMenuOpen(ScreenType screen) => GetInstance()?.OpenMenu(new NavigationLayerData(SceneType.MENU, screen));
 
+    /// <summary>A way that leads nowhere yet says so.</summary>
+    public static void OpenWhenBuilt(ScreenType screen)
+    {
+        if (ScreenTemplates.IsBuilt(screen)) BasicMenuOpen(screen);
+        else PopupManager.NotifyUserLoca("NOT_OPEN_YET");
+    }
+
     public static bool HasMenu(ScreenType screenType) => GetMenuPrefab(screenType) is not null;
     public static Template? GetMenuPrefab(ScreenType screenType) => ScreenTemplates.FindMenu(screenType);
 

@@ -78,11 +78,6 @@ public sealed partial class UnitDetail
 
     public void OpenMenuFindShards()
     {
-        if (!ScreenTemplates.IsBuilt(ScreenType.FIND_SHARD))
-        {
-            PopupManager.NotifyUserLoca("UNIT_NEEDS_SHARDS");
-            return;
-        }
         var wishes = new FindShortcutData(ScreenType.FIND_SHARD, "UNIT_FIND", unitData.GetShardIcon(), unitData.shortcuts, unitData.battleShortcutIds);
         wishes.path.AddRange([new NavigationLayerData(SceneType.MENU, ScreenType.UNIT_LIST), new UnitDetailMenuData(unitConfig, unitData), wishes]);
         MenuLoader.GetInstance()!.OpenMenu(wishes);

@@ -92,7 +92,7 @@ public sealed partial class UnitList : BaseMenu, IUnitList
     protected override void OnStarted()
     {
         foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChanged, ignorePreviousNotifications: true);
-        unitList.Scroll = FtueManager.GetInstance()?.isComplete == true || UserHelper.IsFtueFinished();
+        unitList.Scroll = (FtueManager.GetInstance()?.isComplete == true || UserHelper.IsFtueFinished()) && TutorialStepHelper.GetInstance()?.IsStepRunning != true;
         unitFilter.Init(FilterChange);
     }
 

@@ -1,0 +1,87 @@
+namespace TinAndThread;
+
+/// <summary>Shows one way to obtain an item, and leads there.</summary>
+public sealed class ShortcutPanel : Component
+{
+    public enum ShortcutEnum { Achievement, Battle, Shop, Section, Event }
+
+    const float Height = 190;
+
+    public required Label panelTitle, shortcutName;
+    public required LoadedImage banner, item;
+    public required Button goButton;
+    public required BattleButton fightButton;
+    ShortcutEnum shortcutEnum;
+    Action go = static () => { };
+
+    public ShortcutEnum GetShortcutEnum() => shortcutEnum;
+
+    public static ShortcutPanel Make()
+    {
+        Label title = Ui.Text("", Style.PaperNote), name = Ui.Text("", Style.Paper.Sized(36)).Shrinks(24);
+        LoadedImage banner = LoadedImage.Icon(230, 130), item = LoadedImage.Icon(96, 96);
+        ShortcutPanel panel = null!;
+        var goButton = Ui.Button("FIND_GO", Look.Second, () => panel.GoButton(), height: 100).Width(300);
+        var fight = BattleButton.Make(width: 380);
+        return panel = Ui.Piece(Kit.Card, Ui.Row(28,
+                Ui.Layers(Ui.Layers(banner).Clipped(18).Fill(), item.icon!.At(Align.BottomRight, 26, 16)).Size(230, 130), Ui.Space(8),
+                Ui.Column(4, title, name).Wide(), goButton, fight).Pad(30, 12, 30, 20)).Height(Height)
+            .With(new ShortcutPanel { panelTitle = title, shortcutName = name, banner = banner, item = item, goButton = goButton, fightButton = fight });
+    }
+
+    public void Init(BattleData battle, PictureReference? icon)
+    {
+        var region = GameDataManager.Current!.GetRegistryRegionData().Records.FirstOrDefault(region => region.internalId == battle.regionDataId);
+        Show(ShortcutEnum.Battle, region?.regionBannerReference, icon);
+        panelTitle.Say(() => region?.NameLoca ?? "");
+        shortcutName.Say(battle.GetNameLoca);
+        fightButton.SelectBattle(battle, null, null);
+    }
+
+    public void Init(ShopShortcutData shortcut, PictureReference? icon)
+    {
+        Show(ShortcutEnum.Section, shortcut.section.Banner ?? new("world/chest-common-closed"), icon);
+        panelTitle.Key = "SHOP";
+        shortcutName.Says(shortcut.section.title);
+        go = static () => MenuLoader.OpenWhenBuilt(ScreenType.SHOP);
+    }
+
+    public void Init(AchievementShortcutData shortcut, PictureReference? icon)
+    {
+        Show(ShortcutEnum.Achievement, null, icon);
+        panelTitle.Key = "MISSIONS";
+        var (key, goal) = shortcut.missionList.GetDisplay(shortcut.missionId);
+        shortcutName.Says(key ?? "", goal ?? "");
+        go = static () => MenuLoader.OpenWhenBuilt(ScreenType.MISSIONS);
+    }
+
+    public void GoButton() => go();
+
+    void Show(ShortcutEnum kind, PictureReference? picture, PictureReference? icon)
+    {
+        shortcutEnum = kind;
+        goButton.Object.IsActive = kind != ShortcutEnum.Battle;
+        fightButton.Object.IsActive = kind == ShortcutEnum.Battle;
+        banner.icon!.Fit = kind == ShortcutEnum.Battle ? ImageFit.Cover : ImageFit.Contain;
+        banner.LoadIcon(picture);
+        item.LoadIcon(icon);
+    }
+}
+
+/// <summary>A battle that gives the item, but is still out of reach.</summary>
+public sealed class ShortcutLockedPanel : Component
+{
+    public required Label titlePanel, completionText;
+
+    public static ShortcutLockedPanel Make()
+    {
+        Label title = Ui.Text("", Style.Heading.Sized(32)).Shrinks(), text = Ui.Text("", Style.Note).Shrinks();
+        return Ui.Piece(Kit.Pill, Ui.Row(24, Ui.Icon("sign-lock", 64), title.Wide(), text).Pad(36, 8, 44, 14)).Height(100).With(new ShortcutLockedPanel { titlePanel = title, completionText = text });
+    }
+
+    public void Init(BattleData battleData)
+    {
+        titlePanel.Say(battleData.GetNameLoca);
+        completionText.Key = "FIND_SHARD_UNLOCK";
+    }
+}
