@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread.Tests;
 
 /// <summary>Who fights is chosen by taps and pulls, and stays chosen.</summary>
@@ -81,12 +83,24 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void AToyPulledOntoAnotherTradesPlacesWithIt()
+    public void ToysCanBePulledToWhereTheyShallStand()
     {
         var before = Names(Page.teamViewer.Places);
         var (first, last) = (Page.teamViewer.GetUnitViewer(Toy(before[0]))!, Page.teamViewer.GetUnitViewer(Toy(before[5]))!);
         host.Drag(ScreenReader.Middle(last), ScreenReader.Middle(first));
         Assert.Equal([before[5], .. before[1..5], before[0]], Names(Page.teamViewer.Places));
+
+        // Pulled out of the team, and from its card onto a place of its own choice.
+        host.RunSeconds(1);
+        host.Drag(ScreenReader.Middle(first), new(200, 1000));
+        Assert.Equal("", Names(Page.teamViewer.Places)[5]);
+        var card = ScreenReader.Middle(Page.GetUnitButton(Data(before[0]))!);
+        host.World.Input.Press(Input.Mouse, card);
+        host.World.Input.Move(Input.Mouse, card - new Vector2(0, 60));
+        host.Run();
+        host.Drag(card, ScreenReader.Middle(Page.teamViewer.GetUnitViewer(Toy(before[1]))!));
+        Assert.Equal((before[0], before[1]), (Names(Page.teamViewer.Places)[1], Names(Page.teamViewer.Places)[5]));
+
         host.Press(Key.Back);
         Settle();
         Assert.Equal(before[5], SavedTeam[0]);

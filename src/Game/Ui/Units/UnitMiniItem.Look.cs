@@ -22,15 +22,15 @@ public partial class UnitMiniItem
             Ui.Layers(portrait, Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(245)).Height(110).Along(Align.Bottom),
                 Ui.Column(0, stars, strength).Along(Align.Bottom, (4, 0, 4, 4))).Clipped(10).Fill(12),
             element.At(Align.TopLeft, -12, -12));
-        var card = Make(frame, portrait, width, height, Kit.Frame, showsHealth: false);
+        var card = Make(frame, portrait, width, height, Kit.Frame, showsHealth: false, ringMargin: 5);
         (card.stars, card.classIcon, card.power) = (stars, element, strength.With(ModifiedStat.Of(power, Palette.Gold)));
         return card;
     }
 
-    static UnitMiniItem Make(Image frame, LoadedImage icon, float width, float height, Func<string, Piece> pieceOf, bool showsHealth)
+    static UnitMiniItem Make(Image frame, LoadedImage icon, float width, float height, Func<string, Piece> pieceOf, bool showsHealth, float ringMargin = -2)
     {
         var size = MathF.Min(width, 100);
-        Image ring = Ui.Piece(Kit.FocusRing).Fill(-2), bar = Ui.Piece(Kit.ThinBar("green")).Fill();
+        Image ring = Ui.Piece(Kit.FocusRing).Fill(ringMargin), bar = Ui.Piece(Kit.ThinBar("green")).Fill();
         SceneObject tick = Ui.Icon("mark-check", size * 0.42f).At(Align.TopRight, 8, -8), padlock = Ui.Icon("sign-lock", size * 0.5f).At(Align.Centre),
             boost = Ui.Icon("skill-attack-up", size * 0.4f).At(Align.TopLeft, -8, -8), hired = Ui.Icon("mark-person", size * 0.36f).At(Align.BottomLeft, -6, 4);
         var health = Ui.Piece(Kit.ThinTrack, bar).Height(14).Along(Align.Bottom, (4, 0, 4, -4));

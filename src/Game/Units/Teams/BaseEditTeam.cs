@@ -88,6 +88,9 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
 
     public virtual int ComputePower() => UnitStatsHelpers.ComputePlayerTeamPower([.. teamViewer.Members]);
 
+    /// <summary>Adds to a card what only this page knows.</summary>
+    protected virtual void Complete(UnitMiniItem card, PlayableUnitConfig unit) { }
+
     protected virtual void OnTeamChanged()
     {
         for (var i = 0; i < unitList.Count; i++)
@@ -141,6 +144,8 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
         {
             var card = unitList.Create();
             card.Init(unit, teamViewer.TeamContains(unit), () => SelectUnit(unit));
+            teamViewer.LetCome(unit, card, () => SelectUnit(unit));
+            Complete(card, unit);
             card.Hide();
         }
         Show(wait);

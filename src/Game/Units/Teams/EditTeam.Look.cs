@@ -22,8 +22,9 @@ public sealed partial class EditTeam
             window,
             Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil).Height(620).Along(Align.Bottom),
             Ui.Safe(
-                Ui.Layers((menu.teamViewer = UITeamViewer.Make()).Object.Get<LayerLayout>()!.At(Align.Centre)).Fill((0, 110, RightSide, ListHeight + FilterHeight)),
+                Ui.Layers((menu.teamViewer = UITeamViewer.Make()).Object.Get<LayerLayout>()!.At(Align.Bottom, 0, -14)).Fill((0, 110, RightSide, ListHeight + FilterHeight)),
                 (menu.unitFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS)).At(Align.BottomLeft, Side, -ListHeight),
+                Ui.Button("TEAM_FILL", Look.Second, menu.ChooseBest, height: 62).At(Align.BottomRight, -RightSide, -ListHeight),
                 list.Height(ListHeight).Along(Align.Bottom, (0, 0, RightSide, 0)),
                 (menu.enemyWidgetTeam = EnemyWidgetTeam.Make()).Object.Get<LayerLayout>()!.At(Align.BottomRight, -Side, -244),
                 menu.validate.Width(420).At(Align.BottomRight, -48, -48))).Fill();

@@ -1,12 +1,17 @@
+using BattleLib;
+
 namespace TinAndThread;
 
 /// <summary>The team for a battle, and whom it will meet.</summary>
 public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
 {
+    const float Noticeable = 0.01f;
+
     public EnemyWidgetTeam enemyWidgetTeam = null!;
     TeamConfig team = null!;
     bool startedBattle;
 
+    static BattleConfigData Rules => GameDataManager.Current!.defaultBattleConfig;
     static TeamManager Teams => UserInfo.Get()!.GetTeamManager();
 
     protected override TeamConfig SavedTeam => team;
@@ -48,7 +53,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     /// <summary>The toys that do most in this battle.</summary>
     public void ChooseBest()
     {
-        teamViewer.Replace(AllUnits.Where(unit => !unit.Locked).OrderByDescending(unit => unit.GetPower() * Advantage(unit)).Take(GameConstants.maxUnitsPerTeam));
+        teamViewer.Replace(AllUnits.Where(unit => !unit.Locked).OrderByDescending(unit => unit.GetPower() * AgainstFoes(static (foe, own) => Rules.GetModifier(own, foe) / Rules.GetModifier(foe, own), unit)).Take(GameConstants.maxUnitsPerTeam));
         OnTeamChanged();
     }
 
@@ -61,13 +66,16 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         return baseTeamPowerValue + counted.Sum(blessing => blessing.GetPower(baseTeamPowerValue));
     }
 
-    /// <summary>1 where the toy's class neither helps nor harms it against these foes.</summary>
-    float Advantage(PlayableUnitConfig unit)
+    /// <summary>The signs are those of the battle.</summary>
+    protected override void Complete(UnitMiniItem card, PlayableUnitConfig unit)
     {
-        var rules = GameDataManager.Current!.defaultBattleConfig;
-        var own = unit.unitData!.classMask;
-        return editData.battleData.GetWaves().SelectMany(wave => wave.GetClasses()).Select(foe => rules.GetModifier(own, foe) / rules.GetModifier(foe, own)).DefaultIfEmpty(1).Average();
+        var damage = AgainstFoes((foe, own) => Rules.GetModifier(own, foe), unit);
+        if (MathF.Abs(damage - 1) > Noticeable) card.frame.Object.Add(Ui.Icon(damage > 1 ? "aim-advantage" : "aim-disadvantage", 40).At(Align.TopLeft, -9, 32).Object);
     }
+
+    /// <summary>The mean over all foes.</summary>
+    float AgainstFoes(Func<ClassEnum, ClassEnum, float> modifier, PlayableUnitConfig unit) =>
+        editData.battleData.GetWaves().SelectMany(wave => wave.GetClasses()).Select(foe => modifier(foe, unit.unitData!.classMask)).DefaultIfEmpty(1).Average();
 
     protected override void OnDestroyed()
     {

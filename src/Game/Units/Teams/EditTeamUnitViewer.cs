@@ -45,6 +45,14 @@ public sealed class EditTeamUnitViewer : UiBehaviour
         glide = Tween.Value(0, 1, GlideTime, way => (Rect.Position, Rect.Scale) = (Vector2.Lerp(from, place, way), new Vector2(float.Lerp(scale, size, way)))).Of(Object);
     }
 
+    /// <summary>Hangs on a finger that pulls it from somewhere else.</summary>
+    public void ComeTo(Finger finger)
+    {
+        Lift(finger);
+        Rect.WorldPosition = finger.Position;
+        Rect.Position += new Vector2(0, Height * size / 2);
+    }
+
     void Lift(Finger finger)
     {
         glide?.Kill();
@@ -52,7 +60,7 @@ public sealed class EditTeamUnitViewer : UiBehaviour
         Object.Index = int.MaxValue;
     }
 
-    void Follow(Finger finger)
+    public void Follow(Finger finger)
     {
         if (Rect.Parent is { } parent) Rect.Position += parent.ToLocal(finger.Position) - parent.ToLocal(finger.Position - finger.Delta);
     }

@@ -52,6 +52,24 @@ public sealed class UITeamViewer : UiBehaviour
     public void AddUnit(PlayableUnitConfig unit) => Edit(() => team.AddUnit(unit));
     public void RemoveUnit(PlayableUnitConfig unit) => Edit(() => team.RemoveUnit(unit));
 
+    /// <summary>A toy can also be pulled upwards from its card, right onto a place.</summary>
+    public void LetCome(PlayableUnitConfig unit, Component card, Action join)
+    {
+        EditTeamUnitViewer? pulled = null;
+        var drag = card.With(new DragArea { Wants = static moved => -moved.Y > MathF.Abs(moved.X) * 0.6f });
+        drag.Began += finger =>
+        {
+            if (!TeamContains(unit)) join();
+            pulled = GetUnitViewer(unit);
+            pulled?.ComeTo(finger);
+        };
+        drag.Dragged += finger => pulled.OrNull()?.Follow(finger);
+        drag.Dropped += _ =>
+        {
+            if (pulled.OrNull() is { } viewer) Drop(viewer);
+        };
+    }
+
     /// <summary>The whole team anew, everybody where he does best.</summary>
     public void Replace(IEnumerable<PlayableUnitConfig> units) => Edit(() =>
     {
