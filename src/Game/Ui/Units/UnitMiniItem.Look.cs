@@ -20,9 +20,9 @@ public partial class UnitMiniItem
         var strength = Ui.Row(5, Ui.Icon("sign-battle", 22), power).Aligned(Align.Centre).Height(28);
         var frame = Ui.Piece(Kit.Frame("common"),
             Ui.Layers(portrait, Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(245)).Height(110).Along(Align.Bottom),
-                Ui.Column(0, stars, strength).Along(Align.Bottom, (4, 0, 4, 4))).Clipped(10).Fill(12),
-            element.At(Align.TopLeft, -12, -12));
+                Ui.Column(0, stars, strength).Along(Align.Bottom, (4, 0, 4, 4))).Clipped(10).Fill(12));
         var card = Make(frame, portrait, width, height, Kit.Frame, showsHealth: false, ringMargin: 5);
+        frame.Object.Add(element.At(Align.TopLeft, -12, -12).Object);
         (card.stars, card.classIcon, card.power) = (stars, element, strength.With(ModifiedStat.Of(power, Palette.Gold)));
         return card;
     }

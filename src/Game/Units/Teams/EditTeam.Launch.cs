@@ -19,7 +19,8 @@ public partial class EditTeam
         UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
         var scenes = SceneFieldManager.GetInstance()!;
         if (navigationPopBack) scenes.NavigationPopBack();
-
+        // After a fight in the arena the list of opponents is out of date.
+        if (battle.mode == BattleModeEnum.PVP_ARENA) scenes.NavigationPopBack();
         scenes.StartBattle(MakeConfig(editData, playerTeam, launchEvent), needOneOnHistory: false);
         return true;
     }
@@ -45,6 +46,11 @@ public partial class EditTeam
         {
             eventData = launchEvent,
         };
+        if (editData is EditTeamPVPMenuData arena)
+        {
+            var events = player.GetEventHistoryManager();
+            (config.pvpOpponent, config.currentRank) = (arena.opponent, events.GetLeaderboardRank(events.GetCurrentLeaderboardPersonalKey(arena.eventData!.internalId)));
+        }
         config.AddOnLooseCallback(() => PromoPopupManager.GetInstance()?.OnBattleResult(battle.mode, false));
         config.AddOnWinCallback(() => PromoPopupManager.GetInstance()?.OnBattleResult(battle.mode, true));
         return config;

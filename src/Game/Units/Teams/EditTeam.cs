@@ -33,7 +33,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     {
         base.InitHeader();
         headerInstance?.SetTitle(editData.battleData.GetNameLoca());
-        headerInstance?.SetEnemyTeamComponent(editData.battleData.GetBattlePower());
+        headerInstance?.SetEnemyTeamComponent(ComputeEnemyPower());
     }
 
     public override int ComputePower() => ComputePowerWithBlessing(base.ComputePower(), 0);
@@ -81,6 +81,10 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     {
         foreach (var unit in AllUnits.Where(unit => !startedBattle || !teamViewer.TeamContains(unit))) unit.ResetBattleSpecificConfig();
     }
+
+    int ComputeEnemyPower() => editData is EditTeamPVPMenuData arena
+        ? ComputePowerWithBlessing(UnitStatsHelpers.ComputePlayerTeamPower(arena.opponent.GetUnitList()), 1)
+        : editData.battleData.GetBattlePower();
 
     /// <summary>Battles of events have a team for each event; the types of teams stand in the order of these modes.</summary>
     TeamConfig FindTeam()
