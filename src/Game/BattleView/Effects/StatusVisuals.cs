@@ -7,6 +7,9 @@ namespace TinAndThread;
 public static class StatusVisuals
 {
     const string Folder = "on-figures/";
+
+    /// <summary>The unit looks like the one that the effect makes of it.</summary>
+    const string Changed = "changed";
     const float SignSize = 84;
 
     /// <summary>One picture of a visual: art, colour, place and size.</summary>
@@ -19,6 +22,7 @@ public static class StatusVisuals
         ["stun"] = (FxLayerEnum.TopFront, Sway(0.9f, 55, 0), [new("state-stun", "electric", -34, -8, 0.55f), new("state-stun", "electric", 34, 6, 0.45f)]),
         ["burn"] = (FxLayerEnum.BottomFront, Sway(0.45f, 0, 0.12f), [new("state-burn", "fire", -72, -26, 0.7f), new("state-burn", "fire", 6, -14, 0.55f), new("state-burn", "fire", 76, -26, 0.75f)]),
         ["poison"] = (FxLayerEnum.BottomFront, Sway(1.1f, 6, 0.14f), [new("blob", "nature", -98, -84, 0.5f), new("blob", "nature", 96, -104, 0.65f), new("blob", "nature", 112, -62, 0.4f)]),
+        [Changed] = (FxLayerEnum.BottomFront, Sway(1, 0, 0), []),
         ["bound"] = (FxLayerEnum.MiddleFront, Sway(1.3f, 3, 0.05f), [new("thread", "darkness", Y: -18, Size: 0.82f), new("thread", "darkness", Y: 26, Size: 0.86f), new("state-lock", "gold", 0, 38, 0.42f)]),
         ["fear"] = (FxLayerEnum.TopFront, Sway(1.4f, 14, 0.12f), [new("ghost", "darkness", -92, 2, 0.26f), new("ghost", "darkness", 96, -16, 0.32f)]),
         ["bomb"] = (FxLayerEnum.BottomFront, Sway(0.5f, 0, 0.14f), [new("thing-bomb", "fire", 96, -32, 1.1f)]),
@@ -31,6 +35,7 @@ public static class StatusVisuals
     static readonly Dictionary<SkillEffectType, string> names = new()
     {
         [SkillEffectType.Freeze] = "freeze", [SkillEffectType.Shield] = "shield", [SkillEffectType.Stun] = "stun", [SkillEffectType.Burn] = "burn", [SkillEffectType.Poison] = "poison",
+        [SkillEffectType.Polymorph] = Changed,
         [SkillEffectType.LockActions] = "bound", [SkillEffectType.Fear] = "fear", [SkillEffectType.Bomb] = "bomb", [SkillEffectType.Regen] = "regeneration", [SkillEffectType.Taunt] = "taunt",
         [SkillEffectType.Undying] = "undying", [SkillEffectType.PreventTargeting] = "hidden", [SkillEffectType.DodgeAll] = "hidden",
     };
@@ -59,7 +64,9 @@ public static class StatusVisuals
             new AnimatorState("Appear", Grow("appear", 0, 1)) { Transitions = [new("Disappear", "Disappear"), new("Stay", AfterClip: true)] },
             new AnimatorState("Stay", life) { Transitions = [new("Disappear", "Disappear")] },
             new AnimatorState("Disappear", Grow("disappear", 1, 0)) { Transitions = [new("Hidden", AfterClip: true)] }) { Target = new ObjectChannels(body) };
-        return Visual(name, new SkillEffectFx { animator = animator, fitsTarget = true }, animator, layer, body);
+        var visual = Visual(name, new SkillEffectFx { animator = animator, fitsTarget = true }, animator, layer, body);
+        if (name == Changed) visual.Add(new UnitVisualChanger());
+        return visual;
     }
 
     static SceneObject Sign(string name)
