@@ -20,11 +20,12 @@ public partial class BattleRunner
     public bool PlayerTeamHasUltimate(int unitSpotIndex) => humanController?.GetUnitList().ElementAtOrDefault(unitSpotIndex)?.unitOnSpot.OrNull()?.HasUltimate() == true;
     public bool PlayerTeamCanChooseAutoUltimate() => humanController?.GetUnits().Count(static unit => !unit.IsDead() && unit.HasUltimate()) >= 2;
 
+    /// <summary>Only auto battle can do without the player; a new try may begin without it.</summary>
     public void PreventPlayerAction(bool prevent)
     {
-        if (humanController?.IsAutoBattleRunning() != true) return;
+        if (prevent && humanController?.IsAutoBattleRunning() != true) return;
         preventPlayerAction = prevent;
-        humanController.PreventPlayerAction(prevent);
+        humanController?.PreventPlayerAction(prevent);
         Hud?.SetPreventPlayerAction(prevent);
     }
 

@@ -75,7 +75,9 @@ public partial class BattleRunner
         var beaten = MarkBeaten();
         var isWon = playerControllers.Skip(1).All(static side => side.battleLibPlayer.isDead);
         if (isWon || battleScriptRunner!.IsVictoryFlagSet()) currentRoutine = StartRoutine(OnPlayerWin());
-        else if (playerControllers[0].battleLibPlayer.isDead || battleScriptRunner.IsDefeatFlagSet()) OnPlayerAboutToLoose();
+        // Nobody is asked to pay for a revive that a script would undo.
+        else if (battleScriptRunner.IsDefeatFlagSet()) currentRoutine = StartRoutine(OnPlayerLose());
+        else if (playerControllers[0].battleLibPlayer.isDead) OnPlayerAboutToLoose();
         else currentRoutine = StartRoutine(beaten.Count > 0 ? LoadNewWave(beaten) : StartTurn(delayBetweenTurns));
     }
 

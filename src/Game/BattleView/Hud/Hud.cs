@@ -147,9 +147,11 @@ public sealed partial class Hud : Component, IBattleHud
 
     // Ultimates, auras and blessings
 
+    /// <param name="unit">None: the whole side gains it.</param>
     public void AddUltimateSkillEnergy(float energy, Unit? unit)
     {
-        if (unit is not null) GetBar(unit)?.GetUltimateSkillBar()?.AddEnergy(energy, unit);
+        foreach (var (owner, bar) in unitToUnitBarMap)
+            if (unit is null ? owner.GetController() == controller.GetController() : owner == unit) bar.GetUltimateSkillBar()?.AddEnergy(energy, unit);
     }
 
     /// <summary>With what is on its way; -1 without a gauge.</summary>

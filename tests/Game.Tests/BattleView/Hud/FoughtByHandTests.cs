@@ -112,6 +112,26 @@ public sealed class FoughtByHandTests : IDisposable
     }
 
     [Fact]
+    public void ADefeatOfTheStoryIsNotForSale()
+    {
+        Start(strength: 300, 1);
+        Runner.ScriptRunner!.SetDefeatFlag();
+        FightUntil(ScreenType.BATTLE_RESULT);
+    }
+
+    [Fact]
+    public void ANewTryIsInTheHandsOfThePlayer()
+    {
+        Start(strength: 300, 1);
+        Side.SetAutoBattle(true);
+        Runner.PreventPlayerAction(true);
+        Runner.RetryBattle();
+        host.Until(IsAsked, "the first turn once more", 3000);
+        Strike();
+        host.Until(() => IsAsked() && Runner.GetNumberTurn() > 1, "the next turn", 3000);
+    }
+
+    [Fact]
     public void PausedAndGivenUp()
     {
         Start(strength: 300, 1);

@@ -88,4 +88,19 @@ public class HudActionTests
         var slot = unit.battleLibUnit.unitSlot!;
         unit.battleLibUnit.attachedSkillEffects.Add(SkillEffectBuilder.Build(rules, slot, slot, null)!);
     }
+
+    /// <summary>A script that asks for it must not hold the battle for ever.</summary>
+    [Fact]
+    public void AButtonThatNeverAppearsIsNotWaitedFor()
+    {
+        var done = 0;
+        var action = new HudForceAction(new HudForceActionConfig(new BattleScriptForceActionConfig(), "Nowhere"), static _ => null, HudForceActionLayer.Make);
+        action.onActionComplete += () => done++;
+        field.World.Scenes.Place(new SceneObject("Hud", action));
+        field.Step(240);
+        Assert.Equal(0, done);
+        field.Step(120);
+        Assert.Equal(1, done);
+        Assert.Contains("Nowhere", Assert.Single(field.World.Log.Errors));
+    }
 }

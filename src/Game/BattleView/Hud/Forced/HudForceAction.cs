@@ -3,6 +3,9 @@ namespace TinAndThread;
 /// <summary>Waits for the one thing that the player may do: a button that is lifted over a dark layer.</summary>
 public sealed class HudForceAction(HudForceActionConfig hudConfig, Func<string, SceneObject?> find, Func<HudForceActionLayer> displayLayer) : Component
 {
+    /// <summary>Seconds that a button may take to appear.</summary>
+    const float Patience = 5;
+
     readonly List<(Component Part, SavedCanvas? Before)> lifted = [];
     HudForceActionLayer? forceActionLayer;
     Button? targetButton;
@@ -38,6 +41,11 @@ public sealed class HudForceAction(HudForceActionConfig hudConfig, Func<string, 
         // Whoever forces a choice on the field hears of it there.
         if (!hudConfig.isSingleActionButton) Close();
         else if (find(hudConfig.buttonName!)?.GetInChildren<Button>() is { } button) Display(button);
+        else if (elapsedSeconds > hudConfig.delaySeconds + Patience)
+        {
+            Log.Error($"There is no button {hudConfig.buttonName} that the player could press.");
+            Close();
+        }
     }
 
     void Display(Button button)
