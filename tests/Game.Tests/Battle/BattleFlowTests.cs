@@ -34,7 +34,9 @@ public class BattleFlowTests
             var seen = EndOf(staged);
             staged.End();
             Assert.Equal((token, ""), (token, string.Join("\n", world.Log.Errors)));
-            Assert.Equal(RulesOnlyBattle.Play(staged.Launch, GameDataManager.Current!.defaultBattleConfig), (seen.IsWon == true, seen.Turns, seen.Life));
+            var expected = RulesOnlyBattle.Play(staged.Launch, GameDataManager.Current!.defaultBattleConfig);
+            if (expected.IsWon is null) Assert.Null(seen.IsWon);
+            else Assert.Equal(expected, seen);
         }
     }
 

@@ -7,21 +7,26 @@ public class BattleRecordTests
 {
     /// <summary>The record goes through its binary form, and the rules repeat what it says.</summary>
     [Theory]
-    [InlineData(2)]
-    [InlineData(7)]
-    [InlineData(11)]
-    [InlineData(12)]
-    [InlineData(30)]
-    public void ARecordedBattlePlaysBackToTheSameEnd(int token)
+    [InlineData(1, 12)]
+    public void RecordedBattlesPlayBackToTheSameEnd(int from, int to)
     {
-        var random = new Random(token);
-        var staged = new StagedBattle(StagedBattle.NewWorld(), StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), token).Play();
-        var record = ProtobufDataModel.BattleRecord.Parser.ParseFrom(Convert.FromBase64String(staged.Runner.Recorder!.GetSave()));
-        Assert.Equal(staged.IsWon!.Value ? ProtobufDataModel.BattleRecordStatus.Victory : ProtobufDataModel.BattleRecordStatus.Defeat, record.BattleStatus);
-        Assert.Equal(token, record.BattleToken);
-
-        RecordedBattle.PlayBack(record, staged.Launch);
+        var world = StagedBattle.NewWorld();
+        for (var token = from; token <= to; token++)
+        {
+            var random = new Random(token);
+            var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), token).Play();
+            if (staged.IsWon is { } isWon)
+            {
+                var record = ProtobufDataModel.BattleRecord.Parser.ParseFrom(Convert.FromBase64String(staged.Runner.Recorder!.GetSave()));
+                Assert.Equal((token, isWon ? ProtobufDataModel.BattleRecordStatus.Victory : ProtobufDataModel.BattleRecordStatus.Defeat), (record.BattleToken, record.BattleStatus));
+                RecordedBattle.PlayBack(record, staged.Launch);
+            }
+            staged.End();
+        }
     }
+
+    [Fact, Trait("Category", "Slow")]
+    public void SoDoFiveHundred() => RecordedBattlesPlayBackToTheSameEnd(1, 500);
 
     /// <summary>What was asked for in the middle of a battle holds the whole of it in the end.</summary>
     [Fact]

@@ -5,7 +5,8 @@ namespace TinAndThread.Tests;
 /// <summary>The same battle by the rules alone, as the flow must play it.</summary>
 static class RulesOnlyBattle
 {
-    public static (bool IsWon, int Turns, float Life) Play(BattleLaunchConfig launch, BattleConfigData config)
+    /// <summary>Nobody wins where two sides heal faster than they hit.</summary>
+    public static (bool? IsWon, int Turns, float Life) Play(BattleLaunchConfig launch, BattleConfigData config)
     {
         var (battle, blessings) = Prepare(launch, config);
         return Fight(battle, blessings);
@@ -40,7 +41,7 @@ static class RulesOnlyBattle
         return (battle, blessings);
     }
 
-    static (bool, int, float) Fight(Battle battle, List<List<Blessing>> blessings)
+    static (bool?, int, float) Fight(Battle battle, List<List<Blessing>> blessings)
     {
         // The side by itself keeps to one target until a whole wave is beaten; then each unit chooses its own.
         var (target, hasTarget) = (default(UnitSlot), true);
@@ -63,7 +64,7 @@ static class RulesOnlyBattle
             hasTarget &= target is not null;
             if (!ChangeWaves(battle, blessings)) return (!battle.players[1].IsAlive(), battle.turns, battle.players.Sum(player => player.teams.Sum(team => team.teamUnits.Sum(unit => unit?.currentHp ?? 0))));
         }
-        return (false, battle.turns, -1);
+        return (null, battle.turns, -1);
 
         // Whoever falls is no longer the target, also when somebody mends it before the next turn.
         void Aim()
