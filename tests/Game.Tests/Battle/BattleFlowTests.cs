@@ -23,7 +23,7 @@ public class BattleFlowTests
     [Theory]
     [InlineData(1, 100, true, 100)]
     [InlineData(1, 20, false, 100)]
-    [InlineData(50, 52, false, 1)]
+    [InlineData(100, 120, false, 1)]
     public void BattlesEndAsTheRulesAloneEndThem(int from, int to, bool hasPlainLooks, float speed)
     {
         var world = StagedBattle.NewWorld(hasPlainLooks);

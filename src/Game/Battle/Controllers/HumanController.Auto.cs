@@ -47,13 +47,13 @@ public partial class HumanController
             return;
         }
         // After a retry the place may be empty, or hold somebody new.
-        if (!autoTargetDeactivate && ViewOn(autoBattleSelectedUnit)?.IsVisuallyDead() != false) AutoTargetUnit();
+        if (!autoTargetDeactivate && ViewOn(autoBattleSelectedUnit)?.IsDead() != false) AutoTargetUnit();
         else Watch(ViewOn(autoBattleSelectedUnit));
         hud?.DisplayAutoTargetOnUnit(autoBattleSelectedUnit);
     }
 
     public void AutoTargetUnit() => SetAutoBattleSelectedUnit(battleLibPlayer.GetOpponent()?.unitSlots
-        .Select(SlotSelecter.Of).FirstOrDefault(static slot => ViewOn(slot)?.IsVisuallyDead() == false));
+        .Select(SlotSelecter.Of).FirstOrDefault(static slot => ViewOn(slot)?.IsDead() == false));
 
     public void SetAutoBattleSelectedUnit(SlotSelecter? unit)
     {
@@ -97,7 +97,7 @@ public partial class HumanController
     {
         if (preventPlayerAction || FollowTap() is not { } slot || ViewOn(slot) is not { } unit) return;
         var isSame = slot == autoBattleSelectedUnit;
-        if (!isSame && (unit.GetController() == this || unit.IsVisuallyDead())) return;
+        if (!isSame && (unit.GetController() == this || unit.IsDead())) return;
         SetAutoBattleSelectedUnit(isSame ? null : slot);
         hasPlayerRefused = isSame;
     }

@@ -33,9 +33,10 @@ public abstract partial class PlayerController
         if (isMyTurn) CheckEndTurnOrSelectNextUnit(true);
     }
 
+    /// <summary>The last action of the other side may have begun this side's turn a moment ago.</summary>
     public virtual void OnUnitActionFinishedEvent(Unit unit)
     {
-        if (!isMyTurn) return;
+        if (!isMyTurn || unit.GetController() != this) return;
         selectedUnit.OrNull()?.UnSelect();
         SetSelectedUnit(null);
         CheckEndTurnOrSelectNextUnit(true);
