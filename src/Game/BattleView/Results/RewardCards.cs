@@ -17,7 +17,7 @@ public sealed class RewardCards : UiBehaviour
 
     public static RewardCards Make()
     {
-        var grid = Ui.Grid(Across, new Vector2(160, 196), 28).Aligned(Align.Centre);
+        var grid = Ui.Make(new CenteredGridLayout { Constraint = GridConstraint.FixedColumnCount }, []).Aligned(Align.Centre);
         return grid.With(new RewardCards { rewardContainer = grid, rewardAnimController = grid.With(new UIRewardAnimationController { maxDelayBetweenAppears = 0.3f }) });
     }
 
