@@ -4,11 +4,9 @@ using StageBench;
 using TinAndThread;
 using TinAndThread.Gallery;
 
-// Shows the battle page of the gallery at 1280 x 720 and measures its frames beside a bare loop that draws the same pictures:
-// dotnet run -c Release --project bench/StageBench [frames]
-// With "cards" as the last word it scrolls through lists of hero cards instead.
-// With "home" it measures how long the home page takes to appear; the second run finds its pictures kept.
-// Without a screen: xvfb-run -s "-screen 0 1280x720x24" dotnet run ...
+// Shows a battle of the gallery at 1280 x 720 and measures its frames beside a bare loop that draws the same pictures:
+// dotnet run -c Release --project bench/StageBench [frames] [page]
+// "Fight" is a whole battle by the game's own rules, "Battle" a quiet one. Without a screen: xvfb-run -s "-screen 0 1280x720x24" dotnet run ...
 var frames = args.Length > 0 && int.TryParse(args[0], out var wanted) ? wanted : 600;
 Pictures.CacheFolder = Path.Combine(Path.GetTempPath(), "tin-and-thread-bench");
 
@@ -25,22 +23,22 @@ if (args is [.., "home"])
     await Pictures.Keeping;
     return;
 }
-new BattlePage().Open();
+var page = args.Length > 1 ? args[1] : "Fight";
+GalleryWindow.AllPages.Single(other => other.Name == page).Open();
 for (var i = 0; i < 120; i++) Frame(world.Draw);
-
-using var recorder = new SKPictureRecorder();
-world.Draw(recorder.BeginRecording(new SKRect(0, 0, world.Screen.Width, world.Screen.Height)));
-using var recorded = recorder.EndRecording();
 
 // Frame by frame in turns, so that whatever else the machine does falls on both.
 var (game, bare) = (new Times(frames), new Times(frames));
 for (var i = 0; i < frames; i++)
 {
     game.Measure(() => world.Step(1 / 60.0), world.Draw, target);
+    using var recorder = new SKPictureRecorder();
+    world.Draw(recorder.BeginRecording(new SKRect(0, 0, world.Screen.Width, world.Screen.Height)));
+    using var recorded = recorder.EndRecording();
     bare.Measure(() => { }, canvas => canvas.DrawPicture(recorded), target);
 }
 
-Console.WriteLine($"{target.Name}, {world.Screen.Width} x {world.Screen.Height}, {frames} frames");
+Console.WriteLine($"{page}, {target.Name}, {world.Screen.Width} x {world.Screen.Height}, {frames} frames");
 Console.WriteLine("                  median      95 %    own code    allocated");
 Console.WriteLine($"the game      {game}");
 Console.WriteLine($"the same bare {bare}");

@@ -21,9 +21,21 @@ public sealed class SkillsPage : GalleryPage
         ["poison"] = ("rag-witch", ["dust-bunny", "moth"]),
         ["buff"] = ("tin-soldier", []),
         ["summon"] = ("rag-witch", ["volt-robot"]),
+        ["punch"] = ("bear-medic", ["dust-bunny"]), ["bite"] = ("dust-bunny", ["nut-knight"]), ["stab"] = ("moth-guard", ["nut-knight"]), ["flurry"] = ("quill", ["dust-bunny"]),
+        ["spin"] = ("rollo-marble", ["dust-bunny", "moth"]), ["quake"] = ("can-king", ["nut-knight", "bear-medic"]), ["steal"] = ("rusty-nick", ["dust-bunny"]),
+        ["throw"] = ("rusty-can", ["nut-knight"]), ["spell"] = ("pippa-pinwheel", ["dust-bunny"]), ["spray"] = ("mitten", ["dust-bunny"]), ["barrage"] = ("tilly-tinder", ["dust-bunny"]),
+        ["rain"] = ("rag-witch", ["dust-bunny", "moth"]), ["wave"] = ("mitten", ["dust-bunny", "moth"]), ["blast"] = ("drum-major", ["dust-bunny", "moth"]), ["drain"] = ("moth", ["nut-knight"]),
+        ["bomb"] = ("drum-major", ["dust-bunny"]), ["curse"] = ("ink-blot", ["nut-knight"]), ["lash"] = ("sprocket", ["dust-bunny"]), ["bind"] = ("dame-knot", ["dust-bunny"]),
+        ["fear"] = ("lumi-lantern", ["dust-bunny", "moth"]), ["transform"] = ("wax-magus", ["dust-bunny"]), ["taunt"] = ("nut-knight", ["dust-bunny", "moth"]), ["wipe"] = ("old-bristle", ["dust-bunny"]),
+        ["buff-all"] = ("pippa-pinwheel", ["bear-medic", "nut-knight"]), ["shield-all"] = ("rook-oakley", ["bear-medic", "nut-knight"]), ["cleanse"] = ("nurse-tansy", ["bear-medic"]),
+        ["energize"] = ("sprocket", ["bear-medic"]), ["revive"] = ("rag-witch", ["bear-medic"]), ["guard"] = ("bramble", []), ["hide"] = ("fern-thimble", []),
     };
 
-    public override void Open() => World.Current.Scenes.Place(new SceneObject("Show", new Show()));
+    public override void Open()
+    {
+        GameDataManager.Current ??= GameContent.Load(World.Current.Content);
+        World.Current.Scenes.Place(new SceneObject("Show", new Show()));
+    }
 
     public override void Play(GalleryVisit visit)
     {
@@ -46,10 +58,12 @@ public sealed class SkillsPage : GalleryPage
         Place(new SceneObject("Camera", new Transform { X = isMotion ? 700 : 900, Y = 700 }, new Camera { Height = 480 }));
         Place(new SceneObject("Ground", new Transform { X = -240 }, new ParallaxGround("meadows") { CentreX = 960 }));
         var actor = Stand(actorLook, new Vector2(700, 846), facesLeft: false);
-        var areFriends = targetLooks.Length > 0 && FigureLibrary.Current.GetLook(targetLooks[0]).Rig.Name == "toy" && skill != "heavy";
+        var areFriends = targetLooks.Length > 0 && IsFriend(actorLook) && IsFriend(targetLooks[0]);
         Figure[] targets = [.. targetLooks.Select((look, i) => Stand(look, new Vector2(1030 + 100 * i, 846 - 50 * (i % 2)), !areFriends))];
         return SkillPlay.Start(skill, actor, targets);
     }
+
+    static bool IsFriend(string look) => GameDataManager.Current!.GetPlayableUnitDataList().Values.Any(unit => unit.AssetName == look);
 
     static Figure Stand(string look, Vector2 at, bool facesLeft)
     {

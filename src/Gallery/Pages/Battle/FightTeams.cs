@@ -3,7 +3,7 @@ namespace TinAndThread.Gallery;
 /// <summary>Six toys who have learned all their skills, against the king of the rug and his court.</summary>
 static class FightTeams
 {
-    const int Level = 20, RoyalBattle = 9;
+    const int Level = 13, RoyalBattle = 9;
 
     static readonly string[] toys = ["nut-knight", "tin-soldier", "rag-witch", "tilly-tinder", "bear-medic", "crane-archer"];
 

@@ -21,11 +21,11 @@ public sealed class PlayerCamera : Component
     float shakeTime, closeness = 1;
     bool isShaking, focusRunning, reverseFocus;
     SceneObject? focusTarget;
-    Vector2 focusPosition, currentFocusPosition, originalPosition;
+    Vector2 shaken, focusPosition, currentFocusPosition, originalPosition;
     float focusZoom = 2, preFocusHeight, focusMoveTime, curFocusTime;
     Easing cameraMovementCurve;
     float movementDuration;
-    Tween? move;
+    Tween? move, lean;
 
     /// <summary>Once for every intro that was started, with its tag.</summary>
     public event Action<int>? OnAnimationEndEventReceived;
@@ -37,6 +37,16 @@ public sealed class PlayerCamera : Component
         {
             camera.Zoom *= value / closeness;
             closeness = value;
+        }
+    }
+
+    /// <summary>Skills shake at the same time, each by a way of its own, so that nothing is left of any.</summary>
+    Vector2 Shaken
+    {
+        set
+        {
+            camera.Shake += value - shaken;
+            shaken = value;
         }
     }
 
@@ -58,6 +68,8 @@ public sealed class PlayerCamera : Component
     {
         EndShake();
         move?.Kill();
+        lean?.Kill();
+        camera.Focus = null;
         battleIntroFb.Stop();
         playerTurnFb.Stop();
         opponentTurnFb.Stop();
@@ -77,12 +89,20 @@ public sealed class PlayerCamera : Component
         move = Transform.TweenPosition(unitCameraPlacement ?? originalPosition, movementDuration).Ease(cameraMovementCurve);
     }
 
+    /// <summary>Comes nearer and keeps the point where it is, so that the picture's edges stay outside.</summary>
+    public void LeanTowards(Vector2 point, float nearness, float time)
+    {
+        camera.Focus = point;
+        lean?.Kill();
+        lean = Tween.Value(closeness, nearness, time, value => Closeness = value).Ease(Easing.InOut).Of(Object);
+    }
+
     public void StartShake() => (shakeTime, isShaking) = (0, true);
 
     public void EndShake()
     {
         isShaking = false;
-        camera.Shake = default;
+        Shaken = default;
     }
 
     public void StartFocus(SceneObject objectToFollow, float zoom, float time)
@@ -140,6 +160,6 @@ public sealed class PlayerCamera : Component
     {
         shakeTime += Clock.Delta;
         if (shakeTime >= shakeDuration) EndShake();
-        else camera.Shake = new Vector2(shakeIntensity * (1 - shakeTime / shakeDuration) * MathF.Sin(shakeTime * shakeSpeed * MathF.Tau), 0);
+        else Shaken = new Vector2(shakeIntensity * (1 - shakeTime / shakeDuration) * MathF.Sin(shakeTime * shakeSpeed * MathF.Tau), 0);
     }
 }

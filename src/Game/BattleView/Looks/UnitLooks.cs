@@ -16,7 +16,8 @@ public static class UnitLooks
     }
 
     /// <summary>For a unit whose own look cannot be had.</summary>
-    public static Template<UnitVisualConfig> StandIn() => new("StandIn", () => Build(StandInFigure));
+    public static Template<UnitVisualConfig> StandIn() => Of(StandInFigure);
+    public static Template<UnitVisualConfig> Of(string figure) => new(figure, () => Build(figure));
 
     static SceneObject Build(string id)
     {
