@@ -40,11 +40,30 @@ public sealed class StoryMapPage : GalleryPage
         MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
         visit.Host.Run(5);
         visit.Host.Until(() => !SceneFieldManager.GetInstance()!.IsFadingInOrActive, "the map");
-        visit.Strip("win", seconds: 3, frames: 8);
+        visit.Strip("win", seconds: 2.6f, frames: 12);
+        ShowRegions(visit);
     }
 
     static MenuStory Menu => SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuStory>()!;
     static BaseMapUi Map => Menu.MapUI;
+
+    /// <summary>Almost whole, in a very wide window, when everything is won.</summary>
+    static void ShowRegions(GalleryVisit visit)
+    {
+        visit.Host.World.Screen.Resize(2000, 720);
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        var regions = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList;
+        foreach (var battle in regions.SelectMany(region => region.GetBattleDatas()).OfType<BattleData>()) history.FinishBattle(battle, 3, []);
+        history.lastBeatenBattle = null;
+        for (var i = 0; i < regions.Count; i++)
+        {
+            TutorialManager.GetInstance()!.SaveState(regions[i].AssetName);
+            Map.SetCurrentRegion(i);
+            visit.Settle();
+            visit.Picture(regions[i].AssetName);
+        }
+        visit.Host.World.Screen.Resize(1280, 720);
+    }
 
     static void Settle(GalleryVisit visit)
     {

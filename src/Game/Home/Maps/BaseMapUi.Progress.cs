@@ -39,7 +39,7 @@ public abstract partial class BaseMapUi
         yield return Wait.Seconds(Breath);
 
         SoundManager.GetInstance()?.PlayMenuSound(beatenSound);
-        won.view.PlayChange(isSelected: false);
+        won.view.PlayBeatenAnimation();
         yield return Wait.Seconds(Joy);
         if (next is not null) yield return StartRoutine(WalkOn(won, next));
         AreActionsLocked = false;

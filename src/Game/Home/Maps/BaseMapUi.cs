@@ -126,8 +126,8 @@ public abstract partial class BaseMapUi : Component
             last.Select(false);
             node.PlaySoundSelectNode();
         }
+        currentRegion.SelectBattleNode(node, atOnce: selectedBattleNode is null);
         selectedBattleNode = node;
-        currentRegion.SelectBattleNode(node);
         node.Select(true);
         battleCard.Show(battle, currentRegion);
         if (autoScroll) mapCamera.ScrollTo(node.Place);

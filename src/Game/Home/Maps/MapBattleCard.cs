@@ -12,13 +12,14 @@ public sealed class MapBattleCard : Component
     StackLayout foes = null!, rewards = null!;
     UIStarContainer stars = null!;
     BattleButton fight = null!;
+    BattleData? battle;
 
     public static MapBattleCard Make() => Ui.For<MapBattleCard>(card => Ui.Panel(
         Ui.Column(14,
             (card.title = Ui.Text("", Style.Title.Sized(42))).Shrinks(),
             Ui.Row(10, Ui.Icon("sign-battle", 44), (card.power = Ui.Text("", Style.Heading)).Wide(), card.region = Ui.Text("", Style.Note)),
             Ui.Space(4),
-            Ui.Row(10, Ui.Text("MAP_FOES", Style.Label).Wide(), card.waves = Ui.Text("", Style.Note)),
+            Ui.Row(10, Ui.Text("HEADER_FOES", Style.Label).Wide(), card.waves = Ui.Text("", Style.Note)),
             (card.foes = Ui.Row(Gap)).Height(FaceSize),
             Ui.Space(4),
             Ui.Row(10, Ui.Text("MAP_REWARDS", Style.Label).Wide(), card.wins = Ui.Text("", Style.Note)),
@@ -35,17 +36,24 @@ public sealed class MapBattleCard : Component
         region.Says("HOME_REGION", $"{history.GetRegionIdIncludingLoops(battle)}");
         waves.Says("MAP_WAVES", $"{battle.GetWaves().Count}");
         wins.Key = record is { count: > 0 } ? "" : "MAP_FIRST_WIN";
-        ShowPower(battle);
+        this.battle = battle;
+        ShowPower();
         ShowFoes(battle);
         ShowRewards(battle, isFirst: record is not { count: > 0 });
         stars.SetStarLevel(record?.star ?? 0);
         fight.SelectBattle(battle, where, null);
     }
 
-    /// <summary>Green when the team is stronger than the foes, red when it is much weaker.</summary>
-    void ShowPower(BattleData battle)
+    /// <summary>The team may be another one since the card was last seen.</summary>
+    protected override void OnEnabled()
     {
-        var foe = battle.GetBattlePower();
+        if (battle is not null) ShowPower();
+    }
+
+    /// <summary>Green when the team is stronger than the foes, red when it is much weaker.</summary>
+    void ShowPower()
+    {
+        var foe = battle!.GetBattlePower();
         power.Text = TextProvider.BigNumbers(foe);
         var own = UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetPower() ?? 0;
         power.Colour = own >= foe ? new(0xff8ee07a) : own >= foe * 0.7f ? Palette.Gold : new(0xffff8f7f);
@@ -57,12 +65,7 @@ public sealed class MapBattleCard : Component
         Clear(foes);
         var kinds = battle.GetWaves().SelectMany(wave => wave.enemies).OfType<BattleData.Enemy>().Where(enemy => enemy.unitData is not null).DistinctBy(enemy => enemy.unitData)
             .OrderBy(enemy => enemy.ennemyType == EnemyTypeEnum.BOSS);
-        foreach (var foe in kinds.TakeLast(MostFoes))
-        {
-            var face = LoadedImage.Icon(FaceSize, FaceSize).Fill();
-            foes.Object.Add(Ui.Piece(Kit.Tile(foe.ennemyType == EnemyTypeEnum.BOSS ? "legendary" : "foe"), Ui.Layers(face).Clipped(10).Fill(FaceSize * 0.11f)).Size(FaceSize, FaceSize).Object);
-            face.LoadIcon(foe.unitData!.MenuIcon, null, foe.unitData.menuIconOffset, foe.unitData.menuIconScale);
-        }
+        foreach (var foe in kinds.TakeLast(MostFoes)) foes.Object.Add(EnemyWidgetTeam.Face(foe, FaceSize).Object);
     }
 
     void ShowRewards(BattleData battle, bool isFirst)

@@ -5,17 +5,51 @@ namespace TinAndThread;
 /// <summary>The player on a map: the leader of his team, standing on the chosen battle.</summary>
 public sealed class PlayerToken : UiBehaviour
 {
-    const float Width = 190, Height = 200;
+    const float Width = 210, Tall = 222, HopHeight = 26, JumpHeight = 90, JumpTime = 0.34f;
+
+    /// <summary>From one battle to the next.</summary>
+    const int Hops = 5;
+
+    Tween? jump;
+
+    FigureView figure = null!;
+
+    static string? Leader => UserInfo.Get()?.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetUnits().FirstOrDefault(unit => unit?.unitData is not null)?.unitData!.AssetName;
 
     public static PlayerToken? Make()
     {
-        var leader = UserInfo.Get()?.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetUnits().FirstOrDefault(unit => unit?.unitData is not null);
-        if (leader is null) return null;
-        var token = Ui.Make(new PlayerToken(), [Ui.Figure(leader.unitData!.AssetName, Width, Height).Fill()]).Size(Width, Height);
+        if (Leader is not { } leader) return null;
+        var figure = Ui.Figure(leader, Width, Tall).Fill();
+        var token = Ui.Make(new PlayerToken { figure = figure }, [figure]).Size(Width, Tall);
         token.Rect.Pivot = new Vector2(0.5f, 1);
         token.Rect.SetAnchors(default, default);
         return token;
     }
 
-    public void StandOn(Vector2 place) => Rect.Position = place;
+    /// <summary>The team may have another leader since the map was last seen.</summary>
+    protected override void OnEnabled()
+    {
+        if (Leader is { } leader) figure.Look = leader;
+    }
+
+    public void StandOn(Vector2 place)
+    {
+        jump?.Kill();
+        Rect.Position = place;
+    }
+
+    /// <summary>To another battle at a bound.</summary>
+    public void JumpTo(Vector2 place)
+    {
+        var from = Rect.Position;
+        jump?.Kill();
+        if (from == place) return;
+        jump = Tween.Start(JumpTime, done => Rect.Position = Vector2.Lerp(from, place, done) - Rise(done, JumpHeight)).Ease(Easing.Linear).Of(Object);
+    }
+
+    /// <summary>In small hops, so far of the way.</summary>
+    public void Walk(Vector2 from, Vector2 to, float done) =>
+        StandOn(new Vector2(float.Lerp(from.X, to.X, done), float.Lerp(from.Y, to.Y, Easing.InOut.At(done))) - Rise(done * Hops % 1, HopHeight));
+
+    static Vector2 Rise(float done, float most) => new(0, Ui.ReducesMotion ? 0 : most * MathF.Sin(MathF.PI * done));
 }

@@ -7,7 +7,7 @@ public enum UiBattleNodeState { LOCKED, ONGOING, UNLOCKED, COMPLETE }
 /// <summary>How a battle looks on its map.</summary>
 public abstract class UiBattleNode : Component
 {
-    const float JumpTime = 0.45f;
+    const float JumpTime = 0.45f, Burst = 620;
 
     public required NodeHalo halo;
     BattleData? battle;
@@ -44,6 +44,19 @@ public abstract class UiBattleNode : Component
     {
         UpdateState(isSelected);
         Tween.Value(1.35f, 1, JumpTime, size => Transform.Scale = new Vector2(size)).Ease(Easing.BackOut).Of(Object);
+    }
+
+    /// <summary>Shows the win, with stars that fly about.</summary>
+    public void PlayBeatenAnimation()
+    {
+        PlayChange(isSelected: false);
+        var stars = new ParticleSystem
+        {
+            Picture = "ui/star-full", Burst = 16, Duration = 0.1f, Cycles = 0, Lifetime = new(0.6f, 1f), Speed = new(0.25f, 0.7f), Size = new(0.05f, 0.09f), Gravity = new(0, 0.7f),
+        };
+        var burst = Ui.Make(new UIParticleRect(stars), []).Size(Burst, Burst).At(Align.Centre);
+        Object.Add(burst.Object);
+        Tween.Start(1.2f, static _ => { }).Of(Object).Then(burst.Object.Destroy);
     }
 
     protected int Stars => battle is null ? 0 : History.GetBattleHistorySummary(battle)?.star ?? 0;

@@ -43,7 +43,11 @@ public partial class UiRegion : Component
         battleNodes.Find(node => IsReached(node) && !History!.IsBattleFinished(node.GetBattleData()!)) ?? battleNodes.FindLast(IsReached);
 
     /// <summary>The player's toy stands on it.</summary>
-    public void SelectBattleNode(BattleNode node) => playerToken?.StandOn(node.Place + node.view.Crown);
+    public void SelectBattleNode(BattleNode node, bool atOnce)
+    {
+        if (atOnce) playerToken?.StandOn(node.Place + node.view.Crown);
+        else playerToken?.JumpTo(node.Place + node.view.Crown);
+    }
 
     /// <summary>As it was before that battle was won.</summary>
     public void ShowBefore(BattleNode won, BattleNode? next)
@@ -63,8 +67,7 @@ public partial class UiRegion : Component
     /// <summary>The toy walks from one battle to the next, and the way behind it is gone.</summary>
     public void Walk(BattleNode from, BattleNode to, float done)
     {
-        var (start, end) = (from.Place + from.view.Crown, to.Place + to.view.Crown);
-        playerToken?.StandOn(new Vector2(float.Lerp(start.X, end.X, done), float.Lerp(start.Y, end.Y, Easing.InOut.At(done))));
+        playerToken?.Walk(from.Place + from.view.Crown, to.Place + to.view.Crown, done);
         ShowWay(float.Lerp(from.Place.X, to.Place.X, done));
     }
 

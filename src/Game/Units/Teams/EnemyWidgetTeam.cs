@@ -34,7 +34,7 @@ public sealed class EnemyWidgetTeam : Component
     }
 
     /// <summary>A tap on it explains the foe's class.</summary>
-    static Image Face(BattleData.Enemy foe, float size)
+    public static Image Face(BattleData.Enemy foe, float size)
     {
         var unit = foe.unitData!;
         var face = LoadedImage.Icon(size, size).Fill();
