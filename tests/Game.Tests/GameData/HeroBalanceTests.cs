@@ -39,7 +39,7 @@ public class HeroBalanceTests(ITestOutputHelper output)
         var rates = won.ToDictionary(entry => entry.Key, entry => entry.Value.Average(victory => victory ? 100f : 0));
         var average = rates.Values.Average();
         output.WriteLine($"level {level}: won {average:0} % in {turns / 2f / battles:0.0} turns");
-        foreach (var (hero, rate) in rates.OrderByDescending(entry => entry.Value)) output.WriteLine($"{hero.AssetName,-16} {hero.traitMask,-16} {rate - average,5:+0;-0}");
+        foreach (var (hero, rate) in rates.OrderByDescending(entry => entry.Value)) output.WriteLine($"{hero.AssetName,-16} {hero.traitMask,-16} {MathF.Round(rate - average),5:+0;-0;0}");
         Assert.All(rates, entry => Assert.True(MathF.Abs(entry.Value - average) <= tolerance, $"{entry.Key}: {entry.Value - average:+0;-0}"));
     }
 
