@@ -138,6 +138,40 @@ public sealed class HeroesTests : IDisposable
     }
 
     [Fact]
+    public void WhoFightsForPiecesComesBackToTheirToy()
+    {
+        toy.UpdateStats(4, 60, 0, [], 0);
+        var pieces = Player.GetInventoryManager().GetShardQuantityForUnit(toy.unitData!.internalId);
+        OpenFromHome(toy);
+        host.Tap("UNIT_FIND");
+        host.Until(() => Scenes.GetCurrentMenu<FindShortcutMenu>() is not null, "the ways to its pieces", 300);
+        Settle();
+        host.Tap("BATTLE");
+        host.Tap("TEAM_START");
+        host.Tap("AUTO", patience: 3000);
+        host.Until(() => host.CanTap("CONTINUE"), "the victory");
+        host.RunSeconds(3);
+        host.Tap("CONTINUE");
+        host.Until(() => Scenes.GetCurrentMenu<FindShortcutMenu>() is not null, "the ways to its pieces", 3000);
+        Settle();
+        Assert.True(Player.GetInventoryManager().GetShardQuantityForUnit(toy.unitData.internalId) > pieces);
+        host.Press(Key.Back);
+        Settle();
+        Assert.Equal(toy.unitData, Screen.UnitData);
+    }
+
+    [Fact]
+    public void AKeyRaisesOneLevel()
+    {
+        Give(gold: 1_000_000, nectar: 1_000_000);
+        OpenFromHome(toy);
+        host.Tap("UNIT_LEVEL_UP");
+        Focus.Set(host.Find("UNIT_LEVEL_UP")!.Object.GetInParents<Button>());
+        host.Press(Key.Enter);
+        Assert.Equal((3, 3), (toy.level, SavedLevel(toy)));
+    }
+
+    [Fact]
     public void AHeldButtonRaisesLevelAfterLevelUntilTheStarsEnd()
     {
         Give(gold: 1_000_000, nectar: 1_000_000);

@@ -46,6 +46,8 @@ public sealed partial class UnitDetail
     {
         levelBlock.OnEndLevelUp();
         (unitConfig, unitData) = (config, data);
+        // Whoever comes back from a battle finds this toy, not the first one.
+        if (Data is UnitDetailMenuData entry) (entry.unitConfig, entry.unitData) = (config, data);
         unitViewer.SetUnit(data, data.unitDetailScaleModifier);
         ShowSkills();
         levelBlock.LevelUpCeil = int.MaxValue;

@@ -41,8 +41,10 @@ public sealed partial class UnitDetail : TabMenu<Tab>
     {
         base.Init(navigationData);
         var wishes = (UnitDetailMenuData)navigationData;
-        (unitConfig, customUnitList) = (wishes.unitConfig, wishes.customUnitList);
-        unitData = wishes.unitData ?? unitConfig!.unitData!;
+        customUnitList = wishes.customUnitList;
+        unitData = wishes.unitData ?? wishes.unitConfig!.unitData!;
+        // It may have woken up since the page was first opened.
+        unitConfig = wishes.unitConfig ?? Player.GetUnitManager().GetUnitConfig(unitData);
         evolutionBlock.Init(this);
         levelBlock.Init(this);
         unitViewer.Init(unitData, unitConfig, unitData.unitDetailScaleModifier);

@@ -29,7 +29,7 @@ public sealed partial class UnitLevelUp
         };
         block.states =
         [
-            new() { changes = () => button.Look = Look.Go },
+            new() { changes = () => button.Look = Look.Go, onClick = block.OnClick },
             new() { changes = () => button.Look = Look.Resting, onClick = block.NotifyLevelError },
             new() { changes = () => button.Look = Look.Resting, onClick = block.NotifyLevelError },
         ];

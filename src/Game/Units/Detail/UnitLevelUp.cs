@@ -25,7 +25,7 @@ public sealed partial class UnitLevelUp : Component
     public MultiStateButton.ButtonState[] states = [new(), new(), new()];
     readonly List<LevelIncreasePurchase> levelIncreasePurchases = [];
     UnitDetail unitDetail = null!;
-    bool levelUpButtonUsed, levelUpRequestPending, preventNextErrorNotification;
+    bool levelUpButtonUsed, levelUpRequestPending, preventNextErrorNotification, wasHeld;
     string levelUpErrorString = "";
     Action? onLevelUpEnded;
 
@@ -38,7 +38,11 @@ public sealed partial class UnitLevelUp : Component
     public void Init(UnitDetail unitDetail)
     {
         this.unitDetail = unitDetail;
-        levelUpButton.SetOnButtonActionCallback(OnLevelUp);
+        levelUpButton.SetOnButtonActionCallback(repeat =>
+        {
+            wasHeld = true;
+            OnLevelUp(repeat);
+        });
         levelUpButton.SetOnButtonReleasedCallback(OnEndLevelUp);
     }
 
@@ -101,6 +105,17 @@ public sealed partial class UnitLevelUp : Component
 
     void UpdateLevelUpButtonStatus() => levelUpButtonBadge.IsActive =
         unitDetail.Config is { IsLinkedLvl: false } unit && unit.CanIncreaseLevelWithCurrentResources() && !levelUpRequestPending && unit.GetLevel() < LevelUpCeil;
+
+    /// <summary>A finger has done its work before it clicks; a key only clicks.</summary>
+    void OnClick()
+    {
+        if (!wasHeld)
+        {
+            OnLevelUp(repeat: false);
+            OnEndLevelUp();
+        }
+        wasHeld = false;
+    }
 
     public void OnLevelUp(bool repeat)
     {
@@ -182,7 +197,7 @@ public sealed partial class UnitLevelUp : Component
     public void NotifyLevelError()
     {
         if (!preventNextErrorNotification && levelUpErrorString != "") PopupManager.NotifyUser(levelUpErrorString);
-        preventNextErrorNotification = false;
+        preventNextErrorNotification = wasHeld = false;
     }
 
     /// <summary>A press that another screen cuts short is kept as well.</summary>
