@@ -4,7 +4,7 @@ namespace TinAndThread;
 public sealed class EnemyWidgetTeam : Component
 {
     public const float Width = 452, Height = 700;
-    const float Inside = 344, LargestFace = 80, Gap = 8;
+    const float Inside = 344, LargestFace = 74, Gap = 8;
 
     StackLayout waves = null!;
     Label advice = null!;
@@ -16,32 +16,33 @@ public sealed class EnemyWidgetTeam : Component
             widget.waves = Ui.Column(14),
             Ui.Space(),
             Ui.DottedLine(),
-            Ui.Row(8, (widget.advice = Ui.Text("", Style.Note)).Shrinks().Wide(), widget.classes = ClassTraitList.Row(54)).Height(64))).Size(Width, Height)).Object.Get<EnemyWidgetTeam>()!;
+            widget.advice = Ui.Text("", Style.Note),
+            (widget.classes = ClassTraitList.Row(56)).Object)).Size(Width, Height)).Object.Get<EnemyWidgetTeam>()!;
 
     public void Init(EditTeamMenuData data)
     {
-        var foes = data.battleData.GetWaves().Select(wave => wave.enemies.Where(enemy => enemy?.unitData is not null).Select(enemy => enemy!).ToArray()).ToArray();
+        var foes = data.battleData.GetWaves().Select(wave => wave.enemies.OfType<BattleData.Enemy>().Where(foe => foe.unitData is not null).GroupBy(foe => (foe.unitData, foe.ennemyType)).ToArray()).ToArray();
         var size = MathF.Min(LargestFace, (Inside + Gap) / Math.Max(1, foes.Max(wave => wave.Length)) - Gap);
         for (var i = 0; i < foes.Length; i++)
         {
             var number = i + 1;
             var title = Ui.Text("", Style.Note.Sized(24));
             title.Say(() => TextProvider.GetText("WAVE_OF", $"{number}", $"{foes.Length}"));
-            waves.Object.Add(Ui.Column(6, title, Ui.Row(Gap, [.. foes[i].Select(foe => Face(foe, size).Object)]).Height(size)).Object);
+            waves.Object.Add(Ui.Column(6, title, Ui.Row(Gap, [.. foes[i].Select(same => Face(same.First(), size, same.Count()).Object)]).Height(size)).Object);
         }
         advice.Key = data.restriction is null ? "HEADER_RECOMMENDED" : "HEADER_RESTRICTED";
         classes.Set(data.restriction?.GetRestrictionsFilter() ?? data.recommended ?? []);
     }
 
-    /// <summary>A tap on it explains the foe's class.</summary>
-    public static Image Face(BattleData.Enemy foe, float size)
+    /// <summary>A tap on it explains the foe's class. Several of one kind share a face.</summary>
+    public static Image Face(BattleData.Enemy foe, float size, int count = 1)
     {
         var unit = foe.unitData!;
         var face = LoadedImage.Icon(size, size).Fill();
         var element = UiClassTraitItem.Make(size * 0.46f).At(Align.BottomRight, 6, 6);
         element.icon.Reach = size * 0.5f;
-        var isBoss = foe.ennemyType == EnemyTypeEnum.BOSS;
-        var tile = Ui.Piece(Kit.Tile(isBoss ? "legendary" : "foe"), Ui.Layers(face).Clipped(10).Fill(size * 0.11f), element).Size(size, size);
+        var number = count > 1 ? Ui.Text($"×{count}", Style.Picture.Sized(24)).At(Align.TopRight, 4, -8) : null;
+        var tile = Ui.Piece(Kit.Tile(foe.ennemyType == EnemyTypeEnum.BOSS ? "legendary" : "foe"), Ui.Layers(face).Clipped(10).Fill(size * 0.11f), element, number).Size(size, size);
         face.LoadIcon(unit.MenuIcon, null, unit.menuIconOffset, unit.menuIconScale);
         if (GameDataManager.Current?.classDatas.Find(data => (data.unitClass & unit.classMask) != 0) is { } found) element.Set(found, 1);
         else element.Object.IsActive = false;
