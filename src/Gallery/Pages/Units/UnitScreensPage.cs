@@ -29,6 +29,7 @@ public sealed class UnitScreensPage : GalleryPage
     {
         SettleScreen(visit);
         Open(visit, new NavigationLayerData(SceneType.MENU, ScreenType.UNIT_LIST), "list");
+        Open(visit, new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[9], null), "team");
         foreach (var look in new[] { "mitten", "quill", "bramble", "tin-soldier" }) Open(visit, new UnitDetailMenuData(Owned(look), Unit(look)), look);
         var page = MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!;
         ShowPopup(visit, "more", page.OnOpenMoreDetails);
