@@ -26,7 +26,7 @@ public sealed partial class EditTeam
                 (menu.unitFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS)).At(Align.BottomLeft, Side, -ListHeight),
                 Ui.Button("TEAM_FILL", Look.Second, menu.ChooseBest, height: 62).At(Align.BottomRight, -RightSide, -ListHeight),
                 list.Height(ListHeight).Along(Align.Bottom, (0, 0, RightSide, 0)),
-                Ui.Make(new Gradient { From = Palette.Veil.WithAlpha(0), To = Palette.Veil, IsAcross = true }, []).Size(70, ListHeight - 20).At(Align.BottomRight, -RightSide),
+                ScrollEdge.Make(list, ListHeight - 20).At(Align.BottomRight, -RightSide),
                 (menu.enemyWidgetTeam = EnemyWidgetTeam.Make()).Object.Get<LayerLayout>()!.At(Align.BottomRight, -Side, -244),
                 menu.validate.Width(420).At(Align.BottomRight, -48, -48))).Fill();
     }).Object;
