@@ -55,7 +55,7 @@ public abstract partial class PlayerController
     {
         if (IsActionRunning()) return;
         selectedUnit.OrNull()?.UnitTurnSkip();
-        selectedUnit = null;
+        SetSelectedUnit(null);
         currentUnitIndex += isNextUnit ? 1 : -1;
         CheckEndTurnOrSelectNextUnit(isNextUnit);
     }

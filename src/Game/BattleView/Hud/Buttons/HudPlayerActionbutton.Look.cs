@@ -58,7 +58,8 @@ public sealed partial class HudPlayerActionbutton
         if (isRound) marker.IsEnabled = false;
         var locked = Ui.Icon("sign-lock", size * 0.42f).At(Align.BottomRight, 8, 6);
         var locking = HudSkillIcon.Make(size * 0.4f);
-        var caption = Ui.Text("", Style.Picture.Sized(25)).Aligned(Align.Bottom).At(Align.Top, 0, isRound ? -36 : -54);
+        // To the left, because the last button stands at the edge of the screen.
+        var caption = Ui.Text("", Style.Picture.Sized(25)).Aligned(Align.BottomRight).At(Align.TopRight, 6, isRound ? -36 : -54);
         return Ui.Make(new HudPlayerActionbutton
         {
             skillType = type, Look = look, ownLook = look, Content = content.Rect, skillImage = icon, selectedNode = marker, lockNode = locked,
