@@ -29,8 +29,10 @@ public sealed class StoryMapTests : IDisposable
         host.Tap("MAP");
         host.Tap("REGION_ENTER");
         host.RunSeconds(0.5f);
-        host.Until(() => !Map.AreActionsLocked, "all news told");
+        AwaitMap();
     }
+
+    void AwaitMap() => host.Until(() => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true, AreActionsLocked: false } && Scenes.fading.IsInStandBy(), "the map, with all news told");
 
     void Win(int from, int to)
     {
@@ -51,7 +53,7 @@ public sealed class StoryMapTests : IDisposable
         host.Until(() => host.CanTap("CONTINUE"), "the end of the battle");
         host.RunSeconds(4);
         host.Tap("CONTINUE");
-        host.Until(() => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true, AreActionsLocked: false }, "the map after the win");
+        AwaitMap();
         Assert.Equal(2, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
         Assert.Equal(UiBattleNodeState.COMPLETE, Map.GetBattleNode(1)!.view.State);
         Assert.True(host.Shows(Battle(2).GetNameLoca()));
@@ -74,13 +76,27 @@ public sealed class StoryMapTests : IDisposable
     }
 
     [Fact]
+    public void WhoFightsAnOldBattleAgainComesBackToIt()
+    {
+        Win(1, 10);
+        Win(3, 3);
+        host.Tap("MAP");
+        AwaitMap();
+        Assert.Equal(3, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+        host.Press(Key.Back);
+        host.Tap("MAP");
+        host.Tap("REGION_ENTER");
+        Assert.Equal(11, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+    }
+
+    [Fact]
     public void AChapterLeadsToItsRegion()
     {
         Win(1, 10);
         OpenMap();
         MenuLoader.GetInstance()!.OpenMenu(new MenuChapterLayerData(Scenes.GetCurrentMenu<MenuStory>()!));
         host.Tap(TextProvider.GetText("RUG_MEADOWS"));
-        host.Tap("REGION_ENTER");
+        AwaitMap();
         Assert.Equal(1, Map.CurrentRegionData!.internalId);
         Assert.Equal("HOME STORY_MAP", string.Join(" ", Scenes.NavigationHistories.Skip(1).Select(entry => entry.screenType)));
     }

@@ -27,8 +27,6 @@ public sealed class StoryMapPage : GalleryPage
         visit.InBothLanguages("map");
         Map.GoToNeighbour(-1);
         visit.Host.RunSeconds(2);
-        visit.Host.Tap("REGION_ENTER");
-        visit.Settle();
         visit.Picture("done");
         MenuLoader.GetInstance()!.OpenMenu(new MenuChapterLayerData(Menu));
         Settle(visit);
@@ -57,7 +55,6 @@ public sealed class StoryMapPage : GalleryPage
         history.lastBeatenBattle = null;
         for (var i = 0; i < regions.Count; i++)
         {
-            TutorialManager.GetInstance()!.SaveState(regions[i].AssetName);
             Map.SetCurrentRegion(i);
             visit.Settle();
             visit.Picture(regions[i].AssetName);

@@ -12,9 +12,7 @@ public abstract partial class BaseMapUi
 
     static bool IsCurtainClosed => SceneFieldManager.GetInstance()!.IsFadingInOrActive;
 
-    /// <summary>The battle that was won for the first time since a map was last seen.</summary>
-    BattleNode? FindNews() => History.IsLastBeatenBattleFirstTime(gameMode) ? GetBattleNode(History.lastBeatenBattle!.internalId) : null;
-
+    /// <param name="won">A battle that was won for the first time just now.</param>
     IEnumerator TellNews(BattleNode? won)
     {
         var next = currentRegion!.GetCurrentBattleNode();
@@ -32,7 +30,6 @@ public abstract partial class BaseMapUi
 
     IEnumerator ShowWin(BattleNode won, BattleNode? next)
     {
-        History.lastBeatenBattle = null;
         History.ClearNewlyUnlockedBattles(gameMode);
         // Whoever is in a hurry fights on while the toy still walks.
         if (next?.GetBattleData() is { } battle) battleCard.Show(battle, currentRegion!);
@@ -71,10 +68,10 @@ public abstract partial class BaseMapUi
 
     void SetVeil(float opacity) => veil.OwnMaterial.Opacity = opacity;
 
-    /// <summary>Once, on the first visit.</summary>
-    static void Introduce(RegionData region)
+    /// <summary>Once, when the player first comes to fight there.</summary>
+    void Introduce(RegionData region)
     {
-        if (region.IntroWatched()) return;
+        if (region.IntroWatched() || region.internalId != ProgressRegion) return;
         TutorialManager.GetInstance()?.SaveState(region.AssetName);
         User.GetInstance()?.SaveLocally();
         PopupManager.OpenPopup(new RegionIntroLayerData(region));

@@ -92,14 +92,16 @@ public abstract partial class BaseMapUi : Component
         region.Init(regionList[index], OnPressNode);
         mapCamera.Show(region);
         RegionChanged?.Invoke(regionList[index]);
-        var news = FindNews();
-        if ((news ?? region.GetCurrentBattleNode()) is { } node)
+        var fought = LastBeaten is { } battle ? GetBattleNode(battle.internalId) : null;
+        var isNews = fought is not null && History.IsLastBeatenBattleFirstTime(gameMode);
+        History.lastBeatenBattle = null;
+        if ((fought ?? region.GetCurrentBattleNode()) is { } node)
         {
             SelectBattleNode(node);
             mapCamera.SnapTo(node.Place);
         }
         IsReadyForDisplay = true;
-        StartRoutine(TellNews(news));
+        StartRoutine(TellNews(isNews ? fought : null));
     }
 
     void Leave()
@@ -139,9 +141,11 @@ public abstract partial class BaseMapUi : Component
         if (missing is not null) PopupManager.NotifyUserLoca("BATTLE_LOCKED", missing.GetNameLoca());
     }
 
-    /// <summary>Where something has changed, else where the next battle is.</summary>
-    int FindStartRegion() => History.IsLastBeatenBattleFirstTime(gameMode) ? History.lastBeatenBattle!.regionDataId
-        : History.GetBattleProgress<BattleProgress>(gameMode)?.GetRegionId() ?? None;
+    /// <summary>Back from a battle the player finds himself where he fought, else where the next one is.</summary>
+    int FindStartRegion() => LastBeaten?.regionDataId ?? ProgressRegion;
+
+    BattleData? LastBeaten => History.lastBeatenBattle is { } battle && battle.mode == gameMode ? battle : null;
+    int ProgressRegion => History.GetBattleProgress<BattleProgress>(gameMode)?.GetRegionId() ?? None;
 
     protected override void OnDestroyed()
     {

@@ -22,7 +22,8 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
         var veil = Ui.Colour(Palette.Veil);
         var wins = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Picture("ui/star-full", 40, 40), menu.stars = Ui.Text("", Style.Label)).Pad(12, 0, 20, 0)).Height(52);
-        var ribbon = Ui.Piece(Kit.Ribbon(), (menu.regionName = Ui.Text("", Style.Title.Sized(46))).Aligned(Align.Centre).Shrinks().In((100, 0, 100, 14))).Size(560, 104);
+        var ribbon = Ui.Touchable(menu.TellAboutRegion,
+            Ui.Piece(Kit.Ribbon(), (menu.regionName = Ui.Text("", Style.Title.Sized(46))).Aligned(Align.Centre).Shrinks().In((100, 0, 100, 14)))).Size(560, 104);
         var screen = Ui.Layers(
             camera.Fill((0, 0, PanelWidth, 0)),
             veil.Fill(),
@@ -62,6 +63,11 @@ public sealed class MenuStory : BaseMenu, IMenuMap
     {
         base.InitHeader();
         if (GetHeaderComponent<ChapterComponent>() is { } chapters) chapters.MenuMap = this;
+    }
+
+    void TellAboutRegion()
+    {
+        if (mapUi.CurrentRegionData is { } region) PopupManager.OpenPopup(new RegionIntroLayerData(region));
     }
 
     void ShowRegion(RegionData region)

@@ -11,6 +11,7 @@ public abstract class UiBattleNode : Component
 
     public required NodeHalo halo;
     BattleData? battle;
+    FeaturedReward? notableReward;
 
     /// <summary>Where the feet of the player's toy stand, from the middle of the node.</summary>
     public abstract Vector2 Crown { get; }
@@ -18,7 +19,11 @@ public abstract class UiBattleNode : Component
     public UiBattleNodeState State { get; private set; }
     static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();
 
-    public virtual void Init(BattleData battle) => this.battle = battle;
+    public virtual void Init(BattleData battle)
+    {
+        this.battle = battle;
+        if ((notableReward = FeaturedReward.Of(battle)) is not null) Object.Add(notableReward.Object);
+    }
 
     /// <summary>Shows what the player's history says of the battle.</summary>
     public void UpdateState(bool isSelected)
@@ -28,6 +33,8 @@ public abstract class UiBattleNode : Component
         State = isSelected ? UiBattleNodeState.ONGOING : state;
         Show(state);
         halo.Set(isSelected, isNext: state == UiBattleNodeState.UNLOCKED);
+        // The player's own toy stands before it on a chosen battle, and the card tells of it.
+        NullCheck.SetActive(notableReward, !isSelected && state != UiBattleNodeState.COMPLETE);
     }
 
     /// <summary>As it was before the win, until the win is shown.</summary>
