@@ -55,6 +55,20 @@ public class BattleFlowTests
         Assert.Equal([0, 1], rules.players.Select(player => player.teamPos));
     }
 
+    /// <summary>A sock that calls its twin: the look of both is there before the guest asks for it.</summary>
+    [Fact]
+    public void WhoIsCalledComesOutOfABoxThoughOthersLookTheSame()
+    {
+        var world = StagedBattle.NewWorld(hasPlainLooks: false);
+        var sock = GameDataManager.Current!.GetBattleDataList().Values.SelectMany(battle => battle.waves).SelectMany(wave => wave.enemies).First(enemy => enemy?.unitData?.AssetName == "lost-sock")!.unitData!;
+        var battle = new BattleData { internalId = 900, waves = [new() { enemies = [new() { unitData = sock, hp = 90_000, attack = 1, level = 1 }] }] };
+        var staged = new StagedBattle(world, battle, StagedBattle.AnyTeams(new Random(1)), 1) { Speed = 1 };
+        Unit? Guest() => staged.Runner.GetPlayers().ElementAtOrDefault(1)?.GetUnits().ElementAtOrDefault(1);
+        for (var frame = 0; frame < 3000 && Guest() is null; frame++) staged.Step();
+        Assert.Equal("appear", Guest()?.GetSkeleton()?.Motion.Clip?.Name);
+        staged.End();
+    }
+
     [Fact]
     public void ARetryWithTheSameTokenIsTheSameBattle()
     {

@@ -94,10 +94,13 @@ public partial class BattleRunner
             if (unit != added) return;
             OnUnitCreatedEvent -= WhenReady;
             unitsInAdditionHandlers.Remove(added);
+            added.SendTriggerToAnimator("Appear");
             ApplyPassiveOnSpecificUnit(battleUnitSlot);
         }
         unitsInAdditionHandlers[added] = WhenReady;
         OnUnitCreatedEvent += WhenReady;
+        // A look that somebody else wears already has come at once.
+        if (added.HasLook) WhenReady(added);
     }
 
     public void AddPlayerPlacement(PlayerController playerController, Transform place)

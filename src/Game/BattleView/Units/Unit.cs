@@ -85,6 +85,8 @@ public sealed partial class Unit : Component, IUnitColor
         LoadLook();
     }
 
+    internal bool HasLook => loaded;
+
     /// <summary>The look has come, and all that its skills show.</summary>
     public bool IsLoaded() => loaded && currentAI?.IsContentPreloaded() != false && unitConfig?.AreSkillFxsPreloaded() != false;
 
