@@ -34,7 +34,12 @@ sealed class StagedBattle
     {
         var world = new World(preferences: preferences);
         GameDataManager.Current = GameContent.Load(world.Content);
-        if (!hasPlainLooks) UnitLooks.Provide(world);
+        if (!hasPlainLooks)
+        {
+            UnitLooks.Provide(world);
+            SkillVisuals.Provide(world);
+            StatusVisuals.Provide(world);
+        }
         else foreach (var id in FigureLibrary.Current.LookIds) world.Assets.Add(new Template(id, () => new SceneObject(id, new UnitVisualConfig())));
         world.Scenes.Keep(new SceneObject("Assets", new AddressableAssetManager()));
         return world;
