@@ -17,16 +17,20 @@ public sealed class EditTeamUnitViewer : UiBehaviour
     /// <summary>Where its feet are, in the measure of its team.</summary>
     public Vector2 Feet => Rect.Position;
 
-    public static EditTeamUnitViewer Make(PlayableUnitConfig unit, Action<PlayableUnitConfig> clicked, Action<EditTeamUnitViewer> dropped)
+    /// <summary>Told while a finger pulls it, and when it lets go.</summary>
+    public event Action<EditTeamUnitViewer>? Pulled, Dropped;
+
+    /// <param name="trigger">What it does when it comes.</param>
+    public static EditTeamUnitViewer Make(PlayableUnitConfig unit, Action<PlayableUnitConfig> clicked, string trigger)
     {
         var view = UnitViewerImage.Make(Width, Height, () => clicked(unit));
         view.SetOnClickCallback(static _ => { });
-        view.Init(unit.unitData!, unit);
+        view.Init(unit.unitData!, unit, trigger: trigger);
         var drag = view.With(new DragArea());
         var viewer = view.At(Align.Bottom).With(new EditTeamUnitViewer { unitViewer = view, Unit = unit });
         drag.Began += viewer.Lift;
         drag.Dragged += viewer.Follow;
-        drag.Dropped += _ => dropped(viewer);
+        drag.Dropped += viewer.Drop;
         return viewer;
     }
 
@@ -63,5 +67,8 @@ public sealed class EditTeamUnitViewer : UiBehaviour
     public void Follow(Finger finger)
     {
         if (Rect.Parent is { } parent) Rect.Position += parent.ToLocal(finger.Position) - parent.ToLocal(finger.Position - finger.Delta);
+        Pulled?.Invoke(this);
     }
+
+    public void Drop(Finger finger) => Dropped?.Invoke(this);
 }

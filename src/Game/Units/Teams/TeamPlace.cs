@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>A place of a team: a ring on the floor, and below it who stands there.</summary>
 public sealed class TeamPlace : Component
 {
-    const float RingWidth = 190, RingHeight = 58;
+    const float RingWidth = 190, RingHeight = 58, AimedSize = 1.25f;
 
     public required SceneObject empty;
     public required Image ring;
@@ -21,6 +21,9 @@ public sealed class TeamPlace : Component
         plus.OwnMaterial.Opacity = 0.55f;
         return Ui.Layers(ring, plus, chip).Size(RingWidth, RingHeight).With(new TeamPlace { ring = ring, empty = plus.Object, chip = chip, element = element, level = level });
     }
+
+    /// <summary>Says that a toy would come here if it were let go now.</summary>
+    public bool IsAimedAt { set => ring.Rect.Scale = new(value ? AimedSize : 1); }
 
     public void Show(PlayableUnitConfig? unit)
     {

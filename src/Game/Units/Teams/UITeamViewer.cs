@@ -5,7 +5,8 @@ namespace TinAndThread;
 /// <summary>Shows a team on its two steps, and keeps who is in it while the player changes it.</summary>
 public sealed class UITeamViewer : UiBehaviour
 {
-    const float BackSize = 0.77f, FrontSize = 0.86f, BackChip = 65, FrontChip = 87, OutsideBelow = 60;
+    const float BackSize = 0.77f, FrontSize = 0.86f, BackChip = 65, FrontChip = 87, LowestFeet = 60;
+    const int Outside = -1;
 
     /// <summary>By their number in battle, from the middle of the lower edge; the three in front come first.</summary>
     static readonly (Vector2 Feet, float Size)[] places =
@@ -64,10 +65,7 @@ public sealed class UITeamViewer : UiBehaviour
             pulled?.ComeTo(finger);
         };
         drag.Dragged += finger => pulled.OrNull()?.Follow(finger);
-        drag.Dropped += _ =>
-        {
-            if (pulled.OrNull() is { } viewer) Drop(viewer);
-        };
+        drag.Dropped += finger => pulled.OrNull()?.Drop(finger);
     }
 
     /// <summary>The whole team anew, everybody where he does best.</summary>
@@ -112,7 +110,9 @@ public sealed class UITeamViewer : UiBehaviour
 
     EditTeamUnitViewer Place(PlayableUnitConfig unit)
     {
-        var viewer = EditTeamUnitViewer.Make(unit, clicked => onUnitClickCallback?.Invoke(clicked), Drop);
+        var viewer = EditTeamUnitViewer.Make(unit, clicked => onUnitClickCallback?.Invoke(clicked), trigger: teamEdited ? "Victory" : "");
+        viewer.Pulled += pulled => Aim(FindPlace(pulled));
+        viewer.Dropped += Drop;
         stage.Object.Add(viewer.Object);
         viewers.Add(viewer);
         return viewer;
@@ -120,9 +120,18 @@ public sealed class UITeamViewer : UiBehaviour
 
     void Drop(EditTeamUnitViewer viewer)
     {
-        var nearest = Enumerable.Range(0, places.Length).MinBy(i => Vector2.DistanceSquared(places[i].Feet, viewer.Feet));
-        if (viewer.Feet.Y > OutsideBelow) RemoveUnit(viewer.Unit);
-        else Edit(() => team.Swap(team.Places.ToList().IndexOf(viewer.Unit), nearest));
+        Aim(Outside);
+        if (FindPlace(viewer) is not Outside and var place) Edit(() => team.Swap(team.Places.ToList().IndexOf(viewer.Unit), place));
+        else RemoveUnit(viewer.Unit);
         Rearranged?.Invoke();
     }
+
+    void Aim(int place)
+    {
+        for (var i = 0; i < stands.Length; i++) stands[i].IsAimedAt = i == place;
+    }
+
+    /// <summary>The nearest place, unless the toy hangs below the steps.</summary>
+    static int FindPlace(EditTeamUnitViewer viewer) =>
+        viewer.Feet.Y > LowestFeet ? Outside : Enumerable.Range(0, places.Length).MinBy(i => Vector2.DistanceSquared(places[i].Feet, viewer.Feet));
 }
