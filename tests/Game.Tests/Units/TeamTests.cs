@@ -22,6 +22,8 @@ public sealed class TeamTests : IDisposable
     static UserInfo Player => UserInfo.Get()!;
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static EditTeam Page => Scenes.GetCurrentMenu<EditTeam>()!;
+    static IReadOnlyList<PlayableUnitConfig?> Places => Page.teamViewer.GetTeamUnitConfigs(numberMax: true);
+    static IReadOnlyList<PlayableUnitConfig?> Members => Page.teamViewer.GetTeamUnitConfigs(numberMax: false);
     static PlayableUnitData Data(string name) => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name);
     static PlayableUnitConfig Toy(string name) => Player.GetUnitManager().GetUnitConfig(Data(name))!;
     static string[] Names(IEnumerable<PlayableUnitConfig?> team) => [.. team.Select(unit => unit?.unitData!.AssetName ?? "")];
@@ -49,8 +51,8 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void TheChosenTeamFightsAndIsThereAfterARestart()
     {
-        foreach (var toy in Names(Page.teamViewer.Members)) TapFigure(toy);
-        Assert.Empty(Page.teamViewer.Members);
+        foreach (var toy in Names(Members)) TapFigure(toy);
+        Assert.Empty(Members);
         host.Tap("TEAM_START");
         Assert.True(host.Shows(TextProvider.GetText("STORY_EDIT_TEAM_NOT_ENOUGH_UNIT")));
 
@@ -60,7 +62,7 @@ public sealed class TeamTests : IDisposable
         TapCard("bear-medic");
         TapCard("bear-medic");
         string[] chosen = ["nut-knight", "crane-archer", "", "", "", ""];
-        Assert.Equal(chosen, Names(Page.teamViewer.Places));
+        Assert.Equal(chosen, Names(Places));
 
         host.Tap("TEAM_START");
         host.Until(() => host.CanTap("AUTO"), "the battle", 1200);
@@ -75,31 +77,31 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void AFullTeamLetsItsWeakestGo()
     {
-        var outside = toys.Except(Names(Page.teamViewer.Members)).Single();
-        var weakest = Toy(Names(Page.teamViewer.Members)[3]);
+        var outside = toys.Except(Names(Members)).Single();
+        var weakest = Toy(Names(Members)[3]);
         foreach (var toy in toys) Toy(toy).UpdateStats(1, toy == weakest.unitData!.AssetName ? 1 : 9, 0, [], 0);
         TapCard(outside);
-        Assert.Equal((6, true, false), (Page.teamViewer.Members.Count(), Page.teamViewer.TeamContains(Toy(outside)), Page.teamViewer.TeamContains(weakest)));
+        Assert.Equal((6, true, false), (Members.Count, Page.teamViewer.TeamContains(Toy(outside)), Page.teamViewer.TeamContains(weakest)));
     }
 
     [Fact]
     public void ToysCanBePulledToWhereTheyShallStand()
     {
-        var before = Names(Page.teamViewer.Places);
+        var before = Names(Places);
         var (first, last) = (Page.teamViewer.GetUnitViewer(Toy(before[0]))!, Page.teamViewer.GetUnitViewer(Toy(before[5]))!);
         host.Drag(ScreenReader.Middle(last), ScreenReader.Middle(first));
-        Assert.Equal([before[5], .. before[1..5], before[0]], Names(Page.teamViewer.Places));
+        Assert.Equal([before[5], .. before[1..5], before[0]], Names(Places));
 
         // Pulled out of the team, and from its card onto a place of its own choice.
         host.RunSeconds(1);
         host.Drag(ScreenReader.Middle(first), new(200, 1000));
-        Assert.Equal("", Names(Page.teamViewer.Places)[5]);
+        Assert.Equal("", Names(Places)[5]);
         var card = ScreenReader.Middle(Page.GetUnitButton(Data(before[0]))!);
         host.World.Input.Press(Input.Mouse, card);
         host.World.Input.Move(Input.Mouse, card - new Vector2(0, 60));
         host.Run();
         host.Drag(card, ScreenReader.Middle(Page.teamViewer.GetUnitViewer(Toy(before[1]))!));
-        Assert.Equal((before[0], before[1]), (Names(Page.teamViewer.Places)[1], Names(Page.teamViewer.Places)[5]));
+        Assert.Equal((before[0], before[1]), (Names(Places)[1], Names(Places)[5]));
 
         host.Press(Key.Back);
         Settle();
@@ -112,6 +114,28 @@ public sealed class TeamTests : IDisposable
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.ENERGY, 0, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE, false);
         host.Tap("TEAM_START");
         host.Until(() => host.Shows(TextProvider.GetText("NOT_ENOUGH_RESOURCE_ENERGY")), "the player is told", 60);
-        Assert.Equal((SceneType.MENU, 0), (Scenes.CurrentSceneType, Page.teamViewer.Members.Sum(unit => unit.battleCount)));
+        Assert.Equal((SceneType.MENU, 0), (Scenes.CurrentSceneType, Members.Sum(unit => unit!.battleCount)));
+    }
+
+    /// <summary>Makes one toy stronger.</summary>
+    sealed class Help(string toy) : IBoostConfig
+    {
+        public BattleModeEnum battleMode => BattleModeEnum.NORMAL;
+        public bool IsUnitBoosted(UnitData unit, int teamId) => unit.AssetName == toy;
+
+        public void GetStartingBoost(UnitData unitData, Dictionary<string, BoostData> boostDatas, int teamId)
+        {
+            if (IsUnitBoosted(unitData, teamId)) boostDatas["EFFECT_BONUS_HP"] = new() { value = 25, percent = true, valueType = BoostData.ValueType.ADD };
+        }
+    }
+
+    [Fact]
+    public void ToysShowWhatMakesThemStronger()
+    {
+        MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[1], null) { boostConfig = new Help("tin-soldier") });
+        Settle();
+        Assert.Equal(1, host.Texts().Count(text => text == $"{TextProvider.GetText("EFFECT_BONUS_HP")} +25%"));
+        TapFigure("tin-soldier");
+        Assert.False(host.Shows($"{TextProvider.GetText("EFFECT_BONUS_HP")} +25%"));
     }
 }

@@ -23,6 +23,7 @@ public partial class UnitMiniItem
                 Ui.Column(0, stars, strength).Along(Align.Bottom, (4, 0, 4, 4))).Clipped(10).Fill(12));
         var card = Make(frame, portrait, width, height, Kit.Frame, showsHealth: false, ringMargin: 5);
         frame.Object.Add(element.At(Align.TopLeft, -12, -12).Object);
+        card.GetUpdater<BoostUpdater>()!.boostIcon!.Get<Image>()!.At(Align.BottomRight, 10, -26);
         (card.stars, card.classIcon, card.power) = (stars, element, strength.With(ModifiedStat.Of(power, Palette.Gold)));
         return card;
     }

@@ -39,6 +39,9 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
 
     protected IReadOnlyList<PlayableUnitConfig> AllUnits => allUnits;
 
+    /// <summary>Whoever is in it now, without empty places.</summary>
+    protected IReadOnlyList<PlayableUnitConfig?> Team => teamViewer.GetTeamUnitConfigs(numberMax: false);
+
     /// <summary>The saved one, which changes only when the player confirms.</summary>
     protected abstract TeamConfig SavedTeam { get; }
 
@@ -58,7 +61,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
         MarkUnits();
         unitFilter.Object.IsActive = allUnits.Count >= minUnitsForFilter;
         unitFilter.Init(UpdateMask);
-        teamViewer.Init(SavedTeam, SelectUnit);
+        teamViewer.Init(SavedTeam, SelectUnit, editData.boostConfig, teamId);
         teamViewer.Rearranged += OnTeamChanged;
         Display(timeToWaitBetweenFadeIn);
         OnTeamChanged();
@@ -80,13 +83,13 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
         else if (unit.Locked) PopupManager.NotifyUserLoca("TEAM_NOT_ALLOWED");
         else
         {
-            if (teamViewer.Members.Count() >= GameConstants.maxUnitsPerTeam) teamViewer.RemoveUnit(teamViewer.Members.MinBy(member => member.GetPower())!);
+            if (Team.Count >= GameConstants.maxUnitsPerTeam) teamViewer.RemoveUnit(Team.MinBy(member => member!.GetPower())!);
             teamViewer.AddUnit(unit);
         }
         OnTeamChanged();
     }
 
-    public virtual int ComputePower() => UnitStatsHelpers.ComputePlayerTeamPower([.. teamViewer.Members]);
+    public virtual int ComputePower() => UnitStatsHelpers.ComputePlayerTeamPower(Team);
 
     /// <summary>Adds to a card what only this page knows.</summary>
     protected virtual void Complete(UnitMiniItem card, PlayableUnitConfig unit) { }
@@ -95,8 +98,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     {
         for (var i = 0; i < unitList.Count; i++)
             if (unitList[i].UnitConfig is { Locked: false } unit) unitList[i].UpdateSelected(teamViewer.TeamContains(unit));
-        var count = teamViewer.Members.Count();
-        headerInstance?.SetTeamNumber(count);
+        headerInstance?.SetTeamNumber(Team.Count);
         headerInstance?.SetAllyTeamComponent(ComputePower());
         ShowPrice();
     }
@@ -115,7 +117,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     }
 
     void OnMoneyChanged(Notification notification) => ShowPrice();
-    void ShowPrice() => validate.ButtonUpdateUI(Price, teamViewer.Members.Any() ? null : TextProvider.GetText("STORY_EDIT_TEAM_NOT_ENOUGH_UNIT"));
+    void ShowPrice() => validate.ButtonUpdateUI(Price, Team.Count > 0 ? null : TextProvider.GetText("STORY_EDIT_TEAM_NOT_ENOUGH_UNIT"));
 
     /// <summary>Weapons of the gunship are no toys that could join.</summary>
     IReadOnlyList<PlayableUnitConfig> Find(FilterList? chosen) =>

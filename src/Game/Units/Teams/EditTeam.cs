@@ -26,7 +26,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         team = FindTeam();
         enemyWidgetTeam.Init(editData);
         InitUI();
-        if (!teamViewer.Members.Any()) ChooseBest();
+        if (Team.Count == 0) ChooseBest();
     }
 
     public override void InitHeader()
@@ -47,7 +47,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     public void OnStartButton()
     {
         KeepTeam();
-        if (!IsGuided) startedBattle = LaunchBattle(editData, [teamViewer.Places], isEventBattle: false, navigationPopBack: true);
+        if (!IsGuided) startedBattle = LaunchBattle(editData, [teamViewer.GetTeamUnitConfigs(numberMax: true)], isEventBattle: false, navigationPopBack: true);
     }
 
     /// <summary>The toys that do most in this battle.</summary>
@@ -86,19 +86,22 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         ? ComputePowerWithBlessing(UnitStatsHelpers.ComputePlayerTeamPower(arena.opponent.GetUnitList()), 1)
         : editData.battleData.GetBattlePower();
 
-    /// <summary>Battles of events have a team for each event; the types of teams stand in the order of these modes.</summary>
+    /// <summary>The types of teams stand in the order of the modes that have their own.</summary>
+    static TeamType GetEventTeamType(BattleModeEnum mode) => TeamType.MINING + (mode - BattleModeEnum.FARMING);
+
+    /// <summary>Battles of events have a team for each event.</summary>
     TeamConfig FindTeam()
     {
         var battle = editData.battleData;
         if (!battle.IsEventMode()) return Teams.GetDefaultActiveTeam() ?? Teams.CreateTeamConfig(TeamType.DEFAULT, 0);
-        var type = TeamType.MINING + (battle.mode - BattleModeEnum.FARMING);
+        var type = GetEventTeamType(battle.mode);
         return Teams.GetTeamWithSlot(editData.teamSlotId, type) ?? Teams.CreateTeamConfig(type, editData.teamSlotId);
     }
 
     /// <summary>Nobody wants to come home to an empty team.</summary>
     void KeepTeam()
     {
-        if (!teamViewer.IsTeamEdited || !teamViewer.Members.Any()) return;
+        if (!teamViewer.IsTeamEdited || Team.Count == 0) return;
         Teams.UpdateTeam(teamViewer.CreateTeamConfig());
         User.GetInstance()?.SaveLocally();
     }

@@ -8,6 +8,7 @@ public sealed class EditTeamUnitViewer : UiBehaviour
     const float Width = 200, Height = 380, GlideTime = 0.28f, LiftedSize = 1.08f;
 
     public required UnitViewerImage unitViewer;
+    readonly StackLayout boostContainer = Ui.Column(4).Aligned(Align.Centre).At(Align.Bottom, 0, 6);
     Vector2 place;
     float size;
     Tween? glide;
@@ -28,6 +29,7 @@ public sealed class EditTeamUnitViewer : UiBehaviour
         view.Init(unit.unitData!, unit, trigger: trigger);
         var drag = view.With(new DragArea());
         var viewer = view.At(Align.Bottom).With(new EditTeamUnitViewer { unitViewer = view, Unit = unit });
+        view.Object.Add(viewer.boostContainer.Object);
         drag.Began += viewer.Lift;
         drag.Dragged += viewer.Follow;
         drag.Dropped += viewer.Drop;
@@ -47,6 +49,16 @@ public sealed class EditTeamUnitViewer : UiBehaviour
         }
         var (from, scale) = (Rect.Position, Rect.ScaleX);
         glide = Tween.Value(0, 1, GlideTime, way => (Rect.Position, Rect.Scale) = (Vector2.Lerp(from, place, way), new Vector2(float.Lerp(scale, size, way)))).Of(Object);
+    }
+
+    public void ShowBoosts(Dictionary<string, BoostData> boosts)
+    {
+        foreach (var (key, boost) in boosts)
+        {
+            var line = EditTeamBoostUnit.Make();
+            line.SetText(key, boost);
+            boostContainer.Object.Add(line.Object);
+        }
     }
 
     /// <summary>Hangs on a finger that pulls it from somewhere else.</summary>

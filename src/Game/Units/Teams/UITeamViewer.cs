@@ -21,13 +21,15 @@ public sealed class UITeamViewer : UiBehaviour
     LayerLayout stage = null!;
     TeamConfig? teamConfig;
     Action<PlayableUnitConfig>? onUnitClickCallback;
+    IBoostConfig? boostConfig;
+    int teamId;
     bool teamEdited;
 
     /// <summary>Told when somebody was pulled out of the team or to another place.</summary>
     public event Action? Rearranged;
 
-    public IReadOnlyList<PlayableUnitConfig?> Places => team.Places;
-    public IEnumerable<PlayableUnitConfig> Members => team.Members;
+    /// <param name="numberMax">With the empty places, as the battle counts them.</param>
+    public IReadOnlyList<PlayableUnitConfig?> GetTeamUnitConfigs(bool numberMax) => team.GetTeamUnitConfigs(numberMax);
     public bool IsTeamEdited => teamEdited;
 
     public static UITeamViewer Make() => Ui.For<UITeamViewer>(viewer =>
@@ -41,9 +43,10 @@ public sealed class UITeamViewer : UiBehaviour
             Ui.Piece(Kit.Plate, Ui.Text(key, Style.Paper.Sized(23)).Aligned(Align.Centre).Shrinks(14).In((16, 0))).Size(180, 46).At(Align.Bottom, x, y);
     });
 
-    public void Init(TeamConfig teamConfig, Action<PlayableUnitConfig> onUnitClickCallback)
+    /// <param name="teamId">Which of the teams that <paramref name="boostConfig"/> knows.</param>
+    public void Init(TeamConfig teamConfig, Action<PlayableUnitConfig> onUnitClickCallback, IBoostConfig? boostConfig, int teamId)
     {
-        (this.teamConfig, this.onUnitClickCallback) = (teamConfig, onUnitClickCallback);
+        (this.teamConfig, this.onUnitClickCallback, this.boostConfig, this.teamId) = (teamConfig, onUnitClickCallback, boostConfig, teamId);
         team.Init(teamConfig.GetUnits());
         Refresh();
     }
@@ -79,7 +82,7 @@ public sealed class UITeamViewer : UiBehaviour
     public TeamConfig CreateTeamConfig()
     {
         var edited = new TeamConfig { id = teamConfig!.id, teamType = teamConfig.teamType, slot = teamConfig.slot };
-        edited.SetTeam(team.Places);
+        edited.SetTeam(team.GetTeamUnitConfigs(numberMax: true));
         return edited;
     }
 
@@ -92,6 +95,7 @@ public sealed class UITeamViewer : UiBehaviour
 
     void Refresh()
     {
+        var team = this.team.GetTeamUnitConfigs(numberMax: true);
         foreach (var viewer in viewers.FindAll(viewer => !team.Contains(viewer.Unit)))
         {
             viewers.Remove(viewer);
@@ -100,8 +104,8 @@ public sealed class UITeamViewer : UiBehaviour
         // The back row is drawn first.
         for (var i = places.Length - 1; i >= 0; i--)
         {
-            stands[i].Show(team.Places[i]);
-            if (team.Places[i] is not { } unit) continue;
+            stands[i].Show(team[i]);
+            if (team[i] is not { } unit) continue;
             var viewer = GetUnitViewer(unit) ?? Place(unit);
             viewer.StandAt(places[i].Feet, places[i].Size);
             viewer.Object.Index = int.MaxValue;
@@ -113,6 +117,9 @@ public sealed class UITeamViewer : UiBehaviour
         var viewer = EditTeamUnitViewer.Make(unit, clicked => onUnitClickCallback?.Invoke(clicked), trigger: teamEdited ? "Victory" : "");
         viewer.Pulled += pulled => Aim(FindPlace(pulled));
         viewer.Dropped += Drop;
+        var boosts = new Dictionary<string, BoostData>();
+        boostConfig?.GetStartingBoost(unit.unitData!, boosts, teamId);
+        viewer.ShowBoosts(boosts);
         stage.Object.Add(viewer.Object);
         viewers.Add(viewer);
         return viewer;
@@ -121,7 +128,7 @@ public sealed class UITeamViewer : UiBehaviour
     void Drop(EditTeamUnitViewer viewer)
     {
         Aim(Outside);
-        if (FindPlace(viewer) is not Outside and var place) Edit(() => team.Swap(team.Places.ToList().IndexOf(viewer.Unit), place));
+        if (FindPlace(viewer) is not Outside and var place) Edit(() => team.Swap(team.IndexOf(viewer.Unit), place));
         else RemoveUnit(viewer.Unit);
         Rearranged?.Invoke();
     }

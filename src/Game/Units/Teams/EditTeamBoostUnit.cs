@@ -1,0 +1,22 @@
+namespace TinAndThread;
+
+/// <summary>A line on a toy of a team: what makes it stronger, or weaker, in this battle.</summary>
+public sealed class EditTeamBoostUnit : Component
+{
+    const string Good = "#9BE27A", Bad = "#F59A8A";
+
+    public required Label descriptionBoost;
+
+    public static EditTeamBoostUnit Make()
+    {
+        var text = Ui.Text("", Style.Label.Sized(24));
+        return Ui.Piece(Kit.Chip, text.In((14, 0))).Height(40).With(new EditTeamBoostUnit { descriptionBoost = text });
+    }
+
+    public void SetText(string boostKey, BoostData boost)
+    {
+        var sign = boost.value < 0 ? "" : boost.valueType == BoostData.ValueType.MUTLIPLIER ? "x" : "+";
+        var value = $"<color={(boost.value < 0 ? Bad : Good)}>{sign}{boost.value.ToString(TextProvider.NumberFormat)}{(boost.percent ? "%" : "")}</color>";
+        descriptionBoost.Say(() => $"{TextProvider.GetText(boostKey)} {value}");
+    }
+}
