@@ -39,7 +39,10 @@ def healing_tea(): return [cord('M44 30C36 22 52 16 44 6M68 30C60 22 76 16 68 6'
 def pickaxe(): return [Part(R(58, 24, 12, 98, 5), WOOD, 3, 2), Part('M6 44C28 8 100 8 122 44C96 28 32 28 6 44Z', TIN, 5, 3)]
 def mine_ticket(): return with_((ticket('#4FA6A0'), 0, 16, -10, .96), (pickaxe(), 18, -22, 38, .62))
 def fair_energy(): return with_((key(RED), 0, 0, 30, .98)) + with_((stars(), 30, 30, 0, .4))
-def daily_stamps(): return [Part(RP([(x, y) for x, y in ((10, 10), (118, 10), (118, 118), (10, 118))], 4), PAPER, 7, 0, shade='#E0BFA8', marks=(specks(INK, 5.5, *(at for i in range(7) for e in (10, 118) for at in ((10 + i * 18, e), (e, 10 + i * 18)))),)), Part(R(28, 28, 72, 72, 4), BLUE, 5, 3, 3), *with_((stars(), 0, 2, 0, .58))]
+def stamp(colour): return [Part(RP([(x, y) for x, y in ((10, 10), (118, 10), (118, 118), (10, 118))], 4), PAPER, 7, 0, shade='#E0BFA8', marks=(specks(INK, 5.5, *(at for i in range(7) for e in (10, 118) for at in ((10 + i * 18, e), (e, 10 + i * 18)))),)), Part(R(28, 28, 72, 72, 4), colour, 5, 3, 3), *with_((stars(), 0, 2, 0, .58))]
+def daily_stamps(): return stamp(BLUE)
+def weekly_stamps(): return stamp('#A34EE0')
+def first_stamps(): return stamp('#5CC24A')
 def gold_hours(): return with_((hourglass(), -10, -2, 0, .94), (button(), 32, 34, 0, .42))
 def honey_hours(): return with_((hourglass(), -10, -2, 0, .94), (honey_pot(), 32, 32, 0, .48))
 def fast_keys(): return [*hits('M4 30L22 30M0 52L14 52M6 74L24 74', colour='#BFF0FF'), *with_((key(ORANGE), 12, 4, 24, 1))]
@@ -53,7 +56,7 @@ def icons():
     yield 'ui/icon-currency-stuffing', stuffing()
     yield 'ui/icon-weapon-cannon', cork_cannon()
     yield 'ui/icon-weapon-lamp', star_lamp()
-    for paint in (bigger_purse, vip_points, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, daily_stamps, gold_hours, honey_hours, fast_keys,
+    for paint in (bigger_purse, vip_points, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, daily_stamps, weekly_stamps, first_stamps, gold_hours, honey_hours, fast_keys,
                   thimble_helm, button_mail, peg_gauntlets, cork_boots, needle_and_thread, walnut_helm, zipper_mail, magnet_gloves, spring_boots, pocket_compass,
                   crown_of_pins, golden_thread_coat, music_box_gloves, roller_boots, night_light):
         yield f'items/{paint.__name__.replace("_", "-")}', paint()

@@ -73,6 +73,9 @@ public sealed partial class MissionsStatusManager
     public bool IsMissionClaimed(int missionListId, int missionId) => GetMissionListStatus(missionListId)?.missionCollectedStatus.GetValueOrDefault(missionId) == true;
     public bool IsChestClaimed(int missionListId, int chestIndex) => GetMissionListStatus(missionListId)?.chestCollectedStatus.GetValueOrDefault(chestIndex) == true;
 
+    /// <summary>Some steps wait until another one is claimed.</summary>
+    public bool IsAvailable(int missionListId, MissionData.Step step) => step.enabled && (step.unlockId < 1 || IsMissionClaimed(missionListId, step.unlockId));
+
     public void SetMissionsClaimed(int missionListId, List<int> missions)
     {
         if (GetMissionListStatus(missionListId) is not { } status) return;
@@ -95,7 +98,7 @@ public sealed partial class MissionsStatusManager
         return list.missions.Sum(mission => mission.steps
             .Where(step => !IsMissionClaimed(missionListId, step.id))
             .Take(all ? int.MaxValue : 1)
-            .Count(step => step.enabled && mission.IsCompleted(this, missionListId, step.goal)));
+            .Count(step => IsAvailable(missionListId, step) && mission.IsCompleted(this, missionListId, step.goal)));
     }
 
     public int GetNumberOfClaimableMissions(bool includeSideQuest) => Lists.Values

@@ -153,6 +153,7 @@ public sealed partial class UnitLevelUp : Component
         (levelUpButtonUsed, levelUpRequestPending) = (false, true);
         UpdateLevelUpButtonStatus();
         GameDataManager.Current!.InvalidateSortedPlayableUnitDataListOrder();
+        CountMissions(levelIncreasePurchases.Count);
         UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(unit.unitData!.internalId, unit.GetLevel()), _ => LevelUpCallback(unit));
     }
 
@@ -163,7 +164,6 @@ public sealed partial class UnitLevelUp : Component
         levelUpRequestPending = false;
         unitDetail.DisplaySkillUpSequence(gained[0].Level + 1, gained[0].Level + gained.Length);
         onLevelUpEnded?.Invoke();
-        CountMissions(gained.Length);
         Track(unit, gained[0]);
         NotificationManager.GetInstance()?.Notify(new UnitConfigUpdateNotification(unit.unitData!.internalId, Notification.Type.UNIT_LEVEL), forced: true);
         UpdateLevelUpButtonStatus();

@@ -1,0 +1,42 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>The missions of a player who has done some of them.</summary>
+public sealed class MissionsPage : GalleryPage
+{
+    public override void Open()
+    {
+        GameServices.StartAtHome();
+        TextProvider.GetInstance()!.SetLang("en");
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(6)) UserInfo.Get()!.GetUnitManager().CreateUnitConfig(toy);
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        visit.Settle();
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        visit.Host.Run(5);
+        Do(MissionObjectiveType.CLEAR_BATTLE_IN_MODE, 6, (int)BattleModeEnum.NORMAL);
+        Do(MissionObjectiveType.LEVEL_UP_UNIT, 12);
+        MenuLoader.BasicMenuOpen(ScreenType.MISSIONS);
+        visit.Host.Run(30);
+        visit.Settle();
+        visit.Host.RunSeconds(1);
+        visit.Host.Tap("COLLECT");
+        visit.Strip("collect", seconds: 1.6f, frames: 8);
+        visit.Host.RunSeconds(1);
+        visit.InBothLanguages("tonight");
+        foreach (var tab in SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuMissions>()!.Object.All<MissionTab>().Skip(1).ToArray())
+        {
+            tab.button.Click();
+            visit.Host.RunSeconds(1);
+            visit.InBothLanguages(tab.MissionList.AssetName);
+        }
+    }
+
+    static void Do(MissionObjectiveType objective, long times, params int[] criteria)
+    {
+        var response = new BaseLootResponse();
+        OfflineHelper.CreateMissionChangetracers(response.changes, times, ReceivableSourceEnum.BATTLE, objective, criteria);
+        UserInfo.Get()!.TakeLoots(response, null, false);
+    }
+}

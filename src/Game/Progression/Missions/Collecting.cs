@@ -1,0 +1,45 @@
+namespace TinAndThread;
+
+/// <summary>
+/// Something is being collected: the player has it already, the screen still shows how it comes. Whoever goes back meanwhile sees the end at once.
+/// </summary>
+public sealed class Collecting(Component mono)
+{
+    Routine? anim;
+    Action? onEndCollect;
+
+    /// <summary>Until it is over, nothing more is collected.</summary>
+    public bool busy;
+
+    public void EndAfter(float seconds, Action end)
+    {
+        onEndCollect = end;
+        anim = mono.After(seconds, End);
+    }
+
+    /// <summary>True when the end is a popup: the screen stays until that is closed, and then goes back.</summary>
+    public bool Back(Action back)
+    {
+        if (onEndCollect is null) return false;
+        End();
+        if (MenuManager.GetInstance()?.ActivePopup is not { } popup) return false;
+        popup.AddOnPostCloseCallback(back);
+        return true;
+    }
+
+    /// <summary>What came, if there is anything to see; then it goes on.</summary>
+    public static void ShowPopup(BaseLootResponse response, Action? onClose = null)
+    {
+        var result = new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, response.baseSource);
+        if (result.shownLoots.Count > 0) PopupManager.OpenPopup(result, betweenInit: popup => popup.AddOnCloseCallback(onClose ?? (static () => { })));
+        else onClose?.Invoke();
+    }
+
+    void End()
+    {
+        anim?.Stop();
+        var end = onEndCollect;
+        (anim, onEndCollect) = (null, null);
+        end?.Invoke();
+    }
+}

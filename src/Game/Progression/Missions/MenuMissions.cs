@@ -1,0 +1,83 @@
+namespace TinAndThread;
+
+/// <summary>What there is to do tonight and later, list by list, and what it brings.</summary>
+public sealed partial class MenuMissions : TabMenu<MissionTab>
+{
+    public sealed class NavigationData(MissionListData.ForceMission? forcedMission) : NavigationLayerData(SceneType.MENU, ScreenType.MISSIONS)
+    {
+        /// <summary>Comes first and stands out.</summary>
+        public MissionListData.ForceMission? forcedMission = forcedMission;
+    }
+
+    MissionListData.ForceMission? forcedMission;
+    int currentEventId;
+
+    static MissionsStatusManager Status => UserInfo.Get()!.GetMissionsStatusManager();
+    MissionListData? List => selected?.MissionList;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        forcedMission = (navigationData as NavigationData)?.forcedMission;
+        missions.ClaimCallback += OnMissionClaimed;
+        foreach (var list in GameDataManager.Current!.GetMissionListDataList().Values.Where(IsShown).OrderBy(list => list.type))
+            CreateTab(() => Display(isNew: true), null).Init(list);
+        if ((tabs.Find(tab => tab.MissionList.internalId == forcedMission?.missionListId) ?? tabs.FirstOrDefault()) is { } first) OnSelect(first);
+        (content.IsActive, nothing.IsActive) = (tabs.Count > 0, tabs.Count == 0);
+    }
+
+    static bool IsShown(MissionListData list) =>
+        list.type is MissionListData.Type.CLASSIC or MissionListData.Type.ACHIEVEMENT && Status.GetMissionListStatus(list.internalId)?.IsActiveAndRunning() == true;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SceneFieldManager.GetInstance()?.ClearNavigationReplacer();
+        UpdateBadges();
+        Display(isNew: true);
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionListUpdate, ignorePreviousNotifications: true);
+    }
+
+    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionListUpdate);
+
+    /// <param name="isNew">The player has not seen this list just now.</param>
+    public void Display(bool isNew)
+    {
+        if (List is not { } list) return;
+        var status = Status.GetMissionListStatus(list.internalId);
+        var isRunning = status?.IsActiveAndRunning() == true;
+        currentEventId = status?.eventId ?? 0;
+        missions.DisplayMissions(list, isRunning && list.IsUnlocked(), isNew, forcedMission);
+        if (!isNew) return;
+        missionListTitle.Key = list.listName;
+        timer.SetMissionList(list, status);
+        chests.CreateChests(list, isRunning);
+        missions.ScrollValue = 1;
+    }
+
+    /// <summary>While rewards are flying, the page waits for them. A new night brings a new page.</summary>
+    void OnMissionListUpdate(Notification notification)
+    {
+        UpdateBadges();
+        if (List is not { } list || notification is not MissionListUpdateNotification update || update.missionListId != list.internalId) return;
+        if (Status.GetMissionListStatus(list.internalId)?.eventId != currentEventId) Display(isNew: true);
+        else if (!missions.Collecting.busy) Display(isNew: false);
+    }
+
+    void OnMissionClaimed()
+    {
+        if (List?.chestData.chestItem is { } stamps) chests.UpdateGauge(UserInfo.Get()!.GetInventoryManager().GetQuantityOfItem(stamps));
+        Display(isNew: false);
+        UpdateBadges();
+        headerInstance?.IncrementCurrencies();
+    }
+
+    void UpdateBadges() => tabs.ForEach(tab => tab.UpdateBadge());
+
+    public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => !isPopup;
+
+    public override void Back()
+    {
+        if (!chests.Collecting.Back(Back) && !missions.Collecting.Back(Back)) base.Back();
+    }
+}

@@ -1,0 +1,101 @@
+namespace TinAndThread;
+
+/// <summary>The missions of one list. What is collected flies to the header, and its row makes room for the others.</summary>
+public sealed class MissionPanel : UiBehaviour, IMissionPanel
+{
+    const float Apart = 20;
+
+    public required ScrollView missionScrollRect;
+
+    /// <summary>Until the rewards have reached the header.</summary>
+    public float timeBeforeRefreshMenu = 0.75f;
+    public float timeToWaitBetweenMissions = 0.05f;
+    public MenuSound collectSound = new() { clip = new("interface/collect") };
+    readonly List<UIMissionBase> uiMissions = [];
+    MissionListData? currentList;
+    double openedAt;
+
+    /// <summary>A collection has been shown to its end.</summary>
+    public event Action? ClaimCallback;
+
+    public Collecting Collecting { get; }
+
+    public MissionPanel() => Collecting = new(this);
+
+    public static MissionPanel Make()
+    {
+        var scroll = Ui.Scroll(Ui.Column(Apart).Pad(0, 4, 0, 24));
+        return scroll.With(new MissionPanel { missionScrollRect = scroll });
+    }
+
+    public bool IsDisplaying() => Clock.UnscaledTime < openedAt;
+
+    /// <summary>As a tab remembers it; 1 is the top.</summary>
+    public float ScrollValue
+    {
+        get => missionScrollRect.Farthest.Y > 0 ? 1 - missionScrollRect.Position.Y / missionScrollRect.Farthest.Y : 1;
+        set => missionScrollRect.Position = new(0, (1 - value) * missionScrollRect.Farthest.Y);
+    }
+
+    /// <summary>A list that is shown anew comes row by row; else the rows move to where they belong now.</summary>
+    public void DisplayMissions(MissionListData missionList, bool active, bool isNew, MissionListData.ForceMission? forcedMission)
+    {
+        var before = isNew ? [] : uiMissions.Where(row => row.IsShownActive).Select(row => row.Id).ToList();
+        currentList = missionList;
+        var infos = UIMissionInfo.Of(missionList, active, forcedMission);
+        while (uiMissions.Count < infos.Count) uiMissions.Add(AddRow());
+        for (var i = 0; i < uiMissions.Count; i++)
+        {
+            uiMissions[i].Object.IsActive = i < infos.Count;
+            if (i >= infos.Count) continue;
+            uiMissions[i].Init(infos[i]);
+            if (before.IndexOf(infos[i].step.id) is >= 0 and var place) uiMissions[i].Slide((place - i) * (UIMission.Height + Apart));
+            else uiMissions[i].Appear(isNew ? i * timeToWaitBetweenMissions : 0);
+        }
+        if (isNew) openedAt = Clock.UnscaledTime + infos.Count(info => !info.claimed && info.Completed) * timeToWaitBetweenMissions;
+    }
+
+    public void Collect(UIMissionBase mission)
+    {
+        if (Collecting.busy || currentList?.IsUnlocked() != true) return;
+        Collecting.busy = true;
+        MissionNetworkHelper.CollectMission(currentList, mission, uiMissions, OnCollected);
+    }
+
+    void OnCollected(CollectInfos<UIMissionBase, MissionCollectRequest> infos, BaseLootResponse response)
+    {
+        infos.request.SetClaimed();
+        UserInfo.Get()!.TakeLoots(response, null, true);
+        SoundManager.GetInstance()?.PlayMenuSound(collectSound);
+        foreach (var row in infos.collectable)
+        {
+            foreach (var loot in row.uiLoots.Where(loot => !loot.IsHidden)) Fly(loot);
+            row.Disappear();
+        }
+        Collecting.EndAfter(timeBeforeRefreshMenu, () =>
+        {
+            if (infos.resultScreen) Collecting.ShowPopup(response, OnMissionClaimed);
+            else OnMissionClaimed();
+        });
+    }
+
+    static void Fly(MultiStateReward loot)
+    {
+        var rect = (RectTransform)loot.Transform;
+        if (loot.GetItemData() is { } item && Header.GetInstance() is { } header)
+            ParticleMenuCreator.CreateParticle(ParticleToHeader.Of(item, 6).particlesToSpawn, item.internalId, header.Object, rect.ToWorld(rect.Size / 2));
+    }
+
+    void OnMissionClaimed()
+    {
+        Collecting.busy = false;
+        ClaimCallback?.Invoke();
+    }
+
+    UIMission AddRow()
+    {
+        var row = UIMission.Row(this);
+        missionScrollRect.Content.Object.Add(row.Object);
+        return row;
+    }
+}

@@ -1,0 +1,26 @@
+namespace TinAndThread;
+
+/// <summary>Leads to a mission list, and tells how much can be collected there.</summary>
+public sealed class MissionTab : Tab
+{
+    public required Badge badge;
+
+    public MissionListData MissionList { get; private set; } = null!;
+
+    public static MissionTab Make()
+    {
+        var badge = Badge.Count(new Badge()).At(Align.TopLeft, -10, -12);
+        var tab = Bookmark((button, title) => new MissionTab { button = button, title = title, badge = badge });
+        tab.Object.Add(badge.Object);
+        return tab;
+    }
+
+    public void Init(MissionListData missionList)
+    {
+        MissionList = missionList;
+        Init(missionList.listName, missionList.activeIconSprite);
+        UpdateBadge();
+    }
+
+    public override void UpdateBadge() => badge.UpdateText(UserInfo.Get()!.GetMissionsStatusManager().GetNumberOfClaimableMissions(MissionList.internalId));
+}

@@ -1,0 +1,63 @@
+using static TinAndThread.MissionGoScreenType;
+
+namespace TinAndThread;
+
+/// <summary>Leads the player to where a mission can be done.</summary>
+public static class MissionWay
+{
+    static readonly Dictionary<MissionGoScreenType, ScreenType> screens = new()
+    {
+        [HOMEPAGE] = ScreenType.HOME, [MIRROR] = ScreenType.MIRROR, [MAGIC_BEAN] = ScreenType.MAGIC_BEAN, [SHOP] = ScreenType.SHOP, [SETTINGS] = ScreenType.SETTINGS,
+        [UNIT_LIST] = ScreenType.UNIT_LIST, [MINIGAME_LIST] = ScreenType.MINIGAME_LIST, [CASTLE] = ScreenType.CASTLE, [FACTION_TOWER] = ScreenType.FACTION_TOWER_HUB,
+        [EVENT_MINING] = ScreenType.EVENTS, [EVENT_SPECIAL] = ScreenType.EVENTS, [GUILD] = ScreenType.GUILD_HALL, [CRUSH_MACHINE] = ScreenType.CRUSH_MACHINE, [PVP_ARENA] = ScreenType.PVP_MENU,
+    };
+
+    /// <summary>Why the way is still closed; none when it is open.</summary>
+    public static string? FindObstacle(MissionData mission)
+    {
+        if (!screens.TryGetValue(mission.goType, out var screen) || !ScreenTemplates.IsBuilt(screen)) return TextProvider.GetText("NOT_OPEN_YET");
+        return mission.goType switch
+        {
+            SHOP when mission.GetShopGo() is null => TextProvider.GetText("MISSION_GO_ERROR_SHOP"),
+            UNIT_LIST when mission.stepType == MissionObjectiveType.EQUIP_GEAR => FindGearObstacle(),
+            MIRROR => NotWon(MenuLoader.MirrorUnlockId),
+            MAGIC_BEAN => NotWon(MenuLoader.MagicBeanUnlockId),
+            CASTLE => NotWon(MenuLoader.CastleUnlockId),
+            PVP_ARENA => NotWon(MenuLoader.PvpUnlockId),
+            FACTION_TOWER => NotWon(GameDataManager.LockedFeature.Feature.FACTION_TOWER),
+            EVENT_MINING => NotWon(GameDataManager.LockedFeature.Feature.EVENT_MINING),
+            EVENT_SPECIAL => NotWon(GameDataManager.LockedFeature.Feature.EVENT_SPECIAL),
+            GUILD => NotWon(GameDataManager.LockedFeature.Feature.GUILD),
+            CRUSH_MACHINE => NotWon(GameDataManager.LockedFeature.Feature.CRUSH_MACHINE),
+            _ => null,
+        };
+    }
+
+    /// <summary>A battle that is started from there returns by the home page.</summary>
+    public static void Go(MissionData mission)
+    {
+        var scenes = SceneFieldManager.GetInstance()!;
+        scenes.ClearNavigationReplacer();
+        switch (mission.goType)
+        {
+            case HOMEPAGE: scenes.ForceBackMenu(ScreenType.HOME, needTransition: true); return;
+            case UNIT_LIST: MenuLoader.GetInstance()!.OpenMenu(new UnitListMenuData()); return;
+            case SHOP or SETTINGS or MINIGAME_LIST: break;
+            default:
+                scenes.ReplacerNavigationScreen = [new(SceneType.MENU, ScreenType.MISSIONS)];
+                scenes.AddNavigationReplacer(new(SceneType.MENU, ScreenType.HOME));
+                break;
+        }
+        MenuLoader.BasicMenuOpen(screens[mission.goType]);
+    }
+
+    static string? NotWon(GameDataManager.LockedFeature.Feature feature) => NotWon(GameDataManager.Current!.GetUnlockId(feature));
+
+    static string? NotWon(int battleId) =>
+        GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(battleId) is { } battle && !UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(battleId)
+            ? TextProvider.GetText("MISSION_GO_ERROR_BATTLE", battle.GetNodeText()) : null;
+
+    static string? FindGearObstacle() => NotWon(GameConstants.gearsBattleId)
+        ?? (UserInfo.Get()!.GetUnitManager().GetUnitList().Any(unit => unit.HasUsedGear || unit.GetLevel() >= GameConstants.gearsUnitLevel)
+            ? null : TextProvider.GetText("MISSION_GO_ERROR_GEARS_UNIT", $"{GameConstants.gearsUnitLevel}"));
+}

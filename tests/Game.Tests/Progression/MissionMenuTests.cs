@@ -1,0 +1,148 @@
+namespace TinAndThread.Tests;
+
+/// <summary>From what the player does to what it brings, by taps.</summary>
+public sealed class MissionMenuTests : IDisposable
+{
+    const int Tonight = 1, FirstSteps = 4;
+
+    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
+    readonly PlayableUnitConfig toy;
+
+    public MissionMenuTests()
+    {
+        GameServices.StartAtHome();
+        Settle();
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        toy = Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[1]);
+    }
+
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    static UserInfo Player => UserInfo.Get()!;
+    static MissionListData List(int id) => GameDataManager.Current!.GetMissionListDataList()[id];
+    static long Held(CurrencyEnum currency) => Player.GetCurrencyManager().GetCurrency(currency);
+    static long Stamps => Player.GetInventoryManager().GetQuantityOfItem(List(Tonight).chestData.chestItem);
+    UIMission[] Rows => [.. host.World.Scenes.All<UIMission>()];
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+
+    void Open(NavigationLayerData? entry = null)
+    {
+        MenuLoader.GetInstance()!.OpenMenu(entry ?? new(SceneType.MENU, ScreenType.MISSIONS));
+        Reach<MenuMissions>();
+        host.RunSeconds(1);
+    }
+
+    void Reach<T>() where T : BaseMenu
+    {
+        host.Until(() => Scenes.GetCurrentMenu<T>() is not null, typeof(T).Name, 300);
+        Settle();
+    }
+
+    static void Win(int times, int battle = 1)
+    {
+        for (var i = 0; i < times; i++)
+            BattleSettlement.Win(new BattleLaunchConfig(GameDataManager.Current!.GetBattleDataList()[battle], [], 1, () => true, null), 3, [1], [1]);
+    }
+
+    void RaiseToy(int levels)
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 5000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.NECTAR, 5000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        host.Tap("HEROES");
+        Reach<UnitList>();
+        host.Tap(toy.unitData!.GetNameLoca());
+        Reach<UnitDetail>();
+        for (var i = 0; i < levels; i++)
+        {
+            host.Tap("UNIT_LEVEL_UP");
+            host.RunSeconds(1);
+        }
+    }
+
+    [Fact]
+    public void WhatWasDoneIsCollectedAndOpensAChestForGood()
+    {
+        Win(3);
+        RaiseToy(levels: 5);
+        Open();
+        var (gold, energy) = (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.ENERGY));
+        host.Tap("COLLECT");
+        host.RunSeconds(3);
+        Assert.Equal((40, gold + 300), (Stamps, Held(CurrencyEnum.GOLD)));
+
+        var chest = host.World.Scenes.All<ChestButton>().First();
+        Assert.Equal(ChestVisualState.Ready, chest.GetState());
+        host.Tap(chest);
+        host.RunSeconds(2);
+        host.Tap("GREAT");
+        Assert.Equal((ChestVisualState.Opened, energy + 20), (chest.GetState(), Held(CurrencyEnum.ENERGY)));
+        var saved = AccountJson.Read(UserHelper.GetAccountLocalSave())!.player!.accountMissionsManager!.missions[Tonight];
+        Assert.Equal([101, 102], saved.missionStatus.Keys.Order());
+        Assert.Equal([0], saved.chestStatus.Keys);
+    }
+
+    [Fact]
+    public void WhoLeavesWhileAChestOpensSeesFirstWhatWasInIt()
+    {
+        Player.GetInventoryManager().UpdateItem(ItemType.MISSIONCHEST, List(Tonight).chestData.chestItem!.internalId, 100, false, ReceivableSourceEnum.MISSION, ReceivableSourceEnum.MISSION);
+        Open();
+        var marbles = Held(CurrencyEnum.HARD);
+        host.Tap(host.World.Scenes.All<ChestButton>().First());
+        host.Press(Key.Back);
+        Assert.Equal(marbles + 50, Held(CurrencyEnum.HARD));
+        host.Tap("GREAT");
+        Reach<Homepage>();
+    }
+
+    [Fact]
+    public void ANewNightBringsNewMissionsToTheOpenPage()
+    {
+        Win(3);
+        Open();
+        host.Tap("COLLECT");
+        host.RunSeconds(2);
+        Assert.Equal(20, Stamps);
+        host.World.Clock.Skip(TimeSpan.FromDays(1));
+        host.RunSeconds(2);
+        Assert.Equal((0, 101), (Stamps, Rows[0].Id));
+        Assert.Contains(host.Texts(), text => text == "0/3");
+    }
+
+    [Fact]
+    public void GoLeadsToWhereItCanBeDone()
+    {
+        Open(new MenuMissions.NavigationData(new(102, Tonight)));
+        Assert.Equal(102, Rows[0].Id);
+        host.Tap(Rows[0].button);
+        Reach<UnitList>();
+        host.Press(Key.Back);
+        Reach<MenuMissions>();
+        host.RunSeconds(1);
+        host.Tap(Rows.First(row => row.Mission!.goType == MissionGoScreenType.HOMEPAGE).button);
+        Reach<Homepage>();
+    }
+
+    [Fact]
+    public void AStepThatWaitsForAnotherComesAfterIt()
+    {
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[5], 3, []);
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[9], 3, []);
+        Assert.Equal([401], Claimable());
+        Player.GetMissionsStatusManager().SetMissionsClaimed(FirstSteps, [401]);
+        Assert.Equal([402], Claimable());
+        Assert.Equal(401, UIMissionInfo.Of(List(FirstSteps), true, null)[^1].step.id);
+
+        static IEnumerable<int> Claimable()
+        {
+            var ready = UIMissionInfo.Of(List(FirstSteps), true, null).Where(info => info is { claimed: false, Completed: true }).Select(info => info.step.id).ToArray();
+            Assert.Equal(ready.Length, Player.GetMissionsStatusManager().GetNumberOfClaimableMissions(FirstSteps));
+            return ready;
+        }
+    }
+}
