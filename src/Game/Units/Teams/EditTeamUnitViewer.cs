@@ -9,7 +9,6 @@ public sealed class EditTeamUnitViewer : UiBehaviour
 
     public required UnitViewerImage unitViewer;
     readonly StackLayout boostContainer = Ui.Column(4).Aligned(Align.Centre).At(Align.Bottom, 0, 6);
-    Vector2 place;
     float size;
     Tween? glide;
 
@@ -40,7 +39,7 @@ public sealed class EditTeamUnitViewer : UiBehaviour
     public void StandAt(Vector2 place, float size)
     {
         var isNew = this.size == 0;
-        (this.place, this.size) = (place, size);
+        this.size = size;
         glide?.Kill();
         if (isNew)
         {
