@@ -98,11 +98,26 @@ public class BattleFlowTests
             staged.Runner.RetryBattle();
         };
         staged.Runner.OnNewTurnEvent += _ => Assert.False(staged.Runner.IsEndRegistered());
-        while (!hasRetried) staged.Step();
+        staged.Until(() => hasRetried);
         staged.Forget();
         var again = EndOf(staged.Play());
         Assert.Equal(EndOf(new StagedBattle(StagedBattle.NewWorld(), battle, staged.Launch.playerWaveList, 1).Play()), again);
         Assert.Equal(2, starts);
+        Assert.Empty(world.Log.Errors);
+    }
+
+    /// <summary>A visual that still flies brings nothing into the new battle.</summary>
+    [Fact]
+    public void ARetryInTheMiddleOfABlowLeavesNothingOfIt()
+    {
+        var world = StagedBattle.NewWorld(hasPlainLooks: false);
+        var random = new Random(3);
+        var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), 3) { Speed = 1 };
+        staged.Until(() => staged.Runner.GetPlayers().SelectMany(side => side.GetUnits()).Any(unit => unit.HasFlyingFx));
+        staged.Runner.RetryBattle();
+        staged.Until(() => !staged.Runner.IsEndRegistered());
+        for (var frame = 0; frame < 20; frame++) staged.Step();
+        Assert.All(staged.Runner.GetPlayers().SelectMany(side => side.GetUnits()), unit => Assert.Equal(unit.battleLibUnit.currentHp, unit.GetVisibleHP()));
         Assert.Empty(world.Log.Errors);
     }
 
@@ -114,7 +129,7 @@ public class BattleFlowTests
         var staged = AnyBattle(4, launch: launch => launch.blessingToAdds = [[tea], []]);
         for (var attempt = 0; attempt < 2; attempt++)
         {
-            while (staged.Runner.GetPlayers().Count == 0 || !staged.Runner.GetPlayers()[0].isMyTurn) staged.Step();
+            staged.Until(() => staged.Runner.GetPlayers() is [{ isMyTurn: true }, ..]);
             Assert.All(staged.Runner.GetPlayers()[0].GetUnits(), unit => Assert.Contains(unit.skillEffectList, effect => effect.skillEffectData.type == SkillEffectType.Regen));
             staged.Play().Retry();
         }

@@ -96,6 +96,12 @@ sealed class StagedBattle
         Runner.StartBattle(() => { });
     }
 
+    public void Until(Func<bool> condition)
+    {
+        for (var frame = 0; frame < 5000 && !condition(); frame++) Step();
+        Assert.True(condition());
+    }
+
     /// <summary>The end that was seen was not the last one.</summary>
     public void Forget() => IsWon = null;
 

@@ -38,6 +38,26 @@ public class UnitViewTests
         Assert.Equal((isAbsorbed, absorbed), told);
     }
 
+    /// <summary>The rules are ahead: a shield that is over for them is seen until the blows on it are.</summary>
+    [Theory]
+    [InlineData(50, 0)]
+    [InlineData(20, 30)]
+    public void AShieldThatRunsOutIsReportedOnce(float leftInRules, float blow)
+    {
+        var (sender, unit) = (field.Add(0), field.Add(1));
+        var rules = new SkillEffectData { type = SkillEffectType.Shield, hardValue = 50, duration = 1 }.GenerateBattleLibSkillEffect();
+        var effect = SkillEffectBuilder.Build(rules, sender.slotSelecter!.unitSlot!, unit.slotSelecter!.unitSlot!, null)!;
+        var ends = 0;
+        unit.OnSkillEffectEndEvent += (_, _) => ends++;
+        unit.AddEffect(new SkillEffectResult(effect) { value = 50 }, null);
+        (effect.finalValue, effect.remainingTurn) = (leftInRules, 0);
+        unit.OnSkillEffectEnd(new SkillEffectResult(effect));
+        Assert.Equal((blow == 0 ? 1 : 0, blow), (ends, unit.shield));
+        if (blow > 0) unit.AddDamage(Blow(blow));
+        Assert.Equal((1, 0f, 100f), (ends, unit.shield, unit.hp));
+        Assert.Empty(unit.skillEffectList);
+    }
+
     [Theory]
     [InlineData(default(SkillEffectFlags), 1)]
     [InlineData(SkillEffectFlags.BypassUndying, 0)]

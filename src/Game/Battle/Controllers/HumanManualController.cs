@@ -29,6 +29,12 @@ public sealed class HumanManualController : HumanController
         passiveButton?.SetInteractable(false);
     }
 
+    public override void ResetController()
+    {
+        base.ResetController();
+        foreach (var button in AllButtons) button.SetAutoBattleActive(false);
+    }
+
     public void AddAction(IHudActionButton? button, SkillType skillType)
     {
         if (button is null) return;

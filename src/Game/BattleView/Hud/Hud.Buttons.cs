@@ -76,7 +76,6 @@ public sealed partial class Hud
         maxSpeed += BattleRunner.addMaxSpeed;
         currentSpeed = Math.Clamp(Array.FindIndex(possibleGameSpeed, speed => MathF.Abs(speed - defaultSpeed) < 0.1f), 0, SelectableSteps - 1);
         if (UserHelper.GetBattleSpeedSave() is >= 0 and var saved && saved < SelectableSteps) currentSpeed = saved;
-        autoButton.SetAutoMode(AutoModeButton.AutoState.MANUAL);
         ApplySpeed();
     }
 

@@ -206,6 +206,7 @@ public sealed partial class Hud : Component, IBattleHud
         playerTurnIndicator.Stop();
         opponentTurnIndicator.Stop();
         lifeBarParent.Opacity = 0;
+        autoButton.SetAutoMode(AutoModeButton.AutoState.MANUAL);
         if (roundNumberText is not null) roundNumberText.Text = "";
     }
 

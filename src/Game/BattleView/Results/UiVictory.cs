@@ -95,7 +95,8 @@ public sealed partial class UiVictory : UiBehaviour
 
     void OnRewardAnimationComplete()
     {
-        state = IsArena && state != State.RANK_SHOWING ? State.RANK_SHOWING : State.ENDED;
+        // Loot that is doubled is revealed a second time.
+        if (state == State.REWARDS_SHOWING) state = IsArena ? State.RANK_SHOWING : State.ENDED;
         SetActive(doubleLoot, HasLoot && !doubleLootTriggered);
     }
 

@@ -131,6 +131,20 @@ public sealed class FoughtByHandTests : IDisposable
         host.Until(() => IsAsked() && Runner.GetNumberTurn() > 1, "the next turn", 3000);
     }
 
+    /// <summary>Who doesn't keep auto battle chooses again after a new start.</summary>
+    [Fact]
+    public void AutoBattleEndsWithTheOldTry()
+    {
+        Start(strength: 300, 1);
+        UserHelper.SetAutoModeKeepForBattleSave(false);
+        host.Tap("AUTO");
+        Runner.RetryBattle();
+        host.Until(IsAsked, "the first turn once more", 3000);
+        host.Run(30);
+        Assert.Equal(AutoModeButton.AutoState.MANUAL, Hud.autoButton.CurrentState);
+        Assert.True(((HudPlayerActionbutton)Hud.GetActionButton(BattleLib.SkillType.ActionA)!).Get<CanvasGroup>()!.BlocksInput);
+    }
+
     [Fact]
     public void PausedAndGivenUp()
     {

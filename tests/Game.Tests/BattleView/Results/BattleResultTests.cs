@@ -41,11 +41,15 @@ public sealed class BattleResultTests : IDisposable
     public void OnlySomeModesCountStars(BattleModeEnum mode, int earned, int shown) =>
         Assert.Equal(shown, Open(Result.VICTORY, mode, earned).uiVictory.starObjects.Count(star => star.IsActive));
 
-    [Fact]
-    public void TheArenaShowsItsRankBeforeItIsLeft()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheArenaShowsItsRankBeforeItIsLeft(bool isDoubled)
     {
         var screen = Open(Result.VICTORY, BattleModeEnum.PVP_ARENA, rank: 15, loots: Loot(10));
         screen.OnContinue();
+        if (isDoubled) screen.uiVictory.OnDoubleLootEarned(new EndBattleResponse { loots = Loot(10) });
+        host.RunSeconds(3);
         Assert.True(screen.uiVictory.IsOnRankScreen());
         screen.OnContinue();
         Assert.Equal(("12", true), (screen.uiVictory.newRank.Text, screen.uiVictory.CanClose()));
