@@ -46,10 +46,8 @@ def crescent(R, a0, a1, w, peak=.68, inn=1., n=22, off=0):
 def shine(x, y, rx=9, ry=5, a=-35, o=.9): return p(T(E(0, 0, rx, ry), a, dx=x, dy=y), W, opacity=o)
 def glowt(cx, cy, r, c, o=.6, ry=None): return grad(E(cx, cy, r, ry), [(0, c, o), (.5, c, o*.45), (1, c, 0)], 'r')
 FLAME = 'M4 -62C8 -40 40 -24 40 12C40 40 23 56 1 56C-22 56 -40 40 -40 15C-40 -2 -28 -14 -21 -26C-17 -17 -13 -13 -7 -12C-10 -30 -7 -46 4 -62Z'
-HEART = 'M0 48C-34 24 -52 6 -52 -19C-52 -37 -38 -48 -23 -48C-12 -48 -4 -42 0 -33C4 -42 12 -48 23 -48C38 -48 52 -37 52 -19C52 6 34 24 0 48Z'
 DROP = 'M0 -54C12 -32 38 -12 38 14C38 36 21 52 0 52C-21 52 -38 36 -38 14C-38 -12 -12 -32 0 -54Z'
 CROSS = RP([(-15, -42), (15, -42), (15, -15), (42, -15), (42, 15), (15, 15), (15, 42), (-15, 42), (-15, 15), (-42, 15), (-42, -15), (-15, -15)], 9)
-SHIELD = 'M0 -50C13 -39 30 -35 46 -35C48 6 34 34 0 52C-34 34 -48 6 -46 -35C-30 -35 -13 -39 0 -50Z'
 
 # ------------------------------------------------------------ strikes
 def slash():
@@ -173,13 +171,7 @@ def s_stun():
 def s_taunt():
     q = [(RP([(-14, -14), (34, -46), (42, -40), (42, 32), (34, 38), (-14, 12)], 6), B, dict(s=9, l=4)), (R(-46, -17, 36, 32, 10), W, dict(s=6)), (RP([(-36, 13), (-20, 13), (-14, 42), (-28, 44)], 6), '{wood}', dict(s=4, l=0)), (E(40, -4, 9, 39), BL, dict(s=0, l=0))]
     return F(*mv(q, -12, .94, -10, 4)) + ''.join(line(d, K, 15) for d in ('M46 -38L56 -48', 'M52 -14L63 -16', 'M49 10L58 17')) + ''.join(line(d, BL, 6) for d in ('M46 -38L56 -48', 'M52 -14L63 -16', 'M49 10L58 17'))
-def s_regen():
-    return F((HEART, B, dict(s=9, l=5))) + line('M-30 -6L-12 -6L-4 -22L8 14L16 -6L32 -6', K, 12) + line('M-30 -6L-12 -6L-4 -22L8 14L16 -6L32 -6', W, 6) + shine(-32, -30, 8, 4)
 def s_atk(up): return F(*mv(sword(), 0, 1, -20, 0), (T(arrow_sign(up), s=1.12, dx=24, dy=10 if up else 16), B, dict(s=7, l=3)))
-def s_def(up):
-    sh_ = [(T(SHIELD, s=.98, dx=-12, dy=-2), '{metal}', dict(s=8, l=4)), (T(E(0, 0, 17), dx=-16, dy=-8), '{wood}', dict(s=4, l=3))]
-    o = F(*sh_, (T(arrow_sign(up), s=1.12, dx=28, dy=14 if up else 18), B, dict(s=7, l=3)))
-    return o
 def s_lock():
     return F(('M-30 -4L-30 -20C-30 -40 -18 -54 0 -54C18 -54 30 -40 30 -20L30 -4L15 -4L15 -18C15 -30 10 -38 0 -38C-10 -38 -15 -30 -15 -18L-15 -4Z', '{metal}', dict(s=4, l=2)), (R(-43, -10, 86, 62, 15), B, dict(s=8, l=4))) + p(E(0, 15, 9.5), K) + p(RP([(-4, 16), (4, 16), (7, 37), (-7, 37)], 3), K) + shine(-28, 0, 8, 3.5, -20)
 # name: (drawing, box x y w h)
@@ -193,5 +185,5 @@ BLOCKS = {
  'ring-own': (lambda: ring('own'), (-140, -50, 280, 104)), 'ring-foe': (lambda: ring('foe'), (-168, -58, 336, 116)), 'ring-target': (lambda: ring('target'), (-172, -58, 344, 116)), 'aura': (aura, (-150, -336, 300, 372)), 'light-ray': (lightray, (-78, -424, 156, 428)),
  'reward-button': (button, (-54, -54, 108, 108)), 'reward-marble': (marble, (-54, -54, 108, 108)), 'reward-star': (sticker, (-60, -60, 120, 120)), 'confetti-strip': (conf_strip, (-36, -28, 76, 54)), 'confetti-dot': (conf_dot, (-22, -20, 44, 40)), 'confetti-tri': (conf_tri, (-24, -24, 48, 46)),
  'ice-shard': (shard, (-32, -118, 64, 128)), 'ice-block': (iceblock, (-162, -354, 324, 404)), 'blob': (blob, (-40, -40, 80, 80)), 'box': (box, (-84, -118, 168, 132)), 'box-lid': (lid, (-84, -46, 168, 62)),
- 'state-burn': (s_burn, (-60, -72, 120, 140)), 'state-freeze': (s_freeze, (-62, -66, 124, 132)), 'state-poison': (s_poison, (-60, -66, 124, 128)), 'state-stun': (s_stun, (-66, -66, 132, 130)), 'state-taunt': (s_taunt, (-72, -66, 146, 132)), 'state-regeneration': (s_regen, (-62, -60, 124, 120)),
- 'state-attack-up': (lambda: s_atk(1), (-58, -66, 122, 130)), 'state-attack-down': (lambda: s_atk(0), (-58, -66, 122, 130)), 'state-defence-up': (lambda: s_def(1), (-68, -62, 138, 124)), 'state-defence-down': (lambda: s_def(0), (-68, -62, 138, 124)), 'state-lock': (s_lock, (-56, -66, 112, 130))}
+ 'state-burn': (s_burn, (-60, -72, 120, 140)), 'state-freeze': (s_freeze, (-62, -66, 124, 132)), 'state-poison': (s_poison, (-60, -66, 124, 128)), 'state-stun': (s_stun, (-66, -66, 132, 130)), 'state-taunt': (s_taunt, (-72, -66, 146, 132)),
+ 'state-attack-up': (lambda: s_atk(1), (-58, -66, 122, 130)), 'state-lock': (s_lock, (-56, -66, 112, 130))}

@@ -17,13 +17,16 @@ public sealed record SheetCell(string Picture, float Width, float Height)
     /// <summary>On paper, as in most lists.</summary>
     public bool IsPaper { get; init; }
 
+    /// <summary>In place of the named picture.</summary>
+    public Picture? Drawn { get; init; }
+
     /// <summary>Units of the sheet for one unit of the drawing; as large as fits when not set.</summary>
     public float Scale { get; init; }
 
     public void Draw(SKCanvas canvas)
     {
         if (IsSilhouette || IsCard || IsPaper) DrawGround(canvas);
-        var picture = Pictures.Get(Picture);
+        var picture = Drawn ?? Pictures.Get(Picture);
         var size = picture.Size;
         var scale = Scale > 0 ? Scale : Math.Min(Width / size.Width, Height / size.Height);
         var place = SKRect.Create((Width - size.Width * scale) / 2, Height - size.Height * scale, size.Width * scale, size.Height * scale);

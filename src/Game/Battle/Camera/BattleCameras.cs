@@ -11,7 +11,7 @@ public static class BattleCameras
         PlayerCamera? player = null;
         player = new PlayerCamera
         {
-            camera = camera,
+            camera = camera, shakeOnSmallHit = false, shakeIntensity = 5,
             battleIntroFb = new(new() { { 0, BattleIntro, t => player!.Closeness = 1.18f - 0.18f * Easing.InOut.At(t) } }),
             playerTurnFb = new(new() { { 0, TurnIntro, t => player!.Closeness = Lean(t, 0.02f) } }),
             opponentTurnFb = new(new() { { 0, TurnIntro, t => player!.Closeness = Lean(t, 0.012f) } }),
