@@ -65,6 +65,7 @@ public sealed class SkillPlay : MovingComponent, IWait
             new SkillVeil(play.camera) { Order = -3 },
             new SkillLayer(play, EffectDepth.Under) { Order = -2 },
             new SkillLayer(play, EffectDepth.Over) { Order = 10 }));
+        play.PlayCues();
         return play;
     }
 
@@ -200,10 +201,10 @@ public sealed class SkillPlay : MovingComponent, IWait
     {
         while (nextCue < cues.Count && cues[nextCue].Time <= until)
         {
-            var (at, figure, motion) = cues[nextCue++];
-            MoveFigures(Math.Max(0, at - time));
-            time = Math.Max(time, at);
-            if (figure.Director == this) figure.Play(motion);
+            var at = Math.Max(time, cues[nextCue].Time);
+            MoveFigures(at - time);
+            time = at;
+            PlayCues();
         }
         MoveFigures(until - time);
         time = until;
@@ -211,6 +212,16 @@ public sealed class SkillPlay : MovingComponent, IWait
         {
             var (_, happening, subject) = events[nextEvent++];
             Happened?.Invoke(happening, subject);
+        }
+    }
+
+    /// <summary>Those whose time has come.</summary>
+    void PlayCues()
+    {
+        while (nextCue < cues.Count && cues[nextCue].Time <= time)
+        {
+            var (_, figure, motion) = cues[nextCue++];
+            if (figure.Director == this) figure.Play(motion);
         }
     }
 

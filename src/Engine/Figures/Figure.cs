@@ -99,7 +99,11 @@ public sealed class Figure : Renderer, IMoving
 
     /// <summary>A stance may have its own way: what lies flat melts ("fall.flat") where others topple ("fall").</summary>
     public void Play(string motion) => Play(MotionLibrary.Find($"{motion}.{look.Stance}") ?? MotionLibrary.Get(motion));
-    public void Play(Clip motion, float from = 0) => Motion.Play(motion, from);
+    public void Play(Clip motion, float from = 0)
+    {
+        Motion.Play(motion, from);
+        Motion.Show();
+    }
 
     /// <summary>What earlier motions have left changed eases back while the next one begins.</summary>
     public void Settle()

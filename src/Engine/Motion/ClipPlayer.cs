@@ -56,6 +56,12 @@ public sealed class ClipPlayer(IAnimated target)
         if (hasEnded && Clip == clip && !IsPlaying) Ended?.Invoke(clip);
     }
 
+    /// <summary>The target takes on the first moment at once, not with the next step.</summary>
+    public void Show()
+    {
+        if (Clip is { } clip) Apply(clip);
+    }
+
     void Apply(Clip clip)
     {
         for (var i = 0; i < clip.Values.Count; i++)

@@ -8,13 +8,13 @@ public static class BattleScenes
     {
         var scene = NavigationScenes.Screens("Battle");
         var banner = scene.Add(BattleBanner.Make());
-        var (victory, defeat) = (BattleEndings.Victory(), BattleEndings.Defeat());
-        scene.Add(new SceneObject("Endings", victory, defeat));
+        var (victory, defeat, wave) = (BattleEndings.Victory(), BattleEndings.Defeat(), BattleEndings.Wave());
+        scene.Add(new SceneObject("Endings", victory, defeat, wave));
         scene.Add(new SceneObject("Runner", new BattleRunner
         {
             humanControllerTemplate = static () => new HumanManualController { hudPrefab = Hud.Prefab },
             startBattleFb = banner.BattleFeedback, startWaveEnemyFb = banner.WaveFeedback, startWaveBossFb = banner.BossFeedback,
-            endBattleVictoryFb = victory, endBattleDefeatFb = defeat,
+            endBattleVictoryFb = victory, endBattleDefeatFb = defeat, endWaveEnemyFb = wave,
             delayBeforeEndBattle = 1.5f, delayAfterBattle = 0.3f, resetDelay = 0.2f,
         }));
         return scene;

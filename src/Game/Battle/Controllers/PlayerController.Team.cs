@@ -37,9 +37,10 @@ public abstract partial class PlayerController
             slot.Init(() =>
             {
                 SetSlot(slot, index);
-                return unit?.abstractUnitConfig is { } config && battleLibPlayer.GetCurrentTeam().teamUnits[index] is { } battleUnit
-                    ? CreateUnit(slot, $"{unit.suffixeName}{index + 1}", index, config, battleUnit, unit.unitAiData)
-                    : null;
+                if (unit?.abstractUnitConfig is not { } config || battleLibPlayer.GetCurrentTeam().teamUnits[index] is not { } battleUnit) return null;
+                var view = CreateUnit(slot, $"{unit.suffixeName}{index + 1}", index, config, battleUnit, unit.unitAiData);
+                view.AwaitIntro();
+                return view;
             });
         }
     }

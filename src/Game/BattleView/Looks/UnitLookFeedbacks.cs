@@ -5,6 +5,9 @@ namespace TinAndThread;
 /// <summary>What a toy does when something happens to it.</summary>
 static class UnitLookFeedbacks
 {
+    /// <summary>So much larger than a hero, one does not fall without a fight.</summary>
+    const float LeastGiant = 1.4f;
+
     public static void Add(UnitVisualConfig look, SceneObject root, float reach)
     {
         var own = Ring("ring-own", "gold");
@@ -17,7 +20,7 @@ static class UnitLookFeedbacks
         look.hitFb = Lasts(0.4f);
         look.hitUltFb = Lasts(0.6f);
         look.dodgeFb = Moves("Dodge", 0.5f, "dodge");
-        look.dyingFb = Moves("Die", 0.85f, "fall");
+        look.dyingFb = look.skeleton!.Look.Size >= LeastGiant ? Moves("Topple", 1.9f, "roar") : Moves("Die", 0.85f, "fall");
         look.deathFb = Does(() => LieDown(look));
         look.resurrectFb = Moves("Resurrect", 0.75f, "revive");
         look.introFb = Enters(look);

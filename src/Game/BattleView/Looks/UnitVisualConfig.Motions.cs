@@ -7,7 +7,7 @@ public sealed partial class UnitVisualConfig
     {
         ["HitSmall"] = "hurt-small", ["HitBig"] = "hurt-big", ["Dodge"] = "dodge", ["Die"] = "fall", ["Resurrect"] = "getup", ["Victory"] = "cheer",
         ["Step"] = "step", ["StepBack"] = "recoil", ["Boost"] = "boost", ["Frozen"] = "frozen", ["Dizzy"] = "dizzy", ["Appear"] = "appear",
-        ["Enter"] = "enter", ["Emerge"] = "emerge", ["Crash"] = "crash", ["Wait"] = "hidden",
+        ["Enter"] = "enter", ["Emerge"] = "emerge", ["Crash"] = "crash", ["Topple"] = "topple", ["Wait"] = "hidden",
     };
 
     readonly Dictionary<string, float> parameters = [];

@@ -21,6 +21,7 @@ public sealed partial class Unit
 
     HudUnitBar? hudUnitBar;
     int lookRequest;
+    bool awaitsIntro;
 
     /// <summary>The unit's bar plays its part in every state.</summary>
     public HudUnitBar? HUDUnitBar
@@ -64,6 +65,13 @@ public sealed partial class Unit
         if (originalUnitVisual.Exists()) SetCurrentUnitVisual(originalUnitVisual, ignoreScale);
     }
 
+    /// <summary>Nobody is seen before the entrance.</summary>
+    public void AwaitIntro()
+    {
+        awaitsIntro = !loaded;
+        if (loaded) SendTriggerToAnimator("Wait");
+    }
+
     void LoadLook()
     {
         var request = ++lookRequest;
@@ -96,6 +104,7 @@ public sealed partial class Unit
         if (previous is not null) Rebind(previous, null);
         SetCurrentUnitVisual(result, false);
         loaded = true;
+        if (awaitsIntro) AwaitIntro();
         Release(previous, previousReference);
         BattleRunner.instance?.RegisterUnit(this);
         PrepareToDyingState();
