@@ -17,10 +17,22 @@ public partial class ShopManager
         return TimeSyncManager.GetCurrentServerTime() >= end || watched.currentCount < ads.useLimit ? 0 : end;
     }
 
+    /// <summary>Server time from which it can be had again, however it is paid; 0 for now.</summary>
+    public long GetNextTime(ShopData shopData) => Math.Max(GetActiveRefreshTime(shopData), GetActiveAdsRefreshTime(shopData));
+
+    /// <summary>Server time at which an offer ends: -1 for one that stays, 0 for one that is not open.</summary>
+    public long GetExpiringTime(ShopData shopData)
+    {
+        var now = TimeSyncManager.GetCurrentServerTime();
+        if (shopData.IsUnlock) return GetUnlocked(shopData.UnlockId)?.FirstOrDefault(item => !item.used && item.endTimestamp > now)?.endTimestamp ?? 0;
+        if (!shopData.IsScheduled) return -1;
+        return GetShopScheduled(shopData.SchedulerId) switch { null => 0, { endTimeTicks: 0 } => -1, var window => now + window.getMillisecondsBeforeEnd() };
+    }
+
     public ShopCheckResult CanDoShop(ShopData shopData)
     {
         var result = new ShopCheckResult { atMaxPull = IsAtMaxPull(shopData) };
-        if (GetActiveRefreshTime(shopData) is > 0 and var refresh) result.activeRefreshTime = refresh - TimeSyncManager.GetCurrentServerTime();
+        if (GetNextTime(shopData) is > 0 and var refresh) result.activeRefreshTime = refresh - TimeSyncManager.GetCurrentServerTime();
         if (shopData.GetConfig<VirtualCurrencyConfig>() is { mode: ShopData.CurrencyMode.VIRTUAL, isFree: false } price)
             result.lackingResource = price.costs.Find(cost => !cost.CanPay())?.item;
         return result;

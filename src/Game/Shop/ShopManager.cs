@@ -3,17 +3,18 @@ namespace TinAndThread;
 /// <summary>Knows what the shops offer now.</summary>
 public partial class ShopManager : Singleton<ShopManager>
 {
-    /// <summary>By the section's number.</summary>
-    readonly Dictionary<int, ShopScheduler> scheduledShops = [];
-
     /// <summary>By the unlock id.</summary>
     readonly Dictionary<int, List<UnlockExpireItems>> unlockItems = [];
 
     static List<MenuShopData> Menus => GameDataManager.Current?.shopMenuList ?? [];
     static ShopData? Offer(int id) => GameDataManager.Current?.GetShopDataList().GetValueOrDefault(id);
 
-    public ShopScheduler? GetShopScheduled(int sectionId) => scheduledShops.GetValueOrDefault(sectionId);
-    public bool IsActive(int sectionId) => GetShopScheduled(sectionId)?.IsActiveAndRunning() == true;
+    /// <summary>The time in which the section is open now; of several the one that ends last.</summary>
+    public ScheduleEvent? GetShopScheduled(int sectionId) => ScheduleManager.GetInstance()?.GetRunningEvents()
+        .Where(occurrence => occurrence.IsActiveAndRunning() && occurrence.GetDataAsIfKindMatch<SectionSecheduleEventData>(ScheduleManager.Kind.ShopRefresh)?.listId == sectionId)
+        .MaxBy(occurrence => occurrence.endTimeTicks == 0 ? long.MaxValue : occurrence.endTimeTicks);
+
+    public bool IsActive(int sectionId) => GetShopScheduled(sectionId) is not null;
 
     /// <summary>Null when nothing was ever unlocked under the id.</summary>
     public IReadOnlyList<UnlockExpireItems>? GetUnlocked(int id) => unlockItems.GetValueOrDefault(id);

@@ -10,8 +10,3 @@ public partial class ShopSchedulerBase
 
     public bool IsActiveAndRunning() => eventId > 0 && TickSpan.IsRunning(startTime, endTime);
 }
-
-public sealed partial class ShopScheduler : ShopSchedulerBase
-{
-    public int sectionId = -1;
-}

@@ -41,13 +41,13 @@ public class ShopDataTests
     [Fact]
     public void TheShopFindsWhereAnOfferIsSold()
     {
-        Assert.Equal((1, 0), (ShopManager.GetSectionByItemId(1), ShopManager.GetForceSectionByItemId(1).tab));
+        Assert.Equal((1, 1), (ShopManager.GetSectionByItemId(1), ShopManager.GetForceSectionByItemId(1).tab));
         Assert.Equal("toy-shop", ShopManager.GetMenuShopByItemId(1)!.AssetName);
         // The supplies wait for the first battle.
-        Assert.Equal((-1, -1), (ShopManager.GetSectionByItemId(2), ShopManager.GetForceSectionByItemId(2).tab));
+        Assert.Equal((-1, -1), (ShopManager.GetSectionByItemId(13), ShopManager.GetForceSectionByItemId(13).tab));
         Assert.Null(ShopManager.GetMenuShop(1));
-        Assert.Equal(2, game.Data.GetShopDataList()[2].FindSection());
-        Assert.Equal(0, game.Data.MissionGetUnitGetForceSection().tab);
+        Assert.Equal(2, game.Data.GetShopDataList()[13].FindSection());
+        Assert.Equal(1, game.Data.MissionGetUnitGetForceSection().tab);
     }
 
     [Theory]

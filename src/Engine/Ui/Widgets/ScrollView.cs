@@ -37,6 +37,9 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
     /// <summary>The farthest position without stretching.</summary>
     public Vector2 Farthest => Vector2.Max(default, Content.Size - Rect.Size);
 
+    /// <summary>On its way to a place by itself.</summary>
+    public bool IsGliding => glides;
+
     /// <summary>Scrolls by itself until the position is reached.</summary>
     public void GlideTo(Vector2 position)
     {
@@ -95,8 +98,9 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
         var time = Clock.UnscaledDelta;
         if (glides)
         {
-            Position = Vector2.Lerp(Position, target, 1 - MathF.Exp(-Pull * time));
-            if (Vector2.Distance(Position, target) < 0.5f) (Position, glides) = (target, false);
+            var nearer = Vector2.Lerp(Position, target, 1 - MathF.Exp(-Pull * time));
+            glides = Vector2.Distance(nearer, target) >= 0.5f;
+            Position = glides ? nearer : target;
             return;
         }
         var inside = Vector2.Clamp(Position, default, Farthest);

@@ -11,6 +11,15 @@ public sealed class ShopCheckNotification() : Notification(Type.SHOP_CHECK)
     public override bool IsEquals(object? obj) => obj is ShopCheckNotification other && base.IsEquals(obj) && other.count == count;
 }
 
+/// <summary>The player got an offer.</summary>
+public sealed class ShopDoneNotification(ShopData shopData, AccountShopRecord? shopRecord) : Notification(Type.SHOP_DONE)
+{
+    public ShopData shopData = shopData;
+    public AccountShopRecord? shopRecord = shopRecord;
+
+    public override bool IsEquals(object? obj) => false;
+}
+
 public class ShopNotification(int shopID, Notification.Type type) : Notification(type)
 {
     public int shopID = shopID;

@@ -60,11 +60,13 @@ public sealed class ShopData : RegistryDataObject
 
     public string GetName() => nameLoca;
     public string GetRewardDescription() => rewardDescriptionLoca;
-    public List<int> DisplayedCounts => displayedCount;
+
+    /// <summary>What an offer of one thing holds follows from it.</summary>
+    public List<int> DisplayedCounts => displayedCount.Count == 0 && GetVisualLoots() is [var only] ? [only.quantity] : displayedCount;
     public List<TextProvider.LocaInfo> DisplayedLoca => displayedLoca;
     public bool Outline => outline;
     public Rarity VisualRarity => rarity;
-    public PictureReference? GetIcon() => iconRef;
+    public PictureReference? GetIcon() => iconRef ?? GetVisualLoots().FirstOrDefault()?.item.iconRef;
     public PictureReference? Banner => bannerRef;
     public Scope GetScope() => scope;
     public List<ShopLoot> GetLoots() => loots;
@@ -123,7 +125,7 @@ public sealed class ShopData : RegistryDataObject
     internal bool IsOpen()
     {
         var shops = ShopManager.GetInstance();
-        return (!IsScheduled || shops?.GetShopScheduled(SchedulerId)?.IsActiveAndRunning() == true) && (!IsUnlock || shops?.GetUnlocked(UnlockId) is not null) && IsNotLocked() && !IsIAP;
+        return (!IsScheduled || shops?.IsActive(SchedulerId) == true) && (!IsUnlock || shops?.GetUnlocked(UnlockId) is not null) && IsNotLocked() && !IsIAP;
     }
 
     public bool IsNotLocked() => !conditions.Any(condition => condition.ConditionIsLocked());

@@ -8,6 +8,9 @@ public sealed class ShopLoot : Loot
     /// <summary>The name of its table of chances; without one they are not shown.</summary>
     public string description = "";
 
+    /// <summary>Whoever pays gets it, the first time as well as later.</summary>
+    public ShopLoot() => dropType = DropType.COMBINED;
+
     Dictionary<string, float>? gachaRates;
     List<GachaDetailledRate>? gachaDetailledRates;
 

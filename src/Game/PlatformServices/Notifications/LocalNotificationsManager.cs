@@ -82,7 +82,6 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
         while (GameDataManager.Current is null) yield return null;
         while (!TimeSyncManager.IsInitialized()) yield return null;
         while (User.GetInstance()?.IsAccountLoaded() != true) yield return null;
-        while (ShopManager.GetInstance() is IShopTimes { shopActiveTimesComputed: false }) yield return null;
         InitChannels();
         UpdateInactiveNotifications();
         UpdateIdleNotification();

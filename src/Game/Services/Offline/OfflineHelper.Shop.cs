@@ -13,8 +13,7 @@ public static partial class OfflineHelper
 
     /// <summary>The occurrence in which a scheduled offer runs now; none for others.</summary>
     public static ScheduleEvent? FindOccurrence(ShopData shop) =>
-        ShopManager.GetInstance()?.GetShopScheduled(shop.IsScheduled ? shop.SchedulerId : shop.FindSection()) is { } scheduler
-            ? ScheduleManager.GetInstance()?.GetEventInfo(scheduler.eventId) : null;
+        ShopManager.GetInstance()?.GetShopScheduled(shop.IsScheduled ? shop.SchedulerId : shop.FindSection());
 
     /// <summary>Counts a purchase. An offer that opens by the schedule counts anew in each occurrence; without one it cannot be bought.</summary>
     public static bool UpdateShopRecord(AccountShopRecord record, ShopData shop)

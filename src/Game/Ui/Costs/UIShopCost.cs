@@ -1,46 +1,47 @@
+using SkiaSharp;
+
 namespace TinAndThread;
 
-/// <summary>The price of an offer on the button that buys it.</summary>
+/// <summary>The price of an offer on the button that gets it: money, a sponsor's card or nothing. Its colour tells which.</summary>
 public sealed class UIShopCost : Component
 {
+    static readonly PictureReference sponsor = new("ui/icon-mark-sponsor");
+    static readonly SKColor lacking = new(0xffffb3a6);
+
     public required Button button;
     public required LoadedImage icon;
     public required Label text;
+    public required ButtonLook look;
     ShopData? shopData;
 
+    /// <param name="bought">Also called while the offer cannot be had: it tells why.</param>
     public static UIShopCost Make(ButtonLook look, Action bought, float height = 70)
     {
         var button = Ui.Button("", look, bought, height: height);
+        button.Refused += bought;
         var icon = LoadedImage.Icon(height * 0.6f, height * 0.6f);
         icon.Object.IsActive = false;
         button.Content!.Object.Add(icon.Object, at: 0);
-        return button.With(new UIShopCost { button = button, icon = icon, text = button.Label! });
+        return button.With(new UIShopCost { button = button, icon = icon, text = button.Label!, look = look });
     }
 
     public void Init(ShopData shopData)
     {
         this.shopData = shopData;
-        icon.Object.IsActive = false;
-        switch (shopData.GetCurrencyMode())
-        {
-            case ShopData.CurrencyMode.ADS:
-                text.Says(UserInfo.Get()?.VipManager.IsBypassed(shopData.internalId) == true ? "SHOP_FREE" : "WATCH_ADS");
-                break;
-            case ShopData.CurrencyMode.VIRTUAL when shopData.IsFree() || shopData.GetConfig<VirtualCurrencyConfig>()?.costs is not [var cost, ..]:
-                text.Says("SHOP_FREE");
-                break;
-            case ShopData.CurrencyMode.VIRTUAL:
-                var price = shopData.GetConfig<VirtualCurrencyConfig>()!.costs[0];
-                icon.Object.IsActive = true;
-                icon.LoadIcon(price.item.iconRef);
-                text.Text = $"{price.quantity}";
-                break;
-        }
+        var isAd = shopData.GetCurrencyMode() == ShopData.CurrencyMode.ADS && UserInfo.Get()?.VipManager.IsBypassed(shopData.internalId) != true;
+        var price = shopData.IsFree() ? null : shopData.GetConfig<VirtualCurrencyConfig>()?.costs.FirstOrDefault();
+        button.Look = isAd ? Look.Way : price is null ? Look.Reward : look;
+        icon.Object.IsActive = isAd || price is not null;
+        icon.LoadIcon(isAd ? sponsor : price?.item.iconRef);
+        if (price is null) text.Says(isAd ? "WATCH_ADS" : "SHOP_FREE");
+        else text.Text = TextProvider.BigNumbers(price.quantity);
         Refresh();
     }
 
     public void Refresh()
     {
-        if (shopData is not null) button.IsInteractable = ShopManager.GetInstance()?.CanDoShop(shopData).IsOkToBuy() == true && shopData.IsNotLocked();
+        if (shopData is null || ShopManager.GetInstance()?.CanDoShop(shopData) is not { } check) return;
+        button.IsInteractable = check.IsAvailable() && shopData.IsNotLocked();
+        if (button.IsInteractable) text.Colour = check.lackingResource is null ? Style.Button.Colour : lacking;
     }
 }

@@ -17,6 +17,14 @@ public class TabPanel<T> where T : Tab
         selected = tab;
         tab.Select();
     }
+
+    /// <summary>For a page that is open already.</summary>
+    public void SelectWithoutCallback(T tab)
+    {
+        selected?.Unselect();
+        selected = tab;
+        tab.SelectWithoutCallback();
+    }
 }
 
 public sealed class TabPanelBasic : TabPanel<Tab>;

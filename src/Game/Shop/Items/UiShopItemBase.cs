@@ -1,0 +1,39 @@
+namespace TinAndThread;
+
+/// <summary>The widget of an offer; by itself that of one that is sold out.</summary>
+public partial class UiShopItemBase : Component
+{
+    public required Label titleText;
+    public required LoadedImage icon;
+
+    /// <summary>By <see cref="Rarity"/>.</summary>
+    public required Image window;
+
+    /// <summary>How much is in it.</summary>
+    public Label? count;
+
+    public ShopData ShopData { get; private set; } = null!;
+
+    public virtual void Init(ShopData shopData, int sectionId)
+    {
+        ShopData = shopData;
+        titleText.Key = shopData.nameLoca;
+        icon.LoadIcon(shopData.GetIcon());
+        window.Piece = WindowOf(shopData.rarity);
+        if (count is not null) count.Text = shopData.DisplayedCounts is [var only] ? "×" + TextProvider.BigNumbers(only) : "";
+    }
+
+    /// <summary>Once a second.</summary>
+    public virtual void UpdateTimer() { }
+
+    public static Piece WindowOf(Rarity rarity) => Kit.Window(rarity switch
+    {
+        Rarity.COMMON => "teal",
+        Rarity.RARE => "blue",
+        Rarity.EPIC => "purple",
+        Rarity.LEGENDARY => "violet",
+        _ => "crimson",
+    });
+}
+
+public sealed record UiShopItemReference(string id) : ComponentReference<UiShopItemBase>(id);

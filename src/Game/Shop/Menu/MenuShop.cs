@@ -1,0 +1,96 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>A shop: all its offers in one strip, with bookmarks into it.</summary>
+public sealed partial class MenuShop : TabMenu<ShopTab>
+{
+    readonly ResultScreenIncrement increment = new([ReceivableSourceEnum.SHOP], false, ScreenType.SHOP_RESULT_POPUP);
+
+    /// <summary>The first section behind each tab, in the order of the strip.</summary>
+    readonly List<(ShopTab Tab, UiShopSection Section)> marks = [];
+    readonly List<UiShopSection> sections = [];
+    ScrollView scroll = null!;
+    SceneObject strip = null!;
+    UiShopItem? reopenedUiShopItem;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var asked = navigationData as MenuShopLayerData;
+        if (asked?.title is { Length: > 0 } name) title = name;
+        if ((asked?.data ?? ShopManager.GetMenuShop(0)) is not { } shop) return;
+        var start = asked?.overrideSection is { tab: not -1 } wanted ? wanted : shop.defaultSection;
+        for (var i = 0; i < shop.tabs.Count; i++)
+            if (shop.tabs[i].GetState() == TabShopData.State.BASIC) AddTab(shop.tabs[i], isWanted: i == start.tab);
+        if (selected is null && tabs.Count > 0) OnSelect(tabs[0]);
+        StartRoutine(ShowFirst(sections.Find(section => start.section.Contains(section.Data.internalId)) ?? marks.Find(mark => mark.Tab == selected).Section));
+    }
+
+    public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => increment.ShouldIncrement(currentScreen, isPopup);
+
+    /// <summary>The widget of an offer, brought into view.</summary>
+    public UiShopItemBase? Show(ShopData offer)
+    {
+        var item = sections.Select(section => section.Find(offer)).FirstOrDefault(found => found is not null);
+        if (item is not null) scroll.Show((RectTransform)item.Transform, atOnce: true);
+        return item;
+    }
+
+    void AddTab(TabShopData data, bool isWanted)
+    {
+        var added = data.sections.Where(section => section.IsAvailable() && !section.IsEmpty()).Select(Place).OfType<UiShopSection>().ToList();
+        if (added.Count == 0) return;
+        var tab = CreateTab(() => scroll.Show(added[0].Rect), null, data.nameLoca, data.iconRef);
+        tab.InitData(data);
+        marks.Add((tab, added[0]));
+        if (isWanted) OnSelect(tab);
+    }
+
+    UiShopSection? Place(ShopSectionData data)
+    {
+        if (data.prefab is not { } look || World.Current.Assets.GetTemplate(look.id) is not { } template) return null;
+        var section = template.Place(strip).Get<UiShopSection>()!;
+        section.Selected = SelectPurchase;
+        section.Init(data);
+        sections.Add(section);
+        return section;
+    }
+
+    /// <summary>When everything has its place.</summary>
+    IEnumerator ShowFirst(UiShopSection? section)
+    {
+        yield return null;
+        yield return null;
+        if (section is not null) scroll.Show(section.Rect, atOnce: true);
+        scroll.Scrolled += FollowHand;
+    }
+
+    /// <summary>The tab belongs to what is at the left when the strip begins, and to what is at the right when it ends.</summary>
+    void FollowHand()
+    {
+        if (scroll.IsGliding || scroll.Farthest.X <= 0) return;
+        var part = Math.Clamp(scroll.Position.X / scroll.Farthest.X, 0, 1);
+        var seen = scroll.Position.X + part * scroll.Rect.Width;
+        var (tab, _) = marks.FindLast(mark => mark.Section.Rect.OffsetMin.X <= seen);
+        if (tab is null || tab == selected) return;
+        bar.SelectWithoutCallback(tab);
+    }
+
+    void SelectPurchase(UiShopItem item) => PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase) { onDetailMenu = () => reopenedUiShopItem = item });
+
+    /// <summary>Who went to look at the chances was about to buy.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (reopenedUiShopItem is not { } item) return;
+        reopenedUiShopItem = null;
+        StartRoutine(AskAgain(item));
+    }
+
+    static IEnumerator AskAgain(UiShopItem item)
+    {
+        while (SceneFieldManager.GetInstance()!.IsFadingInOrActive) yield return null;
+        if (item.Exists()) item.OnSelect();
+    }
+}

@@ -1,0 +1,53 @@
+namespace TinAndThread;
+
+/// <summary>A bookmark in the shop. It tells when something behind it is free now, or new.</summary>
+public sealed class ShopTab : Tab
+{
+    static readonly Notification.Type[] changes = [Notification.Type.SHOP_DONE, Notification.Type.SHOP_CHECK];
+
+    public required TextBadge badge;
+    List<ShopData> free = [];
+    bool hasNews;
+
+    public static ShopTab Make()
+    {
+        var badge = TextBadge.Make(22);
+        var tab = Bookmark((button, title) => new ShopTab { button = button, title = title, badge = badge });
+        tab.Object.Add(badge.At(Align.TopRight, -18, -26).Object);
+        return tab;
+    }
+
+    public void InitData(TabShopData tabData)
+    {
+        var sections = tabData.sections.Where(section => section.IsAvailable()).ToList();
+        var offers = sections.SelectMany(section => section.shopDatas).Where(offer => !offer.IsHidden && offer.IsOpen()).ToList();
+        free = offers.FindAll(offer => offer.IsFree() || offer.GetCurrencyMode() == ShopData.CurrencyMode.ADS);
+        hasNews = offers.Exists(ShopBadge.IsNewAvailable) || sections.Exists(ShopBadge.IsNewAvailable);
+        CheckFree();
+    }
+
+    public override void Unselect()
+    {
+        base.Unselect();
+        hasNews = false;
+        CheckFree();
+    }
+
+    protected override void OnEnabled()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange, ignorePreviousNotifications: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
+    }
+
+    void OnChange(Notification notification) => CheckFree();
+
+    void CheckFree()
+    {
+        var now = TimeSyncManager.GetCurrentServerTime();
+        badge.ChangeState(free.Exists(offer => ShopBadge.IsFreeAvailable(offer, now)) ? TextBadge.BadgeState.FREE : hasNews ? TextBadge.BadgeState.NEW : TextBadge.BadgeState.NOTHING);
+    }
+}

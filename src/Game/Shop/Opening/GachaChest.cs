@@ -1,0 +1,71 @@
+using System.Collections;
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>A toy chest that falls out of the dark, rattles, and cannot hold back what is in it.</summary>
+public sealed partial class GachaChest : UiBehaviour
+{
+    const float Size = 1.45f, FallTime = 0.55f, ShakeTime = 0.42f, AjarTime = 0.5f, OpenTime = 0.28f;
+    const int Shakes = 3;
+
+    static readonly Vector2 box = new Vector2(260, 250) * Size, lit = new Vector2(690, 380) * Size;
+
+    public MenuSound landSound = new() { clip = new("battle/hit-wood") }, shakeSound = new() { clip = new("battle/hit-tin") }, openSound = new() { clip = new("interface/open-soft") };
+    Image closed = null!, ajar = null!, open = null!;
+    Gradient glow = null!;
+
+    [Template("chests/common")]
+    static GachaChest Common() => Make("common");
+
+    [Template("chests/rare")]
+    static GachaChest Rare() => Make("rare");
+
+    [Template("chests/epic")]
+    static GachaChest Epic() => Make("epic");
+
+    [Template("chests/legendary")]
+    static GachaChest Legendary() => Make("legendary");
+
+    [Template("chests/mythic")]
+    static GachaChest Mythic() => Make("mythic");
+
+    static GachaChest Make(string kind) => Ui.For<GachaChest>(chest => Ui.Layers(
+        chest.glow = Ui.Glow(Palette.Gold).Size(box.X * 2.6f, box.Y * 2.6f).At(Align.Centre),
+        chest.closed = Ui.Picture($"world/chest-{kind}-closed", box.X, box.Y).At(Align.Bottom),
+        chest.ajar = Ui.Picture($"world/chest-{kind}-ajar", lit.X, lit.Y).At(Align.Bottom, 5 * Size),
+        chest.open = Ui.Picture($"world/chest-{kind}-open", box.X, box.Y).At(Align.Bottom)).Size(box.X, box.Y));
+
+    /// <summary>Ends with the lid wide open.</summary>
+    public IEnumerator Open()
+    {
+        Show(closed);
+        glow.From = Palette.Gold.WithAlpha(0);
+        yield return Tween.Start(FallTime, t => Rect.Shift = new Vector2(0, -900 * (1 - t))).Ease(Easing.Bounce).Of(Object);
+        SoundManager.GetInstance()?.PlayMenuSound(landSound);
+        for (var i = 1; i <= Shakes; i++)
+        {
+            yield return Wait.Seconds(0.16f);
+            SoundManager.GetInstance()?.PlayMenuSound(shakeSound);
+            yield return Shake(i / (float)Shakes);
+        }
+        Show(ajar);
+        yield return Shake(0.6f, AjarTime);
+        Show(open);
+        SoundManager.GetInstance()?.PlayMenuSound(openSound);
+        yield return Tween.Start(OpenTime, t => Rect.Scale = new Vector2(1 + 0.12f * (1 - t), 1 + 0.25f * MathF.Sin(t * MathF.PI) * (1 - t))).Of(Object);
+    }
+
+    Tween Shake(float strength, float time = ShakeTime) => Tween.Start(time, t =>
+    {
+        Rect.Rotation = Ui.ReducesMotion ? 0 : 7 * strength * MathF.Sin(t * MathF.Tau * 3) * (1 - t);
+        glow.From = Palette.Gold.WithAlpha((byte)(190 * strength * (0.6f + 0.4f * t)));
+    }).Ease(Easing.Linear).Of(Object);
+
+    void Show(Image state)
+    {
+        foreach (var picture in new[] { closed, ajar, open }) picture.Object.IsActive = picture == state;
+    }
+}
+
+public sealed record GachaChestReference(string id) : ComponentReference<GachaChest>(id);

@@ -1,0 +1,72 @@
+namespace TinAndThread;
+
+/// <summary>Shows an offer closely: what is in it, what the chances are, what it costs and how long it stays.</summary>
+public sealed class PopupShopConfirmation : BasePopup
+{
+    const float Width = 860;
+
+    Appear frame = null!;
+    Image window = null!;
+    LoadedImage picture = null!;
+    Label descText = null!;
+    SceneObject oneTimeText = null!, lootInfoParent = null!;
+    Button uiInfoIcon = null!;
+    UIShopCost cost = null!;
+    UiTimer uiTimer = null!;
+    ShopPurchaseData asked = null!;
+
+    [Template("popups/SHOP_CONFIRMATION_POPUP")]
+    static PopupShopConfirmation Template() => Ui.For<PopupShopConfirmation>(popup =>
+    {
+        popup.picture = LoadedImage.Icon(230, 230);
+        popup.uiTimer = ShopCards.Timer(26);
+        popup.window = Ui.Piece(Kit.Window("violet"), Ui.Glow(Palette.Gold.WithAlpha(130)).Size(330, 330).At(Align.Centre), popup.picture.At(Align.Centre)).Size(290, 290);
+        return popup.frame = Ui.Popup("", Width, Ui.Column(30,
+            Ui.Piece(Kit.Card, Ui.Row(30, popup.window, Ui.Column(16,
+                popup.descText = Ui.Paragraph("", Style.Paper.Sized(28)),
+                popup.oneTimeText = Ui.Text("SHOP_ONE_TIME", Style.PaperNote).Object,
+                popup.lootInfoParent = Ui.Column(8).Object,
+                popup.uiInfoIcon = Ui.Button("SHOP_CHANCES", Look.Second, popup.OpenDetailRatesMenu, height: 68)).Wide()).Pad(20, 20, 28, 30)),
+            Ui.Row(24, popup.uiTimer.Container!, (popup.cost = UIShopCost.Make(Look.Go, popup.OnClick, 104)).Wide())), close: popup.OnReturnButton);
+    });
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        asked = (ShopPurchaseData)navigationData;
+        var offer = asked.shopData;
+        frame.Object.All<Label>(alsoInactive: true).Last(label => label.Key == "").Key = offer.nameLoca;
+        descText.Key = offer.rewardDescriptionLoca;
+        picture.LoadIcon(offer.GetIcon());
+        window.Piece = UiShopItemBase.WindowOf(offer.rarity);
+        oneTimeText.IsActive = offer.maxPull == 1;
+        uiInfoIcon.Object.IsActive = offer.GetRates().Count > 0;
+        foreach (var loot in offer.GetVisualLoots()) LootInfo.Make(loot.item, loot.quantity, lootInfoParent);
+        lootInfoParent.IsActive = lootInfoParent.Children.Count > 0;
+        cost.Init(offer);
+        Repeat(0, 1, UpdateTimer);
+    }
+
+    public void OnClick()
+    {
+        TrackingManager.TrackPopup(data.screenType, TrackingManager.UiActionType.OK, SceneFieldManager.GetInstance()?.GetStringNavigation(true) ?? "");
+        asked.purchase.OnPurchaseConfirmed();
+    }
+
+    /// <summary>Until it can be had again, else until it is gone.</summary>
+    void UpdateTimer()
+    {
+        var now = TimeSyncManager.GetCurrentServerTime();
+        var (next, end) = (ShopManager.GetInstance()!.GetNextTime(asked.shopData), asked.purchase.ExpiringTime);
+        uiTimer.Container!.IsActive = next > now || end > 0;
+        uiTimer.UpdateTimer(TimeSyncManager.GetTimeString((next > now ? next : end) - now, upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
+        cost.Refresh();
+    }
+
+    void OpenDetailRatesMenu()
+    {
+        asked.onDetailMenu?.Invoke();
+        Close();
+        MenuLoader.GetInstance()!.OpenMenu(new ShopLayerData(asked.shopData, SceneType.MENU, ScreenType.GACHA_RATES_DETAILS));
+    }
+}

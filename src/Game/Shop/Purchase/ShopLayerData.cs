@@ -1,0 +1,16 @@
+namespace TinAndThread;
+
+/// <summary>A screen about one offer.</summary>
+public class ShopLayerData(ShopData shopData, SceneType sceneType, ScreenType screenType) : NavigationLayerData(sceneType, screenType)
+{
+    public ShopData shopData = shopData;
+}
+
+/// <summary>Asks whether the player wants an offer.</summary>
+public sealed class ShopPurchaseData(ShopPurchase purchase) : ShopLayerData(purchase.ShopData, SceneType.MENU, ScreenType.SHOP_CONFIRMATION_POPUP)
+{
+    public ShopPurchase purchase = purchase;
+
+    /// <summary>Called when the player leaves to look at the chances, so that the question can be asked again.</summary>
+    public Action? onDetailMenu;
+}

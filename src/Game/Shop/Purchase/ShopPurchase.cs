@@ -1,0 +1,92 @@
+namespace TinAndThread;
+
+/// <summary>
+/// Gets one offer for the player, for money of the game, for a sponsor's card or for nothing: from the confirmation to the reward.
+/// </summary>
+public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, string mode)
+{
+    public enum PurchaseError { Nothing, MaxPull, Lacking, NotRefresh, Expire }
+
+    const string Title = "ERROR_SHOP_GACHA_TITLE";
+
+    bool purchaseRunning;
+
+    public ShopData ShopData => shopData;
+
+    /// <summary>Server time at which the offer ends; -1 for one that stays.</summary>
+    public long ExpiringTime { get; init; } = -1;
+
+    bool IsExpired => ExpiringTime > 0 && TimeSyncManager.GetCurrentServerTime() >= ExpiringTime;
+
+    public (PurchaseError Error, ItemData? Lacking) CanConfirm()
+    {
+        var check = ShopManager.GetInstance()!.CanDoShop(shopData);
+        var error = check.atMaxPull ? PurchaseError.MaxPull
+            : check.lackingResource is not null ? PurchaseError.Lacking
+            : !check.IsAvailable() ? PurchaseError.NotRefresh
+            : IsExpired ? PurchaseError.Expire
+            : PurchaseError.Nothing;
+        return (error, check.lackingResource);
+    }
+
+    /// <summary>Tells what stands against it, or gets the offer.</summary>
+    public void OnPurchaseConfirmed()
+    {
+        if (purchaseRunning) return;
+        var (error, lacking) = CanConfirm();
+        switch (error)
+        {
+            case PurchaseError.MaxPull: GenericErrorPopup.ShowError(Title, "ERROR_SHOP_MAX_PULL"); break;
+            case PurchaseError.Lacking when lacking is CurrencyItemData money: GenericErrorPopup.ShowError(Title, "ERROR_NOT_ENOUGH_" + money.currencyType); break;
+            case PurchaseError.Lacking: GenericErrorPopup.ShowError(Title, ("NOT_ENOUGH_ITEM", TextProvider.GetText(lacking!.nameLoca))); break;
+            case PurchaseError.NotRefresh: GenericErrorPopup.ShowError(Title, "ERROR_SHOP_NOT_REFRESHED"); break;
+            case PurchaseError.Expire:
+                PopupManager.NotifyUserLoca("SHOP_NOTIFICATION_EXPIRED");
+                PopupManager.GoBack();
+                break;
+            default:
+                if (shopData.GetCurrencyMode() == ShopData.CurrencyMode.ADS) WatchAd(MenuManager.GetInstance()?.ActivePopup);
+                else Buy(MenuManager.GetInstance()?.ActivePopup);
+                break;
+        }
+    }
+
+    void Buy(BasePopup? confirmation)
+    {
+        purchaseRunning = true;
+        ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = shopData.internalId, listId = shopSectionId, scope = (int)ShopData.Scope.GACHA }, result =>
+        {
+            purchaseRunning = false;
+            if (result is not { error: null, responseData: ShopResponse response })
+            {
+                GenericErrorPopup.ShowError(Title, result?.error ?? ServerError.UNKOWN_ERROR);
+                return;
+            }
+            confirmation?.OnReturnButton();
+            Take(response);
+            if (OpensChest(response)) MenuLoader.GetInstance()!.OpenMenu(new MenuGacha.NavigationData(response.loots, shopData));
+            else ShowResult(response);
+            if (shopData.IsFree()) LocalNotificationsManager.GetInstance()?.UpdateFreeGachaNotification();
+            else TrackingManager.UseGemsEvent(shopData.GetConfig<VirtualCurrencyConfig>()!);
+            UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.SHOP);
+        });
+    }
+
+    void Take(ShopResponse response)
+    {
+        var player = UserInfo.Get()!;
+        player.TakeLoots(response, new BaseTransactionData("Shop_Transaction", response, mode, shopData.eventData), false);
+        player.GetAccountShopManager().Update(shopData.internalId, response.shopRecord!);
+        NotificationManager.GetInstance()?.Notify(new ShopDoneNotification(shopData, response.shopRecord));
+    }
+
+    /// <summary>Toys and their pieces are revealed one by one, unless everybody knew what was in it.</summary>
+    bool OpensChest(ShopResponse response) =>
+        shopData.displayChestOnLootUnit && !shopData.IsSimpleLoot() && !shopData.IsCustom() && PopupItemOpeningUtility.ShouldDisplayItemOpening(response.loots) > 0;
+
+    static void ShowResult(ShopResponse response)
+    {
+        var result = new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, ReceivableSourceEnum.SHOP);
+        if (result.shownLoots.Count > 0) PopupManager.OpenPopup(result);
+    }
+}

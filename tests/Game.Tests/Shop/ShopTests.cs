@@ -1,0 +1,127 @@
+namespace TinAndThread.Tests;
+
+/// <summary>A visit to the shop, by taps alone.</summary>
+public sealed class ShopTests : IDisposable
+{
+    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
+
+    public ShopTests()
+    {
+        GameServices.StartAtHome();
+        Settle();
+        host.Tap("SHOP");
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop", 300);
+        Settle();
+    }
+
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    static UserInfo Player => UserInfo.Get()!;
+    static AccountPlayer Saved => AccountJson.Read(UserHelper.GetAccountLocalSave())!.player!;
+    static ShopData Offer(string name) => GameDataManager.Current!.GetShopDataList().Values.First(offer => offer.AssetName == name);
+    static long Held(CurrencyEnum currency) => Player.GetCurrencyManager().GetCurrency(currency);
+    static long SavedAmount(CurrencyEnum currency) => Saved.currencies![(int)currency].currentValue;
+    static int Pieces => GameDataManager.Current!.GetPlayableUnitDataList().Keys.Sum(unit => (int)Player.GetInventoryManager().GetShardQuantityForUnit(unit));
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+
+    /// <summary>Opens an offer and taps its price.</summary>
+    void Ask(string offer)
+    {
+        Scenes.GetCurrentMenu<MenuShop>()!.Show(Offer(offer));
+        host.Run(2);
+        host.Tap(Offer(offer).nameLoca);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupShopConfirmation, "the question", 60);
+        host.RunSeconds(0.5f);
+        host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
+    }
+
+    [Fact]
+    public void WhatIsPaidForIsThePlayersForGood()
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 500, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var honey = Held(CurrencyEnum.NECTAR);
+        Ask("spoon-of-honey");
+        host.Tap("GREAT");
+        Assert.Equal((200, honey + 150), (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
+        Assert.Equal((200, honey + 150), (SavedAmount(CurrencyEnum.GOLD), SavedAmount(CurrencyEnum.NECTAR)));
+    }
+
+    [Fact]
+    public void WhoCannotPayIsToldAndKeepsEverything()
+    {
+        var marbles = Held(CurrencyEnum.HARD);
+        Ask("golden-chest");
+        Assert.True(host.Shows(TextProvider.GetText("ERROR_NOT_ENOUGH_HARD")));
+        host.Tap("OK");
+        Assert.Equal(marbles, Held(CurrencyEnum.HARD));
+        Assert.Null(Player.GetAccountShopManager().GetShopRecord(Offer("golden-chest").internalId));
+    }
+
+    [Fact]
+    public void TheFreeChestOpensOnceADay()
+    {
+        var pieces = Pieces;
+        OpenFreeChest();
+        Assert.Equal(pieces + 5, Pieces);
+        Assert.Equal(1, Saved.shopManager!.shopRecords[Offer("little-chest").internalId].count);
+
+        Ask("little-chest");
+        Assert.True(host.Shows(TextProvider.GetText("ERROR_SHOP_NOT_REFRESHED")));
+        host.Tap("OK");
+        host.Press(Key.Back);
+        Assert.Equal(pieces + 5, Pieces);
+
+        host.World.Clock.Skip(TimeSpan.FromDays(1));
+        host.RunSeconds(2);
+        OpenFreeChest();
+        Assert.Equal(pieces + 10, Pieces);
+    }
+
+    void OpenFreeChest()
+    {
+        Ask("little-chest");
+        host.Until(() => Scenes.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
+        host.Press(Key.Back);
+        host.Tap("GREAT", patience: 1200);
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 300);
+        Settle();
+    }
+
+    [Fact]
+    public void ASponsorPaysOnlySoOften()
+    {
+        var gold = Held(CurrencyEnum.GOLD);
+        for (var card = 1; card <= 3; card++)
+        {
+            Ask("bag-of-gold");
+            host.Tap("SPONSOR_CLOSE", patience: 1200);
+            host.Tap("GREAT");
+            host.RunSeconds(0.5f);
+            Assert.Equal(gold + card * 500, Held(CurrencyEnum.GOLD));
+        }
+        Ask("bag-of-gold");
+        Assert.True(host.Shows(TextProvider.GetText("ERROR_SHOP_NOT_REFRESHED")));
+        Assert.Equal(gold + 1500, SavedAmount(CurrencyEnum.GOLD));
+    }
+
+    [Fact]
+    public void AWholeNewToyIsWelcomedAndStays()
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 600, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var toys = Player.GetUnitManager().GetUnitList().Count;
+        Ask("golden-chest");
+        host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 1200);
+        Settle();
+        host.Tap("GREAT");
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "what was in it", 1200);
+        host.Tap("GREAT");
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 300);
+        Assert.Equal((toys + 1, 0), (Saved.unitInventory!.content!.Count, Held(CurrencyEnum.HARD)));
+    }
+}
