@@ -77,10 +77,22 @@ public sealed class SkillPlay : MovingComponent, IWait
         else figure.Play(motion);
     }
 
+    /// <summary>What a skill shows on its actor, beside whatever the figure is doing or suffering.</summary>
+    public static void Burst(Figure figure, string skill)
+    {
+        if (figure.Director is SkillPlay play) play.Add(SkillClip.Get(skill).Sprites, figure, SkillClip.Get(skill).Colour);
+        else Start(skill, figure);
+    }
+
     void React(Figure figure, string motion)
     {
         figure.Play(motion);
-        foreach (var sprite in SkillClip.SpritesOf(motion)) Add(sprite, time + sprite.Start, figure, figure);
+        Add(SkillClip.SpritesOf(motion), figure, Colour);
+    }
+
+    void Add(IReadOnlyList<EffectSprite> burst, Figure figure, string colour)
+    {
+        foreach (var sprite in burst) sprites.Add(new FlyingSprite(sprite, time + sprite.Start, figure, figure, null, colour, thing, ++seeds));
         end = Math.Max(end, sprites.Count == 0 ? 0 : sprites.Max(sprite => sprite.End));
     }
 

@@ -17,12 +17,20 @@ public sealed partial class Unit
     /// <summary>Seconds: by then all effects of a turn have been shown.</summary>
     const float LongestDisagreement = 1;
 
+    /// <summary>What lasts is seen, and heard, whenever it works.</summary>
+    static readonly Dictionary<SkillEffectType, (string Visual, string Sound)> workings = new()
+    {
+        [SkillEffectType.Burn] = ("burning", "fire"), [SkillEffectType.Poison] = ("poisoned", "poison"), [SkillEffectType.Bomb] = ("explosion", "burst"), [SkillEffectType.Regen] = ("regrowth", "heal"),
+    };
+
     float disagreement;
 
     float MaximumHp => battleLibUnit.GetTotalStats().hp;
 
     public void AddDamage(UnitDamageInfo damageInfo)
     {
+        if (damageInfo.isCritical) Burst("critical", "critical");
+        ShowWorking(damageInfo.skillEffectType);
         var amount = (int)damageInfo.damage;
         var absorbed = false;
         var absorbedValue = 0f;
@@ -43,6 +51,7 @@ public sealed partial class Unit
 
     public void AddHeal(UnitDamageInfo damageInfo)
     {
+        ShowWorking(damageInfo.skillEffectType);
         var getsUp = IsVisuallyDead() && CurrentState is State.Dying or State.Dead;
         hp = Math.Min(hp + (int)damageInfo.damage, MaximumHp);
         if (getsUp && hp > 0)
@@ -54,6 +63,18 @@ public sealed partial class Unit
         }
         OnHealReceivedEvent?.Invoke(this, damageInfo);
         AddHealFx();
+    }
+
+    void ShowWorking(SkillEffectType type)
+    {
+        if (workings.TryGetValue(type, out var working)) Burst(working.Visual, working.Sound);
+    }
+
+    void Burst(string visual, string sound)
+    {
+        if (GetSkeleton() is not { } figure) return;
+        SkillPlay.Burst(figure, visual);
+        Play(new BattleAudio { clip = new($"battle/{sound}") });
     }
 
     /// <summary>Hit points that come or go with an effect, without a blow.</summary>
