@@ -65,7 +65,7 @@ public sealed class JourneyTests : IDisposable
         var seen = new HashSet<string>();
         for (var taps = 0; player.TapNext() is { } tapped; taps++)
         {
-            Assert.Empty(player.Host.World.Log.Errors);
+            Assert.DoesNotContain(player.Host.World.Log.Lines, line => line.Level != LogLevel.Information);
             Assert.True(taps < TooManyTaps, $"The player still taps \"{tapped}\".");
             if (tapped == last) return;
             if (seen.Add(tapped) && stopsOnceAfterEachStep) player.StartGame();

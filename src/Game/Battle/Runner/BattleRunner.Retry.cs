@@ -112,6 +112,7 @@ public partial class BattleRunner
         Hud?.SetPreventPlayerAction(false);
         battleEndRegistered = true;
         ClosePauseMenu();
+        round?.Cancel();
         currentRoutine?.Stop();
         currentRoutine = null;
         if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(reason, battleConfig, playerControllers[1].battleLibPlayer.currentTeam);

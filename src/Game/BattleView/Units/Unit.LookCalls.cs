@@ -5,8 +5,8 @@ namespace TinAndThread;
 /// <summary>What others ask of the look through the unit.</summary>
 public sealed partial class Unit
 {
-    /// <summary>On top of what the unit itself is heard to be made of.</summary>
-    public BattleAudio hitLowSound = new(), hitHighSound = new() { clip = new("battle/hit-heavy") };
+    /// <summary>On top of what the unit itself is heard to be made of; light hits need no more.</summary>
+    public BattleAudio? hitLowSound, hitHighSound = new() { clip = new("battle/hit-heavy") };
 
     UnitViewSharedConfig unitViewSharedConfig = UnitViewSharedConfig.GetInstance();
 
