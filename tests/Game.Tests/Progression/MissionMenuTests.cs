@@ -124,6 +124,11 @@ public sealed class MissionMenuTests : IDisposable
         host.Press(Key.Back);
         Reach<MenuMissions>();
         host.RunSeconds(1);
+        MissionWay.Go(Rows.First(row => row.Mission!.goType == MissionGoScreenType.SHOP).Mission!);
+        Reach<MenuShop>();
+        host.Press(Key.Back);
+        Reach<MenuMissions>();
+        host.RunSeconds(1);
         host.Tap(Rows.First(row => row.Mission!.goType == MissionGoScreenType.HOMEPAGE).button);
         Reach<Homepage>();
     }

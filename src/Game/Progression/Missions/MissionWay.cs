@@ -42,7 +42,8 @@ public static class MissionWay
         {
             case HOMEPAGE: scenes.ForceBackMenu(ScreenType.HOME, needTransition: true); return;
             case UNIT_LIST: MenuLoader.GetInstance()!.OpenMenu(new UnitListMenuData()); return;
-            case SHOP or SETTINGS or MINIGAME_LIST: break;
+            case SHOP: MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(mission.GetShopGo(), mission.GetShopSectionGo())); return;
+            case SETTINGS or MINIGAME_LIST: break;
             default:
                 scenes.ReplacerNavigationScreen = [new(SceneType.MENU, ScreenType.MISSIONS)];
                 scenes.AddNavigationReplacer(new(SceneType.MENU, ScreenType.HOME));

@@ -52,7 +52,7 @@ public sealed class ShortcutPanel : Component
         panelTitle.Key = "MISSIONS";
         var (key, goal) = shortcut.missionList.GetDisplay(shortcut.missionId);
         shortcutName.Says(key ?? "", goal ?? "");
-        go = static () => MenuLoader.OpenWhenBuilt(ScreenType.MISSIONS);
+        go = () => MenuLoader.GetInstance()!.OpenMenu(new MenuMissions.NavigationData(new(shortcut.missionId, shortcut.missionList.internalId)));
     }
 
     public void GoButton() => go();
