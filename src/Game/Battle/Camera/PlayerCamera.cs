@@ -22,7 +22,7 @@ public sealed class PlayerCamera : Component
     bool isShaking, focusRunning, reverseFocus;
     SceneObject? focusTarget;
     Vector2 shaken, focusPosition, currentFocusPosition, originalPosition;
-    float focusZoom = 2, preFocusHeight, focusMoveTime, curFocusTime;
+    float focusZoom = 2, preFocusHeight, preFocusWidth, focusMoveTime, curFocusTime;
     Easing cameraMovementCurve;
     float movementDuration;
     Tween? move, lean;
@@ -141,7 +141,7 @@ public sealed class PlayerCamera : Component
     {
         move?.Kill();
         // One focus may follow the other before the camera is back.
-        if (!focusRunning) (preFocusHeight, originalPosition) = (camera.Height, Transform.Position);
+        if (!focusRunning) (preFocusHeight, preFocusWidth, originalPosition) = (camera.Height, camera.LeastWidth, Transform.Position);
         (focusZoom, currentFocusPosition, focusMoveTime, curFocusTime) = (zoom, Transform.Position, time, 0);
         (reverseFocus, focusRunning) = (false, true);
     }
@@ -152,7 +152,8 @@ public sealed class PlayerCamera : Component
         curFocusTime = Math.Min(focusMoveTime, curFocusTime + Clock.UnscaledDelta * (BattleRunner.GetInstance()?.GetBattleTimeScale() ?? 1));
         var share = focusMoveTime <= 0 ? 1 : curFocusTime / focusMoveTime;
         Transform.Position = Vector2.Lerp(currentFocusPosition, focusPosition, share);
-        camera.Height = preFocusHeight / ((focusZoom - 1) * (reverseFocus ? 1 - share : share) + 1);
+        var nearness = (focusZoom - 1) * (reverseFocus ? 1 - share : share) + 1;
+        (camera.Height, camera.LeastWidth) = (preFocusHeight / nearness, preFocusWidth / nearness);
         if (reverseFocus && share >= 1) focusRunning = false;
     }
 

@@ -30,7 +30,7 @@ public static class BattleFields
     static SceneObject Place(string? ground, string? mood = null)
     {
         var (left, right) = (Side(BattleSceneManager.TeamSide.Left), Side(BattleSceneManager.TeamSide.Right));
-        var camera = new Camera();
+        var camera = new Camera { LeastWidth = size.X };
         var placement = new SceneObject("MainCamera", new Transform { Position = size / 2 }, camera);
         var centre = new SceneObject("Centre", new Transform { Position = size / 2 });
         var far = Marker("Far", 640, 0.66f);
