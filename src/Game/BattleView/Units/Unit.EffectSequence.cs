@@ -111,8 +111,10 @@ public sealed partial class Unit
         }
     }
 
+    /// <summary>What no visual of a skill brings, as the answer of somebody who stands far away.</summary>
     void ShowAmounts(SkillEffectResult result, BattleLib.SkillEffectData data, Unit receiver, SkillType? skillType)
     {
+        if (data.type is SkillEffectType.Damage or SkillEffectType.Drain && result.value > 0) receiver.Burst("struck", "hit-felt");
         switch (data.type)
         {
             case SkillEffectType.Heal: receiver.AddHeal(InfoOf(result, data, data.type, result.value, skillType)); break;
