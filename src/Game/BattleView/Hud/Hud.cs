@@ -81,6 +81,7 @@ public sealed partial class Hud : Component, IBattleHud
             var bar = (IsPlaced(unit) ? bossLifeBarPosition! : lifeBarParent.Object).Add(template());
             unitToUnitBarMap[unit] = bar;
             bar.Init(this, unit, lifeBarConfig, !IsPlaced(unit), ultimateLifebarFxOnAwake);
+            bar.AppearAfterUnit();
         }
         FollowEvents(unit);
     }

@@ -5,6 +5,7 @@ namespace TinAndThread;
 public sealed partial class HudUnitBar
 {
     const float Height = 22, ShieldHeight = 13, IconSize = 38, EffectSize = 34;
+    const float EntranceTime = 0.7f;
 
     public static HudUnitBar MakePlayer() => Make("green", 116, withGauge: true);
     public static HudUnitBar MakeOpponent() => Make("red", 116, withGauge: false);
@@ -66,6 +67,14 @@ public sealed partial class HudUnitBar
     {
         var spark = Ui.Make(new Image { Picture = EffectArt.Get("heal-sparkle", "gold") }, []).Size(44, 44).At(Align.Centre);
         return spark.With(new HudUltimateBarFillFx());
+    }
+
+    /// <summary>No bar floats over an empty place while its unit is still on the way.</summary>
+    public void AppearAfterUnit()
+    {
+        var group = this.Group();
+        group.Opacity = 0;
+        Tween.Value(0, 1, 0.2f, opacity => group.Opacity = opacity).Delay(EntranceTime).Of(Object);
     }
 
     /// <summary>The bar of the acting unit is larger, and each blow shakes it.</summary>
