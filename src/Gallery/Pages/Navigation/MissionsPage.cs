@@ -31,6 +31,27 @@ public sealed class MissionsPage : GalleryPage
             visit.Host.RunSeconds(1);
             visit.InBothLanguages(tab.MissionList.AssetName);
         }
+        ShowSeason(visit);
+    }
+
+    static void ShowSeason(GalleryVisit visit)
+    {
+        Do(MissionObjectiveType.TOTAL_ITEM, 330, 36);
+        visit.Host.Tap("MOTH_SEASON");
+        visit.Host.Run(30);
+        visit.Settle();
+        visit.Host.RunSeconds(2);
+        visit.InBothLanguages("season");
+        visit.Host.Tap("PASS_UNLOCK");
+        visit.Host.RunSeconds(1);
+        visit.InBothLanguages("season-album");
+        UserInfo.Get()!.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 300, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        visit.Host.Tap("300");
+        visit.Host.RunSeconds(1);
+        visit.Host.Tap("GREAT");
+        visit.Strip("season-unlocked", seconds: 1.4f, frames: 6);
+        visit.Host.Tap("COLLECT");
+        visit.Strip("season-collect", seconds: 1.6f, frames: 6);
     }
 
     static void Do(MissionObjectiveType objective, long times, params int[] criteria)

@@ -23,7 +23,10 @@ public sealed class Collecting(Component mono)
         if (onEndCollect is null) return false;
         End();
         if (MenuManager.GetInstance()?.ActivePopup is not { } popup) return false;
-        popup.AddOnPostCloseCallback(back);
+        popup.AddOnPostCloseCallback(() =>
+        {
+            if (SceneFieldManager.GetInstance()?.CurrentNavigationData?.screenType == ScreenType.MISSIONS) back();
+        });
         return true;
     }
 
@@ -31,8 +34,22 @@ public sealed class Collecting(Component mono)
     public static void ShowPopup(BaseLootResponse response, Action? onClose = null)
     {
         var result = new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, response.baseSource);
-        if (result.shownLoots.Count > 0) PopupManager.OpenPopup(result, betweenInit: popup => popup.AddOnCloseCallback(onClose ?? (static () => { })));
-        else onClose?.Invoke();
+        if (result.shownLoots.Count > 0) PopupManager.OpenPopup(result, betweenInit: popup => popup.AddOnPostCloseCallback(GoOn));
+        else GoOn();
+
+        void GoOn()
+        {
+            onClose?.Invoke();
+            WelcomeToys(response);
+        }
+    }
+
+    /// <summary>New toys have a page of their own.</summary>
+    public static void WelcomeToys(BaseLootResponse response)
+    {
+        var toys = response.loots.Select(loot => GameDataManager.Current!.GetItemData(loot.instanceId)).OfType<UnitItemData>()
+            .Select(item => item.GetPlayableUnitData()).OfType<PlayableUnitData>().ToList();
+        if (toys.Count > 0) MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(toys, null), SkiaSharp.SKColors.White);
     }
 
     void End()

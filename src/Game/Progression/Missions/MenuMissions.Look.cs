@@ -7,6 +7,9 @@ public sealed partial class MenuMissions
     MissionListTimer timer = null!;
     MissionPanel missions = null!;
     ChestsContainer chests = null!;
+    Button seasonTab = null!;
+    Label seasonTitle = null!;
+    Badge seasonBadge = null!;
 
     [Template("menus/MISSIONS")]
     static SceneObject Template() => Ui.For<MenuMissions>(menu =>
@@ -24,16 +27,28 @@ public sealed partial class MenuMissions
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
             Ui.Safe(
                 places,
+                menu.SeasonTab().Size(248, 150).At(Align.BottomLeft, 32, -48),
                 Ui.Panel(menu.Page(), menu.nothing = Ui.Text("NO_MISSIONS", Style.Heading).Aligned(Align.Centre).Object).Pad(56, 44, 56, 30).Fill((298, 144, 32, 32)))).Fill();
     }).Object;
 
+    /// <summary>A way to another page.</summary>
+    Button SeasonTab()
+    {
+        seasonTitle = Ui.Text("", Style.Label.Sized(28)).Shrinks();
+        (seasonTitle.Wraps, seasonTitle.MostLines) = (true, 2);
+        seasonBadge = Badge.Count(new Badge()).At(Align.TopRight, 8, -10);
+        seasonTab = Ui.Button(null, Look.Way, OpenSeasonPass, height: 150);
+        seasonTab.Content!.Object.Add(Ui.Picture("items/season-album", 78, 78).Object);
+        seasonTab.Content.Object.Add(seasonTitle.Width(116).Height(90).Object);
+        seasonTab.Object.Add(seasonBadge.Object);
+        return seasonTab;
+    }
+
     StackLayout Page()
     {
-        var time = Ui.Text("", Style.Label.Sized(28));
-        var clock = Ui.Piece(Kit.Chip, Ui.Row(10, Ui.Icon("mark-clock", 40), time).Pad(14, 0, 24, 0)).Height(52);
-        timer = clock.With(new MissionListTimer { timerText = time, container = clock.Object });
+        timer = MissionListTimer.Chip();
         var page = Ui.Column(6,
-            Ui.Row(24, (missionListTitle = Ui.Text("", Style.Title)).Wide(), clock).Height(56),
+            Ui.Row(24, (missionListTitle = Ui.Text("", Style.Title)).Wide(), timer.Container).Height(56),
             chests = ChestsContainer.Make(),
             (missions = MissionPanel.Make()).Tall());
         content = page.Object;

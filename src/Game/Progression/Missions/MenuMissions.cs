@@ -72,7 +72,21 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         headerInstance?.IncrementCurrencies();
     }
 
-    void UpdateBadges() => tabs.ForEach(tab => tab.UpdateBadge());
+    void UpdateBadges()
+    {
+        tabs.ForEach(tab => tab.UpdateBadge());
+        var season = Status.GetCurrentSeasonPass();
+        seasonTab.Object.IsActive = season is not null;
+        if (season is null) return;
+        seasonTitle.Key = season.listName;
+        seasonBadge.UpdateText(Status.GetNumberOfClaimableMissions(season.internalId));
+    }
+
+    public void OpenSeasonPass()
+    {
+        if (Status.GetCurrentSeasonPass() is { } season) MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(season));
+        else PopupManager.NotifyUserLoca("SEASON_PASS_ENDED");
+    }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => !isPopup;
 

@@ -69,21 +69,18 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
         SoundManager.GetInstance()?.PlayMenuSound(collectSound);
         foreach (var row in infos.collectable)
         {
-            foreach (var loot in row.uiLoots.Where(loot => !loot.IsHidden)) Fly(loot);
+            row.SendLoots();
             row.Disappear();
         }
         Collecting.EndAfter(timeBeforeRefreshMenu, () =>
         {
             if (infos.resultScreen) Collecting.ShowPopup(response, OnMissionClaimed);
-            else OnMissionClaimed();
+            else
+            {
+                OnMissionClaimed();
+                Collecting.WelcomeToys(response);
+            }
         });
-    }
-
-    static void Fly(MultiStateReward loot)
-    {
-        var rect = (RectTransform)loot.Transform;
-        if (loot.GetItemData() is { } item && Header.GetInstance() is { } header)
-            ParticleMenuCreator.CreateParticle(ParticleToHeader.Of(item, 6).particlesToSpawn, item.internalId, header.Object, rect.ToWorld(rect.Size / 2));
     }
 
     void OnMissionClaimed()

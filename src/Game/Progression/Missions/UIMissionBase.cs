@@ -17,6 +17,7 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     public enum State { GO, COLLECT, LOCKED, HIDDEN, CLAIMED }
 
     const float LeaveTime = 0.3f, ComeTime = 0.22f, Way = 60;
+    const int LootParticles = 6;
 
     public required IMissionPanel missionPanel;
     public required List<MultiStateReward> uiLoots;
@@ -79,6 +80,14 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
         for (var i = 0; i < uiLoots.Count; i++)
             if (Step!.loots.ElementAtOrDefault(i)?.lootData is SimpleLootData loot) uiLoots[i].Init(loot);
             else uiLoots[i].ChangeState(MultiStateReward.RewardState.HIDDEN);
+    }
+
+    /// <summary>Sends its rewards to the counters that show them.</summary>
+    public void SendLoots()
+    {
+        foreach (var loot in uiLoots.Where(loot => !loot.IsHidden))
+            if (loot.GetItemData() is { } item && Header.GetInstance() is { } header && loot.Transform is RectTransform rect)
+                ParticleMenuCreator.CreateParticle(ParticleToHeader.Of(item, LootParticles).particlesToSpawn, item.internalId, header.Object, rect.ToWorld(rect.Size / 2));
     }
 
     public void Appear(float delay) => Move(ComeTime, delay, t => (t, new Vector2(0, Way * (1 - t))));

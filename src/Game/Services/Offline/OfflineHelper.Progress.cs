@@ -45,20 +45,23 @@ public static partial class OfflineHelper
         CreateMissionChangetracers(response.changes, reward.quantity, source, MissionObjectiveType.HAS_ITEM, reward.costId);
     }
 
-    /// <summary>Moves every mission that counts exactly this, once a list, whatever the progress came from before.</summary>
+    /// <summary>Moves every mission that counts exactly this, once a list, whatever the progress came from before. Passes count for the missions that need them.</summary>
     public static void CreateMissionChangetracers(List<ChangeTracer> changes, long value, ReceivableSourceEnum source, MissionObjectiveType objective, params int[] criteria)
     {
+        List<int> parameters = [.. criteria];
         foreach (var list in Data.GetMissionListDataList().Values)
         {
-            if (list.missions.Find(mission => mission.stepType == objective && !mission.IsClientTrusted && mission.stepParams.SequenceEqual(criteria)) is not { } mission) continue;
+            if (!list.missions.Exists(mission => mission.stepType == objective && !mission.IsClientTrusted && mission.stepParams.SequenceEqual(criteria) || IsPass(mission))) continue;
             var old = changes.OfType<MissionCriteriaChangeTracer>()
-                    .LastOrDefault(change => change.IsCorresponding(change.source, list.internalId, (int)objective, mission.stepParams))?.newValue
-                ?? Player.GetMissionsStatusManager().GetCriteriaCurrentValue(list.internalId, objective, mission.stepParams);
+                    .LastOrDefault(change => change.IsCorresponding(change.source, list.internalId, (int)objective, parameters))?.newValue
+                ?? Player.GetMissionsStatusManager().GetCriteriaCurrentValue(list.internalId, objective, parameters);
             changes.Add(new MissionCriteriaChangeTracer
             {
                 changeType = ChangeType.MissionCriteria, source = (int)source, missionListId = list.internalId, type = (int)objective,
-                parameters = mission.stepParams, oldValue = old, newValue = old + value,
+                parameters = parameters, oldValue = old, newValue = old + value,
             });
         }
+
+        bool IsPass(MissionData mission) => objective == MissionObjectiveType.TOTAL_ITEM && mission.passItem?.internalId == criteria[0];
     }
 }

@@ -34,18 +34,22 @@ public class StripStep : MultiStateUI
         _ => StepState.EMPTY,
     };
 
-    /// <summary>A brass ring with its number; the last one is larger.</summary>
     public static StripStep Ring(float size = 56)
     {
-        var text = Ui.Text("", Style.Label.Sized(size * 0.45f)).Aligned(Align.Centre).Shrinks(14);
+        var step = new StripStep();
+        return step.DrawRing(size).With(step);
+    }
+
+    /// <summary>A brass ring with its number; the last one is larger.</summary>
+    protected LayerLayout DrawRing(float size)
+    {
+        text = Ui.Text("", Style.Label.Sized(size * 0.45f)).Aligned(Align.Centre).Shrinks(14);
         Image back = Ui.Colour(Palette.DarkFelt, size).Fill(), face = Ui.Colour(Palette.Brass, size).Fill(5), glow = Ui.Colour(Palette.Gold, size).Fill(-5);
         glow.Object.IsActive = false;
         var ring = Ui.Layers(glow, back, face, text).Size(size, size);
-        return ring.With(new StripStep
-        {
-            text = text, states = [Look(Palette.Brass), Look(Palette.Green), Look(Palette.Felt), Look(Palette.Felt, 1.25f), Look(Palette.Green, 1.25f)],
-            currentStep = new(() => glow.Object.IsActive = true, () => glow.Object.IsActive = false),
-        });
+        states = [Look(Palette.Brass), Look(Palette.Green), Look(Palette.Felt), Look(Palette.Felt, 1.25f), Look(Palette.Green, 1.25f)];
+        currentStep = new(() => glow.Object.IsActive = true, () => glow.Object.IsActive = false);
+        return ring;
 
         State Look(SkiaSharp.SKColor colour, float scale = 1) => new(() =>
         {

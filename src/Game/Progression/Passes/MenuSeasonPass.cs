@@ -1,0 +1,75 @@
+namespace TinAndThread;
+
+/// <summary>The album of a season: every stamp of the night fills it.</summary>
+public sealed class MenuSeasonPass : BaseMenu
+{
+    public sealed class NavigationData(MissionListData missionList) : NavigationLayerData(SceneType.MENU, ScreenType.SEASON_PASS)
+    {
+        public MissionListData missionList = missionList;
+    }
+
+    const float LabelWidth = 236;
+
+    PassMissionPanel missionPanel = null!;
+
+    [Template("menus/SEASON_PASS")]
+    static SceneObject Template() => Ui.For<MenuSeasonPass>(menu =>
+    {
+        menu.headers =
+        [
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT),
+            new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.NECTAR, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT),
+        ];
+        menu.musicConfig = MusicEnum.MAIN_MENU;
+        return Ui.Layers(
+            Room.Of("world/home-shelf"),
+            Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
+            Ui.Safe(Ui.Panel(menu.Page()).Pad(56, 40, 30, 30).Fill((32, 144, 32, 32)))).Fill();
+    }).Object;
+
+    StackLayout Page()
+    {
+        var (timer, progress, levels) = (MissionListTimer.Chip(), CurrentMission.Make(), Ui.Row(0));
+        var unlock = Ui.Button("PASS_UNLOCK", Look.Reward, () => missionPanel.ActivateButton(), height: 68);
+        var scroll = Ui.ScrollAcross(levels.Pad(20, 0, 40, 0));
+        missionPanel = scroll.With(new PassMissionPanel
+        {
+            container = levels.Object, pathPrefab = new(Way), stepPrefab = new(() => PassStep.Make(missionPanel, missionPanel.ActivateButton)),
+            scrollRect = scroll, timer = timer, uiCurrentMission = progress, shopButton = unlock.Object,
+        });
+        const float height = PassReward.Height * 2 + PassStep.RingSize + PassStep.Apart * 2;
+        return Ui.Column(0,
+            Ui.Row(24, progress, Ui.Space(), timer.Container).Height(96),
+            Ui.Space(),
+            Ui.Row(10,
+                Ui.Column(PassStep.Apart * 2 + PassStep.RingSize,
+                    Track("ui/icon-mark-gift", "PASS_FREE"), Track("items/season-album", "SEASON_ALBUM", unlock)).Width(LabelWidth),
+                scroll.Wide().Height(height)).Height(height),
+            Ui.Space());
+    }
+
+    /// <summary>Takes little room between the cards, and reaches from ring to ring.</summary>
+    static StripPath Way()
+    {
+        const float apart = 30;
+        var way = StripPath.Line(apart);
+        way.Transform.Scale = new((PassReward.Width - PassStep.RingSize + apart) / apart, 1);
+        return way;
+    }
+
+    static StackLayout Track(string picture, string name, Button? button = null)
+    {
+        var title = Ui.Text(name, Style.Label.Sized(27)).Aligned(Align.Centre).Shrinks();
+        return Ui.Column(6, Ui.Picture(picture, 110, 110).In(0), title, button).Aligned(Align.Centre).Height(PassReward.Height);
+    }
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var list = ((NavigationData)navigationData).missionList;
+        title = list.listName;
+        missionPanel.Init(list);
+    }
+
+    public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => !isPopup;
+}

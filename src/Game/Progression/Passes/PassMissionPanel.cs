@@ -1,0 +1,134 @@
+namespace TinAndThread;
+
+/// <summary>The levels of a pass, side by side. The first track is for everybody, the second for those who have the pass.</summary>
+public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
+{
+    const float CollectTime = 0.75f, UnlockTime = 0.06f;
+
+    public required ScrollView scrollRect;
+    public required MissionListTimer timer;
+    public required CurrentMission uiCurrentMission;
+    public required SceneObject shopButton;
+    public MenuSound collectSound = new() { clip = new("interface/collect") };
+    MissionListData missionList = null!;
+    int currentId;
+    bool premiumUnlock, collecting;
+
+    static MissionsStatusManager Status => UserInfo.Get()!.GetMissionsStatusManager();
+    MissionListStatus? ListStatus => Status.GetMissionListStatus(missionList.internalId);
+    MissionData Free => missionList.missions[0];
+    MissionData Premium => missionList.missions[1];
+
+    public bool IsActive => ListStatus is { eventId: not 0 } status && status.eventId == currentId && status.IsActiveAndRunning();
+    public bool IsDisplaying() => false;
+
+    /// <summary>Nobody shall pay for the last hour.</summary>
+    public bool IsTooLateToBuy() => ListStatus is not { } status || status.getMillissecondsBeforeEnd() < TimeUnit.HOUR_IN_MS;
+
+    public void Init(MissionListData missionList)
+    {
+        this.missionList = missionList;
+        currentId = ListStatus?.eventId ?? 0;
+        timer.SetMissionList(missionList, ListStatus);
+        DisplayMissions(firstDisplay: true);
+    }
+
+    protected override void OnCreated() => NotificationManager.GetInstance()?.AddListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnUnlock, ignorePreviousNotifications: true);
+    protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnUnlock);
+    void OnUnlock(Notification notification) => DisplayMissions(firstDisplay: false);
+
+    public void DisplayMissions(bool firstDisplay)
+    {
+        var isNewlyHeld = !firstDisplay && !premiumUnlock;
+        premiumUnlock = Premium.HasPass(Status, missionList.internalId);
+        isNewlyHeld &= premiumUnlock;
+        shopButton.IsActive = !premiumUnlock && missionList.shopUnlockShortcut is not null && !IsTooLateToBuy();
+        var levels = Free.steps.Select((_, i) => (Free: GetInfo(Free, true, i), Premium: GetInfo(Premium, premiumUnlock, i))).ToList();
+        var current = levels.FindIndex(level => !level.Free.claimed && level.Free.Completed || premiumUnlock && !level.Premium.claimed && level.Premium.Completed);
+        if (current < 0) current = Math.Max(0, levels.FindIndex(level => !level.Free.Completed));
+        for (var i = 0; i < levels.Count; i++)
+        {
+            var (isReached, isLast) = (levels[i].Free.Completed, i == levels.Count - 1);
+            if (i == steps.Count) Add(isReached, isLast, i == current);
+            else if (i > 0) Refresh(steps[i], isReached, isLast, i == current);
+            else steps[0].Step.SetCurrent(current == 0);
+            steps[i].Step.Init(levels[i].Free, levels[i].Premium);
+            if (isNewlyHeld) steps[i].Step.premium.Appear(i * UnlockTime);
+        }
+        ShowProgress(levels.ConvertAll(level => level.Free));
+        if (!firstDisplay) return;
+        Layout.RebuildNow(scrollRect.Rect);
+        scrollRect.Show((RectTransform)steps[current].Step.Transform, atOnce: true);
+    }
+
+    /// <summary>Runs from what was shown last to what is reached now.</summary>
+    void ShowProgress(List<UIMissionInfo> levels)
+    {
+        if (Status.GetSavedMissionInfo(missionList.internalId) is not { missionInfo: { } shown } saved) return;
+        var goals = new List<long>();
+        var (number, before) = (0, 0L);
+        foreach (var level in levels)
+        {
+            if (++number >= saved.currentLevel) goals.Add(level.goal - before);
+            if (!level.Completed || number == levels.Count) break;
+            before = level.goal;
+        }
+        var (now, from, value) = (levels[number - 1], shown.currentValue - saved.lastGoal, Free.CurrentValue(Status, missionList.internalId));
+        uiCurrentMission.Init(Free, goals, Math.Max(0, from), value - before, saved.currentLevel);
+        Status.UpdateSavedMissionInfo(missionList.internalId, number, before, new(Free, now.step, value, now.goal));
+    }
+
+    UIMissionInfo GetInfo(MissionData mission, bool collectedAllowed, int indexStep)
+    {
+        var step = mission.steps[indexStep];
+        return new(mission, step, missionList.internalId, mission.CurrentValue(Status, missionList.internalId), step.goal)
+        {
+            collectAllowed = collectedAllowed, claimed = Status.IsMissionClaimed(missionList.internalId, step.id),
+        };
+    }
+
+    public void Collect(UIMissionBase mission)
+    {
+        if (!IsActive) PopupManager.NotifyUserLoca("SEASON_PASS_ENDED");
+        else if (!collecting)
+            MissionNetworkHelper.CollectMission(missionList, mission, steps.SelectMany(step => new UIMissionBase[] { step.Step.free, step.Step.premium }), OnCollected);
+    }
+
+    void OnCollected(CollectInfos<UIMissionBase, MissionCollectRequest> infos, BaseLootResponse response)
+    {
+        collecting = true;
+        infos.request.SetClaimed();
+        UserInfo.Get()!.TakeLoots(response, null, true);
+        SoundManager.GetInstance()?.PlayMenuSound(collectSound);
+        foreach (var reward in infos.collectable)
+        {
+            reward.SendLoots();
+            reward.SetClaimedVisuals();
+        }
+        After(CollectTime, () =>
+        {
+            collecting = false;
+            DisplayMissions(firstDisplay: false);
+            Header.GetInstance()?.IncrementCurrencies();
+            Collecting.WelcomeToys(response);
+        });
+    }
+
+    /// <summary>Shows what the pass would bring at once, and what later.</summary>
+    public void ActivateButton()
+    {
+        if (missionList.shopUnlockShortcut is not { } offer || offer.FindSection() == -1 || IsTooLateToBuy())
+        {
+            PopupManager.NotifyUserLoca("NOT_AVAILABLE");
+            return;
+        }
+        var value = Free.CurrentValue(Status, missionList.internalId);
+        PopupManager.OpenPopup(new PassPurchasePopup.NavigationData(this, offer, Sum(step => value >= step.goal), Sum(step => value < step.goal)));
+
+        List<LongReward> Sum(Func<MissionData.Step, bool> isWanted) =>
+        [
+            .. Premium.steps.Where((_, i) => isWanted(Free.steps[i])).SelectMany(step => step.loots).Select(loot => loot.lootData).OfType<SimpleLootData>()
+                .GroupBy(loot => loot.itemData).Select(same => new LongReward(same.Key, same.Sum(loot => (long)loot.quantity))),
+        ];
+    }
+}

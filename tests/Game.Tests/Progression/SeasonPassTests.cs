@@ -1,0 +1,82 @@
+namespace TinAndThread.Tests;
+
+public sealed class SeasonPassTests : IDisposable
+{
+    const int Season = 5, Stamps = 36;
+
+    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
+
+    public SeasonPassTests()
+    {
+        GameServices.StartAtHome();
+        Settle();
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+    }
+
+    static UserInfo Player => UserInfo.Get()!;
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    static MissionsStatusManager Missions => Player.GetMissionsStatusManager();
+    static long Held(CurrencyEnum currency) => Player.GetCurrencyManager().GetCurrency(currency);
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+    }
+
+    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+
+    static void GetStamps(int count)
+    {
+        var response = new BaseLootResponse();
+        OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.MISSION, GameDataManager.Current!.GetItemData(Stamps)!, count);
+        Player.TakeLoots(response, null, false);
+    }
+
+    void Open()
+    {
+        MenuLoader.BasicMenuOpen(ScreenType.MISSIONS);
+        host.Until(() => host.CanTap("MOTH_SEASON"), "the way to the season", 300);
+        Settle();
+        host.Tap("MOTH_SEASON");
+        host.Until(() => Scenes.GetCurrentMenu<MenuSeasonPass>() is not null, "the season", 300);
+        Settle();
+        host.RunSeconds(1);
+    }
+
+    [Fact]
+    public void EveryLevelPaysOnceAndThePassPaysAgain()
+    {
+        GetStamps(170);
+        Open();
+        var gold = Held(CurrencyEnum.GOLD);
+        host.Tap("COLLECT");
+        host.RunSeconds(2);
+        Assert.Equal((gold + 500, 0), (Held(CurrencyEnum.GOLD), Missions.GetNumberOfClaimableMissions(Season)));
+
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 300, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        host.Tap("PASS_UNLOCK");
+        host.RunSeconds(1);
+        host.Tap("300");
+        host.RunSeconds(1);
+        host.Tap("GREAT");
+        host.RunSeconds(1);
+        Assert.Equal((0, 2), (Held(CurrencyEnum.HARD), Missions.GetNumberOfClaimableMissions(Season)));
+        Assert.False(host.CanTap("PASS_UNLOCK"));
+        host.Tap("COLLECT");
+        host.RunSeconds(2);
+        Assert.Equal((gold + 2000, 0), (Held(CurrencyEnum.GOLD), Missions.GetNumberOfClaimableMissions(Season)));
+        host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
+        Assert.Contains(Player.GetUnitManager().GetUnitList(), unit => unit.unitData!.AssetName == "bramble");
+    }
+
+    [Fact]
+    public void NobodyPaysForTheLastHour()
+    {
+        var left = Missions.GetMissionListStatus(Season)!.getMillissecondsBeforeEnd();
+        host.World.Clock.Skip(TimeSpan.FromMilliseconds(left) - TimeSpan.FromMinutes(30));
+        host.RunSeconds(1);
+        Open();
+        Assert.False(host.CanTap("PASS_UNLOCK"));
+    }
+}
