@@ -9,9 +9,6 @@ public sealed class ShopTests : IDisposable
     {
         GameServices.StartAtHome();
         Settle();
-        host.Tap("SHOP");
-        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop", 300);
-        Settle();
     }
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
@@ -33,6 +30,12 @@ public sealed class ShopTests : IDisposable
     /// <summary>Opens an offer and taps its price.</summary>
     void Ask(string offer)
     {
+        if (Scenes.GetCurrentMenu<MenuShop>() is null)
+        {
+            host.Tap("SHOP");
+            host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop", 300);
+            Settle();
+        }
         Scenes.GetCurrentMenu<MenuShop>()!.Show(Offer(offer));
         host.Run(2);
         host.Tap(Offer(offer).nameLoca);
@@ -108,6 +111,22 @@ public sealed class ShopTests : IDisposable
         Ask("bag-of-gold");
         Assert.True(host.Shows(TextProvider.GetText("ERROR_SHOP_NOT_REFRESHED")));
         Assert.Equal(gold + 1500, SavedAmount(CurrencyEnum.GOLD));
+    }
+
+    [Fact]
+    public void WhatIsSoldOnceIsSoldOutAndWhatIsSoldForADayComesBack()
+    {
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        Ask("first-night-bag");
+        host.Tap("GREAT");
+        Assert.IsNotType<UiShopItem>(Scenes.GetCurrentMenu<MenuShop>()!.Show(Offer("first-night-bag")));
+
+        var today = ShopManager.GetInstance()!.GetExpiringTime(Offer("fair-hamper"));
+        Assert.InRange(today - TimeSyncManager.GetCurrentServerTime(), 1, TimeUnit.DAY_IN_MS);
+        host.World.Clock.Skip(TimeSpan.FromDays(1));
+        host.RunSeconds(1);
+        Assert.Equal(today + TimeUnit.DAY_IN_MS, ShopManager.GetInstance()!.GetExpiringTime(Offer("fair-hamper")), 1000d);
     }
 
     [Fact]

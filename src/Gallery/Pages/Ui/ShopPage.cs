@@ -16,16 +16,20 @@ public sealed class ShopPage : GalleryPage
     public override void Play(GalleryVisit visit)
     {
         Settle(visit);
+        ScheduleManager.GetInstance()!.UpdateSchedule();
         MenuLoader.BasicMenuOpen(ScreenType.SHOP);
         Settle(visit);
         visit.InBothLanguages();
-        visit.Host.Tap("LITTLE_CHEST");
-        visit.InBothLanguages("free");
+        visit.Host.Tap("GOLDEN_CHEST");
+        visit.InBothLanguages("question");
         visit.Host.Tap("SHOP_CHANCES");
         Settle(visit);
         visit.InBothLanguages("chances");
         visit.Host.Press(Key.Back);
         Settle(visit);
+        visit.Host.Press(Key.Back);
+        visit.Host.Tap("LITTLE_CHEST");
+        visit.Host.RunSeconds(0.5f);
         visit.Host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single().button);
         visit.Host.Until(() => MenuManager.GetInstance()!.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
         visit.Host.Until(() => !SceneFieldManager.GetInstance()!.IsFadingInOrActive, "the chest is seen", 300);
@@ -38,6 +42,12 @@ public sealed class ShopPage : GalleryPage
         Settle(visit);
         visit.Host.Tap(TextProvider.GetText("TOY_SHOP_SUPPLIES"));
         visit.InBothLanguages("supplies");
+        visit.Host.Tap("FIRST_NIGHT_BAG");
+        visit.InBothLanguages("bundle");
+        visit.Host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single().button);
+        visit.Host.Tap("GREAT");
+        visit.Host.RunSeconds(1);
+        visit.Picture("sold-out");
     }
 
     static void Settle(GalleryVisit visit)

@@ -50,13 +50,14 @@ static class ShopCards
         UiShopItem item = null!;
         var (window, icon, _, title) = Parts(pictureSize, 34);
         window.Object.Add(Ui.Glow(Palette.Gold.WithAlpha(150)).Size(470, 470).At(Align.Centre, 0, 10).Object, at: 0);
+        foreach (var star in new[] { Twinkle.At(-132, -92, 42, 0), Twinkle.At(138, -24, 30, 1.1f), Twinkle.At(-120, 128, 28, 2.1f) }) window.Object.Add(star);
         var remark = Ui.Tag("", "red", 26);
         var cost = UIShopCost.Make(Look.Go, () => item.OnSelect(), 92);
         var card = Ui.Piece(Kit.Card, Ui.Column(10, Ui.Layers(window, remark.At(Align.TopRight, 6, 18)).Tall(), title, below, cost.In((12, 0))).Pad(14, 14, 14, 24));
         var (timer, badge) = (Timer(), TextBadge.Make());
         return item = Ui.Touchable(() => item.OnSelect(), card, timer.Container!.Get<Image>()!.At(Align.Top, 0, -18), badge.At(Align.Top, 0, -18)).Width(TallWidth).With(new UiShopItem
         {
-            titleText = title, icon = icon, window = window, cost = cost, uiTimer = timer, badge = badge, remark = remark.Object.All<Label>(alsoInactive: true).First(),
+            titleText = title, icon = icon, window = window, cost = cost, uiTimer = timer, badge = badge, remark = remark,
         });
     }
 

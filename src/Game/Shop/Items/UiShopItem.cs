@@ -7,8 +7,9 @@ public sealed class UiShopItem : UiShopItemBase
     public required UiTimer uiTimer;
     public required TextBadge badge;
 
-    /// <summary>A word over the picture, and what the offer is.</summary>
-    public Label? remark, description;
+    /// <summary>A word on cloth over the picture.</summary>
+    public Image? remark;
+    public Label? description;
 
     /// <summary>Shows everything that is in a bundle.</summary>
     public SceneObject? loots;
@@ -21,14 +22,14 @@ public sealed class UiShopItem : UiShopItemBase
     public override void Init(ShopData shopData, int sectionId)
     {
         base.Init(shopData, sectionId);
-        Purchase = new(shopData, sectionId, "SHOP") { ExpiringTime = ShopManager.GetInstance()!.GetExpiringTime(shopData) };
+        Purchase = new(shopData, sectionId, "SHOP");
         Purchase.LoadAdIfNeeded();
         cost.Init(shopData);
         description?.Key = shopData.rewardDescriptionLoca;
         if (remark is not null)
         {
-            remark.Object.Parent!.IsActive = shopData.DisplayedLoca.Count > 0;
-            if (shopData.DisplayedLoca is [var loca, ..]) remark.Says(loca);
+            remark.Object.IsActive = shopData.DisplayedLoca.Count > 0;
+            if (shopData.DisplayedLoca is [var loca, ..]) remark.Object.GetInChildren<Label>(alsoInactive: true)!.Says(loca);
         }
         if (loots is not null)
             foreach (var loot in shopData.GetVisualLoots())
@@ -42,8 +43,9 @@ public sealed class UiShopItem : UiShopItemBase
     {
         var now = TimeSyncManager.GetCurrentServerTime();
         var wait = ShopManager.GetInstance()!.GetNextTime(ShopData) - now;
-        var left = wait > 0 ? wait : Purchase.ExpiringTime - now;
-        uiTimer.Container!.IsActive = wait > 0 || Purchase.ExpiringTime > 0;
+        var end = Purchase.ExpiringTime;
+        var left = wait > 0 ? wait : end - now;
+        uiTimer.Container!.IsActive = wait > 0 || end != -1;
         uiTimer.UpdateTimer(TimeSyncManager.GetTimeString(left, upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
         if (waits == wait > 0) return;
         waits = wait > 0;

@@ -15,6 +15,8 @@ public sealed partial class GachaChest : UiBehaviour
     Image closed = null!, ajar = null!, open = null!;
     Gradient glow = null!;
 
+    static float Motion => Ui.ReducesMotion ? 0 : 1;
+
     [Template("chests/common")]
     static GachaChest Common() => Make("common");
 
@@ -41,7 +43,7 @@ public sealed partial class GachaChest : UiBehaviour
     {
         Show(closed);
         glow.From = Palette.Gold.WithAlpha(0);
-        yield return Tween.Start(FallTime, t => Rect.Shift = new Vector2(0, -900 * (1 - t))).Ease(Easing.Bounce).Of(Object);
+        yield return Tween.Start(FallTime, t => Rect.Shift = new Vector2(0, -900 * (1 - t) * Motion)).Ease(Easing.Bounce).Of(Object);
         SoundManager.GetInstance()?.PlayMenuSound(landSound);
         for (var i = 1; i <= Shakes; i++)
         {
@@ -53,12 +55,12 @@ public sealed partial class GachaChest : UiBehaviour
         yield return Shake(0.6f, AjarTime);
         Show(open);
         SoundManager.GetInstance()?.PlayMenuSound(openSound);
-        yield return Tween.Start(OpenTime, t => Rect.Scale = new Vector2(1 + 0.12f * (1 - t), 1 + 0.25f * MathF.Sin(t * MathF.PI) * (1 - t))).Of(Object);
+        yield return Tween.Start(OpenTime, t => Rect.Scale = Vector2.One + new Vector2(0.12f, 0.25f * MathF.Sin(t * MathF.PI)) * (1 - t) * Motion).Of(Object);
     }
 
     Tween Shake(float strength, float time = ShakeTime) => Tween.Start(time, t =>
     {
-        Rect.Rotation = Ui.ReducesMotion ? 0 : 7 * strength * MathF.Sin(t * MathF.Tau * 3) * (1 - t);
+        Rect.Rotation = Motion * 7 * strength * MathF.Sin(t * MathF.Tau * 3) * (1 - t);
         glow.From = Palette.Gold.WithAlpha((byte)(190 * strength * (0.6f + 0.4f * t)));
     }).Ease(Easing.Linear).Of(Object);
 

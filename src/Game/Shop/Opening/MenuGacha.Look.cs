@@ -7,7 +7,7 @@ public sealed partial class MenuGacha
     /// <summary>Where the music box of the shelf carries a toy, in the measure of the room.</summary>
     const float StageX = 960, StageY = 696, ToyHeight = 460;
 
-    SceneObject stage = null!, toy = null!;
+    SceneObject stage = null!, toy = null!, confetti = null!;
     Gradient light = null!;
     LightRays rays = null!;
     Image flash = null!;
@@ -33,6 +33,7 @@ public sealed partial class MenuGacha
         menu.flash = Ui.Colour(Palette.Cream.WithAlpha(0)).Fill();
         return Ui.Touchable(() => menu.isHurried = true,
             Room.Of("world/home-shelf", Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(), toy, menu.stage = Ui.Layers().Fill().Object),
+            menu.confetti = Ui.Make(new Confetti(), []).Fill().Object,
             Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(235)).Height(420).Along(Align.Bottom),
             Ui.Safe(words, (menu.rarityText = Ui.Text("", Style.Reward.Sized(84))).At(Align.Top, 0, 36)),
             menu.flash).Fill();
@@ -49,11 +50,11 @@ public sealed partial class MenuGacha
     void HideToy()
     {
         foreach (var chest in stage.Children.ToArray()) chest.Destroy();
-        toy.IsActive = shardProgressBar.Object.IsActive = false;
+        toy.IsActive = confetti.IsActive = shardProgressBar.Object.IsActive = false;
         rarityText.Text = unitName.Text = gain.Text = "";
     }
 
-    void Flash() => Tween.Value(255, 0, FlashTime, alpha => flash.Colour = Palette.Cream.WithAlpha((byte)alpha)).Ease(Easing.QuadIn).Of(Object);
+    void Flash() => Tween.Value(255, 0, FlashTime, alpha => flash.Colour = Palette.Cream.WithAlpha((byte)alpha)).Ease(Easing.QuadOut).Of(Object);
 
     void ShowToy(PlayableUnitData unit, long pieces)
     {
@@ -63,6 +64,7 @@ public sealed partial class MenuGacha
         light.From = rarity.color.WithAlpha(190);
         rays.Colour = rarity.color;
         toy.IsActive = true;
+        confetti.IsActive = unit.rarity >= Rarity.EPIC;
         unitViewer.Init(unit, null, unit.unitDetailScaleModifier);
         unitViewer.ForceGreyout(UserInfo.Get()!.GetUnitManager().GetUnitConfig(unit) is null);
         Tween.Value(0.4f, 1, 0.5f, scale => unitViewer.Rect.Scale = new Vector2(scale)).Ease(Easing.BackOut).Of(Object);

@@ -3,7 +3,9 @@ namespace TinAndThread;
 /// <summary>Shows an offer closely: what is in it, what the chances are, what it costs and how long it stays.</summary>
 public sealed class PopupShopConfirmation : BasePopup
 {
-    const float Width = 860;
+    /// <summary>The second click of a double click neither buys nor closes what the first one opened.</summary>
+    const float Pause = 0.35f;
+    const float Width = 980;
 
     Appear frame = null!;
     Image window = null!;
@@ -14,6 +16,9 @@ public sealed class PopupShopConfirmation : BasePopup
     UIShopCost cost = null!;
     UiTimer uiTimer = null!;
     ShopPurchaseData asked = null!;
+    double openedAt;
+
+    bool IsSettled => Clock.UnscaledTime - openedAt > Pause;
 
     [Template("popups/SHOP_CONFIRMATION_POPUP")]
     static PopupShopConfirmation Template() => Ui.For<PopupShopConfirmation>(popup =>
@@ -24,16 +29,16 @@ public sealed class PopupShopConfirmation : BasePopup
         return popup.frame = Ui.Popup("", Width, Ui.Column(30,
             Ui.Piece(Kit.Card, Ui.Row(30, popup.window, Ui.Column(16,
                 popup.descText = Ui.Paragraph("", Style.Paper.Sized(28)),
-                popup.oneTimeText = Ui.Text("SHOP_ONE_TIME", Style.PaperNote).Object,
+                popup.oneTimeText = Ui.Paragraph("SHOP_ONE_TIME", Style.PaperNote).Object,
                 popup.lootInfoParent = Ui.Column(8).Object,
-                popup.uiInfoIcon = Ui.Button("SHOP_CHANCES", Look.Second, popup.OpenDetailRatesMenu, height: 68)).Wide()).Pad(20, 20, 28, 30)),
+                popup.uiInfoIcon = Ui.Button("SHOP_CHANCES", Look.Second, popup.OpenDetailRatesMenu, height: 68)).Share()).Pad(20, 20, 28, 30)),
             Ui.Row(24, popup.uiTimer.Container!, (popup.cost = UIShopCost.Make(Look.Go, popup.OnClick, 104)).Wide())), close: popup.OnReturnButton);
     });
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        asked = (ShopPurchaseData)navigationData;
+        (asked, openedAt) = ((ShopPurchaseData)navigationData, Clock.UnscaledTime);
         var offer = asked.shopData;
         frame.Object.All<Label>(alsoInactive: true).Last(label => label.Key == "").Key = offer.nameLoca;
         descText.Key = offer.rewardDescriptionLoca;
@@ -47,8 +52,11 @@ public sealed class PopupShopConfirmation : BasePopup
         Repeat(0, 1, UpdateTimer);
     }
 
+    public override bool CanClickToClose() => IsSettled && base.CanClickToClose();
+
     public void OnClick()
     {
+        if (!IsSettled) return;
         TrackingManager.TrackPopup(data.screenType, TrackingManager.UiActionType.OK, SceneFieldManager.GetInstance()?.GetStringNavigation(true) ?? "");
         asked.purchase.OnPurchaseConfirmed();
     }
@@ -58,7 +66,7 @@ public sealed class PopupShopConfirmation : BasePopup
     {
         var now = TimeSyncManager.GetCurrentServerTime();
         var (next, end) = (ShopManager.GetInstance()!.GetNextTime(asked.shopData), asked.purchase.ExpiringTime);
-        uiTimer.Container!.IsActive = next > now || end > 0;
+        uiTimer.Container!.IsActive = next > now || end != -1;
         uiTimer.UpdateTimer(TimeSyncManager.GetTimeString((next > now ? next : end) - now, upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
         cost.Refresh();
     }

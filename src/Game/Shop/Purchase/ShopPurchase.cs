@@ -13,10 +13,8 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
 
     public ShopData ShopData => shopData;
 
-    /// <summary>Server time at which the offer ends; -1 for one that stays.</summary>
-    public long ExpiringTime { get; init; } = -1;
-
-    bool IsExpired => ExpiringTime > 0 && TimeSyncManager.GetCurrentServerTime() >= ExpiringTime;
+    /// <summary>See <see cref="ShopManager.GetExpiringTime"/>.</summary>
+    public long ExpiringTime => ShopManager.GetInstance()!.GetExpiringTime(shopData);
 
     public (PurchaseError Error, ItemData? Lacking) CanConfirm()
     {
@@ -24,7 +22,7 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
         var error = check.atMaxPull ? PurchaseError.MaxPull
             : check.lackingResource is not null ? PurchaseError.Lacking
             : !check.IsAvailable() ? PurchaseError.NotRefresh
-            : IsExpired ? PurchaseError.Expire
+            : ExpiringTime == 0 ? PurchaseError.Expire
             : PurchaseError.Nothing;
         return (error, check.lackingResource);
     }

@@ -43,7 +43,7 @@ public sealed class ShortcutPanel : Component
         Show(ShortcutEnum.Section, shortcut.section.Banner ?? new("world/chest-common-closed"), icon);
         panelTitle.Key = "SHOP";
         shortcutName.Says(shortcut.section.title);
-        go = static () => MenuLoader.OpenWhenBuilt(ScreenType.SHOP);
+        go = () => MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(shortcut.menuShopData, new(shortcut.tab, shortcut.section.internalId)));
     }
 
     public void Init(AchievementShortcutData shortcut, PictureReference? icon)
