@@ -21,7 +21,10 @@ public sealed class PlayerCamera : Component
     float shakeTime, closeness = 1;
     bool isShaking, focusRunning, reverseFocus;
     SceneObject? focusTarget;
-    Vector2 shaken, focusPosition, currentFocusPosition, originalPosition;
+    Vector2 shaken, focusPosition, currentFocusPosition;
+
+    /// <summary>Where the camera rests.</summary>
+    Vector2 originalPosition;
     float focusZoom = 2, preFocusHeight, preFocusWidth, focusMoveTime, curFocusTime;
     Easing cameraMovementCurve;
     float movementDuration;
@@ -141,7 +144,7 @@ public sealed class PlayerCamera : Component
     {
         move?.Kill();
         // One focus may follow the other before the camera is back.
-        if (!focusRunning) (preFocusHeight, preFocusWidth, originalPosition) = (camera.Height, camera.LeastWidth, Transform.Position);
+        if (!focusRunning) (preFocusHeight, preFocusWidth) = (camera.Height, camera.LeastWidth);
         (focusZoom, currentFocusPosition, focusMoveTime, curFocusTime) = (zoom, Transform.Position, time, 0);
         (reverseFocus, focusRunning) = (false, true);
     }

@@ -46,6 +46,7 @@ public sealed partial class UltimateSkillCinematicController : Component
         ShiftTouched(result);
         BattleRunner.instance?.ShiftFXNodes(Z_SHIFT);
         if (IsOfPlayer) portraitAnimationGraphic?.SlideIn(Unit?.GetUltimateGraph());
+        Unit?.PlayUltimateFeedback();
         StartAura();
         (timer, running, animStep) = (0, true, AnimStep.FADE_OUT);
         if (PlayerView is { } camera) camera.StartFocus(Unit!.GetUltimateCameraFollowNode().Object, Unit.GetUltimateCameraZoom(), cameraZoomInTime);
@@ -66,6 +67,7 @@ public sealed partial class UltimateSkillCinematicController : Component
         if (!running || animStep == AnimStep.FADE_IN) return;
         (animStep, timer) = (AnimStep.FADE_IN, 0);
         PlayerView?.EndFocus(cameraZoomOutTime);
+        BattleRunner.instance?.StopUltimateFeedback();
         Tell(listener => listener.OnUltimateSkillCinematicEndAnimationStart(fadeInTime));
     }
 
@@ -74,6 +76,7 @@ public sealed partial class UltimateSkillCinematicController : Component
     {
         if (!running) return;
         SetPace(1);
+        BattleRunner.instance?.StopUltimateFeedback();
         End();
     }
 
