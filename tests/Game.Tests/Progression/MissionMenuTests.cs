@@ -134,6 +134,39 @@ public sealed class MissionMenuTests : IDisposable
     }
 
     [Fact]
+    public void EverythingThatTheListsAskForCounts()
+    {
+        Player.GetIdleManager().AddTower(1);
+        Player.SetIdleManager(Player.GetIdleManager());
+        host.World.Clock.Skip(TimeSpan.FromHours(3));
+        host.Run(5);
+        var before = Values();
+        Win(1);
+        IdleModeNetworkHelper.CollectRewards(result => Player.TakeLoots(result!.GetResponse<CollectIdleRewardsResponse>()!, null, false));
+        UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(toy.unitData!.internalId, 1), _ => { });
+        toy.UpdateLevel(2);
+        Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[13]);
+        Player.SetLevel(Player.GetLevel() + 1);
+        foreach (var chest in new[] { 1, 4 }) Buy(chest);
+        RaiseToy(levels: 1);
+        foreach (var battle in new[] { 5, 9, 18, 27, 36, 45, 54 }) Win(1, battle);
+        Open();
+        Rows[0].Collect();
+        host.RunSeconds(1);
+        Assert.Empty(Values().Where(now => now.Value <= before[now.Key]).Select(now => now.Key));
+
+        static Dictionary<string, long> Values() => GameDataManager.Current!.GetMissionListDataList().Values.SelectMany(list => list.missions.Select((mission, i) =>
+            (Name: $"{list.AssetName} {i} {mission.stepType}", Value: mission.CurrentValue(Player.GetMissionsStatusManager(), list.internalId)))).ToDictionary(entry => entry.Name, entry => entry.Value);
+
+        static void Buy(int offer)
+        {
+            var shop = GameDataManager.Current!.GetShopDataList()[offer];
+            ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = offer, listId = shop.FindSection(), scope = (int)ShopData.Scope.GACHA },
+                result => Player.TakeLoots(result!.GetResponse<ShopResponse>()!, null, false));
+        }
+    }
+
+    [Fact]
     public void AStepThatWaitsForAnotherComesAfterIt()
     {
         Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[5], 3, []);

@@ -52,7 +52,6 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         missionListTitle.Key = list.listName;
         timer.SetMissionList(list, status);
         chests.CreateChests(list, isRunning);
-        missions.ScrollValue = 1;
     }
 
     /// <summary>While rewards are flying, the page waits for them. A new night brings a new page.</summary>

@@ -30,13 +30,6 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
 
     public bool IsDisplaying() => Clock.UnscaledTime < openedAt;
 
-    /// <summary>As a tab remembers it; 1 is the top.</summary>
-    public float ScrollValue
-    {
-        get => missionScrollRect.Farthest.Y > 0 ? 1 - missionScrollRect.Position.Y / missionScrollRect.Farthest.Y : 1;
-        set => missionScrollRect.Position = new(0, (1 - value) * missionScrollRect.Farthest.Y);
-    }
-
     /// <summary>A list that is shown anew comes row by row; else the rows move to where they belong now.</summary>
     public void DisplayMissions(MissionListData missionList, bool active, bool isNew, MissionListData.ForceMission? forcedMission)
     {
@@ -52,7 +45,10 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
             if (before.IndexOf(infos[i].step.id) is >= 0 and var place) uiMissions[i].Slide((place - i) * (UIMission.Height + Apart));
             else uiMissions[i].Appear(isNew ? i * timeToWaitBetweenMissions : 0);
         }
-        if (isNew) openedAt = Clock.UnscaledTime + infos.Count(info => !info.claimed && info.Completed) * timeToWaitBetweenMissions;
+        if (!isNew) return;
+        missionScrollRect.Halt();
+        missionScrollRect.Position = default;
+        openedAt = Clock.UnscaledTime + infos.Count(info => !info.claimed && info.Completed) * timeToWaitBetweenMissions;
     }
 
     public void Collect(UIMissionBase mission)
