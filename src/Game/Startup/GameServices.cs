@@ -26,12 +26,17 @@ public static class GameServices
         CoreServices.Place();
         PlatformServices.Place();
         World.Current.Scenes.Keep(new SceneObject("Player",
-            new NetworkHelper(), new User(), new ScheduleManager(), new ShopManager(), new PromoPopupManager(), new EventManager(), new LevelUpPopupManager(), new DailyLoginPopupManager()));
+            new NetworkHelper(), new User(), new ScheduleManager(), new ShopManager(), new PromoPopupManager(), new EventManager(), new LevelUpPopupManager(), new NewUnitsManager(), new DailyLoginPopupManager()));
         NavigationScenes.PlaceNavigation();
         World.Current.Scenes.Keep(new SceneObject("Start-up",
             new GameManager(), new TutorialManager(), new TutorialStepHelper(), new FtueManager(), new ScreenInterruptionManager
             {
-                mayInterrupt = MayInterrupt, interruptionsConfig = { [ScreenType.HOME] = [ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP] },
+                mayInterrupt = MayInterrupt,
+                interruptionsConfig =
+                {
+                    [ScreenType.HOME] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP],
+                    [ScreenType.STORY_MAP] = [ScreenInterruptionType.NEW_UNIT],
+                },
             }));
         Connect();
     }

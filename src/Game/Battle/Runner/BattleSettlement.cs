@@ -15,11 +15,14 @@ public static class BattleSettlement
         var score = battle.mode == BattleModeEnum.SPECIAL ? ComputeScore(config, turns, request) : null;
         var isFirstTime = !history.IsBattleCompleted(battle.internalId);
         var response = new EndBattleResponse();
+        var known = player.GetUnitManager().GetUnitListCopy();
         OfflineHelper.ComputeLootsLocally(battle, response, isFirstTime, 1);
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)battle.mode);
         if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) TakeTower(player, battle.internalId);
 
         BattleNetworkHelper.OnEndBattleResponse(request, response, config);
+        // The first steps of the game welcome their toys themselves.
+        if (!config.isTutorialStep) NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!));
         Record(history, battle, request, response);
         user.SaveLocally();
         return new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, response.loots, -1, score);

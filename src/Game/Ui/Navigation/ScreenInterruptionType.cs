@@ -11,4 +11,5 @@ public enum ScreenInterruptionType
     DAILY_LOGIN_POPUP = 5,
     DIALOG = 7,
     EVENT_DIFFICULTY = 8,
+    NEW_UNIT = 9,
 }

@@ -8,6 +8,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     const float Noticeable = 0.01f;
 
     public EnemyWidgetTeam enemyWidgetTeam = null!;
+    Image somebodyWaits = null!;
     TeamConfig team = null!;
     bool startedBattle;
 
@@ -55,6 +56,12 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     {
         teamViewer.Replace(AllUnits.Where(unit => !unit.Locked).OrderByDescending(unit => unit.GetPower() * AgainstFoes(static (foe, own) => Rules.GetModifier(own, foe) / Rules.GetModifier(foe, own), unit)).Take(GameConstants.maxUnitsPerTeam));
         OnTeamChanged();
+    }
+
+    protected override void OnTeamChanged()
+    {
+        base.OnTeamChanged();
+        somebodyWaits.Object.IsActive = Team.Count < Math.Min(GameConstants.maxUnitsPerTeam, AllUnits.Count(unit => !unit.Locked));
     }
 
     /// <summary>The strength that blessings add. Of those that do not add up, the rarest of each kind counts.</summary>

@@ -1,0 +1,29 @@
+namespace TinAndThread.Tests;
+
+public sealed class NewUnitsTests
+{
+    [Fact]
+    public void AToyThatJoinsInABattleIsWelcomedOnceThePlayerIsHome()
+    {
+        using var host = new HeadlessHost(GameWorld.Create(), 1920, 1080);
+        GameServices.StartAtHome();
+        var scenes = SceneFieldManager.GetInstance()!;
+        Settle();
+        FtueManager.GetInstance()!.isComplete = true;
+
+        var battle = GameDataManager.Current!.GetBattleDataList().Values
+            .First(battle => battle.mode == BattleModeEnum.NORMAL && battle.loots.Exists(loot => loot.lootData.GetFeatureItem()?.itemType == ItemType.UNIT));
+        var before = UserInfo.Get()!.GetUnitManager().GetUnitListCopy();
+        BattleSettlement.Win(new BattleLaunchConfig(battle, [], 1, () => true, null), 3, [1], [1]);
+        var joined = UserInfo.Get()!.GetUnitManager().GetUnitList().Except(before).First();
+
+        host.Until(() => scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
+        Settle();
+        Assert.True(host.Shows(joined.unitData!.GetNameLoca()));
+        host.Press(Key.Back);
+        host.Until(() => scenes.GetCurrentMenu<Homepage>() is not null && !NewUnitsManager.GetInstance()!.IsRunning, "the home page", 600);
+        Assert.Empty(host.World.Log.Errors);
+
+        void Settle() => host.Until(() => scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+    }
+}
