@@ -42,10 +42,13 @@ public sealed class Picture
     /// Draws it in its own coordinates out of one raster, however much it turns and changes its size.
     /// The largest size in pixels per unit decides how fine that raster is.
     /// </summary>
-    public void DrawMoving(SKCanvas canvas, float largestScale, SKPaint paint)
+    public void DrawMoving(SKCanvas canvas, float largestScale, SKPaint paint) => canvas.DrawImage(Moving(largestScale), ViewBox, Sampling.Shrinking, paint);
+
+    /// <summary>The raster for that. It may be made ahead, on any thread.</summary>
+    internal SKImage Moving(float largestScale)
     {
         var scale = MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Clamp(largestScale, 0.05f, 8)) * 2 - 0.3f) / 2);
-        canvas.DrawImage(Raster(Pixels(ViewBox.Width * scale), Pixels(ViewBox.Height * scale)), ViewBox, Sampling.Shrinking, paint);
+        return Raster(Pixels(ViewBox.Width * scale), Pixels(ViewBox.Height * scale));
     }
 
     /// <summary>The picture at exactly this size in pixels.</summary>

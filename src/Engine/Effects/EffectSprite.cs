@@ -80,6 +80,14 @@ public sealed class EffectSprite
     /// <summary>The largest size it reaches, to rasterise it once.</summary>
     public float Peak => Top("s") * Math.Max(Top("sx"), Top("sy")) * (Count > 1 && Varies ? 1.15f : 1);
 
+    /// <summary>The picture of one of its copies.</summary>
+    public Picture PictureOf(int copy, string colour, string thing) => EffectArt.Get(
+        Art[copy % Art.Count] is var art && art == Thing ? thing : art,
+        Colours[copy % Colours.Count] is var own && own == SkillColour ? colour : own);
+
+    /// <summary>Large ones strike larger blows, but not so large that nobody sees whom they hit.</summary>
+    public float SizeFor(FigureLook actor) => Place == EffectPlace.Actor ? actor.Size : MathF.Sqrt(actor.Size);
+
     /// <summary>Reads one entry; a burst that it uses becomes all the sprites of that burst.</summary>
     public static IEnumerable<EffectSprite> Read(JObject source, JObject bursts)
     {

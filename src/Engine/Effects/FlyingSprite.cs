@@ -19,9 +19,7 @@ sealed class FlyingSprite
     {
         (this.sprite, this.start, this.actor, this.target, this.before, this.seed) = (sprite, start, actor, target, before, seed);
         copies = new (bool, Vector2, Vector2)[sprite.Count];
-        pictures = [.. Enumerable.Range(0, sprite.Count).Select(i => EffectArt.Get(
-            sprite.Art[i % sprite.Art.Count] is var art && art == EffectSprite.Thing ? thing : art,
-            sprite.Colours[i % sprite.Colours.Count] is var own && own == EffectSprite.SkillColour ? colour : own))];
+        pictures = [.. Enumerable.Range(0, sprite.Count).Select(i => sprite.PictureOf(i, colour, thing))];
         Owner = sprite.Place == EffectPlace.Actor ? actor : target;
     }
 
@@ -42,8 +40,7 @@ sealed class FlyingSprite
 
     void DrawCopy(SKCanvas canvas, int copy, float time, SKPaint paint)
     {
-        // Large ones strike larger blows, but not so large that nobody sees whom they hit.
-        var actorSize = actor.UnitSize * (sprite.Place == EffectPlace.Actor ? actor.Look.Size : MathF.Sqrt(actor.Look.Size));
+        var actorSize = actor.UnitSize * sprite.SizeFor(actor.Look);
         var unit = sprite.FitsTarget ? Owner.UnitSize : actorSize;
         var size = unit * Track("s", time, 1) * (copies.Length > 1 && sprite.Varies ? Between(copy, 0, 0.72f, 1.15f) : 1);
         var opacity = Track("a", time, 1);

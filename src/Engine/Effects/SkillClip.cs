@@ -63,6 +63,13 @@ public sealed class SkillClip
     /// <summary>The sprites that come with a motion, whatever skill uses it.</summary>
     internal static IReadOnlyList<EffectSprite> SpritesOf(string motion) => motions.Value.GetValueOrDefault(motion) ?? [];
 
+    /// <summary>Everything that it will show, to be painted before it is needed.</summary>
+    /// <param name="size">Pixels for one unit of the figure.</param>
+    public IEnumerable<PictureToCome> PicturesFor(FigureLook actor, string? colour, string? thing, float size) =>
+        from sprite in Sprites.Concat(Actor.Concat(Target).SelectMany(cue => SpritesOf(cue.Motion)))
+        from copy in Enumerable.Range(0, Math.Min(sprite.Count, Math.Max(sprite.Art.Count, sprite.Colours.Count)))
+        select new PictureToCome(sprite.PictureOf(copy, colour ?? Colour, thing ?? EffectArt.ThingOf(actor)), (sprite.FitsTarget ? 1 : sprite.SizeFor(actor)) * size * sprite.Peak);
+
     static readonly Lazy<Dictionary<string, EffectSprite[]>> motions = new(() =>
         ((JObject)MotionLibrary.Source["motions"]!).Properties().ToDictionary(motion => motion.Name, motion => ReadSprites(motion.Value["fx"])));
 

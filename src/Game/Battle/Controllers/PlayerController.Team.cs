@@ -14,6 +14,9 @@ public abstract partial class PlayerController
     readonly List<ReserveTeam> reserveTeams = [];
     readonly List<EnemyTypeEnum> waveTypes = [];
 
+    /// <summary>Of all waves.</summary>
+    public IEnumerable<AbstractUnitConfig> UnitsToCome => reserveTeams.SelectMany(static team => team.reserveUnits).Select(static unit => unit.abstractUnitConfig).OfType<AbstractUnitConfig>();
+
     public bool IsBossWave() => waveTypes.ElementAtOrDefault(battleLibPlayer.currentTeam) == EnemyTypeEnum.BOSS;
 
     public void CreateTeam(IReadOnlyList<PlayableWaveReadOnly> unitWaveConfigList) => CreateTeam(unitWaveConfigList,

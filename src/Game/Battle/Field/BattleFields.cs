@@ -10,13 +10,16 @@ public static class BattleFields
     static readonly Vector2[] withBoss = [new(570, 806), new(826, 872), new(806, 644), new(330, 652), new(296, 886), new(160, 764)];
     static readonly Vector2 size = new(1920, 1080);
 
+    /// <summary>How large units stand at the front edge of the field, and at its end.</summary>
+    public const float Nearest = 0.86f, Farthest = 0.66f;
+
     /// <summary>A painted ground reaches from the sky to the grass before everybody's feet; other places of the house are no fields.</summary>
-    const string Nearest = "5-*.svg";
+    const string Front = "5-*.svg";
 
     /// <summary>Every painted ground is a field at any hour; battles ask for "grounds/kitchen" or "grounds/kitchen/dawn".</summary>
     public static void Provide(World world)
     {
-        foreach (var ground in world.Content.Files("art/grounds", Nearest).Select(path => path.Split('/')[2]))
+        foreach (var ground in world.Content.Files("art/grounds", Front).Select(path => path.Split('/')[2]))
         {
             world.Assets.Add(new Template(Scenes.TemplateId($"grounds/{ground}"), () => Place(ground)));
             foreach (var mood in GroundMood.Names)
@@ -33,8 +36,8 @@ public static class BattleFields
         var camera = new Camera { LeastWidth = size.X };
         var placement = new SceneObject("MainCamera", new Transform { Position = size / 2 }, camera);
         var centre = new SceneObject("Centre", new Transform { Position = size / 2 });
-        var far = Marker("Far", 640, 0.66f);
-        var near = Marker("Near", 880, 0.86f);
+        var far = Marker("Far", 640, Farthest);
+        var near = Marker("Near", 880, Nearest);
         var scaler = new BattleUnitScaler { farPoint = far, nearPoint = near };
         var layout = new BattleSceneManager { leftTeamSlot = left, rightTeamSlot = right, mainCameraPlacement = camera, centerPoint = centre, battleUnitScaler = scaler };
         var place = new SceneObject("Field", layout, scaler) { placement, centre, far, near, left.Object, right.Object };

@@ -32,6 +32,7 @@ public partial class BattleRunner
         CreateBattle();
         SetBattleTimer();
         InitializePlayers();
+        if (humanController!.GetPlayerCamera()?.GetCamera() is { } camera) PaintEffects(camera.PixelsPerUnit);
         battleConfigData = GameDataManager.Current!.defaultBattleConfig;
         SetupBlessings(battleConfigData);
         battle.StartWave();
@@ -49,6 +50,10 @@ public partial class BattleRunner
         SceneFieldManager.GetInstance()?.FadeOut();
         battleConfig.ResetBattleSpecificConfig();
     }
+
+    /// <summary>While the curtain is down, and before anybody strikes.</summary>
+    void PaintEffects(float pixels) =>
+        PictureToCome.Paint(playerControllers.SelectMany(static side => side.UnitsToCome).SelectMany(unit => SkillVisuals.PicturesOf(unit, BattleFields.Nearest * pixels, BattleFields.Farthest * pixels)));
 
     /// <summary>Both sides for a new battle, or new opponents for a side that stays.</summary>
     protected virtual void InitializePlayers(Player? humanBattlePlayer = null)

@@ -40,7 +40,7 @@ public sealed class SkillFxClip(string clip) : SkillFx
             if (effect.skillEffectResults.Count > 0 && SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull() is { } other && IsReached(effect)) AddTarget(other);
         actor.Settle();
         var look = skillResult?.skill?.clientRef is SkillData { visual.Length: > 0 } shown ? SkillLook.Parse(shown.visual) : new SkillLook(clip);
-        play = SkillPlay.Start(clip, actor, [.. targets.Keys], look.Colour ?? (skill.KeepsColour ? null : ColourOf(skillSourceUnit)), look.Thing, isLed: true);
+        play = SkillPlay.Start(clip, actor, [.. targets.Keys], look.Colour ?? (skill.KeepsColour ? null : SkillVisuals.ColourOf(skillSourceUnit.unitConfig?.GetUnitData())), look.Thing, isLed: true);
         play.Happened += OnHappened;
         play.Completed += Object.Destroy;
     }
@@ -76,7 +76,4 @@ public sealed class SkillFxClip(string clip) : SkillFx
         if (name == "element") name = play!.Colour;
         SoundManager.GetInstance()?.PlayBattleSound(new BattleAudio { clip = new($"battle/{sounds.GetValueOrDefault(name, name)}") });
     }
-
-    static string? ColourOf(Unit unit) => unit.unitConfig?.GetUnitData() is { classMask: not 0 } data && EffectArt.ColourNames.FirstOrDefault(name =>
-        Enum.TryParse<ClassEnum>(name, ignoreCase: true, out var element) && (data.classMask & element) != 0) is { } colour ? colour : null;
 }

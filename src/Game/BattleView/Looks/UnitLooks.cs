@@ -48,5 +48,5 @@ public static class UnitLooks
     }
 
     /// <summary>Small foes stand clearly taller and kings a little lower than they are drawn, so that all are well seen.</summary>
-    static float ScaleOf(float height) => MathF.Pow(HeroHeight / height, height < HeroHeight ? 0.45f : 0.17f);
+    internal static float ScaleOf(float height) => MathF.Pow(HeroHeight / height, height < HeroHeight ? 0.45f : 0.17f);
 }
