@@ -70,6 +70,7 @@ public abstract partial class BaseMapUi : Component
         else ExplainLock(regionList[index].GetBattleDatas()[0]!);
     }
 
+    public bool IsNeighbourOpen(int step) => IsRegionOpen(currentRegionIndex + step);
     public bool HasNeighbour(int step) => currentRegionIndex + step is >= 0 and var index && index < regionList.Count;
 
     public void SetCurrentRegion(int index)

@@ -49,6 +49,11 @@ public sealed class MapCamera : ScrollView
 
     protected override void OnResized() => Fit();
 
+    protected override void OnScrolled()
+    {
+        if (region.Exists()) region.HideBeyond((Position.X + Rect.Width) / region.Rect.Scale.X);
+    }
+
     Vector2 PositionOf(Vector2 place)
     {
         var middle = place.X * (region?.Rect.Scale.X ?? 1) - Rect.Width / 2;
@@ -63,5 +68,6 @@ public sealed class MapCamera : ScrollView
         region.Rect.Scale = new Vector2(scale);
         region.Rect.Position = new Vector2(0, (Rect.Height - UiRegion.Size.Y * scale) / 2);
         Content.Size = new Vector2(UiRegion.Size.X * scale, Rect.Height);
+        OnScrolled();
     }
 }

@@ -8,6 +8,7 @@ public sealed class MenuStory : BaseMenu, IMenuMap
     MapUi mapUi = null!;
     Label regionName = null!, stars = null!;
     Button before = null!, after = null!;
+    readonly Image padlock = Ui.Icon("sign-lock", 48).At(Align.TopRight, 8, -8);
 
     [Template("menus/STORY_MAP")]
     static SceneObject Template() => Ui.For<MenuStory>(menu =>
@@ -36,6 +37,7 @@ public sealed class MenuStory : BaseMenu, IMenuMap
                     (menu.after = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(1), 92)).At(Align.BottomRight, -32, -32)).Fill((0, 0, PanelWidth, 0)),
                 card.At(Align.BottomRight, -Side, -32))).Fill();
         menu.after.Icon!.IsMirrored = true;
+        menu.after.Object.Add(menu.padlock.Object);
         // Not in the shade of the header.
         ribbon.Lift("AboveDefault", 1);
         wins.Lift("AboveDefault", 1);
@@ -77,5 +79,6 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         stars.Text = $"{won}/{region.GetBattleIds().Count * BattleStars.Most}";
         before.Object.IsActive = mapUi.HasNeighbour(-1);
         after.Object.IsActive = mapUi.HasNeighbour(1);
+        padlock.Object.IsActive = !mapUi.IsNeighbourOpen(1);
     }
 }

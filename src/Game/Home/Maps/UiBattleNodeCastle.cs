@@ -5,6 +5,9 @@ namespace TinAndThread;
 /// <summary>The lord of a region looks out of a rosette at the end of the way.</summary>
 public sealed class UiBattleNodeCastle : UiBattleNode
 {
+    /// <summary>How far the largest node reaches to each side.</summary>
+    public const float Wings = 240;
+
     const float Scale = 1.5f, Reach = 210, FaceSize = 112 * Scale;
 
     readonly Image rosette = Ui.Make(new Image(), []), ring = Ui.Make(new Image(), []);

@@ -42,6 +42,12 @@ public partial class UiRegion : Component
     public BattleNode? GetCurrentBattleNode() =>
         battleNodes.Find(node => IsReached(node) && !History!.IsBattleFinished(node.GetBattleData()!)) ?? battleNodes.FindLast(IsReached);
 
+    /// <summary>Battles behind the panel beside the map would peep out at its other side.</summary>
+    public void HideBeyond(float edge)
+    {
+        foreach (var node in battleNodes) node.Object.IsActive = node.Place.X - UiBattleNodeCastle.Wings < edge;
+    }
+
     /// <summary>The player's toy stands on it.</summary>
     public void SelectBattleNode(BattleNode node, bool atOnce)
     {
