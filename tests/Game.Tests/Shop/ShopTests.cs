@@ -27,15 +27,17 @@ public sealed class ShopTests : IDisposable
 
     void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
 
+    void Enter()
+    {
+        host.Tap("SHOP");
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop", 300);
+        Settle();
+    }
+
     /// <summary>Opens an offer and taps its price.</summary>
     void Ask(string offer)
     {
-        if (Scenes.GetCurrentMenu<MenuShop>() is null)
-        {
-            host.Tap("SHOP");
-            host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop", 300);
-            Settle();
-        }
+        if (Scenes.GetCurrentMenu<MenuShop>() is null) Enter();
         Scenes.GetCurrentMenu<MenuShop>()!.Show(Offer(offer));
         host.Run(2);
         host.Tap(Offer(offer).nameLoca);
@@ -53,6 +55,28 @@ public sealed class ShopTests : IDisposable
         host.Tap("GREAT");
         Assert.Equal((200, honey + 150), (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
         Assert.Equal((200, honey + 150), (SavedAmount(CurrencyEnum.GOLD), SavedAmount(CurrencyEnum.NECTAR)));
+    }
+
+    [Fact]
+    public void TheBookmarksFollowTheHand()
+    {
+        Enter();
+        Assert.Equal("TOY_SHOP_DAILY", Open());
+        host.Drag(new(1700, 600), new(500, 600));
+        host.RunSeconds(2);
+        Assert.Equal("TOY_SHOP_GACHA", Open());
+        host.Tap(TextProvider.GetText("TOY_SHOP_DAILY"));
+        host.RunSeconds(2);
+        Assert.Equal("TOY_SHOP_DAILY", Open());
+        Assert.True(host.CanTap("LITTLE_CHEST"));
+
+        // Whoever needs pieces of a toy is led right to the chests.
+        MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShop(0), ShopManager.GetForceSectionByItemId(Offer("tin-chest").internalId)));
+        Settle();
+        Assert.Equal("TOY_SHOP_GACHA", Open());
+        Assert.True(host.CanTap("TIN_CHEST"));
+
+        static string Open() => Scenes.GetCurrentMenu<MenuShop>()!.Object.All<ShopTab>().Single(tab => tab.bg!.Piece == tab.bgSelected).Object.Name.Replace("Tab_", "");
     }
 
     [Fact]

@@ -34,7 +34,6 @@ public sealed class ShopPage : GalleryPage
         visit.Host.Until(() => MenuManager.GetInstance()!.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
         visit.Host.Until(() => !SceneFieldManager.GetInstance()!.IsFadingInOrActive, "the chest is seen", 300);
         visit.Strip("opening", seconds: 5.5f, frames: 12);
-        visit.InBothLanguages("toy");
         visit.Host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "the list", 600);
         visit.Host.RunSeconds(2);
         visit.Picture("result");

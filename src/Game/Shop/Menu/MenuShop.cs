@@ -14,6 +14,9 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
     SceneObject strip = null!;
     UiShopItem? reopenedUiShopItem;
 
+    /// <summary>The strip finds its place behind the closed curtain.</summary>
+    public MenuShop() => disableDuringLoading = false;
+
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
@@ -28,6 +31,13 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => increment.ShouldIncrement(currentScreen, isPopup);
+
+    /// <summary>Leads back to a section that the hand has pushed away.</summary>
+    public override void OnSelect(ShopTab tab)
+    {
+        if (tab == selected) tab.ForceSelectCall();
+        else base.OnSelect(tab);
+    }
 
     /// <summary>The widget of an offer, brought into view.</summary>
     public UiShopItemBase? Show(ShopData offer)

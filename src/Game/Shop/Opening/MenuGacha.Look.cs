@@ -65,7 +65,7 @@ public sealed partial class MenuGacha
         rays.Colour = rarity.color;
         toy.IsActive = true;
         confetti.IsActive = unit.rarity >= Rarity.EPIC;
-        unitViewer.Init(unit, null, unit.unitDetailScaleModifier);
+        unitViewer.Init(unit, null, unit.unitDetailScaleModifier, trigger: "Victory");
         unitViewer.ForceGreyout(UserInfo.Get()!.GetUnitManager().GetUnitConfig(unit) is null);
         Tween.Value(0.4f, 1, 0.5f, scale => unitViewer.Rect.Scale = new Vector2(scale)).Ease(Easing.BackOut).Of(Object);
         Tween.Value(2.2f, 1, 0.4f, scale => rarityText.Rect.Scale = new Vector2(scale)).Ease(Easing.BackOut).Of(Object);
