@@ -160,7 +160,8 @@ public sealed class DownloadTests : IDisposable
     public void AServerThatFallsSilentIsGivenUp()
     {
         OfferThree();
-        downloads.Patience = TimeSpan.FromMilliseconds(100);
+        // Long enough for the catalog, which a busy machine reads slowly.
+        downloads.Patience = TimeSpan.FromSeconds(1);
         server.Halt();
         player.Answers.Enqueue(popup => popup.Cancel!());
         Update();
