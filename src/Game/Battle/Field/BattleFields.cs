@@ -6,7 +6,7 @@ namespace TinAndThread;
 public static class BattleFields
 {
     /// <summary>Places in front first, then the back line; the other side mirrors them.</summary>
-    static readonly Vector2[] team = [new(828, 858), new(694, 652), new(588, 776), new(346, 872), new(452, 652), new(196, 750)];
+    static readonly Vector2[] team = [new(826, 860), new(722, 646), new(572, 780), new(338, 876), new(450, 650), new(190, 754)];
     static readonly Vector2[] withBoss = [new(570, 806), new(826, 872), new(806, 644), new(330, 652), new(296, 886), new(160, 764)];
     static readonly Vector2 size = new(1920, 1080);
 
