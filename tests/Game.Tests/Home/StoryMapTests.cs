@@ -60,6 +60,21 @@ public sealed class StoryMapTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsInAHurryNeedNotWaitForTheNews()
+    {
+        OpenMap();
+        host.Press(Key.Back);
+        Win(1, 1);
+        host.Tap("MAP");
+        host.Tap("BATTLE");
+        host.Until(() => host.CanTap("TEAM_START") && Scenes.fading.IsInStandBy(), "the team for the next battle");
+        Assert.True(host.Shows(Battle(2).GetNameLoca()));
+        host.Press(Key.Back);
+        AwaitMap();
+        Assert.Equal((2, UiBattleNodeState.ONGOING), (Map.GetSelectedBattleNode()!.GetBattleData()!.internalId, Map.GetBattleNode(2)!.view.State));
+    }
+
+    [Fact]
     public void TheLordOfARegionOpensTheNextOne()
     {
         Win(1, 8);

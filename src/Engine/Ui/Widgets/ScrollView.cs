@@ -43,8 +43,8 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
     /// <summary>Scrolls by itself until the position is reached.</summary>
     public void GlideTo(Vector2 position)
     {
-        target = Vector2.Clamp(position, default, Farthest);
-        (glides, speed) = (true, default);
+        Halt();
+        (target, glides) = (Vector2.Clamp(position, default, Farthest), true);
     }
 
     /// <summary>Scrolls until a thing in the content stands in the middle, or as near to it as the ends allow.</summary>
@@ -57,7 +57,7 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
     }
 
     /// <summary>Ends every movement of its own.</summary>
-    public void Halt() => (speed, glides) = (default, false);
+    public virtual void Halt() => (speed, glides) = (default, false);
 
     Vector2 Axes => new(Across ? 1 : 0, Down ? 1 : 0);
 
@@ -67,7 +67,13 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
 
     void IPressed.OnPressed(Finger finger) => Halt();
     void IPressed.OnReleased(Finger finger) { }
-    void IDragged.OnDragBegan(Finger finger) => (isDragged, glides, speed) = (true, false, default);
+    
+    void IDragged.OnDragBegan(Finger finger)
+    {
+        Halt();
+        isDragged = true;
+    }
+
     void IDragged.OnDragEnded(Finger finger) => isDragged = false;
 
     void IDragged.OnDragged(Finger finger)

@@ -45,6 +45,17 @@ public abstract partial class BaseMapUi : Component
         DLCManager.GetInstance()?.RetainAtlas(Pictures);
     }
 
+    /// <summary>Who left in the middle of the news finds them told.</summary>
+    protected override void OnEnabled()
+    {
+        if (!AreActionsLocked || !currentRegion.Exists()) return;
+        (AreActionsLocked, veil.Object.IsActive) = (false, false);
+        currentRegion.UpdateBattleProgress();
+        if (currentRegion.GetCurrentBattleNode() is not { } next) return;
+        SelectBattleNode(next);
+        mapCamera.SnapTo(next.Place);
+    }
+
     protected override void OnStarted() => OnRegionListLoaded(GameDataManager.Current!.GetRegionList(gameMode)!);
 
     public void OnRegionListLoaded(RegionListData list)

@@ -32,7 +32,6 @@ public sealed class MapCamera : ScrollView
 
     public void SnapTo(Vector2 place)
     {
-        scrolling?.Kill();
         Halt();
         Position = PositionOf(place);
     }
@@ -41,10 +40,15 @@ public sealed class MapCamera : ScrollView
     public void ScrollTo(Vector2 place, Easing ease = Easing.InOut, float speed = 1)
     {
         var target = PositionOf(place);
-        scrolling?.Kill();
         Halt();
         AutoScrollDuration = Vector2.Distance(Position, target) / (autoScrollSpeed * speed);
         if (AutoScrollDuration > 0) scrolling = Tween.Value(Position, target, AutoScrollDuration, at => Position = at).Ease(ease).Of(Object);
+    }
+
+    public override void Halt()
+    {
+        base.Halt();
+        scrolling?.Kill();
     }
 
     protected override void OnResized() => Fit();

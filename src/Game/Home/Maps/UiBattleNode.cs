@@ -70,6 +70,14 @@ public abstract class UiBattleNode : Component
 
     protected abstract void Show(UiBattleNodeState state);
 
+    /// <summary>Grows and shrinks round its middle.</summary>
+    protected static Button Place(Vector2 place, float reach, Action tapped, params ReadOnlySpan<SceneObject?> parts)
+    {
+        var button = Ui.Touchable(tapped, parts).Size(reach, reach).At(Align.TopLeft);
+        (button.Rect.Pivot, button.Rect.Position) = (new Vector2(0.5f), place);
+        return button;
+    }
+
     /// <summary>A picture of the nodes, drawn round the middle of its button.</summary>
     protected static void Draw(Image image, string name, float scale)
     {

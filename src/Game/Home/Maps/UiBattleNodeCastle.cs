@@ -23,8 +23,7 @@ public sealed class UiBattleNodeCastle : UiBattleNode
         var halo = NodeHalo.Make(136);
         var view = new UiBattleNodeCastle { halo = halo };
         BattleNode node = null!;
-        var touched = Ui.Touchable(() => node.Tap(), halo, view.rosette, view.face.icon!.At(Align.Centre), view.ring, view.padlock, view.stars.At(Align.Bottom, 0, 34))
-            .Size(Reach, Reach).At(Align.TopLeft, place.X - Reach / 2, place.Y - Reach / 2);
+        var touched = Place(place, Reach, () => node.Tap(), halo, view.rosette, view.face.icon!.At(Align.Centre), view.ring, view.padlock, view.stars.At(Align.Bottom, 0, 34));
         touched.Object.Add(view);
         return node = touched.With(new BattleNode { view = view, Place = place });
     }

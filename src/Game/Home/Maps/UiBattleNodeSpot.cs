@@ -17,7 +17,7 @@ public sealed class UiBattleNodeSpot : UiBattleNode
         var halo = NodeHalo.Make(96);
         var view = new UiBattleNodeSpot { halo = halo };
         BattleNode node = null!;
-        var touched = Ui.Touchable(() => node.Tap(), halo, view.button, view.number).Size(Reach, Reach).At(Align.TopLeft, place.X - Reach / 2, place.Y - Reach / 2);
+        var touched = Place(place, Reach, () => node.Tap(), halo, view.button, view.number);
         touched.Object.Add(view);
         return node = touched.With(new BattleNode { view = view, stageNumber = view.number, Place = place });
     }
