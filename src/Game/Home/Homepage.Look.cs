@@ -38,6 +38,8 @@ public sealed partial class Homepage
             new() { modeButton = UiHomeButton.Make("nav-guild", "GUILD", ScreenType.GUILD_HALL, Count(new ChatBadgeUpdater())), battleID = GuildOpens },
             new() { modeButton = UiHomeButton.Make("nav-events", "EVENTS", ScreenType.EVENTS), battleID = EventsOpen },
         ];
+        // Nobody should wait for a door that leads nowhere yet.
+        home.modes.RemoveAll(mode => !ScreenTemplates.IsBuilt(mode.modeButton.openType));
         return Ui.Layers(
             Room.Of("world/home-shelf",
                 home.team = Ui.Layers().Fill().Object,
