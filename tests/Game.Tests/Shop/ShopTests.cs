@@ -104,11 +104,15 @@ public sealed class ShopTests : IDisposable
         host.Press(Key.Back);
         Assert.Equal(pieces + 5, Pieces);
 
+        Assert.False(CanBeHad("little-chest"));
         host.World.Clock.Skip(TimeSpan.FromDays(1));
         host.RunSeconds(2);
+        Assert.True(CanBeHad("little-chest"));
         OpenFreeChest();
         Assert.Equal(pieces + 10, Pieces);
     }
+
+    static bool CanBeHad(string offer) => Scenes.GetCurrentMenu<MenuShop>()!.Show(Offer(offer)) is UiShopItem { cost.button.IsInteractable: true };
 
     void OpenFreeChest()
     {

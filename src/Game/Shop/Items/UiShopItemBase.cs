@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>The widget of an offer; by itself that of one that is sold out.</summary>
-public partial class UiShopItemBase : Component
+public class UiShopItemBase : Component
 {
     public required Label titleText;
     public required LoadedImage icon;

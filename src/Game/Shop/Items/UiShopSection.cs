@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>Offers that stand together in the shop, under their name.</summary>
-public sealed partial class UiShopSection : UiBehaviour
+public sealed class UiShopSection : UiBehaviour
 {
     const float Apart = 24, Head = 56, BelowHead = 26;
 
@@ -11,10 +11,10 @@ public sealed partial class UiShopSection : UiBehaviour
     public required UiTimer uiTimer;
     public required SceneObject container;
     readonly List<UiShopItemBase> items = [];
-    ShopSectionData sectionData = null!;
+    ShopSectionData? sectionData;
     GridLayout? grid;
 
-    public ShopSectionData Data => sectionData;
+    public ShopSectionData Data => sectionData!;
 
     /// <summary>What to do with an offer that was tapped.</summary>
     public Action<UiShopItem>? Selected { get; set; }
@@ -46,6 +46,16 @@ public sealed partial class UiShopSection : UiBehaviour
         Repeat(0, 1, UpdateTimer);
     }
 
+    /// <summary>Back from another page, the player may be richer or poorer.</summary>
+    protected override void OnEnabled()
+    {
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);
+        if (sectionData is null) return;
+        foreach (var item in items.OfType<UiShopItem>()) item.cost.Refresh();
+        Repeat(0, 1, UpdateTimer);
+    }
+
+
     public UiShopItemBase? Find(ShopData offer) => items.Find(item => item.ShopData == offer);
 
     /// <summary>High windows have room for more rows.</summary>
@@ -54,15 +64,14 @@ public sealed partial class UiShopSection : UiBehaviour
         if (grid is not null) grid.ConstraintCount = (int)((Rect.Height - Head - BelowHead + Apart) / (ShopCards.Small.Y + Apart));
     }
 
-    protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);
     protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SHOP_DONE, OnShopDone);
 
     UiShopItemBase? Add(ShopData offer)
     {
-        if (offer.GetPrefab(sectionData.itemPrefabConfig, ShopManager.IsAtMaxPull(offer)) is not { } look || World.Current.Assets.GetTemplate(look.id) is not { } template) return null;
+        if (offer.GetPrefab(Data.itemPrefabConfig, ShopManager.IsAtMaxPull(offer)) is not { } look || World.Current.Assets.GetTemplate(look.id) is not { } template) return null;
         var item = template.Place(container).GetInChildren<UiShopItemBase>(alsoInactive: true)!;
         if (item is UiShopItem available) available.Selected = tapped => Selected?.Invoke(tapped);
-        item.Init(offer, sectionData.internalId);
+        item.Init(offer, Data.internalId);
         items.Add(item);
         return item;
     }
@@ -86,8 +95,8 @@ public sealed partial class UiShopSection : UiBehaviour
 
     void UpdateTimer()
     {
-        var window = sectionData.isScheduled ? ShopManager.GetInstance()?.GetShopScheduled(sectionData.internalId) : null;
-        uiTimer.Container!.IsActive = sectionData.isScheduled;
+        var window = Data.isScheduled ? ShopManager.GetInstance()?.GetShopScheduled(Data.internalId) : null;
+        uiTimer.Container!.IsActive = Data.isScheduled;
         uiTimer.UpdateTimer(window?.getRemainingTime() ?? TextProvider.GetText("SHOP_TIME_OUT"));
         foreach (var item in items) item.UpdateTimer();
     }

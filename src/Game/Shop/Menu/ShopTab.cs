@@ -36,6 +36,7 @@ public sealed class ShopTab : Tab
     protected override void OnEnabled()
     {
         foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange, ignorePreviousNotifications: true);
+        CheckFree();
     }
 
     protected override void OnDisabled()

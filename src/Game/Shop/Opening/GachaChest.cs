@@ -4,7 +4,7 @@ using System.Numerics;
 namespace TinAndThread;
 
 /// <summary>A toy chest that falls out of the dark, rattles, and cannot hold back what is in it.</summary>
-public sealed partial class GachaChest : UiBehaviour
+public sealed class GachaChest : UiBehaviour
 {
     const float Size = 1.45f, FallTime = 0.55f, ShakeTime = 0.42f, AjarTime = 0.6f, OpenTime = 0.45f, FlyTime = 0.9f;
     const int Shakes = 3, Sparks = 22;
@@ -70,7 +70,7 @@ public sealed partial class GachaChest : UiBehaviour
     /// <summary>What glitters comes out first.</summary>
     void Burst()
     {
-        for (var i = 0; i < Sparks; i++)
+        for (var i = 0; i < Sparks && !Ui.ReducesMotion; i++)
         {
             var spark = Ui.Picture(i % 3 == 0 ? "ui/star-full" : "ui/twinkle", 46, 46).At(Align.Centre);
             Object.Add(spark.Object);
@@ -78,7 +78,7 @@ public sealed partial class GachaChest : UiBehaviour
             var speed = new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * (420 + 70 * (i * 5 % 7));
             Tween.Start(FlyTime, t =>
             {
-                spark.Rect.Position = new Vector2(0, -40) + Motion * (speed * t + new Vector2(0, 420 * t * t));
+                spark.Rect.Position = speed * t + new Vector2(0, 420 * t * t - 40);
                 spark.Rect.Scale = new Vector2(1.2f * (1 - t * t));
             }).Ease(Easing.Linear).Of(spark.Object);
         }
