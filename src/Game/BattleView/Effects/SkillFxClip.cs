@@ -8,15 +8,6 @@ namespace TinAndThread;
 /// </summary>
 public sealed class SkillFxClip(string clip) : SkillFx
 {
-    /// <summary>The noises of clips whose files are called otherwise; "element" sounds like the colour of the skill.</summary>
-    static readonly Dictionary<string, string> sounds = new()
-    {
-        ["swish"] = "slash", ["whoosh"] = "slash", ["pop"] = "throw", ["twang"] = "bow", ["fizz"] = "fire", ["boom"] = "burst", ["charge"] = "ready", ["ray"] = "light",
-        ["zap"] = "electric", ["chime"] = "heal", ["chimes"] = "heal", ["bloop"] = "shield", ["match"] = "fire", ["crack"] = "freeze", ["cork"] = "throw",
-        ["bubble"] = "poison", ["bonk"] = "stun", ["fanfare"] = "stronger", ["crank"] = "turn", ["boing"] = "revive", ["clatter"] = "fall", ["thud"] = "hit-wood",
-        ["ice"] = "freeze", ["red"] = "hit-felt", ["gold"] = "throw", ["dust"] = "wind",
-    };
-
     readonly SkillClip skill = SkillClip.Get(clip);
     readonly Dictionary<Figure, Unit> targets = [];
     SkillPlay? play;
@@ -57,7 +48,7 @@ public sealed class SkillFxClip(string clip) : SkillFx
 
     void OnHappened(ClipEvent happened, Figure? subject)
     {
-        if (happened.Name == "sound") Sound(happened.Detail);
+        if (happened.Name == "sound") ClipSounds.Play(happened.Detail, play!.Colour);
         if (happened.Name != "hit") return;
         foreach (var (figure, unit) in targets)
             if (subject is null || subject == figure) Reach(unit);
@@ -69,11 +60,5 @@ public sealed class SkillFxClip(string clip) : SkillFx
         if (!skillSourceUnit.Exists()) return;
         skillSourceUnit.OnSkillFxHitEventTriggered(unit, IsStrong ? UnitDamageInfo.DamageStrength.STRONG : UnitDamageInfo.DamageStrength.SMALL, skill.Hits);
         if (skill.Reaction == "boost" && unit != skillSourceUnit && unit.IsIdle()) unit.SendTriggerToAnimator("Boost");
-    }
-
-    void Sound(string name)
-    {
-        if (name == "element") name = play!.Colour;
-        SoundManager.GetInstance()?.PlayBattleSound(new BattleAudio { clip = new($"battle/{sounds.GetValueOrDefault(name, name)}") });
     }
 }

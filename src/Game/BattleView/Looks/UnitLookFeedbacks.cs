@@ -20,7 +20,7 @@ static class UnitLookFeedbacks
         look.hitFb = Lasts(0.4f);
         look.hitUltFb = Lasts(0.6f);
         look.dodgeFb = Moves("Dodge", 0.5f, "dodge");
-        look.dyingFb = look.skeleton!.Look.Size >= LeastGiant ? Moves("Topple", 1.9f, "roar") : Moves("Die", 0.85f, "fall");
+        look.dyingFb = look.skeleton!.Look.Size >= LeastGiant ? Moves("Topple", 1.9f, "roar") : Moves("Die", 0.85f, null);
         look.deathFb = Does(() => LieDown(look));
         look.resurrectFb = Moves("Resurrect", 0.75f, "revive");
         look.introFb = Enters(look);

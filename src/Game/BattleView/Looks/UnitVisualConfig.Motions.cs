@@ -91,6 +91,11 @@ public sealed partial class UnitVisualConfig
     protected override void OnCreated()
     {
         skeletonTransform ??= skeleton?.Transform;
-        if (skeleton is not null) skeleton.Motion.Ended += OnMotionEnded;
+        if (skeleton is null) return;
+        skeleton.Motion.Ended += OnMotionEnded;
+        skeleton.Motion.Happened += static happened =>
+        {
+            if (happened.Name == "sound") ClipSounds.Play(happened.Detail);
+        };
     }
 }
