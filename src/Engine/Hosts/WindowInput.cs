@@ -8,7 +8,11 @@ namespace Engine;
 /// <summary>Turns the window's events into fingers, keys and typed text.</summary>
 sealed unsafe class WindowInput(World world, SDL_Window* window)
 {
-    bool isTyping;
+    /// <summary>In nanoseconds. Some window managers let a click through twice; no finger is that quick.</summary>
+    const ulong Echo = 12_000_000;
+
+    ulong released;
+    bool isEcho, isTyping;
 
     public void Handle(in SDL_Event happened)
     {
@@ -16,10 +20,12 @@ sealed unsafe class WindowInput(World world, SDL_Window* window)
         {
             // Touches also arrive as mouse events of their own kind; only the touches count.
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsLeft(happened.button):
-                world.Input.Press(Input.Mouse, Pixels(happened.button.x, happened.button.y));
+                isEcho = happened.button.timestamp - released < Echo;
+                if (!isEcho) world.Input.Press(Input.Mouse, Pixels(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsLeft(happened.button):
-                world.Input.Release(Input.Mouse, Pixels(happened.button.x, happened.button.y));
+                released = happened.button.timestamp;
+                if (!isEcho) world.Input.Release(Input.Mouse, Pixels(happened.button.x, happened.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
                 world.Input.Move(Input.Mouse, Pixels(happened.motion.x, happened.motion.y));
