@@ -51,8 +51,14 @@ public sealed partial class Hud
             (actingUnit = ActingUnitPanel.Make()).At(Align.BottomLeft, Margin, -28),
             Actions());
         return Ui.Screen("AboveDefault", UltimateLight(),
-            Ui.Picture("ui/shade-top", 1920, 170).Along(Align.Top),
-            Ui.Picture("ui/shade-bottom", 1920, 230).Along(Align.Bottom), safe);
+            Shade("top", 170).Along(Align.Top), Shade("bottom", 230).Along(Align.Bottom), safe);
+
+        static Image Shade(string edge, float height)
+        {
+            var shade = Ui.Picture($"ui/shade-{edge}", 1920, height);
+            shade.Fit = ImageFit.Stretch;
+            return shade;
+        }
     }
 
     StackLayout TopLeft(bool hasStages) => Ui.Column(10,
