@@ -9,6 +9,7 @@ public sealed class MapCamera : ScrollView
     public float autoScrollSpeed = 1000;
     Tween? scrolling;
     UiRegion? region;
+    float fittedWidth;
 
     public bool IsAutoScrolling => scrolling is { IsDone: false };
 
@@ -51,7 +52,13 @@ public sealed class MapCamera : ScrollView
         scrolling?.Kill();
     }
 
-    protected override void OnResized() => Fit();
+    /// <summary>What was in the middle stays there.</summary>
+    protected override void OnResized()
+    {
+        var middle = region.Exists() ? (Position.X + fittedWidth / 2) / region.Rect.Scale.X : 0;
+        Fit();
+        if (middle > 0 && !IsAutoScrolling) Position = PositionOf(new Vector2(middle, 0));
+    }
 
     protected override void OnScrolled()
     {
@@ -71,6 +78,7 @@ public sealed class MapCamera : ScrollView
         var scale = MathF.Max(Rect.Width / UiRegion.Size.X, Rect.Height / UiRegion.Size.Y);
         region.Rect.Scale = new Vector2(scale);
         region.Rect.Position = new Vector2(0, (Rect.Height - UiRegion.Size.Y * scale) / 2);
+        fittedWidth = Rect.Width;
         Content.Size = new Vector2(UiRegion.Size.X * scale, Rect.Height);
         OnScrolled();
     }
