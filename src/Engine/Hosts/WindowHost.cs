@@ -127,11 +127,18 @@ public sealed unsafe class WindowHost : IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: world.Pause(false); break;
                 case SDL_EventType.SDL_EVENT_LOW_MEMORY: world.ReportLowMemory(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Resize(); break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(happened.key): ToggleFullScreen(); break;
                 default: input.Handle(happened); break;
             }
         }
         input.FollowTextFocus();
     }
+
+    /// <summary>F11 or Alt+Enter, as in other games.</summary>
+    static bool IsForFullScreen(in SDL_KeyboardEvent pressed) => !pressed.repeat
+        && (pressed.key == SDL_Keycode.SDLK_F11 || pressed.key == SDL_Keycode.SDLK_RETURN && (pressed.mod & SDL_Keymod.SDL_KMOD_ALT) != 0);
+
+    void ToggleFullScreen() => SDL_SetWindowFullscreen(window, (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) == 0);
 
     void FollowWakefulness()
     {
