@@ -72,18 +72,6 @@ public static partial class Ui
         return toggle.Height(84);
     }
 
-    /// <summary>A bookmark on the left edge of a panel.</summary>
-    public static Toggle SideTab(string key, string icon, ToggleGroup group, Action? opened = null, bool isOn = false)
-    {
-        var on = Piece(Kit.SideTabOn, Row(14, Icon(icon, 60), Text(key, Style.Paper.Sized(28)).Shrinks().Wide()).Pad(30, 0, 44, 8)).Fill();
-        var off = Piece(Kit.SideTabOff, Row(14, Icon(icon, 60), Text(key, Style.Label.Sized(28) with { Colour = new(0xffe1d5f4) }).Shrinks().Wide()).Pad(40, 0, 44, 8)).Fill();
-        var tab = Make(new Toggle { On = on, Off = off }, [off, on], new TouchArea(), new LayerLayout());
-        tab.Set(isOn, tells: false);
-        tab.Group = group;
-        if (opened is not null) tab.Changed += now => { if (now) opened(); };
-        return tab.Size(290, 100);
-    }
-
     /// <summary>A line for the player's typing.</summary>
     public static TextField Field(string hint, Action<string>? submitted = null, int mostCharacters = 0)
     {

@@ -11,7 +11,7 @@ public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT)];
         (menu.title, menu.musicConfig) = ("SETTINGS", MusicEnum.MAIN_MENU);
         SettingsPage game = MenuGameplaySetting.Make(), account = MenuAccountSetting.Make(), legal = LegalPage(menu);
-        var tabs = Ui.Column(18).Width(290).At(Align.TopLeft, 166, 208);
+        var tabs = Ui.Column(18).Width(290).At(Align.TopLeft, 32, 208);
         (menu.bar.tabPrefab, menu.bar.tabContainter) = (new(Tab.Bookmark), tabs);
         menu.AddPage("SETTINGS_GAME", "mark-speaker", game);
         menu.AddPage("SETTINGS_ACCOUNT", "mark-person", account);
@@ -19,7 +19,7 @@ public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
         return Ui.Layers(
             Room.Of("world/home-shelf"),
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
-            Room.Floor(tabs, Ui.Panel(game, account, legal).Size(1340, 900).At(Align.TopLeft, 432, 148))).Fill();
+            Ui.Safe(tabs, Ui.Panel(game, account, legal).Fill((298, 144, 32, 32)))).Fill();
     }).Object;
 
     static SettingsPage LegalPage(MenuSettings menu) => Ui.Column(34,

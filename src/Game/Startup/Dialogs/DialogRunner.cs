@@ -51,7 +51,7 @@ public sealed partial class DialogRunner : UiBehaviour
 
     Image Plate(DialogSide side)
     {
-        var plate = Ui.Piece(Kit.Plate, (names[side] = Ui.Text("", Style.Paper.Sized(34))).Aligned(Align.Centre).In((40, 0))).Size(390, 72);
+        var plate = Ui.Piece(Kit.Plate, (names[side] = Ui.Text("", Style.Paper.Sized(34))).Shrinks().Aligned(Align.Centre).In((28, 0))).Size(390, 72);
         plates[side] = plate.Object;
         return plate;
     }
