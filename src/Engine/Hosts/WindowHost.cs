@@ -21,11 +21,14 @@ public sealed record WindowSettings(string Title)
 /// <summary>Shows a game in a native window: steps it, draws it and passes on what the player does.</summary>
 public sealed unsafe class WindowHost : IDisposable
 {
+    const double FramesPerSecond = 60;
+
     readonly World world;
     readonly WindowSettings settings;
     readonly WindowInput input;
     SDL_Window* window;
     WindowSurface surface;
+    TimeSpan frameTime;
 
     public WindowHost(World world, WindowSettings settings)
     {
@@ -109,10 +112,18 @@ public sealed unsafe class WindowHost : IDisposable
     }
 
     /// <summary>Where the display does not set the pace, the game does not run faster than anyone can see.</summary>
-    static void KeepPace(Stopwatch watch, TimeSpan frameStart)
+    void KeepPace(Stopwatch watch, TimeSpan frameStart)
     {
-        var left = TimeSpan.FromSeconds(1 / 125.0) - (watch.Elapsed - frameStart);
+        var left = frameTime - (watch.Elapsed - frameStart);
         if (left > TimeSpan.Zero) SDL_DelayNS((ulong)left.TotalNanoseconds);
+    }
+
+    /// <summary>A little less than the display takes for a frame, or on a fast one for two or more, so that none is missed.</summary>
+    TimeSpan FindFrameTime()
+    {
+        var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+        var refreshRate = mode is null || mode->refresh_rate < FramesPerSecond ? FramesPerSecond : mode->refresh_rate;
+        return TimeSpan.FromSeconds(0.95 * Math.Floor(refreshRate / FramesPerSecond) / refreshRate);
     }
 
     void HandleEvents()
@@ -148,6 +159,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     void Resize()
     {
+        frameTime = FindFrameTime();
         int width, height;
         SDL_GetWindowSizeInPixels(window, &width, &height);
         SDL_Rect safe;
