@@ -10,7 +10,7 @@ public partial class UiHomeButton
         Image picture = Ui.Icon(icon, 96).At(Align.Centre, 0, -6), padlock = Ui.Icon("sign-lock", 64).At(Align.Centre, 26, 18);
         Label title = Ui.Text(name, Style.Picture.Sized(25)).Aligned(Align.Centre).Shrinks(), condition = Ui.Paragraph("", Style.Picture.Sized(18)).Aligned(Align.Top);
         var sign = Ui.Layers(Ui.Picture("ui/feature-button", Width, 118).At(Align.Centre), picture, padlock, badge?.At(Align.TopRight, 8, -8)).Size(Width, 118);
-        var touched = Ui.Touchable(static () => { }, Ui.Column(8, sign, Ui.Layers(title, condition.Size(Width + 20, 56).At(Align.Top)).Size(Width, 34)));
+        var touched = Ui.Touchable(static () => { }, Ui.Column(8, sign, Ui.Layers(title, condition.Size(Width + 20, 56).At(Align.Top)).Size(Width, 34))).Named(icon);
         var way = touched.With(new UiHomeButton
         {
             openType = opens, condition = condition, multiState = touched.With(new MultiStateButton()), unlockUpdate = left => padlock.Transform.Scale = new(left),

@@ -5,8 +5,6 @@ namespace TinAndThread;
 /// <summary>Pointers and forced actions for those who learn to play.</summary>
 public sealed partial class Hud
 {
-    const float PointerSize = 96;
-
     sealed record Arrow(SceneObject Node, Transform Target, TransformLite? Displacement);
 
     readonly Dictionary<string, Arrow> tutorialArrows = [];
@@ -26,7 +24,7 @@ public sealed partial class Hud
         var own = targetType == ArrowTargetType.Button ? Transform.FindChildRecursively(nodeName)?.Object : null;
         if ((own ?? World.Current.Scenes.Find(nodeName)) is not { } target) return;
         TryRemovingTutorialArrow(nodeName);
-        var node = MakePointer();
+        var node = TutorialPointer.Make();
         var isOnField = targetType == ArrowTargetType.Unit;
         (isOnField ? tutorialArrowsNode : target).Add(node);
         if (!isOnField) Place(node, new Vector2(0.5f), displacement);
@@ -40,7 +38,7 @@ public sealed partial class Hud
         buttonArrow = null;
         tutorialArrowButton = buttonName == "" ? null : Transform.FindChildRecursively(buttonName)?.Object.GetInChildren<Button>(alsoInactive: true);
         if (tutorialArrowButton is null) return;
-        buttonArrow = tutorialArrowButton.Object.Add(MakePointer());
+        buttonArrow = tutorialArrowButton.Object.Add(TutorialPointer.Make());
         Place(buttonArrow, new Vector2(0.5f), displacement);
         FollowArrows();
     }
@@ -94,13 +92,4 @@ public sealed partial class Hud
     }
 
     static Vector2 Offset(TransformLite? displacement) => displacement is null ? default : new Vector2(displacement.position.X, displacement.position.Y);
-
-    /// <summary>It stands over what it points at.</summary>
-    static SceneObject MakePointer()
-    {
-        var picture = Ui.Picture("ui/pointer", PointerSize, PointerSize);
-        var pointer = Ui.Layers(picture).Size(PointerSize, PointerSize).Floating(0.5f, 1);
-        Tween.Value(0, -18, 0.45f, y => picture.Rect.Shift = new Vector2(0, y)).Ease(Easing.InOut).Loop(yoyo: true).Unscaled().Of(pointer);
-        return pointer;
-    }
 }

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>Starts tutorials and remembers which are finished.</summary>
-public partial class TutorialManager : Singleton<TutorialManager>
+public partial class TutorialManager : ScreenInterruption<TutorialManager>
 {
     const string Ftue = "FTUE";
 
@@ -13,9 +13,19 @@ public partial class TutorialManager : Singleton<TutorialManager>
     public bool MaxedOutTutoIsPlayed() => forceMaxedOut;
 
     /// <summary>Takes the progress of the loaded account.</summary>
-    public void UpdateFromServer(SaveState? saved) => tutorialState.Update(saved);
+    public void UpdateFromServer(SaveState? saved)
+    {
+        tutorialState.Update(saved);
+        WatchSequences();
+    }
+
     public void UpdateAccountModel(AccountPlayer player) => player.tutorialState = tutorialState;
-    public void ResetTutorialManager() => tutorialState = new();
+
+    public void ResetTutorialManager()
+    {
+        Unwatch();
+        (tutorialState, currentSequence) = (new(), null);
+    }
 
     public bool IsFinished(string sequenceName) => tutorialState.finishedSequences.Contains(sequenceName);
     public void SaveState(string stateName) => tutorialState.finishedSequences.Add(stateName);

@@ -10,6 +10,7 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
         [TutorialStepType.DIALOG] = new TutorialDialogRunner(),
         [TutorialStepType.POPUP] = new TutorialPopupRunner(),
         [TutorialStepType.BATTLE] = new TutorialBattleRunner(),
+        [TutorialStepType.FORCE_ACTION] = new TutorialForceActionRunner(),
     };
 
     TutorialStepRunner? runner;
@@ -23,6 +24,7 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
     {
         this.stepData = stepData;
         runner = FindRunner(stepData);
+        if (!stepData.IsFTUE) TutorialManager.GetInstance()!.OnStepStarted(stepData);
         StartRoutine(StartWhenSettled(stepData));
     }
 
@@ -39,6 +41,7 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
         var ended = stepData;
         (stepData, runner) = (null, null);
         if (ended?.IsFTUE == true) FtueManager.GetInstance()!.OnStepEnded();
+        else if (ended is not null) TutorialManager.GetInstance()!.NextStep();
     }
 
     public bool IsStepRunning => stepData is not null;

@@ -18,7 +18,7 @@ public interface IScreenInterruption
 public abstract class ScreenInterruption<T> : Singleton<T>, IScreenInterruption where T : ScreenInterruption<T>
 {
     public abstract ScreenInterruptionType Type { get; }
-    public bool IsWaiting { get; set; }
+    public virtual bool IsWaiting { get; set; }
     public new bool IsRunning { get; set; }
 
     public abstract void Run();

@@ -20,6 +20,7 @@ public sealed partial class UnitLevelUp
         foreach (Component part in new Component[] { prices, stars }) button.Content!.Object.Add(part.Object);
         button.Content!.Object.Get<StackLayout>()!.Spacing = 26;
         button.Object.Add(badge.Object);
+        button.Named("level-up");
         var repeat = RepeatButton.On(button);
         repeat.triggerDelayCurve = static progress => Math.Min(1, progress);
         var block = new UnitLevelUp

@@ -1,0 +1,87 @@
+namespace TinAndThread;
+
+/// <summary>Waits for the one thing that the player may do: a button that is lifted over a dark layer.</summary>
+public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneObject?> find) : Component
+{
+    /// <summary>Seconds that a button may take to appear.</summary>
+    const float Patience = 5;
+
+    readonly List<(Component Part, SavedCanvas? Before)> lifted = [];
+    ForceActionLayerBase? layer;
+    Button? target;
+    float elapsedSeconds;
+    bool isClosed;
+
+    /// <summary>Once, when the player has done it.</summary>
+    public event Action? onActionComplete;
+
+    public bool IsDisplayed => layer is not null && !isClosed;
+
+    /// <summary>The screen may still be on its way.</summary>
+    protected virtual bool IsScreenReady => true;
+
+    /// <summary>There is nothing, or nothing more, to be done.</summary>
+    protected virtual bool IsDone => false;
+    protected abstract string TargetName { get; }
+    protected abstract Button? FindTarget();
+    protected abstract ForceActionLayerBase MakeLayer();
+
+    protected SceneObject? Find(string name) => find(name);
+
+    /// <summary>Puts everything back; nobody is told.</summary>
+    public void Remove()
+    {
+        isClosed = true;
+        if (target is not null) target.Clicked -= Close;
+        foreach (var (part, before) in lifted)
+        {
+            if (!part.Exists()) continue;
+            if (before is null) part.Lower();
+            else before.GetCanvas();
+        }
+        lifted.Clear();
+        if (layer.Exists()) layer.Object.Destroy();
+        if (this.Exists()) Destroy();
+    }
+
+    protected virtual void OnDisplayed(Button target) { }
+
+    protected override void OnLateFrame()
+    {
+        if (isClosed || !IsScreenReady) return;
+        if (IsDone) Close();
+        if (isClosed || layer is not null) return;
+        elapsedSeconds += Clock.Delta;
+        if (elapsedSeconds < config.delaySeconds) return;
+        if (FindTarget() is { } button) Display(button);
+        else if (elapsedSeconds > config.delaySeconds + Patience)
+        {
+            Log.Error($"There is no button {TargetName} that the player could press.");
+            Close();
+        }
+    }
+
+    void Display(Button button)
+    {
+        target = button;
+        target.Clicked += Close;
+        layer = MakeLayer();
+        Lift(button);
+        foreach (var name in config.additionnalHighlights)
+            if (Find(name)?.GetInChildren<UiBehaviour>() is { } part) Lift(part);
+        OnDisplayed(button);
+    }
+
+    void Lift(Component part)
+    {
+        lifted.Add((part, part.Get<Canvas>() is { } own ? new SavedCanvas(own) : null));
+        part.Lift(ForceActionLayerBase.AboveAll, order: 1);
+    }
+
+    void Close()
+    {
+        if (isClosed) return;
+        Remove();
+        onActionComplete?.Invoke();
+    }
+}

@@ -1,0 +1,127 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>Offers each tutorial on its screen as soon as its conditions hold, and plays its steps one after the other.</summary>
+public partial class TutorialManager
+{
+    readonly List<TutorialSequenceValidator> validators = [], readyValidators = [];
+
+    /// <summary>By the battle that must be won first.</summary>
+    readonly Dictionary<int, List<TutorialSequenceValidator>> inactiveValidators = [];
+    Routine? loading;
+    TutorialSequenceData? currentSequence;
+    int currentStepIndex;
+
+    public override ScreenInterruptionType Type => ScreenInterruptionType.TUTORIAL;
+    public override bool IsWaiting => NextReady() is not null;
+
+    /// <summary>Conditions may have changed since they held: then the tutorial waits for its next chance.</summary>
+    public override void Run()
+    {
+        while (NextReady() is { } next)
+        {
+            readyValidators.Remove(next);
+            if (next.CheckAllConditions(forceCheck: true))
+            {
+                StartSequence(next);
+                return;
+            }
+            next.SetTutorialReady(false);
+        }
+    }
+
+    public void OnStepStarted(TutorialStepData step)
+    {
+        if (!step.shouldBeSaved || currentSequence is null) return;
+        tutorialState.UpdateSequenceState(currentSequence.sequenceName, step.stepName);
+        FtueNetworkHelper.SaveTutorialCurrentStep(new() { tutorialSequenceName = currentSequence.sequenceName, tutorialStepName = step.stepName }, _ => { });
+    }
+
+    public void NextStep()
+    {
+        currentStepIndex++;
+        if (currentSequence?.stepListData.steps.ElementAtOrDefault(currentStepIndex) is { } step) TutorialStepHelper.GetInstance()!.RunStep(step);
+        else FinishSequence();
+    }
+
+    protected override void OnStarted() => NotificationManager.GetInstance()!.AddListener(Notification.Type.BATTLE_COMPLETED, OnBattleCompleted, ignorePreviousNotifications: true);
+
+    TutorialSequenceValidator? NextReady()
+    {
+        var screen = SceneFieldManager.GetInstance()?.CurrentNavigationData?.screenType;
+        return readyValidators.Find(validator => validator.TutorialScreen == screen);
+    }
+
+    /// <summary>With the records that are in force for the loaded account.</summary>
+    void WatchSequences()
+    {
+        Unwatch();
+        loading = StartRoutine(Load());
+
+        IEnumerator Load()
+        {
+            while (GameDataManager.Current is null) yield return null;
+            foreach (var sequence in GameDataManager.Current.TutorialSequenceListData.GetSequences())
+                if (!IsFinished(sequence.sequenceName) && !IsFinished(sequence.ignoreIfTutorialCompleted)) Watch(sequence);
+        }
+    }
+
+    void Unwatch()
+    {
+        loading?.Stop();
+        validators.ForEach(static validator => validator.StopListening());
+        validators.Clear();
+        readyValidators.Clear();
+        inactiveValidators.Clear();
+    }
+
+    void Watch(TutorialSequenceData sequence)
+    {
+        var validator = new TutorialSequenceValidator(sequence, OnReady);
+        if (sequence.requiredBattle == 0 || UserInfo.Get()?.GetBattleHistoryManager().IsBattleFinished(sequence.requiredBattle) == true) Listen(validator);
+        else if (inactiveValidators.TryGetValue(sequence.requiredBattle, out var waiting)) waiting.Add(validator);
+        else inactiveValidators[sequence.requiredBattle] = [validator];
+    }
+
+    void Listen(TutorialSequenceValidator validator)
+    {
+        validators.Add(validator);
+        validator.InitListeners();
+    }
+
+    void OnReady(TutorialSequenceValidator validator)
+    {
+        readyValidators.Add(validator);
+        Announce();
+    }
+
+    void OnBattleCompleted(Notification news)
+    {
+        if (news is BattleCompletedNotification { battleDataId: var battle } && inactiveValidators.Remove(battle, out var waiting)) waiting.ForEach(Listen);
+    }
+
+    /// <summary>One that was interrupted goes on with its last saved step.</summary>
+    void StartSequence(TutorialSequenceValidator validator)
+    {
+        validator.StopListening();
+        validators.Remove(validator);
+        currentSequence = validator.SequenceData;
+        (IsRunning, forceMaxedOut) = (true, currentSequence.forceMaxedOutOnTuto);
+        var saved = tutorialState.sequenceStates.GetValueOrDefault(currentSequence.sequenceName)?.stepName;
+        currentStepIndex = Math.Max(0, currentSequence.stepListData.steps.FindIndex(step => step.stepName == saved)) - 1;
+        NextStep();
+    }
+
+    void FinishSequence()
+    {
+        if (currentSequence is { sequenceName: var name })
+        {
+            tutorialState.finishedSequences.Add(name);
+            tutorialState.sequenceStates.Remove(name);
+            FtueNetworkHelper.CompleteTutorialSequence(new() { tutorialSequenceName = name }, _ => { });
+        }
+        currentSequence = null;
+        stopForceMaxedOutUnits = forceMaxedOut = IsRunning = false;
+    }
+}
