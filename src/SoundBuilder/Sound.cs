@@ -10,7 +10,6 @@ sealed class Sound(int length)
     public float[] Right { get; } = new float[length];
 
     public static double Factor(double decibels) => Math.Pow(10, decibels / 20);
-    public static double Decibels(double factor) => 20 * Math.Log10(Math.Max(1e-9, factor));
 
     /// <summary>Adds a mono sound between left, -1, and right, 1. What passes the end goes on at the beginning of a loop, or is lost.</summary>
     public void Add(ReadOnlySpan<float> samples, int at, double pan, double gain, bool wraps)

@@ -23,7 +23,6 @@ public sealed class Assets
 
     public int LoadedCount => loaded.Count;
     public bool IsIdle => pending.Count == 0;
-    public IEnumerable<string> TemplateIds => templates.Keys;
 
     /// <summary>Makes all marked templates of an assembly known.</summary>
     public void AddTemplates(Assembly assembly)

@@ -36,7 +36,6 @@ public sealed class SoundMixer
     /// <summary>All groups with the text in their path, in the order of the file.</summary>
     public IReadOnlyList<SoundGroup> Find(string path) => [.. groups.Values.Where(group => group.Path.Contains(path))];
 
-    public bool HasParameter(string name) => setters.ContainsKey(name);
     public float GetParameter(string name) => parameters.GetValueOrDefault(name);
 
     /// <summary>Volumes in decibels, pitches as factors. False when the mixer has no such parameter.</summary>

@@ -17,7 +17,6 @@ public sealed class SoundPlayer
     public SoundMixer? Mixer { get; set; }
     public ISoundDevice? Device { get; private set; }
     public int PlayingCount => voices.Count(voice => !voice.IsDone);
-    public int HeardCount => voices.Count(voice => !voice.IsDone && voice.IsHeard);
 
     public void Open(ISoundDevice? device)
     {

@@ -5,7 +5,6 @@ sealed class Voice(AudioSource source, SoundClip clip, float volume, bool isOneS
 {
     public AudioSource Source => source;
     public SoundClip Clip => clip;
-    public bool IsOneShot => isOneShot;
     public bool IsDone { get; private set; }
 
     /// <summary>Ended before its time: the device must be told.</summary>

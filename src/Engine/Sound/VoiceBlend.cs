@@ -20,8 +20,6 @@ public sealed class VoiceBlend
     List<VoiceCommand> waiting = [], taken = [];
     float gain = 1;
 
-    public int VoiceCount => voices.Count;
-
     public void Send(IReadOnlyList<VoiceCommand> commands)
     {
         lock (gate)

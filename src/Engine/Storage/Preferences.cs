@@ -45,12 +45,6 @@ public sealed class Preferences
 
     public void Delete(string key) => isChanged |= values.Remove(key);
 
-    public void DeleteAll()
-    {
-        isChanged |= values.Count > 0;
-        values.Clear();
-    }
-
     public void Flush()
     {
         if (!isChanged) return;

@@ -8,9 +8,9 @@ public class ExtensionTests
     [Fact]
     public void EnumerationsGoRound()
     {
-        Assert.Equal(ScreenInterruptionType.DIALOG, ScreenInterruptionType.DAILY_LOGIN_POPUP.Next());
-        Assert.Equal(ScreenInterruptionType.TUTORIAL, ScreenInterruptionType.EVENT_DIFFICULTY.Next());
-        Assert.Equal(ScreenInterruptionType.TUTORIAL, ((ScreenInterruptionType)99).Next());
+        Assert.Equal(DayOfWeek.Monday, DayOfWeek.Sunday.Next());
+        Assert.Equal(DayOfWeek.Sunday, DayOfWeek.Saturday.Next());
+        Assert.Equal(DayOfWeek.Sunday, ((DayOfWeek)99).Next());
         Assert.True(SceneType.MENU.IsOneOf(SceneType.DLC, SceneType.MENU));
         Assert.False(SceneType.MENU.IsOneOf());
     }

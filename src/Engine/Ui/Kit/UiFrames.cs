@@ -34,15 +34,6 @@ public static partial class Ui
         Make(new Appear(), [content, Ribbon(title, ribbon), close is null ? null : RoundButton("nav-close", Look.Danger, close, 76).At(Align.TopRight, 24, -26)],
             new Image { Piece = Kit.Panel, TakesFingers = true }, new LayerLayout { Padding = (48, 96, 48, 54) }, new CanvasGroup()).Width(width).At(Align.Centre);
 
-    /// <summary>A toy from the waist up, its face in the middle and so far below the upper edge of its parent.</summary>
-    public static Image Bust(string look, float faceSize, float faceTop)
-    {
-        var (face, box) = (FigureLibrary.Current.GetLook(look).Face, FigureLibrary.Current.GetLook(look).Box);
-        var scale = faceSize / face.Width;
-        return Picture($"figures/{look}", box.Width * scale, box.Height * scale)
-            .At(Align.Top, (box.MidX - face.MidX) * scale, faceTop - (face.Top - box.Top) * scale);
-    }
-
     /// <summary>A picture in a round frame of brass.</summary>
     public static LayerLayout Medallion(float size, Image picture)
     {
@@ -58,15 +49,4 @@ public static partial class Ui
     /// <summary>A dark label with an icon, for times and numbers.</summary>
     public static Image Chip(string icon, string key, float size = 26) =>
         Piece(Kit.Chip, Row(8, Icon(icon, size * 1.6f), Text(key, Style.Label.Sized(size))).Pad(10, 0, 20, 0)).Height(size * 1.85f);
-
-    /// <summary>Money, energy and other amounts, with a way to get more.</summary>
-    public static Counter Amount(string icon, long value = 0, Action? more = null)
-    {
-        var label = Text("", Style.Label).Aligned(Align.Right).Shrinks();
-        var plus = more is null ? null : Button(null, Look.Go, more, "sign-plus", 42).Width(40);
-        var counter = Make(new Counter { Label = label }, [Row(8, Icon(icon, 64), label.Wide(), plus).Pad(-8, -4, plus is null ? 24 : 8, 4)],
-            new Image { Piece = Kit.Pill }, new LayerLayout());
-        counter.Value = value;
-        return counter.Size(240, 56);
-    }
 }

@@ -2,33 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Click as an event, for what is no button.</summary>
-public sealed class ClickArea : UiBehaviour, IClicked
-{
-    public event Action<Finger>? Clicked;
-    void IClicked.OnClicked(Finger finger) => Clicked?.Invoke(finger);
-}
-
-/// <summary>Press and release as events.</summary>
-public sealed class PressArea : UiBehaviour, IPressed
-{
-    public event Action<Finger>? Pressed;
-    public event Action<Finger>? Released;
-    public bool IsPressed { get; private set; }
-
-    void IPressed.OnPressed(Finger finger)
-    {
-        IsPressed = true;
-        Pressed?.Invoke(finger);
-    }
-
-    void IPressed.OnReleased(Finger finger)
-    {
-        IsPressed = false;
-        Released?.Invoke(finger);
-    }
-}
-
 /// <summary>Dragging as events.</summary>
 public sealed class DragArea : UiBehaviour, IDragged
 {

@@ -50,8 +50,6 @@ public sealed class RowList : UiBehaviour, ILayoutElement
         Update();
     }
 
-    public SceneObject? RowOf(int index) => shown.GetValueOrDefault(index);
-
     /// <summary>Where an entry stands in the list.</summary>
     public Vector2 PlaceOf(int index)
     {

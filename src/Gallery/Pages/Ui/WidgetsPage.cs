@@ -31,7 +31,6 @@ public sealed class WidgetsPage : GalleryPage
                 Ui.Column(24,
                     Ui.Bar("orange", 0.6f), Ui.Bar("green", 1, "50/50"), Ui.Bar("blue", 0.04f),
                     Ui.Row(16, Ui.Bar("green", 0.8f, isThin: true).Share(), Ui.Bar("red", 0.5f, isThin: true).Share()),
-                    Ui.Row(24, Ui.Amount("currency-gold", 128450, () => { }), Ui.Amount("currency-marble", 1260)),
                     Ui.Field("Name your team"),
                     Ui.Row(16, Ui.Icon("mark-gift", 96), Grey(Ui.Icon("mark-gift", 96)), Tinted(Ui.Icon("mark-gift", 96)), Outlined(Ui.Icon("mark-gift", 96)), Partly(Ui.Icon("mark-gift", 96)))).Width(560)),
             Ui.Row(28,

@@ -55,7 +55,6 @@ public sealed class PlayerCamera : Component
 
     public Camera GetCamera() => camera;
     public bool ShakeOnSmallHit() => shakeOnSmallHit;
-    public bool IsFocusing => focusRunning;
 
     public void Init(Camera placeholder, SceneObject lookAt, Easing movementCurve, float duration)
     {

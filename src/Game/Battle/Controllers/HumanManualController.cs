@@ -16,7 +16,6 @@ public sealed class HumanManualController : HumanController
     Unit? pointedAt;
     (Vector2 Pointer, SkillType Action) lookedAt;
 
-    public SkillType SelectedAction => selectedAction;
     IEnumerable<IHudActionButton> AllButtons => passiveButton is null ? buttons.Values : buttons.Values.Append(passiveButton);
 
     /// <summary>Whoever plays by hand needs both, whatever the launch says.</summary>

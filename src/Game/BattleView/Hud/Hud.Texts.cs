@@ -14,8 +14,6 @@ public sealed partial class Hud
     readonly Dictionary<Unit, HudTextDisplayer> hudUnitTextDamageList = [], hudUnitTextHealList = [];
     SceneObject unitTextParent = null!;
 
-    public HudTextDisplayer? GetOpenDamage(Unit unit) => hudUnitTextDamageList.GetValueOrDefault(unit);
-
     public void OnUnitReceiveDamage(Unit unit, UnitDamageInfo damageInfo, bool absorbed, float absorbedValue)
     {
         var group = OpenGroup(hudUnitTextDamageList, unit, damageInfo.sender);

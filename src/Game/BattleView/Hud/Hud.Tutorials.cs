@@ -15,8 +15,6 @@ public sealed partial class Hud
     SceneObject? buttonArrow;
     Button? tutorialArrowButton;
 
-    public IReadOnlyCollection<string> TutorialArrows => tutorialArrows.Keys;
-
     /// <summary>A name has one arrow: the newest.</summary>
     public void DisplayTutorialArrow(string nodeName, TransformLite? displacement, ArrowTargetType targetType)
     {

@@ -28,7 +28,6 @@ public abstract partial class BaseMapUi : Component
 
     public BattleModeEnum GameMode => gameMode;
     public RegionData? CurrentRegionData => regionList.ElementAtOrDefault(currentRegionIndex);
-    public UiRegion? CurrentRegion => currentRegion;
     public BattleNode? GetSelectedBattleNode() => selectedBattleNode;
     public BattleNode? GetBattleNode(int battleId) => currentRegion?.GetBattleNode(battleId);
 

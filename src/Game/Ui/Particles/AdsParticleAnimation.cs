@@ -19,9 +19,6 @@ public sealed class AdsParticleAnimation : UiBehaviour
     public float durationParticle = 2.5f;
     UIParticleRect? currentParticle;
 
-    /// <summary>The latest one.</summary>
-    public UIParticleRect? CurrentParticle => currentParticle;
-
     protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.AD_WATCHED, OnAdWatched, ignorePreviousNotifications: true);
     protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.AD_WATCHED, OnAdWatched);
 

@@ -14,8 +14,6 @@ public sealed class HudPanelLifeBar : UiBehaviour
     float curHp, curMaxHp = -1, curShield, curMaxShield, maxShield;
     (int, int) shownText = (-1, -1);
 
-    public float ShownHp => curHp;
-
     /// <summary>Takes the values of the unit at once.</summary>
     public void Show(Unit? unit)
     {

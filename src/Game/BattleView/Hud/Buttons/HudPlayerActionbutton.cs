@@ -28,7 +28,6 @@ public sealed partial class HudPlayerActionbutton : Button, IHudActionButton
 
     public bool IsSelected => selected;
     public int CooldownTurns => cdRemainingTurns;
-    public IReadOnlyList<SkillCardData> SkillCards => skillCardDatas;
     public SkillType GetSkillType() => skillType;
     public bool IsPassiveAction() => (skillType & PassiveTypes) != 0;
     public bool IsBasicAction() => (skillType & Basic) != 0;

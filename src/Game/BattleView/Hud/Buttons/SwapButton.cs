@@ -11,7 +11,6 @@ public sealed class SwapButton : UiBehaviour
     Tween? motion;
     bool resetValue, isHidden, isOffered;
 
-    public UnitData? Offered => unitData;
     public bool IsShown => isOffered && !isHidden && unitData is not null;
 
     public static SwapButton Make(Action clicked) => Ui.For<SwapButton>(swap =>

@@ -11,8 +11,6 @@ public sealed class HudClassIconList : UiBehaviour
     ClassEnum currentClasses;
     bool shouldRefreshList;
 
-    public ClassEnum CurrentClasses => currentClasses;
-
     public void Init(Unit unit)
     {
         this.unit = unit;

@@ -27,8 +27,6 @@ public sealed class HUDCurWaveWidget : UiBehaviour
     HUDWaveDot? curWaveDot;
     BattleRunner? battleRunner;
 
-    public IReadOnlyList<int> Stages => waves;
-    public int CurrentStage => curWave;
     bool IsLastStage => curWave >= waves.Count;
 
     public static HUDCurWaveWidget Make() => Ui.For<HUDCurWaveWidget>(widget =>

@@ -14,8 +14,6 @@ public sealed class HudUnitText : Component
     int totalValue;
     bool piercingDamage;
 
-    public int TotalValue => totalValue;
-
     public void Init(BattleLib.Unit? sender)
     {
         (unitSender, totalValue) = (sender, 0);
