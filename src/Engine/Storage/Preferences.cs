@@ -48,9 +48,8 @@ public sealed class Preferences
     public void Flush()
     {
         if (!isChanged) return;
+        if (path is not null) SafeFile.Write(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(values)), Previous);
         isChanged = false;
-        if (path is null) return;
-        SafeFile.Write(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(values)), Previous);
     }
 
     static Dictionary<string, string>? Read(string path)

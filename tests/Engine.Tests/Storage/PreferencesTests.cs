@@ -42,4 +42,16 @@ public sealed class PreferencesTests : IDisposable
         File.WriteAllText(FilePath + ".new", "{\"word\":\"new\"}");
         Assert.Equal("old", Load());
     }
+
+    [Fact]
+    public void WhatTheDiskRefusedIsWrittenWithTheNextFlush()
+    {
+        var preferences = new Preferences(FilePath);
+        preferences.Set("word", "new");
+        var obstacle = Directory.CreateDirectory(FilePath + ".new");
+        Assert.ThrowsAny<SystemException>(preferences.Flush);
+        obstacle.Delete();
+        preferences.Flush();
+        Assert.Equal("new", Load());
+    }
 }

@@ -4,7 +4,7 @@ using BattleLib;
 namespace TinAndThread.Gallery;
 
 /// <summary>A battle by the rules, with its HUD: a team on the rug against what lives there, and then its king.</summary>
-public sealed class RealBattlePage : GalleryPage
+public sealed class BattlePage : GalleryPage
 {
     public override void Open()
     {
