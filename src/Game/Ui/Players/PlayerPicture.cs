@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>The profile picture of a player.</summary>
-public sealed class PlayerPicture : LoadedImage
+public class PlayerPicture : LoadedImage
 {
     int lastPicture = -1;
 

@@ -45,6 +45,7 @@ public sealed partial class ProfanityCheck : Component
     {
         current = sanitize ? Sanitize(text) : text;
         textField.Text = text;
+        Show();
     }
 
     public void OnValueChanged(string str)

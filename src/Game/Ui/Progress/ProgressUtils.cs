@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>Texts such as 5/10. An unknown value is -1.</summary>
 public static class ProgressUtils
 {
-    const string Unknown = "???";
+    public const string Unknown = "???";
 
     /// <summary>Colours the goal, and all of it once it is reached.</summary>
     public static string GetText(long value, long max, SKColor maxColor) => GetText(value, max, Hex(maxColor));

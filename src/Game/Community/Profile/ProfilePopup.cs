@@ -1,0 +1,112 @@
+namespace TinAndThread;
+
+/// <summary>Who a player is: name, level, what is won and collected, and the toys that fight most. Its owner can change name and picture.</summary>
+public sealed partial class ProfilePopup : BasePopup
+{
+    Label uiName = null!, uiID = null!, lvl = null!, totalPower = null!;
+    PlayerPicture icon = null!;
+    ProfileXP xp = null!;
+    UIFavoriteUnits team = null!;
+    ProgressText storyProgress = null!, heroesCount = null!;
+    SceneObject[] mineOnly = [];
+    bool isSelf;
+
+    static GameDataManager Records => GameDataManager.Current!;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var other = ((ProfilePopupData)navigationData).playerData;
+        isSelf = other is null;
+        foreach (var part in mineOnly) part.IsActive = isSelf;
+        if (other is null) ShowMine(UserInfo.Get()!);
+        else ShowOther(other);
+    }
+
+    public void SetStats(string name, string id, string level)
+    {
+        (uiName.Text, uiID.Text) = (name, id);
+        lvl.Says("HEADER_LEVEL", level);
+    }
+
+    public void InitCollections(IReadOnlyList<PlayableUnitConfig> unitList, GameDataManager gameDataManager, bool forceUnknown)
+    {
+        totalPower.Text = forceUnknown ? ProgressUtils.Unknown : TextProvider.BigNumbers(unitList.GetPower());
+        heroesCount.Set(forceUnknown ? -1 : unitList.Count, CountUnitNotHide(gameDataManager, unitList));
+    }
+
+    /// <summary>A toy that lists hide counts only once it is owned.</summary>
+    public static int CountUnitNotHide(GameDataManager gameDataManager, IReadOnlyList<PlayableUnitConfig> unitList) =>
+        gameDataManager.GetPlayableUnitDataList().Values.Count(static unit => !unit.hideInUnitList) + unitList.Count(static unit => unit.unitData is { hideInUnitList: true });
+
+    public void OnCopyId()
+    {
+        World.Current.CopyText?.Invoke(uiID.Text);
+        PopupManager.NotifyUserLoca("ACCOUNT_ID_COPIED");
+    }
+
+    public void OnRenameButton() => PopupManager.OpenPopup(new ProfileRenameNavigationLayerData());
+
+    public void OnEditIconButton()
+    {
+        if (isSelf) PopupManager.BasicOpenPopup(ScreenType.PROFILE_PICTURE_POPUP);
+    }
+
+    public override void Close()
+    {
+        if (isSelf) UserGeneratedContentHelper.UploadPublicProfile();
+        base.Close();
+    }
+
+    protected override void OnStarted()
+    {
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.PROFILE_PICTURE, OnPicture, ignorePreviousNotifications: true);
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.PROFILE_RENAME, OnRename, ignorePreviousNotifications: true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.PROFILE_PICTURE, OnPicture);
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.PROFILE_RENAME, OnRename);
+    }
+
+    void ShowMine(UserInfo player)
+    {
+        icon.LoadMine();
+        SetStats(player.GetName(), UserHelper.GetAccountUid(), $"{player.GetLevel()}");
+        var level = Records.GetJsonGameData<PlayerLevelData>(JsonGameDataType.PLAYER_LEVEL)?.Get(player.GetLevel());
+        if (level is { upgrade.upgradePlayerXP: > 0 }) xp.Init(player.GetCurrencyManager().GetCurrency(CurrencyEnum.PLAYER_XP), level.upgrade.upgradePlayerXP, level.upgrade.rewards);
+        else xp.Init();
+        var story = Records.GetRegionList(BattleModeEnum.NORMAL);
+        storyProgress.Set(player.GetBattleHistoryManager().GetLastBeatenBattleIndex(story), BattleHistoryManager.GetTotalBattleNumber(story));
+        ShowUnits(player.GetUnitManager().GetUnitList(), isUnknown: false);
+    }
+
+    void ShowOther(IPlayerData player)
+    {
+        var isUnknown = player.GetLevel() == -1;
+        icon.LoadPlayerPicture(player.GetPictureId());
+        SetStats(player.GetFriendlyName(), player.GetAccountUid(), isUnknown ? ProgressUtils.Unknown : $"{player.GetLevel()}");
+        xp.Init();
+        var story = Records.GetRegionList(BattleModeEnum.NORMAL);
+        var reached = Records.GetBattleDataList().GetValueOrDefault(player.GetProgress()[(int)BattleModeEnum.NORMAL]);
+        storyProgress.Set(reached is null ? 0 : story?.GetBattleIndex(reached) ?? 0, BattleHistoryManager.GetTotalBattleNumber(story));
+        ShowUnits(player.GetUnitList(), isUnknown);
+    }
+
+    void ShowUnits(IReadOnlyList<PlayableUnitConfig> units, bool isUnknown)
+    {
+        InitCollections(units, Records, isUnknown);
+        team.Init(units);
+    }
+
+    void OnPicture(Notification notification)
+    {
+        if (isSelf) icon.LoadIcon(((PictureNotification)notification).asset);
+    }
+
+    void OnRename(Notification notification)
+    {
+        if (isSelf) uiName.Text = ((RenameNotification)notification).newName;
+    }
+}

@@ -1,0 +1,28 @@
+namespace TinAndThread;
+
+/// <summary>How far the next level is, and what it brings.</summary>
+public sealed class ProfileXP : Component
+{
+    const float RewardSize = 78;
+
+    UIProgressBar xp = null!;
+    SceneObject rewardContainer = null!;
+
+    public static ProfileXP Card() => Ui.For<ProfileXP>(block => Ui.Piece(Kit.Card, Ui.Column(10,
+        Ui.Text("NEXT_LEVEL", Style.Paper),
+        block.xp = UIProgressBar.Row(width: 360),
+        block.rewardContainer = Ui.Row(14).Height(RewardSize)).Pad(28, 12, 28, 22)));
+
+    /// <summary>Nobody knows, or there is no further level.</summary>
+    public void Init() => Object.IsActive = false;
+
+    public void Init(long value, long max, IReadOnlyList<BaseCost> rewards)
+    {
+        Object.IsActive = true;
+        xp.Refresh(0, value, max);
+        var items = GameDataManager.Current!.GetItemDataList();
+        foreach (var reward in rewards)
+            if (items.GetValueOrDefault(reward.costId) is { } item)
+                RewardUtils.Create(true, item, reward.quantity, rewardContainer, () => UIReward.Tile(RewardSize), preview: true, popupAnim: false);
+    }
+}
