@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>Reads files from a content server: over HTTPS, or from this machine itself.</summary>
 sealed class ContentServer : IDisposable
 {
+    const long LongestText = 16 << 20;
+
     readonly HttpClient client = new(new SocketsHttpHandler { AllowAutoRedirect = false, ConnectTimeout = TimeSpan.FromSeconds(20) }) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>A server that sends nothing for so long is gone.</summary>
@@ -13,7 +15,7 @@ sealed class ContentServer : IDisposable
     public async Task<string> ReadText(string address)
     {
         using var text = new MemoryStream();
-        await Copy(address, text, long.MaxValue, _ => { }, default);
+        await Copy(address, text, LongestText, _ => { }, default);
         return System.Text.Encoding.UTF8.GetString(text.ToArray());
     }
 
@@ -33,7 +35,7 @@ sealed class ContentServer : IDisposable
             {
                 waiting.CancelAfter(Patience);
                 total += count;
-                if (total > limit) throw new InvalidDataException($"{address} is larger than the catalog says.");
+                if (total > limit) throw new InvalidDataException($"{address} is larger than the {limit} bytes that are expected.");
                 await target.WriteAsync(buffer.AsMemory(0, count), waiting.Token);
                 received(total);
             }

@@ -10,7 +10,7 @@ public class AssetManagerTests
 
     readonly World world = new();
     readonly AddressableAssetManager assets = new();
-    readonly DLCManager downloads = new() { cacheFolder = Path.GetTempPath() };
+    readonly DLCManager downloads = new();
     int built;
 
     public AssetManagerTests()

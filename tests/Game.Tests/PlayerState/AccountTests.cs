@@ -3,9 +3,11 @@ using Newtonsoft.Json.Linq;
 
 namespace TinAndThread.Tests;
 
-public class AccountTests
+public sealed class AccountTests : IDisposable
 {
-    static string NewFolder() => Directory.CreateTempSubdirectory("player-").FullName;
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("player-");
+
+    public void Dispose() => folder.Delete(recursive: true);
 
     [Fact]
     public void WhatAPlayerGainsIsThereAfterTheNextStart()
@@ -45,7 +47,7 @@ public class AccountTests
     [Fact]
     public void AFileCutOffAnywhereLeadsBackToAPlayableGame()
     {
-        var path = Path.Combine(NewFolder(), "preferences.json");
+        var path = Path.Combine(folder.FullName, "preferences.json");
         var game = PlayedGame.Begin(new Preferences(path));
         var uid = game.Player.GetAccountId();
         game.Player.SetName("Thimble");

@@ -2,13 +2,17 @@ using Engine;
 
 namespace TinAndThread.Tests;
 
-public class EveningTests
+public sealed class EveningTests : IDisposable
 {
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("evening-");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
     /// <summary>From the first start on, through the services, with the files of a real game.</summary>
     [Fact]
     public void APlayerWinsGrowsLeavesAndFindsEverythingAgain()
     {
-        var path = Path.Combine(Directory.CreateTempSubdirectory("evening-").FullName, "preferences.json");
+        var path = Path.Combine(folder.FullName, "preferences.json");
         var game = PlayedGame.Begin(new Preferences(path));
         var data = GameDataManager.Current!;
         var battle = data.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas()[0]!;

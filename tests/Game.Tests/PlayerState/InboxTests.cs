@@ -3,12 +3,14 @@ using Newtonsoft.Json;
 
 namespace TinAndThread.Tests;
 
-public class InboxTests
+public sealed class InboxTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("inbox-").FullName;
     readonly PlayedGame game;
 
     public InboxTests() => game = PlayedGame.Begin(new Preferences(Path.Combine(folder, "preferences.json")));
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
 
     Inbox Inbox => game.User.GetInbox();
 

@@ -147,7 +147,8 @@ public sealed partial class DLCManager : Singleton<DLCManager>
 
     ContentLoader MakeLoader()
     {
-        cacheFolder ??= Path.Combine(World.Current.Preferences.Folder ?? Path.Combine(Path.GetTempPath(), "tin-and-thread"), "content");
+        // Not "content": clearing it must never reach the shipped folder, which lies beside the preferences of a portable game.
+        cacheFolder ??= Path.Combine(World.Current.Preferences.Folder ?? Path.Combine(Path.GetTempPath(), "tin-and-thread"), "downloads");
         var hasServer = !dlcServerUrl.StartsWith(PlaceholderServer, StringComparison.Ordinal);
         return new ContentLoader(World.Current.Content, cacheFolder, hasServer ? CatalogLocation : null) { TransformLocation = UpdateDlcURL };
     }
