@@ -160,8 +160,8 @@ public sealed class DownloadTests : IDisposable
     public void AServerThatFallsSilentIsGivenUp()
     {
         OfferThree();
-        // Long enough for the catalog, which a busy machine reads slowly.
-        downloads.Patience = TimeSpan.FromSeconds(1);
+        // The catalog has arrived by then, however busy the machine is.
+        downloads.OnDlcUpdateStart += () => downloads.Patience = TimeSpan.FromSeconds(0.1);
         server.Halt();
         player.Answers.Enqueue(popup => popup.Cancel!());
         Update();

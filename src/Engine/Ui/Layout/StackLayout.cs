@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>Children one after the other, in a row or a column. Free space goes to those that are flexible.</summary>
 public sealed class StackLayout : LayoutGroup
 {
+    readonly bool isColumn;
     float spacing;
-    bool isColumn, stretches;
+    bool stretches;
 
     public StackLayout(bool isColumn) => (this.isColumn, stretches, Align) = (isColumn, isColumn, isColumn ? Align.Top : Align.Left);
 
     public float Spacing { get => spacing; set => SetProperty(ref spacing, value); }
-    public bool IsColumn { get => isColumn; set => SetProperty(ref isColumn, value); }
 
     /// <summary>Makes all children as wide as the column or as high as the row.</summary>
     public bool Stretches { get => stretches; set => SetProperty(ref stretches, value); }
