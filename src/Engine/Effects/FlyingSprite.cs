@@ -7,7 +7,7 @@ namespace Engine;
 sealed class FlyingSprite
 {
     readonly EffectSprite sprite;
-    readonly Figure actor, target;
+    readonly Figure actor;
     readonly Figure? before;
     readonly float start;
     readonly int seed;
@@ -17,7 +17,7 @@ sealed class FlyingSprite
     /// <param name="before">The target from which a chain comes; none = from the actor's weapon.</param>
     public FlyingSprite(EffectSprite sprite, float start, Figure actor, Figure target, Figure? before, string colour, string thing, int seed)
     {
-        (this.sprite, this.start, this.actor, this.target, this.before, this.seed) = (sprite, start, actor, target, before, seed);
+        (this.sprite, this.start, this.actor, this.before, this.seed) = (sprite, start, actor, before, seed);
         copies = new (bool, Vector2, Vector2)[sprite.Count];
         pictures = [.. Enumerable.Range(0, sprite.Count).Select(i => sprite.PictureOf(i, colour, thing))];
         Owner = sprite.Place == EffectPlace.Actor ? actor : target;

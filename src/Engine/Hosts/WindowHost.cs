@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;

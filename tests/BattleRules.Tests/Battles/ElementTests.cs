@@ -1,5 +1,3 @@
-using BattleLib;
-
 namespace BattleRules.Tests.Battles;
 
 public class ElementTests

@@ -1,5 +1,3 @@
-using BattleLib;
-
 namespace BattleRules.Tests.Units;
 
 public class LifeTests

@@ -1,5 +1,4 @@
 using BattleLib;
-using Engine;
 
 namespace TinAndThread.Tests;
 

@@ -1,4 +1,3 @@
-using BattleLib;
 using Google.Protobuf;
 
 namespace TinAndThread.Tests;

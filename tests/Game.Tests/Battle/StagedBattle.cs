@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using BattleLib;
 
 namespace TinAndThread.Tests;
 

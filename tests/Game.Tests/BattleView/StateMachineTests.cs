@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TinAndThread.Tests;
 
 public class StateMachineTests

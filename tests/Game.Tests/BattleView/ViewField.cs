@@ -1,6 +1,5 @@
 using System.Numerics;
 using BattleLib;
-using Engine;
 
 namespace TinAndThread.Tests;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using BattleLib;
-using Engine;
 using Newtonsoft.Json.Linq;
 
 namespace TinAndThread.Tests;

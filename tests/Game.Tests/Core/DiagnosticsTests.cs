@@ -1,4 +1,3 @@
-using Engine;
 using static TinAndThread.LogExtension.LogType;
 
 namespace TinAndThread.Tests;

@@ -1,4 +1,3 @@
-using Engine;
 using static TinAndThread.Notification.Type;
 
 namespace TinAndThread.Tests;

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using BattleLib;
-using SkillEffectData = TinAndThread.SkillEffectData;
 using Engine;
 
 namespace TinAndThread.Tests;

@@ -1,4 +1,3 @@
-using Engine;
 using static TinAndThread.EventData.EventState;
 
 namespace TinAndThread.Tests;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TinAndThread.Tests;
 
 /// <summary>A game with the game data in place, for what looks records up.</summary>

@@ -1,4 +1,3 @@
-using Engine;
 using static TinAndThread.CurrencyEnum;
 using static TinAndThread.ReceivableSourceEnum;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TinAndThread.Tests;
 
 /// <summary>A game with an account component and a clock that tests step. Started again, it finds what was saved.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TinAndThread.Tests;
 
 public sealed class HeaderTests : IDisposable

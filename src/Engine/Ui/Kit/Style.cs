@@ -13,7 +13,7 @@ public static class Style
         Note = new(26, Fonts.Bold) { Colour = Palette.Note },
         Paper = new(30) { Colour = Palette.Plum },
         PaperNote = new(26, Fonts.Bold) { Colour = new(0xff7a6390) },
-        /// <summary>On pictures, where nothing else would make it readable.</summary>
+        // On pictures, where nothing else would make it readable.
         Picture = new(28) { Outline = 3.5f };
 
     public static TextStyle Sized(this TextStyle style, float size) => style with { Size = size, Outline = style.Outline * size / style.Size };

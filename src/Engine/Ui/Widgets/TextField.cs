@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Engine;
 
 /// <summary>A line that the player types. Characters come from the input method, so every language can be typed.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using BattleLib;
 
 namespace TinAndThread.Gallery;
 

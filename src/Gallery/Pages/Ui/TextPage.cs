@@ -8,7 +8,7 @@ public sealed class TextPage : GalleryPage
     const string Story = "When the <color=yellow>moon</color> climbs over the <b>bookshelf</b>, the toys wake up. <i>Captain Corky</i> winds his key, "
         + "<u>Mend</u> threads a needle, and <sprite name=currency-gold> 250 buttons wait for <link=moth><color=orange><u>the Moth Queen</u></color></link>.";
 
-    Label typed = null!, story = null!;
+    Label typed = null!;
 
     public override void Open() => World.Current.Scenes.Place(Ui.Screen("Default",
         Ui.Colour(new SKColor(0xff40508a)).Fill(),
@@ -20,7 +20,7 @@ public sealed class TextPage : GalleryPage
                 Ui.Text("Ünï©ødé Привет Γειά 日本語 한국어 ☂ ♞", Style.Label),
                 Ui.Text("2 < 3 and <unknown> stays", Style.Label)).Width(820),
             Ui.Column(24,
-                Ui.Panel(story = Ui.Paragraph(Story, Style.Label)),
+                Ui.Panel(Ui.Paragraph(Story, Style.Label)),
                 Ui.Panel(typed = Ui.Paragraph(Story, Style.Label)),
                 Ui.Row(20,
                     Boxed(Ui.Text("A single line that shrinks until it fits").Shrinks(16)),

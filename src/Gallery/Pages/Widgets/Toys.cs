@@ -1,5 +1,3 @@
-using BattleLib;
-
 namespace TinAndThread.Gallery;
 
 /// <summary>Toys of every rarity and state, without an account.</summary>

@@ -1,5 +1,3 @@
-using BattleLib;
-
 namespace TinAndThread;
 
 /// <summary>The other side: each unit plays its AI after a moment.</summary>

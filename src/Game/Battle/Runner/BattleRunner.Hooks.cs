@@ -1,5 +1,3 @@
-using BattleLib;
-
 namespace TinAndThread;
 
 /// <summary>Small services for the HUD, the unit views, scripts and tutorials.</summary>

@@ -1,5 +1,3 @@
-using BattleLib;
-
 namespace TinAndThread;
 
 /// <summary>Shows a unit in another look for as long as it is enabled: on a visual, or on the unit itself.</summary>

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>An advertisement for a few seconds. It can only be closed when it is over, so whoever closes it has earned the reward.</summary>

@@ -1,5 +1,3 @@
-using BattleLib;
-
 namespace TinAndThread;
 
 public static class PopupItemOpeningUtility

@@ -17,7 +17,6 @@ public sealed class AdsParticleAnimation : UiBehaviour
     /// <summary>From this object.</summary>
     public Vector2 offsetParticles;
     public float durationParticle = 2.5f;
-    UIParticleRect? currentParticle;
 
     protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.AD_WATCHED, OnAdWatched, ignorePreviousNotifications: true);
     protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.AD_WATCHED, OnAdWatched);
@@ -32,7 +31,7 @@ public sealed class AdsParticleAnimation : UiBehaviour
     void Spawn(ItemToUi shown, long quantity)
     {
         if (ParticleMenuCreator.FindParticleForceFieldProvider(shown.item.internalId) is not { } provider || Object.Parent?.Parent is not { } place) return;
-        var burst = currentParticle = shown.particleSystem.Place(place);
+        var burst = shown.particleSystem.Place(place);
         burst.Rect.WorldPosition = Rect.WorldPosition + offsetParticles;
         burst.System.Rate = quantity;
         provider.SetAsTarget(burst);

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>A tile with an item and its amount, as in every list of rewards.</summary>

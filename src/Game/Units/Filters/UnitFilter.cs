@@ -1,5 +1,3 @@
-using BattleLib;
-
 namespace TinAndThread;
 
 /// <summary>Filters units by class, trait and rarity.</summary>

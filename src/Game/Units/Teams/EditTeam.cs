@@ -1,5 +1,3 @@
-using BattleLib;
-
 namespace TinAndThread;
 
 /// <summary>The team for a battle, and whom it will meet.</summary>

@@ -1,5 +1,4 @@
 using BattleLib;
-using Engine;
 using static BattleLib.Skill;
 using static TinAndThread.HudActionIcon;
 

@@ -1,5 +1,4 @@
 using BattleLib;
-using Engine;
 using static TinAndThread.HudTextDisplayer;
 
 namespace TinAndThread.Tests;

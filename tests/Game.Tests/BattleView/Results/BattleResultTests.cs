@@ -1,4 +1,3 @@
-using Engine;
 using static TinAndThread.BattleResultScreen.NavigationData;
 
 namespace TinAndThread.Tests;
