@@ -126,6 +126,26 @@ public sealed class ProfilePopupTests : IDisposable
         Assert.Equal(chosen.internalId, Saved().ProfilePicture);
     }
 
+    [Fact]
+    public void AListThatWasHiddenWhileThePictureChangedShowsTheNewOne()
+    {
+        UserGeneratedContentHelper.RefreshMine();
+        var row = PlayerListItem.Row();
+        host.World.Scenes.Place(row);
+        row.Init(UserGeneratedContentHelper.userData!);
+        var pictures = Data.ProfilePictureRegistry.Records.ToDictionary(picture => picture.internalId, picture => picture.picture!);
+        Player.ProfilePicture = 2;
+        NotificationManager.GetInstance()!.Notify(new PictureNotification(pictures[2]));
+        host.Run(3);
+        Assert.Equal(pictures[2].id, row.icon.Sprite!.Id);
+
+        row.Object.IsActive = false;
+        Player.ProfilePicture = 1;
+        row.Object.IsActive = true;
+        host.Run(3);
+        Assert.Equal(pictures[1].id, row.icon.Sprite!.Id);
+    }
+
     /// <summary>What the next start would find.</summary>
     UserInfo Saved()
     {

@@ -3,8 +3,6 @@ namespace TinAndThread;
 /// <summary>The profile picture of a player.</summary>
 public class PlayerPicture : LoadedImage
 {
-    int lastPicture = -1;
-
     public static PlayerPicture Round(float size)
     {
         var icon = Ui.Make(new Image(), []);
@@ -13,15 +11,11 @@ public class PlayerPicture : LoadedImage
 
     public void LoadPlayerPicture(int userPicture)
     {
-        if (GameDataManager.Current?.ProfilePictureRegistry.Records.FirstOrDefault(data => data.internalId == userPicture) is not { } data) return;
-        LoadIcon(data.picture);
-        lastPicture = userPicture;
+        if (GameDataManager.Current?.ProfilePictureRegistry.Records.FirstOrDefault(data => data.internalId == userPicture) is { } data) LoadIcon(data.picture);
     }
 
     public void LoadMine()
     {
-        if (UserInfo.Get() is not { } player || player.ProfilePicture == lastPicture) return;
-        lastPicture = player.ProfilePicture;
-        LoadPlayerPicture(lastPicture);
+        if (UserInfo.Get() is { } player) LoadPlayerPicture(player.ProfilePicture);
     }
 }
