@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread.Tests;
 
 /// <summary>After the first battle of the story the player learns what buttons and honey are for.</summary>
@@ -39,7 +41,17 @@ public sealed class TutorialTests : IDisposable
 
     void PressWhatIsShown(string wanted)
     {
-        host.Until(() => host.World.Scenes.All<UIForceAction>().Any(action => action.IsDisplayed), wanted, 600);
+        // A player in a hurry meanwhile taps a filter that hides the toy.
+        for (var frames = 0; !host.World.Scenes.All<UIForceAction>().Any(action => action.IsDisplayed); frames++)
+        {
+            Assert.True(frames < 600, $"{wanted} is not shown");
+            var filter = Scenes.GetCurrentMenu<UnitList>()?.Object.All<FilterButton>().ElementAtOrDefault(1);
+            var place = filter is null ? default : ScreenReader.Middle(filter);
+            host.World.Input.Press(Input.Mouse, place);
+            host.Run();
+            host.World.Input.Release(Input.Mouse, place);
+            host.Run();
+        }
         var button = wanted == "the toy" ? Scenes.GetCurrentMenu<UnitList>()!.GetUnitButton(Corky.unitData!)! : host.World.Scenes.Find(wanted)!.GetInChildren<Button>()!;
         host.Tap(button);
     }

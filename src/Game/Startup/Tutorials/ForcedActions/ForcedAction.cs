@@ -29,7 +29,7 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
     protected SceneObject? Find(string name) => find(name);
 
     /// <summary>Puts everything back; nobody is told.</summary>
-    public void Remove()
+    public virtual void Remove()
     {
         isClosed = true;
         if (target is not null) target.Clicked -= Close;
