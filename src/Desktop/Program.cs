@@ -6,6 +6,7 @@ using TinAndThread.Gallery;
 var options = Options.Parse(args);
 var preferences = new Preferences(Path.Combine(options.DataFolder, "preferences.json"));
 Pictures.CacheFolder = Path.Combine(options.DataFolder, "pictures");
+Pictures.RemoveUnused(TimeSpan.FromDays(60));
 var world = GameWorld.Create(new Clock(DateTime.UtcNow), preferences);
 world.Log.Written += line => Console.WriteLine(line.Level == LogLevel.Information ? line.Text : $"{line.Level}: {line.Text}");
 

@@ -12,6 +12,9 @@ public static class Pictures
     /// <summary>Where rasterised pictures outlive the program; set by the host before the first picture is drawn.</summary>
     public static string? CacheFolder { get => RasterCache.Folder; set => RasterCache.Folder = value; }
 
+    /// <summary>Removes from there what no game has drawn for so long.</summary>
+    public static void RemoveUnused(TimeSpan age) => RasterCache.RemoveUnused(age);
+
     /// <summary>Done when all pictures made so far are kept there.</summary>
     public static Task Keeping => RasterCache.Writing;
 

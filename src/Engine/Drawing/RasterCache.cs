@@ -27,6 +27,14 @@ static class RasterCache
     /// <summary>How long the game has waited for pixels so far.</summary>
     public static TimeSpan Waited => new(Interlocked.Read(ref waited));
 
+    /// <summary>In the background. Art changes and windows get other sizes, so much of what is kept is never asked for again.</summary>
+    public static void RemoveUnused(TimeSpan age)
+    {
+        if (Folder is not { } folder || !Directory.Exists(folder)) return;
+        var oldest = DateTime.UtcNow - age;
+        lock (queueing) Writing = Writing.ContinueWith(_ => RemoveOlder(folder, oldest), TaskScheduler.Default);
+    }
+
     public static SKImage GetOrMake(string source, int width, int height, Action<SKCanvas, int, int> paint)
     {
         var start = Stopwatch.GetTimestamp();
@@ -64,10 +72,27 @@ static class RasterCache
             using var codec = SKCodec.Create(path);
             using var bitmap = new SKBitmap(Info(width, height));
             if (codec is null || codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success) return null;
+            MarkAsUsed(path);
             bitmap.SetImmutable();
             return SKImage.FromBitmap(bitmap);
         }
-        catch (IOException) { return null; }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return null; }
+    }
+
+    /// <summary>Once a day is enough. Many systems don't note by themselves when a file was last read.</summary>
+    static void MarkAsUsed(string path)
+    {
+        var now = DateTime.UtcNow;
+        if (now - File.GetLastWriteTimeUtc(path) > TimeSpan.FromDays(1)) File.SetLastWriteTimeUtc(path, now);
+    }
+
+    static void RemoveOlder(string folder, DateTime oldest)
+    {
+        try
+        {
+            foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*.png*").Where(file => file.LastWriteTimeUtc < oldest)) file.Delete();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { }
     }
 
     static void Write(string path, SKImage image)

@@ -62,6 +62,18 @@ public sealed class PictureTests : IAsyncLifetime
         Assert.Equal(SKColors.Red, LeftHalf(new Picture("square", Square)));
     }
 
+    [Fact]
+    public async Task KeptPixelsThatNobodyDrawsAreRemoved()
+    {
+        foreach (var size in new[] { 100, 50 }) new Picture("square", Square).Raster(size, size);
+        await Pictures.Keeping;
+        foreach (var file in Directory.GetFiles(folder)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-90));
+        new Picture("square", Square).Raster(100, 100);
+        Pictures.RemoveUnused(TimeSpan.FromDays(60));
+        await Pictures.Keeping;
+        Assert.EndsWith("100x100.png", Assert.Single(Directory.GetFiles(folder)));
+    }
+
     static SKColor LeftHalf(Picture picture)
     {
         using var bitmap = SKBitmap.FromImage(picture.Raster(100, 100));
