@@ -82,7 +82,8 @@ public class Transform
         if (worldChanged) return;
         worldChanged = true;
         if (Object is null) return;
-        foreach (var child in Object.Children) child.Transform.WorldChanged();
+        // By number: it happens for every figure in every frame, and an enumerator would be garbage each time.
+        for (var i = 0; i < Object.Children.Count; i++) Object.Children[i].Transform.WorldChanged();
     }
 
     void Set(ref float field, float value)

@@ -37,6 +37,7 @@ public sealed class EffectSprite
         OnlyFirst = IsSet(source["first"]);
         IsChain = IsSet(source["chain"]);
         tracks = ((JObject)source["keys"]!).Properties().ToDictionary(track => track.Name, track => Clip.ReadValues(track.Name, track.Value));
+        Peak = Top("s") * Math.Max(Top("sx"), Top("sy")) * (Count > 1 && Varies ? 1.15f : 1);
     }
 
     /// <summary>The colour name that stands for that of the skill.</summary>
@@ -78,7 +79,7 @@ public sealed class EffectSprite
     public float At(string track, float time, float otherwise) => tracks.TryGetValue(track, out var found) ? found.At(time, otherwise) : otherwise;
 
     /// <summary>The largest size it reaches, to rasterise it once.</summary>
-    public float Peak => Top("s") * Math.Max(Top("sx"), Top("sy")) * (Count > 1 && Varies ? 1.15f : 1);
+    public float Peak { get; }
 
     /// <summary>The picture of one of its copies.</summary>
     public Picture PictureOf(int copy, string colour, string thing) => EffectArt.Get(
