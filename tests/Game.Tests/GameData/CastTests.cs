@@ -39,17 +39,18 @@ public partial class CastTests
         select blessing.AssetName));
 
     /// <summary>"Hits for 140%" must be what the skill does, also after somebody has tuned it.</summary>
-    [Fact]
-    public void EveryNumberInASkillsTextIsTrue()
+    [Theory]
+    [InlineData("en")]
+    [InlineData("fr")]
+    public void EveryNumberInASkillsTextIsTrue(string language)
     {
-        var language = "en";
         var texts = LocaSettings.From(world.Content).GetLoca(ref language, null)!;
         var told = records.All<SkillData>().Where(skill => skill.descriptionLoca != "").Select(skill => (Key: skill.descriptionLoca, Skill: skill))
             .Concat(records.All<BlessingData>().Where(blessing => blessing.skillData is not null).Select(blessing => (Key: blessing.customDescription, Skill: blessing.skillData!)));
         var wrong =
             from entry in told
             let numbers = NumbersOf(entry.Skill).ToHashSet()
-            from number in Number().Matches(texts[entry.Key]).Select(match => int.Parse(match.Value))
+            from number in Number().Matches(texts.GetValueOrDefault(entry.Key, "")).Select(match => int.Parse(match.Value))
             where number != 100 && !numbers.Contains(number)
             select $"{entry.Key}: nothing in the skill is {number}";
         Assert.Equal("", string.Join('\n', wrong));
