@@ -9,7 +9,7 @@ public sealed class ProfilePopupTests : IDisposable
     {
         host = new(GameWorld.Create(preferences: preferences), 1920, 1080);
         GameServices.StartAtHome();
-        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        host.AwaitScreen();
     }
 
     static UserInfo Player => UserInfo.Get()!;

@@ -7,7 +7,7 @@ public sealed class HomepageTests : IDisposable
     public HomepageTests()
     {
         GameServices.StartAtHome();
-        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        host.AwaitScreen();
     }
 
     static Homepage Home => SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>()!;

@@ -28,7 +28,7 @@ public sealed class LevelUpTests
     {
         using var host = new HeadlessHost(GameWorld.Create(), 1920, 1080);
         GameServices.StartAtHome();
-        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        host.AwaitScreen();
         var money = UserInfo.Get()!.GetCurrencyManager();
         money.SetCurrency(CurrencyEnum.HARD, 100, 120, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.PLAYER_LEVEL_REWARD, false, ignoreTotal: false);
 

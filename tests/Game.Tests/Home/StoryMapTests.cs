@@ -9,7 +9,7 @@ public sealed class StoryMapTests : IDisposable
     public StoryMapTests()
     {
         GameServices.StartAtHome();
-        host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        host.AwaitScreen();
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(3)) Player.GetUnitManager().CreateUnitConfig(toy).UpdateStats(5, 40, 0, [], 0);
     }
 

@@ -26,7 +26,7 @@ public sealed class DailyLoginPopupTests : IDisposable
         host.Dispose();
     }
 
-    void Settle() => host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+    void Settle() => host.AwaitScreen();
 
     void ComeHome()
     {

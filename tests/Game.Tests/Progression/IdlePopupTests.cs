@@ -9,7 +9,7 @@ public sealed class IdlePopupTests : IDisposable
     public IdlePopupTests()
     {
         GameServices.StartAtHome();
-        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        host.AwaitScreen();
         Idle.AddTower(1);
         UserInfo.Get()!.SetIdleManager(Idle);
         host.World.Clock.Skip(TimeSpan.FromHours(3));

@@ -29,7 +29,7 @@ public sealed class MissionMenuTests : IDisposable
         host.Dispose();
     }
 
-    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+    void Settle() => host.AwaitScreen();
 
     void Open(NavigationLayerData? entry = null)
     {

@@ -24,7 +24,7 @@ public sealed class SeasonPassTests : IDisposable
         host.Dispose();
     }
 
-    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+    void Settle() => host.AwaitScreen();
 
     static void GetStamps(int count)
     {

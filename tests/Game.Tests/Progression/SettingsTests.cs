@@ -21,7 +21,7 @@ public sealed class SettingsTests : IDisposable
         host.Dispose();
     }
 
-    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+    void Settle() => host.AwaitScreen();
 
     void Open()
     {

@@ -25,7 +25,7 @@ public sealed class ShopTests : IDisposable
         host.Dispose();
     }
 
-    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+    void Settle() => host.AwaitScreen();
 
     void Enter()
     {

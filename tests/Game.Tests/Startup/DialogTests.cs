@@ -8,7 +8,7 @@ public sealed class DialogTests : IDisposable
     public DialogTests()
     {
         GameServices.StartAtHome();
-        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        host.AwaitScreen();
     }
 
     static DialogRunner Dialog => PopupManager.GetInstance()!.CurrentDialogRunner!;

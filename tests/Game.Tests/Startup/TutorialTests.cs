@@ -27,7 +27,7 @@ public sealed class TutorialTests : IDisposable
     {
         host = new HeadlessHost(GameWorld.Create(preferences: new Preferences(Path.Combine(folder.FullName, "preferences.json"))), 1920, 1080);
         GameServices.StartAtHome();
-        host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        host.AwaitScreen();
         FtueManager.GetInstance()!.isComplete = true;
         return host;
     }

@@ -14,7 +14,7 @@ public sealed class HeaderTests : IDisposable
         user.CheckAccount();
         SceneFieldManager.GetInstance()!.OpenMenuScene();
         host.Run(2);
-        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the menu is open", 900);
+        host.AwaitScreen();
         host.Run(5);
     }
 

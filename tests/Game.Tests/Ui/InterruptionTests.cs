@@ -43,7 +43,7 @@ public sealed class InterruptionTests : IDisposable
     }
 
     static ScreenType? Popup => MenuManager.GetInstance()!.ActivePopup?.Data.screenType;
-    static bool IsFree() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading;
+    static bool IsFree() => SceneFieldManager.IsAtRest;
     static bool IsBlocked => PopupManager.GetInstance()!.blockingPanel.IsActive;
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class NavigationTests : IDisposable
     void Settle()
     {
         host.Run(2);
-        host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the screen is free", 600);
+        host.AwaitScreen();
         host.Run(2);
         Assert.False(PopupManager.GetInstance()!.blockingPanel.IsActive);
         Assert.False(IsBlack());

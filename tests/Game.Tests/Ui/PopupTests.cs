@@ -19,7 +19,7 @@ public sealed class PopupTests : IDisposable
         host.Dispose();
     }
 
-    static bool IsFree() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading;
+    static bool IsFree() => SceneFieldManager.IsAtRest;
     static BasePopup? Open => MenuManager.GetInstance()!.ActivePopup;
     static Button[] Buttons(BasePopup popup) => [.. popup.Object.All<Button>().Where(button => button.Label is not null)];
 

@@ -29,7 +29,7 @@ public sealed class HeroesTests : IDisposable
         host.Dispose();
     }
 
-    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+    void Settle() => host.AwaitScreen();
 
     static void Give(long gold, long nectar)
     {

@@ -24,6 +24,6 @@ public sealed class NewUnitsTests
         host.Until(() => scenes.GetCurrentMenu<Homepage>() is not null && !NewUnitsManager.GetInstance()!.IsRunning, "the home page", 600);
         Assert.Empty(host.World.Log.Errors);
 
-        void Settle() => host.Until(() => scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+        void Settle() => host.AwaitScreen();
     }
 }

@@ -44,7 +44,7 @@ public sealed class TeamTests : IDisposable
         return host;
     }
 
-    void Settle() => host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+    void Settle() => host.AwaitScreen();
     void TapCard(string toy) => host.Tap(Page.GetUnitButton(Data(toy))!);
     void TapFigure(string toy) => host.Tap(Page.teamViewer.GetUnitViewer(Toy(toy))!);
 

@@ -52,7 +52,7 @@ public sealed class ShopPage : GalleryPage
     static void Settle(GalleryVisit visit)
     {
         visit.Host.Run(30);
-        visit.Host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+        visit.Host.AwaitScreen();
         visit.Host.RunSeconds(1.5f);
     }
 }

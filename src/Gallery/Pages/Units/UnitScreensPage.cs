@@ -87,7 +87,7 @@ public sealed class UnitScreensPage : GalleryPage
     static void SettleScreen(GalleryVisit visit)
     {
         visit.Host.Run(30);
-        visit.Host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the next screen", 1200);
+        visit.Host.AwaitScreen();
         visit.Host.RunSeconds(1.5f);
     }
 }

@@ -27,6 +27,9 @@ public sealed partial class SceneFieldManager : Singleton<SceneFieldManager>
 
     public static bool IsSceneLoading => GetInstance()?.isSceneLoading == true;
 
+    /// <summary>A screen is open and the fade is gone.</summary>
+    public static bool IsAtRest => GetInstance() is { isSceneLoading: false } scenes && scenes.fading.IsInStandBy();
+
     /// <summary>Run before the old scene is left.</summary>
     public SceneChangeListeners sceneWilleChangeCallback { get; } = new();
     public event Action? sceneLoadedCallback;

@@ -10,7 +10,7 @@ public sealed class FoughtByHandTests : IDisposable
     public FoughtByHandTests()
     {
         GameServices.StartAtHome();
-        host.Until(() => Scenes.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        host.AwaitScreen();
     }
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;

@@ -9,7 +9,7 @@ public sealed class BattleResultTests : IDisposable
     public BattleResultTests()
     {
         GameServices.StartAtHome();
-        host.Until(() => SceneFieldManager.GetInstance()!.fading.IsInStandBy() && !SceneFieldManager.IsSceneLoading, "the home page", 1200);
+        host.AwaitScreen();
     }
 
     public void Dispose()
