@@ -43,7 +43,7 @@ public sealed partial class Homepage
         return Ui.Layers(
             Room.Of("world/home-shelf",
                 home.team = Ui.Layers().Fill().Object,
-                home.Chest().Size(300, 320).At(Align.TopLeft, 200, 480),
+                home.Chest().Size(300, 320).At(Align.TopLeft, 236, 446),
                 Ui.Piece(Kit.Plate, (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Centre).In((40, 0))).Size(400, 68).At(Align.TopLeft, 760, 778),
                 (home.stars = UIStarContainer.Row(34)).At(Align.TopLeft, 870, 860)),
             Ui.Safe(

@@ -11,6 +11,12 @@ public sealed class HomePage : GalleryPage
         GameDataManager.Current = GameContent.Load(World.Current.Content);
         User.GetInstance()!.CheckAccount();
         foreach (var toy in GameDataManager.Current.GetPlayableUnitDataList().Values.Take(TeamSize)) UserInfo.Get()!.GetUnitManager().CreateUnitConfig(toy);
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        foreach (var battle in GameDataManager.Current.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas().OfType<BattleData>())
+        {
+            history.FinishBattle(battle, 3, []);
+            UserInfo.Get()!.GetIdleManager().AddTower(battle.internalId);
+        }
         SceneFieldManager.GetInstance()!.OpenMenuScene();
     }
 
@@ -18,5 +24,6 @@ public sealed class HomePage : GalleryPage
     {
         visit.Settle();
         visit.Host.RunSeconds(2);
+        visit.InBothLanguages();
     }
 }
