@@ -1,23 +1,8 @@
 namespace TinAndThread.Tests;
 
-public sealed class HomepageTests : IDisposable
+public sealed class HomepageTests : AtHome
 {
-    readonly HeadlessHost host = new(GameWorld.Create());
-
-    public HomepageTests()
-    {
-        GameServices.StartAtHome();
-        host.AwaitScreen();
-    }
-
     static Homepage Home => SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>()!;
-    static UserInfo Player => UserInfo.Get()!;
-
-    public void Dispose()
-    {
-        Assert.Empty(host.World.Log.Errors);
-        host.Dispose();
-    }
 
     [Fact]
     public void AWayShowsWhichBattleOpensItAndOpensWithIt()

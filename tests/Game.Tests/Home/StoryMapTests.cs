@@ -1,28 +1,16 @@
 namespace TinAndThread.Tests;
 
-public sealed class StoryMapTests : IDisposable
+public sealed class StoryMapTests : AtHome
 {
     const int LongFight = 60 * 120;
 
-    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
-
     public StoryMapTests()
     {
-        GameServices.StartAtHome();
-        host.AwaitScreen();
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(3)) Player.GetUnitManager().CreateUnitConfig(toy).UpdateStats(5, 40, 0, [], 0);
     }
 
-    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
-    static UserInfo Player => UserInfo.Get()!;
     static BaseMapUi Map => Scenes.GetCurrentMenu<MenuStory>()!.MapUI;
     static BattleData Battle(int id) => GameDataManager.Current!.GetBattleDataList()[id];
-
-    public void Dispose()
-    {
-        Assert.Empty(host.World.Log.Errors);
-        host.Dispose();
-    }
 
     void OpenMap()
     {

@@ -2,14 +2,10 @@ using System.Globalization;
 
 namespace TinAndThread.Tests;
 
-public sealed class DailyLoginPopupTests : IDisposable
+public sealed class DailyLoginPopupTests : AtHome
 {
-    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
-
     public DailyLoginPopupTests()
     {
-        GameServices.StartAtHome();
-        Settle();
         UserHelper.FinishFtue(true);
         FtueManager.GetInstance()!.isComplete = true;
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
@@ -19,14 +15,6 @@ public sealed class DailyLoginPopupTests : IDisposable
     static DailyLoginManager Calendars => UserInfo.Get()!.GetDailyLoginManager();
     static long Wealth => UserInfo.Get()!.GetCurrencyManager().Currencies.Sum(currency => Math.Max(0, currency.currentValue));
     static DailyLoginPopup? Popup => MenuManager.GetInstance()!.ActivePopup as DailyLoginPopup;
-
-    public void Dispose()
-    {
-        Assert.Empty(host.World.Log.Errors);
-        host.Dispose();
-    }
-
-    void Settle() => host.AwaitScreen();
 
     void ComeHome()
     {

@@ -1,15 +1,11 @@
 namespace TinAndThread.Tests;
 
-public sealed class IdlePopupTests : IDisposable
+public sealed class IdlePopupTests : AtHome
 {
     static readonly string pictures = Path.Combine(AppContext.BaseDirectory, "idle");
 
-    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
-
     public IdlePopupTests()
     {
-        GameServices.StartAtHome();
-        host.AwaitScreen();
         Idle.AddTower(1);
         UserInfo.Get()!.SetIdleManager(Idle);
         host.World.Clock.Skip(TimeSpan.FromHours(3));
@@ -18,12 +14,6 @@ public sealed class IdlePopupTests : IDisposable
 
     static IdleManager Idle => UserInfo.Get()!.GetIdleManager();
     static long Gold => UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD);
-
-    public void Dispose()
-    {
-        Assert.Empty(host.World.Log.Errors);
-        host.Dispose();
-    }
 
     IdlePopup Open()
     {

@@ -1,35 +1,21 @@
 namespace TinAndThread.Tests;
 
 /// <summary>From what the player does to what it brings, by taps.</summary>
-public sealed class MissionMenuTests : IDisposable
+public sealed class MissionMenuTests : AtHome
 {
     const int Tonight = 1, FirstSteps = 4;
 
-    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
     readonly PlayableUnitConfig toy;
 
     public MissionMenuTests()
     {
-        GameServices.StartAtHome();
-        Settle();
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
         toy = Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[1]);
     }
 
-    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
-    static UserInfo Player => UserInfo.Get()!;
     static MissionListData List(int id) => GameDataManager.Current!.GetMissionListDataList()[id];
-    static long Held(CurrencyEnum currency) => Player.GetCurrencyManager().GetCurrency(currency);
     static long Stamps => Player.GetInventoryManager().GetQuantityOfItem(List(Tonight).chestData.chestItem);
     UIMission[] Rows => [.. host.World.Scenes.All<UIMission>()];
-
-    public void Dispose()
-    {
-        Assert.Empty(host.World.Log.Errors);
-        host.Dispose();
-    }
-
-    void Settle() => host.AwaitScreen();
 
     void Open(NavigationLayerData? entry = null)
     {

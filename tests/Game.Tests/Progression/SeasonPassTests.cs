@@ -1,30 +1,15 @@
 namespace TinAndThread.Tests;
 
-public sealed class SeasonPassTests : IDisposable
+public sealed class SeasonPassTests : AtHome
 {
     const int Season = 5, Stamps = 36;
 
-    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
-
     public SeasonPassTests()
     {
-        GameServices.StartAtHome();
-        Settle();
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
     }
 
-    static UserInfo Player => UserInfo.Get()!;
-    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static MissionsStatusManager Missions => Player.GetMissionsStatusManager();
-    static long Held(CurrencyEnum currency) => Player.GetCurrencyManager().GetCurrency(currency);
-
-    public void Dispose()
-    {
-        Assert.Empty(host.World.Log.Errors);
-        host.Dispose();
-    }
-
-    void Settle() => host.AwaitScreen();
 
     static void GetStamps(int count)
     {

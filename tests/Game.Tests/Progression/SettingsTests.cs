@@ -1,27 +1,10 @@
 namespace TinAndThread.Tests;
 
-public sealed class SettingsTests : IDisposable
+public sealed class SettingsTests : AtHome
 {
     static readonly string pictures = Path.Combine(AppContext.BaseDirectory, "settings");
 
-    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
-
-    public SettingsTests()
-    {
-        GameServices.StartAtHome();
-        UserHelper.SetLang("en");
-        Settle();
-    }
-
-    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
-
-    public void Dispose()
-    {
-        Assert.Empty(host.World.Log.Errors);
-        host.Dispose();
-    }
-
-    void Settle() => host.AwaitScreen();
+    public SettingsTests() => UserHelper.SetLang("en");
 
     void Open()
     {

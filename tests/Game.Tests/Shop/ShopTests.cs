@@ -1,31 +1,12 @@
 namespace TinAndThread.Tests;
 
 /// <summary>A visit to the shop, by taps alone.</summary>
-public sealed class ShopTests : IDisposable
+public sealed class ShopTests : AtHome
 {
-    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
-
-    public ShopTests()
-    {
-        GameServices.StartAtHome();
-        Settle();
-    }
-
-    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
-    static UserInfo Player => UserInfo.Get()!;
     static AccountPlayer Saved => AccountJson.Read(UserHelper.GetAccountLocalSave())!.player!;
     static ShopData Offer(string name) => GameDataManager.Current!.GetShopDataList().Values.First(offer => offer.AssetName == name);
-    static long Held(CurrencyEnum currency) => Player.GetCurrencyManager().GetCurrency(currency);
     static long SavedAmount(CurrencyEnum currency) => Saved.currencies![(int)currency].currentValue;
     static int Pieces => GameDataManager.Current!.GetPlayableUnitDataList().Keys.Sum(unit => (int)Player.GetInventoryManager().GetShardQuantityForUnit(unit));
-
-    public void Dispose()
-    {
-        Assert.Empty(host.World.Log.Errors);
-        host.Dispose();
-    }
-
-    void Settle() => host.AwaitScreen();
 
     void Enter()
     {

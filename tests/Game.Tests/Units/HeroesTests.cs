@@ -1,35 +1,21 @@
 namespace TinAndThread.Tests;
 
 /// <summary>From the home page to a stronger toy, by taps alone.</summary>
-public sealed class HeroesTests : IDisposable
+public sealed class HeroesTests : AtHome
 {
     const string Toy = "tin-soldier";
 
-    readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
     readonly PlayableUnitConfig toy;
 
     public HeroesTests()
     {
-        GameServices.StartAtHome();
-        Settle();
         toy = Player.GetUnitManager().CreateUnitConfig(Data(Toy));
     }
 
-    static UserInfo Player => UserInfo.Get()!;
-    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static UnitDetail Screen => Scenes.GetCurrentMenu<UnitDetail>()!;
     static PlayableUnitData Data(string name) => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name);
-    static long Held(CurrencyEnum currency) => Player.GetCurrencyManager().GetCurrency(currency);
     static int SavedLevel(PlayableUnitConfig unit) =>
         AccountJson.Read(UserHelper.GetAccountLocalSave())!.player!.unitInventory!.content!.Find(saved => saved.id == unit.unitData!.internalId)?.level ?? 0;
-
-    public void Dispose()
-    {
-        Assert.Empty(host.World.Log.Errors);
-        host.Dispose();
-    }
-
-    void Settle() => host.AwaitScreen();
 
     static void Give(long gold, long nectar)
     {

@@ -1,0 +1,28 @@
+using Engine;
+
+namespace TinAndThread.Tests;
+
+/// <summary>The game runs and shows its home page. A test fails when anything is logged as an error meanwhile.</summary>
+public abstract class AtHome : IDisposable
+{
+    protected readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
+
+    protected AtHome()
+    {
+        GameServices.StartAtHome();
+        Settle();
+    }
+
+    protected static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    protected static UserInfo Player => UserInfo.Get()!;
+    protected static long Held(CurrencyEnum currency) => Player.GetCurrencyManager().GetCurrency(currency);
+
+    protected void Settle() => host.AwaitScreen();
+
+    public void Dispose()
+    {
+        Assert.Empty(host.World.Log.Errors);
+        host.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}
