@@ -36,6 +36,19 @@ public class LabelTests
         Assert.False(label.IsCut);
     }
 
+    [Theory]
+    [InlineData("Encore un ? encore", 4, 2)]
+    [InlineData("Encore un\u00A0? encore", 3, 3)]
+    public void ANoBreakSpaceKeepsAMarkWithItsWord(string text, int words, int lines)
+    {
+        var start = Ui.Text("Encore un", Style.Label);
+        World.Current.Scenes.Place(Ui.Screen("Default", start.At(Align.TopLeft)));
+        host.Run(2);
+        var label = Show(Ui.Paragraph(text, Style.Label), start.Rect.Width + 2);
+        host.Run(2);
+        Assert.Equal((words, lines), (label.Count.Words, label.Count.Lines));
+    }
+
     [Fact]
     public void ATextWithoutRoomEndsInDotsAndSaysSo()
     {

@@ -18,6 +18,9 @@ public partial class ContentTests
     [GeneratedRegex("-\\d+$")]
     private static partial Regex Level();
 
+    [GeneratedRegex(" [!?:;%»]|« ")]
+    private static partial Regex LonelyMark();
+
     static void None(IEnumerable<string> faults)
     {
         var lines = string.Join('\n', faults.Distinct().Order());
@@ -79,6 +82,7 @@ public partial class ContentTests
 
     [Theory]
     [InlineData("en")]
+    [InlineData("fr")]
     public void EveryTextIsWritten(string language)
     {
         var key = language;
@@ -89,6 +93,16 @@ public partial class ContentTests
             let text = field.Value is TextProvider.LocaInfo loca ? loca.key : field.Value as string ?? ""
             where TextKey().IsMatch(text) && !texts.ContainsKey(text)
             select $"{text}: no text in \"{language}\" for {field.Place}");
+    }
+
+    [Fact]
+    public void NoFrenchMarkCanBeginALine()
+    {
+        var key = "fr";
+        None(
+            from text in LocaSettings.From(world.Content).GetLoca(ref key, null)!
+            where LonelyMark().IsMatch(text.Value)
+            select $"{text.Key}: a no-break space is missing in \"{text.Value}\"");
     }
 
     IEnumerable<(string Place, string Name, object Value)> Fields()

@@ -175,12 +175,15 @@ public class Label : Graphic, ILayoutElement
         }
     }
 
+    /// <summary>A no-break space belongs to its word, as in "Quoi ?".</summary>
     static int CountWords(string text)
     {
         var count = 0;
         for (var i = 0; i < text.Length; i++)
-            if (!char.IsWhiteSpace(text[i]) && (i == 0 || char.IsWhiteSpace(text[i - 1]))) count++;
+            if (!IsGap(text[i]) && (i == 0 || IsGap(text[i - 1]))) count++;
         return count;
+
+        static bool IsGap(char character) => char.IsWhiteSpace(character) && character is not ('\u00A0' or '\u202F');
     }
 
     float wantedWidth, wantedHeight;
