@@ -15,6 +15,9 @@ public sealed class MissionMenuTests : AtHome
 
     static MissionListData List(int id) => GameDataManager.Current!.GetMissionListDataList()[id];
     static long Stamps => Player.GetInventoryManager().GetQuantityOfItem(List(Tonight).chestData.chestItem);
+    static void GiveStamps(int count) =>
+        Player.GetInventoryManager().UpdateItem(ItemType.MISSIONCHEST, List(Tonight).chestData.chestItem!.internalId, count, false, ReceivableSourceEnum.MISSION, ReceivableSourceEnum.MISSION);
+
     UIMission[] Rows => [.. host.World.Scenes.All<UIMission>()];
 
     void Open(NavigationLayerData? entry = null)
@@ -76,7 +79,7 @@ public sealed class MissionMenuTests : AtHome
     [Fact]
     public void WhoLeavesWhileAChestOpensSeesFirstWhatWasInIt()
     {
-        Player.GetInventoryManager().UpdateItem(ItemType.MISSIONCHEST, List(Tonight).chestData.chestItem!.internalId, 100, false, ReceivableSourceEnum.MISSION, ReceivableSourceEnum.MISSION);
+        GiveStamps(100);
         Open();
         var marbles = Held(CurrencyEnum.HARD);
         host.Tap(host.World.Scenes.All<ChestButton>().First());
@@ -84,6 +87,36 @@ public sealed class MissionMenuTests : AtHome
         Assert.Equal(marbles + 50, Held(CurrencyEnum.HARD));
         host.Tap("GREAT");
         Reach<Homepage>();
+    }
+
+    /// <summary>The chest still opens, and the player is gone to another list or page.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoLooksElsewhereWhileAChestOpensCanOpenTheNextOne(bool isOtherList)
+    {
+        GiveStamps(40);
+        Open();
+        host.Tap(Chest(0));
+        if (isOtherList) host.Tap(Tab(hasChests: false));
+        else
+        {
+            MenuLoader.GetInstance()!.OpenMenu(new UnitListMenuData());
+            Reach<UnitList>();
+            host.Press(Key.Back);
+            Reach<MenuMissions>();
+        }
+        host.Tap("GREAT");
+        GiveStamps(100);
+        host.Tap(Tab(hasChests: false));
+        host.Tap(Tab(hasChests: true));
+        host.RunSeconds(1);
+        host.Tap(Chest(1));
+        host.Tap("GREAT");
+        Assert.Equal(ChestVisualState.Opened, Chest(1).GetState());
+
+        ChestButton Chest(int index) => host.World.Scenes.All<ChestButton>().ElementAt(index);
+        MissionTab Tab(bool hasChests) => host.World.Scenes.All<MissionTab>().First(tab => tab.MissionList.chestData.chestItem is not null == hasChests);
     }
 
     [Fact]

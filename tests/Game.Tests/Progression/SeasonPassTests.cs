@@ -56,6 +56,20 @@ public sealed class SeasonPassTests : AtHome
     }
 
     [Fact]
+    public void ADoubleClickOnALockedRewardBuysNothing()
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 300, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Open();
+        host.Tap("PASS_UNLOCK");
+        host.Tap("300");
+        host.RunSeconds(1);
+        Assert.Equal(300, Held(CurrencyEnum.HARD));
+        host.Tap("300");
+        host.RunSeconds(1);
+        Assert.Equal(0, Held(CurrencyEnum.HARD));
+    }
+
+    [Fact]
     public void NobodyPaysForTheLastHour()
     {
         var left = Missions.GetMissionListStatus(Season)!.getMillissecondsBeforeEnd();

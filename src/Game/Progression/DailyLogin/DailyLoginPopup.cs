@@ -45,6 +45,7 @@ public partial class DailyLoginPopup : BasePopup
             var reward = WidgetOf(i, days.Count);
             reward.Init(days[i], i < currentDayIndex, canCollect && i == currentDayIndex);
             rewards.Add(reward);
+            if (reward.IsToday && !collectButton.IsInteractable) reward.CollectAnimation();
             yield return Wait.Seconds(timeToWaitBetweenFadeIn);
         }
     }

@@ -40,6 +40,8 @@ public sealed class ChestsContainer : UiBehaviour
             .With(new ChestsContainer { chestHolder = holder, gaugeForeground = fill, chestAmountText = amount, chestItemIcon = icon });
     }
 
+    protected override void OnEnabled() => collecting.Resume();
+
     /// <summary>Gone for a list without chests.</summary>
     public void CreateChests(MissionListData missionList, bool active)
     {

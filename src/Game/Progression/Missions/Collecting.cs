@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TinAndThread;
 
 /// <summary>
@@ -15,6 +17,18 @@ public sealed class Collecting(Component mono)
     {
         onEndCollect = end;
         anim = mono.After(seconds, End);
+    }
+
+    /// <summary>Leaving the page stops what it shows. Back on it, the end follows as soon as the curtain is open.</summary>
+    public void Resume()
+    {
+        if (onEndCollect is not null) mono.StartRoutine(EndWhenVisible());
+    }
+
+    IEnumerator EndWhenVisible()
+    {
+        while (SceneFieldManager.GetInstance()!.IsFadingInOrActive) yield return null;
+        End();
     }
 
     /// <summary>True when the end is a popup: the screen stays until that is closed, and then goes back.</summary>
@@ -52,7 +66,8 @@ public sealed class Collecting(Component mono)
         if (toys.Count > 0) MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(toys, null), SkiaSharp.SKColors.White);
     }
 
-    void End()
+    /// <summary>Shows the end at once, if there is one to come.</summary>
+    public void End()
     {
         anim?.Stop();
         var end = onEndCollect;

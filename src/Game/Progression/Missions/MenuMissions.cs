@@ -21,7 +21,7 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         forcedMission = (navigationData as NavigationData)?.forcedMission;
         missions.ClaimCallback += OnMissionClaimed;
         foreach (var list in GameDataManager.Current!.GetMissionListDataList().Values.Where(IsShown).OrderBy(list => list.type))
-            CreateTab(() => Display(isNew: true), null).Init(list);
+            CreateTab(DisplayOther, null).Init(list);
         if ((tabs.Find(tab => tab.MissionList.internalId == forcedMission?.missionListId) ?? tabs.FirstOrDefault()) is { } first) OnSelect(first);
         (content.IsActive, nothing.IsActive) = (tabs.Count > 0, tabs.Count == 0);
     }
@@ -54,12 +54,20 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         chests.CreateChests(list, isRunning);
     }
 
+    /// <summary>Rows and chests are used again, so what still moves there comes to its end first.</summary>
+    void DisplayOther()
+    {
+        chests.Collecting.End();
+        missions.Collecting.End();
+        Display(isNew: true);
+    }
+
     /// <summary>While rewards are flying, the page waits for them. A new night brings a new page.</summary>
     void OnMissionListUpdate(Notification notification)
     {
         UpdateBadges();
         if (List is not { } list || notification is not MissionListUpdateNotification update || update.missionListId != list.internalId) return;
-        if (Status.GetMissionListStatus(list.internalId)?.eventId != currentEventId) Display(isNew: true);
+        if (Status.GetMissionListStatus(list.internalId)?.eventId != currentEventId) DisplayOther();
         else if (!missions.Collecting.busy) Display(isNew: false);
     }
 

@@ -28,6 +28,8 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
         return scroll.With(new MissionPanel { missionScrollRect = scroll });
     }
 
+    protected override void OnEnabled() => Collecting.Resume();
+
     public bool IsDisplaying() => Clock.UnscaledTime < openedAt;
 
     /// <summary>A list that is shown anew comes row by row; else the rows move to where they belong now.</summary>

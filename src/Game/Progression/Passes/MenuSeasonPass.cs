@@ -71,5 +71,11 @@ public sealed class MenuSeasonPass : BaseMenu
         missionPanel.Init(list);
     }
 
+    /// <summary>A new toy may be on its way.</summary>
+    public override void Back()
+    {
+        if (!missionPanel.IsCollecting) base.Back();
+    }
+
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => !isPopup;
 }

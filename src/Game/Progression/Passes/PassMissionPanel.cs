@@ -12,7 +12,10 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     public MenuSound collectSound = new() { clip = new("interface/collect") };
     MissionListData missionList = null!;
     int currentId;
-    bool premiumUnlock, collecting;
+    readonly Collecting collecting;
+    bool premiumUnlock;
+
+    public PassMissionPanel() => collecting = new(this);
 
     static MissionsStatusManager Status => UserInfo.Get()!.GetMissionsStatusManager();
     MissionListStatus? ListStatus => Status.GetMissionListStatus(missionList.internalId);
@@ -21,6 +24,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
 
     public bool IsActive => ListStatus is { eventId: not 0 } status && status.eventId == currentId && status.IsActiveAndRunning();
     public bool IsDisplaying() => false;
+    public bool IsCollecting => collecting.busy;
 
     /// <summary>Nobody shall pay for the last hour.</summary>
     public bool IsTooLateToBuy() => ListStatus is not { } status || status.getMillissecondsBeforeEnd() < TimeUnit.HOUR_IN_MS;
@@ -34,6 +38,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     }
 
     protected override void OnCreated() => NotificationManager.GetInstance()?.AddListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnUnlock, ignorePreviousNotifications: true);
+    protected override void OnEnabled() => collecting.Resume();
     protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnUnlock);
     void OnUnlock(Notification notification) => DisplayMissions(firstDisplay: false);
 
@@ -90,13 +95,13 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     public void Collect(UIMissionBase mission)
     {
         if (!IsActive) PopupManager.NotifyUserLoca("SEASON_PASS_ENDED");
-        else if (!collecting)
+        else if (!collecting.busy)
             MissionNetworkHelper.CollectMission(missionList, mission, steps.SelectMany(step => new UIMissionBase[] { step.Step.free, step.Step.premium }), OnCollected);
     }
 
     void OnCollected(CollectInfos<UIMissionBase, MissionCollectRequest> infos, BaseLootResponse response)
     {
-        collecting = true;
+        collecting.busy = true;
         infos.request.SetClaimed();
         UserInfo.Get()!.TakeLoots(response, null, true);
         SoundManager.GetInstance()?.PlayMenuSound(collectSound);
@@ -105,9 +110,9 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
             reward.SendLoots();
             reward.SetClaimedVisuals();
         }
-        After(CollectTime, () =>
+        collecting.EndAfter(CollectTime, () =>
         {
-            collecting = false;
+            collecting.busy = false;
             DisplayMissions(firstDisplay: false);
             Header.GetInstance()?.IncrementCurrencies();
             Collecting.WelcomeToys(response);

@@ -41,6 +41,7 @@ public sealed class PassPurchasePopup : BasePopup
 
     void OnClick()
     {
+        if (!IsSettled) return;
         if (!asked.panel.IsActive) PopupManager.NotifyUserLoca("SEASON_PASS_ENDED");
         else if (asked.panel.IsTooLateToBuy()) PopupManager.NotifyUserLoca("NOT_AVAILABLE");
         else new ShopPurchase(asked.shopData, asked.shopData.FindSection(), "MISSION").OnPurchaseConfirmed();

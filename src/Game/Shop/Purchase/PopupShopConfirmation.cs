@@ -3,8 +3,6 @@ namespace TinAndThread;
 /// <summary>Shows an offer closely: what is in it, what the chances are, what it costs and how long it stays.</summary>
 public sealed class PopupShopConfirmation : BasePopup
 {
-    /// <summary>The second click of a double click neither buys nor closes what the first one opened.</summary>
-    const float Pause = 0.35f;
     const float Width = 980;
 
     Appear frame = null!;
@@ -16,9 +14,6 @@ public sealed class PopupShopConfirmation : BasePopup
     UIShopCost cost = null!;
     UiTimer uiTimer = null!;
     ShopPurchaseData asked = null!;
-    double openedAt;
-
-    bool IsSettled => Clock.UnscaledTime - openedAt > Pause;
 
     [Template("popups/SHOP_CONFIRMATION_POPUP")]
     static PopupShopConfirmation Template() => Ui.For<PopupShopConfirmation>(popup =>
@@ -38,7 +33,7 @@ public sealed class PopupShopConfirmation : BasePopup
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        (asked, openedAt) = ((ShopPurchaseData)navigationData, Clock.UnscaledTime);
+        asked = (ShopPurchaseData)navigationData;
         var offer = asked.shopData;
         frame.Object.All<Label>(alsoInactive: true).Last(label => label.Key == "").Key = offer.nameLoca;
         descText.Key = offer.rewardDescriptionLoca;

@@ -5,6 +5,8 @@ namespace TinAndThread;
 /// <summary>A screen above the menus. It always leaves through <see cref="Close"/>.</summary>
 public abstract class BasePopup : NavigationLayer
 {
+    const float SettlingTime = 0.35f;
+
     /// <summary>The music sounds through this snapshot while the popup is open.</summary>
     public string audioFilterName = "";
     public bool isUnderHeader;
@@ -12,13 +14,18 @@ public abstract class BasePopup : NavigationLayer
     public MenuSound appearSound = new();
     public bool canClickToClose = true;
     Action? onCloseCallback, onPostCloseCallback;
+    double openedAt;
     bool isClosing;
+
+    /// <summary>The second click of a double click neither buys nor closes what the first one opened.</summary>
+    protected bool IsSettled => Clock.UnscaledTime - openedAt > SettlingTime;
 
     public bool IsUnderHeader => isUnderHeader;
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
+        openedAt = Clock.UnscaledTime;
         if (SoundManager.GetInstance() is not { } sound) return;
         if (audioFilterName != "") sound.SetPopupMusicSnapshot(audioFilterName);
         if (genericSoundOnAppear != GenericButtonSfxEnum.None) sound.PlayGenericButtonSound(genericSoundOnAppear);
