@@ -48,4 +48,17 @@ public sealed class DailyLoginPopupTests : AtHome
             host.World.Clock.Skip(TimeSpan.FromDays(1));
         }
     }
+
+    [Fact]
+    public void ACalendarThatIsSweptAwayComesAgainAndHoldsNothingUp()
+    {
+        ComeHome();
+        Popup!.ForceClose();
+        host.RunSeconds(1);
+        Assert.False(ScreenInterruptionManager.GetInstance()!.IsBusy);
+        ComeHome();
+        host.Tap("COLLECT");
+        host.Until(() => Popup is null, "the calendar closes", 120);
+        Assert.Equal(1, Calendars.TotalCollected);
+    }
 }

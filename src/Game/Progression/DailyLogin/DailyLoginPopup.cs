@@ -68,12 +68,15 @@ public partial class DailyLoginPopup : BasePopup
                 UserInfo.Get()!.TakeLoots(response, new BaseTransactionData("Daily_Login_Transaction", response, "DAILY_LOGIN", null), true);
                 rewards.Find(reward => reward.IsToday)?.CollectAnimation();
             }
-            After(0.9f, () =>
-            {
-                Close();
-                DailyLoginPopupManager.GetInstance()?.OnPopupClose();
-            });
+            After(0.9f, Close);
         });
+    }
+
+    /// <summary>Other things wait for their turn after it, however it goes.</summary>
+    public override void Close()
+    {
+        base.Close();
+        DailyLoginPopupManager.GetInstance()?.OnPopupClose();
     }
 
     public override void OnReturnButton()

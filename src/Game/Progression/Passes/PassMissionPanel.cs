@@ -115,6 +115,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
             collecting.busy = false;
             DisplayMissions(firstDisplay: false);
             Header.GetInstance()?.IncrementCurrencies();
+            if (missionList.NeedToBeNotify()) LocalNotificationsManager.GetInstance()?.UpdateMissionNotification();
             Collecting.WelcomeToys(response);
         });
     }
