@@ -2,9 +2,9 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Marks a static method that builds a template, and gives it the id that content and code ask for.</summary>
-[AttributeUsage(AttributeTargets.Method)]
-public sealed class TemplateAttribute(string id) : Attribute
+/// <summary>Marks a static method that builds a template, and gives it the id that content and code ask for. Two marks make two templates that look the same.</summary>
+[AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
+public class TemplateAttribute(string id) : Attribute
 {
     public string Id => id;
 }
@@ -13,6 +13,12 @@ public sealed class TemplateAttribute(string id) : Attribute
 public class Template(string id, Func<SceneObject> build)
 {
     public string Id => id;
+
+    /// <summary>The mark that made it known; none for a template made in code.</summary>
+    public TemplateAttribute? Mark { get; private init; }
+
+    /// <summary>The class that the marked method stands in.</summary>
+    public Type? Owner { get; private init; }
 
     /// <summary>Builds a tree that sleeps until it is placed.</summary>
     public SceneObject Build()
@@ -35,9 +41,8 @@ public class Template(string id, Func<SceneObject> build)
     public static IEnumerable<Template> In(Assembly assembly) =>
         from type in assembly.GetTypes()
         from method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
-        let mark = method.GetCustomAttribute<TemplateAttribute>()
-        where mark is not null
-        select new Template(mark.Id, Builder(method));
+        from mark in method.GetCustomAttributes<TemplateAttribute>()
+        select new Template(mark.Id, Builder(method)) { Mark = mark, Owner = type };
 
     static Func<SceneObject> Builder(MethodInfo method)
     {

@@ -19,7 +19,7 @@ public sealed partial class Homepage
     Label leaderName = null!, battleTitle = null!;
     UIStarContainer stars = null!;
 
-    [Template("menus/HOME")]
+    [Screen(ScreenType.HOME)]
     static SceneObject Template() => Ui.For<Homepage>(home =>
     {
         home.headers =

@@ -62,10 +62,11 @@ public sealed class NavigationTests : IDisposable
     [Fact]
     public void EveryScreenOpensAndTheBackKeyLeadsHome()
     {
-        foreach (var type in Enum.GetValues<ScreenType>().Where(type => type != ScreenType.HOME))
+        // A type without a page opens either way.
+        foreach (var (type, isPopup) in from type in Enum.GetValues<ScreenType>() where type != ScreenType.HOME
+            from isPopup in new[] { true, false } where !isPopup || PopupManager.HasPopupPrefab(type) select (type, isPopup))
         {
             var refusals = host.World.Log.Errors.Count(IsRefusal);
-            var isPopup = PopupManager.HasPopupPrefab(type);
             if (isPopup) PopupManager.BasicOpenPopup(type);
             else MenuLoader.BasicMenuOpen(type);
             Settle();

@@ -11,7 +11,7 @@ public sealed class BattlePausePopup : BasePopup
     Label stage = null!, wave = null!;
     Button film = null!;
 
-    [Template("popups/BATTLE_PAUSE_POPUP")]
+    [Screen(ScreenType.BATTLE_PAUSE_POPUP)]
     static Appear Template() => Ui.For<BattlePausePopup>(popup => Ui.Popup("PAUSE", width: 880, Ui.Column(24,
         Ui.Row(20, popup.stage = Ui.Text("").Shrinks().Wide(), popup.wave = Ui.Text("", Style.Note.Sized(28))).Pad(8, 0, 8, -8),
         Ui.Card(

@@ -8,7 +8,7 @@ public sealed partial class BattleResultScreen : BasePopup
     NavigationData battleResultData = null!;
     bool continueRegistered, doubleLootAwarded;
 
-    [Template("popups/BATTLE_RESULT")]
+    [Screen(ScreenType.BATTLE_RESULT)]
     static BattleResultScreen Template() => Ui.For<BattleResultScreen>(screen => Ui.Layers(
         screen.uiVictory = UiVictory.Make(screen),
         screen.uiDefeat = UiDefeat.Make(screen)).Fill());

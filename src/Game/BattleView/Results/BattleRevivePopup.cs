@@ -8,7 +8,7 @@ public sealed partial class BattleRevivePopup : BasePopup
     ResultToy toy = null!;
     Action<BattleRevivePopup>? okCallback, cancelCallback;
 
-    [Template("popups/BATTLE_REVIVE_POPUP")]
+    [Screen(ScreenType.BATTLE_REVIVE_POPUP)]
     static Appear Template() => Ui.For<BattleRevivePopup>(popup =>
     {
         var frame = Ui.Popup("REVIVE_TITLE", Width, Ui.Column(0,

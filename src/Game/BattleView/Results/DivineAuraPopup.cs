@@ -18,7 +18,7 @@ public sealed class DivineAuraPopup : BasePopup
     ClassEnum[] allies = [], enemies = [];
     BattleModeEnum gameMode;
 
-    [Template("popups/DIVINE_AURA_POPUP")]
+    [Screen(ScreenType.DIVINE_AURA_POPUP)]
     static Appear Template() => Ui.For<DivineAuraPopup>(popup => Ui.Popup("DIVINE_AURA", width: 1240, close: popup.OnReturnButton, content: Ui.Column(22,
         popup.sides = Ui.Row(20,
             popup.AlliesButton = Ui.Button("DIVINE_AURA_ALLIES", Look.Second, () => popup.ShowStats(true), height: 72).Width(300),

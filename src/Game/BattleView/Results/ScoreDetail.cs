@@ -8,7 +8,7 @@ public sealed class ScoreDetail : BasePopup
     Label score = null!;
     SceneObject container = null!;
 
-    [Template("popups/SCORE_DETAIL")]
+    [Screen(ScreenType.SCORE_DETAIL)]
     static Appear Template() => Ui.For<ScoreDetail>(popup => Ui.Popup("SCORE_DETAIL_TITLE", width: 720, ribbon: "blue", close: popup.OnReturnButton, content: Ui.Column(20,
         Ui.Piece(Kit.Card, popup.container = Ui.Column(0).Pad(32, 14, 32, 20)),
         Ui.Row(0, Ui.Text("SCORE_DETAIL_TOTAL", Style.Heading).Wide(), popup.score = Ui.Text("", Style.Title.Sized(48) with { Colour = Palette.Gold })).Pad(32, 0, 32, 0)))).Get<Appear>()!;

@@ -11,7 +11,7 @@ public sealed class ProfilePicturePopup : BasePopup
     ProfilePictureButton? selectedButton;
     ProfilePictureData? savedPicture, selectedPicture;
 
-    [Template("popups/PROFILE_PICTURE_POPUP")]
+    [Screen(ScreenType.PROFILE_PICTURE_POPUP)]
     static ProfilePicturePopup Template() => Ui.For<ProfilePicturePopup>(popup => Ui.Popup("CHOOSE_PICTURE", 1260, Ui.Column(30,
         popup.container = Ui.Grid(Across, new Vector2(ProfilePictureButton.Width, ProfilePictureButton.Height), 18).Aligned(Align.Centre),
         Ui.Button("OK", Look.Go, popup.OnReturnButton, height: 96)), "blue", popup.OnReturnButton));

@@ -4,7 +4,7 @@ public sealed partial class ProfilePopup
 {
     const float PictureSize = 188, CardHeight = 208;
 
-    [Template("popups/PROFILE_POPUP")]
+    [Screen(ScreenType.PROFILE_POPUP)]
     static ProfilePopup Template() => Ui.For<ProfilePopup>(popup => Ui.Popup("PROFILE", 1220, Ui.Column(26,
         popup.Identity(),
         Ui.Row(24, (popup.xp = ProfileXP.Card()).Height(CardHeight).Share(), popup.Collection().Height(CardHeight).Share()),

@@ -15,7 +15,7 @@ public sealed class ProfileRenamePopup : BasePopup
     bool valid;
     List<Cost>? costs;
 
-    [Template("popups/PROFILE_RENAME_POPUP")]
+    [Screen(ScreenType.PROFILE_RENAME_POPUP)]
     static ProfileRenamePopup Template() => Ui.For<ProfileRenamePopup>(popup =>
     {
         popup.confirm = CostButton.Make("RENAME", Look.Go, popup.OnConfirmButton, popup.OnBlockedClick, height: 96);

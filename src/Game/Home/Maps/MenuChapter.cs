@@ -8,7 +8,7 @@ public sealed class MenuChapter : BaseMenu
 
     GridLayout chapterContainer = null!;
 
-    [Template("menus/CHAPTER_MENU")]
+    [Screen(ScreenType.CHAPTER_MENU)]
     static SceneObject Template() => Ui.For<MenuChapter>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT)];

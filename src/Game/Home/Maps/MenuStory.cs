@@ -10,7 +10,7 @@ public sealed class MenuStory : BaseMenu, IMenuMap
     Button before = null!, after = null!;
     readonly Image padlock = Ui.Icon("sign-lock", 48).At(Align.TopRight, 8, -8);
 
-    [Template("menus/STORY_MAP")]
+    [Screen(ScreenType.STORY_MAP)]
     static SceneObject Template() => Ui.For<MenuStory>(menu =>
     {
         menu.headers =

@@ -9,7 +9,7 @@ public sealed class RegionPopup : BasePopup
     LoadedImage regionBanner = null!;
     StackLayout rewardContainer = null!;
 
-    [Template("popups/INTRO_REGION_POPUP")]
+    [Screen(ScreenType.INTRO_REGION_POPUP)]
     static SceneObject Template() => Ui.For<RegionPopup>(popup =>
     {
         var banner = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill();

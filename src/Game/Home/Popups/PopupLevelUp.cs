@@ -6,7 +6,7 @@ public sealed class PopupLevelUp : PopupResultRewards
     public MenuSound levelupJingle = new() { clip = new("music/win") };
     Label levelText = null!;
 
-    [Template("popups/LEVEL_UP_POPUP")]
+    [Screen(ScreenType.LEVEL_UP_POPUP)]
     static PopupLevelUp Template() => Ui.For<PopupLevelUp>(popup => Ui.Layers(
         Ui.Glow(new(0x96ffd27a)).Size(1720, 1160).At(Align.Centre, 0, -210),
         Ui.Make(new LightRays(), []).Size(2600, 2600).At(Align.Centre, 0, -210),

@@ -6,7 +6,7 @@ public sealed class UnlockPopup : BasePopup
     SceneObject container = null!;
     Label title = null!;
 
-    [Template("popups/UNLOCK_POPUP")]
+    [Screen(ScreenType.UNLOCK_POPUP)]
     static SceneObject Template() => Ui.For<UnlockPopup>(popup => Ui.Layers(
         Ui.Glow(Palette.Gold.WithAlpha(120)).Size(1300, 1000).At(Align.Centre, 0, -60),
         Ui.Column(36,

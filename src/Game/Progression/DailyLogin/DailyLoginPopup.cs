@@ -18,7 +18,7 @@ public partial class DailyLoginPopup : BasePopup
     Appear frame = null!;
     bool canUseReturnButton = true;
 
-    [Template("popups/DAILY_LOGIN_POPUP")]
+    [Screen(ScreenType.DAILY_LOGIN_POPUP)]
     static DailyLoginPopup Template() => Ui.For<DailyLoginPopup>(popup => popup.Frame(1060, popup.dayRewardHolder = Days(Across)));
 
     protected static GridLayout Days(int across) => Ui.Grid(across, day, 28);

@@ -18,7 +18,7 @@ public sealed partial class IdlePopup : BasePopup
     static IdleManager Idle => UserInfo.Get()!.GetIdleManager();
     static VIPManager Vip => UserInfo.Get()!.VipManager;
 
-    [Template("popups/IDLE_POPUP")]
+    [Screen(ScreenType.IDLE_POPUP)]
     static IdlePopup Template() => Ui.For<IdlePopup>(popup => Ui.Popup("IDLE_TITLE", 960, Ui.Column(26,
         Ui.Row(24, (popup.titleText = Ui.Text("", Style.Note.Sized(28))).Wide(), Ui.Icon("mark-clock", 46), popup.timerText = Ui.Text("", Style.Label)),
         (popup.rewardContainer = Ui.Grid(Across, card, 20).Aligned(Align.Centre)).Height(card.Y),

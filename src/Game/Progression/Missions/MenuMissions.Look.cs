@@ -11,7 +11,7 @@ public sealed partial class MenuMissions
     Label seasonTitle = null!;
     Badge seasonBadge = null!;
 
-    [Template("menus/MISSIONS")]
+    [Screen(ScreenType.MISSIONS)]
     static SceneObject Template() => Ui.For<MenuMissions>(menu =>
     {
         menu.headers =

@@ -12,7 +12,7 @@ public sealed class MenuSeasonPass : BaseMenu
 
     PassMissionPanel missionPanel = null!;
 
-    [Template("menus/SEASON_PASS")]
+    [Screen(ScreenType.SEASON_PASS)]
     static SceneObject Template() => Ui.For<MenuSeasonPass>(menu =>
     {
         menu.headers =

@@ -22,7 +22,7 @@ public sealed class PassPurchasePopup : BasePopup
     UIShopCost cost = null!;
     NavigationData asked = null!;
 
-    [Template("popups/SEASON_PASS_PURCHASE")]
+    [Screen(ScreenType.SEASON_PASS_PURCHASE)]
     static PassPurchasePopup Template() => Ui.For<PassPurchasePopup>(popup => Ui.Popup("SEASON_ALBUM", 1260, Ui.Column(26,
         popup.immediatePart = Part("PASS_AT_ONCE", popup.immediateContainer = Ui.Grid(Across, card, 16).Aligned(Align.Centre)),
         popup.incomingPart = Part("PASS_LATER", popup.incomingContainer = Ui.Grid(Across, card, 16).Aligned(Align.Centre)),

@@ -5,7 +5,7 @@ public sealed class LanguagePopup : BasePopup
 {
     SceneObject container = null!;
 
-    [Template("popups/LANGUAGE_POPUP")]
+    [Screen(ScreenType.LANGUAGE_POPUP)]
     static LanguagePopup Template() => Ui.For<LanguagePopup>(popup =>
         Ui.Popup("SETTINGS_LANGUAGE", 720, popup.container = Ui.Column(24).Object, "blue", popup.OnReturnButton));
 

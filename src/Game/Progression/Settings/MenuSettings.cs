@@ -5,7 +5,7 @@ public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
 {
     public int defaultSelected;
 
-    [Template("menus/SETTINGS")]
+    [Screen(ScreenType.SETTINGS)]
     static SceneObject Template() => Ui.For<MenuSettings>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT)];

@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public sealed partial class MenuShop
 {
-    [Template("menus/SHOP")]
+    [Screen(ScreenType.SHOP)]
     static SceneObject Template() => Ui.For<MenuShop>(menu =>
     {
         menu.headers =

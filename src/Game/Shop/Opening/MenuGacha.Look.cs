@@ -15,7 +15,7 @@ public sealed partial class MenuGacha
     ShardProgressBar shardProgressBar = null!;
     UnitViewerImage unitViewer = null!;
 
-    [Template("menus/ITEM_OPENING")]
+    [Screen(ScreenType.ITEM_OPENING)]
     static SceneObject Template() => Ui.For<MenuGacha>(menu =>
     {
         menu.musicConfig = MusicEnum.MAIN_MENU;

@@ -15,7 +15,7 @@ public sealed class PopupShopConfirmation : BasePopup
     UiTimer uiTimer = null!;
     ShopPurchaseData asked = null!;
 
-    [Template("popups/SHOP_CONFIRMATION_POPUP")]
+    [Screen(ScreenType.SHOP_CONFIRMATION_POPUP)]
     static PopupShopConfirmation Template() => Ui.For<PopupShopConfirmation>(popup =>
     {
         popup.picture = LoadedImage.Icon(230, 230);

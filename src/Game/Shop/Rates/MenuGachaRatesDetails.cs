@@ -8,7 +8,7 @@ public sealed class MenuGachaRatesDetails : BaseMenu
     Image window = null!;
     SceneObject gachaRatesParent = null!, ratesParent = null!;
 
-    [Template("menus/GACHA_RATES_DETAILS")]
+    [Screen(ScreenType.GACHA_RATES_DETAILS, IsPassing = true)]
     static SceneObject Template() => Ui.For<MenuGachaRatesDetails>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT)];

@@ -13,10 +13,10 @@ public class PopupResultRewards : BasePopup
     protected ScrollView scroll = null!;
     UIRewardAnimationController anim = null!;
 
-    [Template("popups/SHOP_RESULT_POPUP")]
+    [Screen(ScreenType.SHOP_RESULT_POPUP)]
     static PopupResultRewards ShopResult() => Make("YOU_RECEIVED");
 
-    [Template("popups/INSTANT_FIGHT_RESULT_POPUP")]
+    [Screen(ScreenType.INSTANT_FIGHT_RESULT_POPUP)]
     static PopupResultRewards InstantFightResult() => Make("VICTORY");
 
     static PopupResultRewards Make(string title) => Ui.For<PopupResultRewards>(popup =>

@@ -8,7 +8,7 @@ public sealed class TermsPopup : BasePopup
     Action? onLeave;
     bool canClose, closing;
 
-    [Template("popups/TERM_POPUP")]
+    [Screen(ScreenType.TERM_POPUP)]
     static SceneObject Template() => Ui.For<TermsPopup>(popup => Ui.Popup("TERMS_TITLE", 980, Ui.Column(34,
         Ui.Card(Ui.Paragraph("TERMS_TEXT", Style.PaperNote.Sized(28)).In((0, 18)), popup.Tick("TERMS_ACCEPT")),
         LegalLinks.Row(),

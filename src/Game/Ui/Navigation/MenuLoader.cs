@@ -55,7 +55,7 @@ public sealed class MenuLoader : Singleton<MenuLoader>
     {
         var scenes = SceneFieldManager.GetInstance()!;
         scenes.GetFadingTransition().Transition(autoFadeOut: false, showText: false);
-        var rebuilt = datas.FindAll(entry => ScreenTemplates.IsRebuilt(entry.screenType));
+        var rebuilt = datas.FindAll(ScreenTemplates.ComesBack);
         // What cannot be shown again must not be gone back to either.
         foreach (var entry in datas.Except(rebuilt, ReferenceEqualityComparer.Instance).Cast<NavigationLayerData>())
         {

@@ -31,7 +31,7 @@ public sealed class ConfirmPopup : BasePopup
     MultiStateUI.State[] states = [];
     ConfirmPopupData entry = null!;
 
-    [Template("popups/CONFIRM_POPUP")]
+    [Screen(ScreenType.CONFIRM_POPUP)]
     static SceneObject Template() => Ui.For<ConfirmPopup>(popup =>
     {
         popup.costButton = CostButton.Make("CONFIRM", Look.Go, popup.Confirm, prices: 2).Share();

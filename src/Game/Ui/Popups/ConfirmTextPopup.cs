@@ -37,7 +37,7 @@ public sealed class ConfirmTextPopup : BasePopup
             (sceneType, screenType, this.onConfirm, this.onCancel) = (SceneType.MENU, ScreenType.REDEEM_CODE_POPUP, onConfirm, onCancel);
     }
 
-    [Template("popups/CONFIRM_TEXT_POPUP")]
+    [Screen(ScreenType.CONFIRM_TEXT_POPUP)]
     static SceneObject Template() => Ui.For<ConfirmTextPopup>(popup =>
     {
         var frame = Ui.Popup("CONFIRM_TEXT_TITLE", 720, ribbon: "red", content: Ui.Column(32,

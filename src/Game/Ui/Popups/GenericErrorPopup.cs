@@ -19,7 +19,7 @@ public sealed class GenericErrorPopup : BasePopup
             (this.title, this.description) = (TextProvider.GetText(title), TextProvider.GetText(description));
     }
 
-    [Template("popups/GENERIC_ERROR_POPUP")]
+    [Screen(ScreenType.GENERIC_ERROR_POPUP)]
     static SceneObject Template() => Ui.For<GenericErrorPopup>(popup =>
     {
         popup.okButton = Ui.Button("OK", Look.Go, () => popup.CloseWith(popup.okCallback)).Share();

@@ -16,7 +16,7 @@ public sealed class InfosPopup : BasePopup
         public ScreenType menuScreenType = menuScreenType;
     }
 
-    [Template("popups/INFOS_POPUP")]
+    [Screen(ScreenType.INFOS_POPUP)]
     static SceneObject Template() => Ui.For<InfosPopup>(popup =>
     {
         popup.scroll = Ui.Scroll(popup.list = Ui.Column(0).Stretched());

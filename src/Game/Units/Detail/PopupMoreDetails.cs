@@ -10,7 +10,7 @@ public sealed class PopupMoreDetails : BasePopup
     UnitCategoryContainer classContainer = null!, traitContainer = null!;
     UIUnitStat powerStat = null!, hpStat = null!, atkStat = null!, lvlStat = null!, starsStat = null!;
 
-    [Template("popups/MORE_DETAILS_POPUP")]
+    [Screen(ScreenType.MORE_DETAILS_POPUP)]
     static SceneObject Template() => Ui.For<PopupMoreDetails>(popup =>
     {
         var rows = Ui.Column(0,

@@ -4,7 +4,7 @@ public sealed partial class UnitDetail
 {
     const float SheetWidth = 816, SheetHeight = 908, Floor = 270;
 
-    [Template("menus/UNIT_DETAIL")]
+    [Screen(ScreenType.UNIT_DETAIL)]
     static SceneObject Template() => Ui.For<UnitDetail>(detail =>
     {
         detail.headers =

@@ -15,7 +15,8 @@ public sealed class FindShortcutMenu : BaseMenu
 
     static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();
 
-    [Template("menus/FIND_SHARD")]
+    [Screen(ScreenType.FIND_SHARD)]
+    [Screen(ScreenType.FIND_GEAR)]
     static SceneObject Template() => Ui.For<FindShortcutMenu>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT)];

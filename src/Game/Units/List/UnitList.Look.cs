@@ -9,7 +9,7 @@ public sealed partial class UnitList
     /// <summary>Where the cards touch the boards.</summary>
     const float BoardHeight = 228;
 
-    [Template("menus/UNIT_LIST")]
+    [Screen(ScreenType.UNIT_LIST)]
     static SceneObject Template() => Ui.For<UnitList>(list =>
     {
         list.headers =

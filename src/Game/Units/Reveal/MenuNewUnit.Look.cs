@@ -6,7 +6,7 @@ public sealed partial class MenuNewUnit
 {
     const float PopTime = 0.4f;
 
-    [Template("menus/NEW_UNIT")]
+    [Screen(ScreenType.NEW_UNIT)]
     static SceneObject Template() => Ui.For<MenuNewUnit>(menu =>
     {
         var room = Ui.Picture("world/cabinet", 1920, 1080).Fill();

@@ -9,7 +9,7 @@ public sealed class PopupSkillCard : BasePopup
     public Template<SkillCard> longSkillCardPrefab = new(BrickSkillCard.Make);
     SceneObject skillCardNode = null!;
 
-    [Template("popups/SKILL_CARD_POPUP")]
+    [Screen(ScreenType.SKILL_CARD_POPUP)]
     static SceneObject Template() => Ui.For<PopupSkillCard>(popup => popup.skillCardNode = Ui.Make(new Appear(), [], new StackLayout(isColumn: false) { Spacing = 32 }, new CanvasGroup()).At(Align.Centre));
 
     public override void Init(NavigationLayerData navigationData)

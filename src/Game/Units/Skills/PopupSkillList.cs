@@ -21,7 +21,7 @@ public sealed class PopupSkillList : BasePopup
     public Template<SkillCard> skillCardPrefab = new(SkillCard.Make);
     ScrollView scrollList = null!;
 
-    [Template("popups/SKILL_LIST_POPUP")]
+    [Screen(ScreenType.SKILL_LIST_POPUP)]
     static SceneObject Template() => Ui.For<PopupSkillList>(popup => Ui.Layers(
         (popup.scrollList = Ui.ScrollAcross(Ui.Row(32).Pad(60, 0, 60, 0))).Fill((0, 130, 0, 60)),
         Ui.Safe(Ui.RoundButton("nav-close", Look.Danger, popup.Close).At(Align.TopRight, -32, 24))).Fill()).Object;

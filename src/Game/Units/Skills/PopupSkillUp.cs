@@ -15,7 +15,7 @@ public sealed class PopupSkillUp : BasePopup
     Tween? playingCardAnimation;
     Action? onPopupSkillUpCloseCallback;
 
-    [Template("popups/SKILL_UP_POPUP")]
+    [Screen(ScreenType.SKILL_UP_POPUP)]
     static SceneObject Template() => Ui.For<PopupSkillUp>(popup => Ui.Layers(
         Ui.Make(new LightRays(), []).Size(2200, 2200).At(Align.Centre),
         Ui.Make(new Appear(), [

@@ -4,7 +4,8 @@ public sealed partial class EditTeam
 {
     const float ListHeight = 242, FilterHeight = 60, Side = 32, RightSide = EnemyWidgetTeam.Width + 2 * Side;
 
-    [Template("menus/EDIT_TEAM")]
+    [Screen(ScreenType.EDIT_TEAM, IsPassing = true)]
+    [Screen(ScreenType.EDIT_TEAM_CASTLE, IsPassing = true)]
     static SceneObject Template() => Ui.For<EditTeam>(menu =>
     {
         menu.headers =
