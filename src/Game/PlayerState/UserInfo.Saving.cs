@@ -16,8 +16,12 @@ public sealed partial class UserInfo
         RefreshItemManager.Init(player.refreshItemManager);
         BoostManager.Init(player.accountBoostManager);
         VipManager.Update(player.vipManager);
-        SetIdleManager(player.idleManager ?? new());
-        SetAccountShopManager(player.shopManager ?? new());
+        var idle = player.idleManager ?? new();
+        idle.Load();
+        SetIdleManager(idle);
+        var shop = player.shopManager ?? new();
+        shop.Load();
+        SetAccountShopManager(shop);
         SetTeamManager(player.teamManager ?? new());
         battleHistoryManager.Load(player.accountBattleHistoryManager);
         minigameStatusManager.SetMinigameCompleted(player.accountMinigameManager?.minigames);

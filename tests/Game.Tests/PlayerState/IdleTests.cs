@@ -96,4 +96,42 @@ public class IdleTests
         Assert.Equal(Rate(2), idle.GetRewards().Find(reward => reward.ID == Gold)!.quantity);
         Assert.Equal(Rate(2, Honey), idle.GetRewards().Find(reward => reward.ID == Honey)!.quantity);
     }
+
+    [Fact]
+    public void AClockThatWasAheadHoldsNothingUp()
+    {
+        game.Player.GetCurrencyManager().SetCurrencyMaxComponent(CurrencyEnum.GOLD, -1, isBaseValue: true);
+        game.User.SaveLocally();
+        var ahead = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(400));
+        ahead.Player.GetIdleManager().AddTower(1);
+        ahead.Player.GetIdleManager().GetLootsAndUpdateTimers();
+        for (var boosts = 0; boosts < 3; boosts++)
+        {
+            IdleModeNetworkHelper.ActivateBoost(result => ahead.Player.GetIdleManager().idleBoosts.Add(result!.GetResponse<CollectIdleRewardsResponse>()!.idleBoost!));
+            ahead.World.Step(0.02);
+        }
+        ahead.User.SaveLocally();
+        var right = PlayedGame.Begin(game.Preferences);
+        var idle = right.Player.GetIdleManager();
+        Assert.Equal(12 * TimeUnit.HOUR_IN_MS, idle.GetTimers().Item1);
+        right.Wait(TimeSpan.FromHours(2));
+        Assert.Equal(2 * 2 * Rate(1), idle.GetRewards().Find(reward => reward.ID == Gold)!.quantity);
+    }
+
+    /// <summary>What is over is saved no more, once nothing counts it.</summary>
+    [Fact]
+    public void EndedBoostsAndOffersAreForgotten()
+    {
+        IdleBoost Boost(int from, int to) => new() { startTime = Now + from * TimeUnit.HOUR_IN_MS, endTime = Now + to * TimeUnit.HOUR_IN_MS };
+        OpenPeriod(TimeSpan.FromHours(5));
+        Idle.idleBoosts.AddRange([Boost(-9, -6), Boost(-6, -4), Boost(-3, -2), Boost(-1, 3)]);
+        UnlockExpireItems Offer(int id, int hours, bool used = false) => new() { id = id, endTimestamp = Now + hours * TimeUnit.HOUR_IN_MS, used = used };
+        game.Player.GetAccountShopManager().shopUnlockRecordList.AddRange([Offer(1, -1), Offer(2, 5), Offer(3, 5, used: true)]);
+        var gathered = Previewed();
+        game.User.SaveLocally();
+        var again = PlayedGame.Begin(game.Preferences).Player;
+        Assert.Equal([-6, -3, -1], again.GetIdleManager().idleBoosts.Select(boost => (boost.startTime - Now) / TimeUnit.HOUR_IN_MS));
+        Assert.Equal(gathered, again.GetIdleManager().GetRewards().Single().quantity);
+        Assert.Equal(2, again.GetAccountShopManager().shopUnlockRecordList.Single().id);
+    }
 }

@@ -36,6 +36,24 @@ public sealed class IdleStatus
         if (GetLastState() is { } open) open.endTime = timeNow;
     }
 
+    /// <summary>Nothing can have begun later than now.</summary>
+    public void BeginBy(long now)
+    {
+        startTime = Math.Min(startTime, now);
+        foreach (var state in States.Where(state => state.startTime > now))
+        {
+            if (state.endTime != 0) state.endTime -= state.startTime - now;
+            state.startTime = now;
+        }
+    }
+
+    /// <summary>Whether the next collection counts some of that time.</summary>
+    public bool Counts(IdleBoost boost)
+    {
+        var openEnd = GetEndTime();
+        return States.Any(state => boost.endTime > state.startTime && boost.startTime < (state.endTime == 0 ? openEnd : state.endTime));
+    }
+
     /// <summary>Begins a period with more towers. When the idle time is used up it waits for the next collection.</summary>
     public void Add(IdleState idleState, long timeNow, long maxIdleDuration)
     {
