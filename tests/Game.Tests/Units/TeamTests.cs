@@ -108,6 +108,20 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(before[5], SavedTeam[0]);
     }
 
+    /// <summary>The weakest makes room for who is pulled up, and is back when nothing comes of it.</summary>
+    [Fact]
+    public void WhoIsDroppedBesideAFullTeamLeavesItAsItWas()
+    {
+        var before = Names(Places);
+        var card = ScreenReader.Middle(Page.GetUnitButton(Data(toys.Except(before).Single()))!);
+        host.World.Input.Press(Input.Mouse, card);
+        host.World.Input.Move(Input.Mouse, card - new Vector2(0, 60));
+        host.Run();
+        Assert.NotEqual(before, Names(Places));
+        host.Drag(card, new(200, 1000));
+        Assert.Equal(before, Names(Places));
+    }
+
     [Fact]
     public void ABattleThatCannotBePaidChangesNothing()
     {
@@ -137,5 +151,17 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(1, host.Texts().Count(text => text == $"{TextProvider.GetText("EFFECT_BONUS_HP")} +25%"));
         TapFigure("tin-soldier");
         Assert.False(host.Shows($"{TextProvider.GetText("EFFECT_BONUS_HP")} +25%"));
+    }
+
+    [Fact]
+    public void OnlyTheRarestOfBlessingsThatDoNotAddUpMakesATeamStronger()
+    {
+        BlessingData Blessing(int id, float power, BlessingRarity rarity) => new() { internalId = id, blessingId = 7, isStackable = false, powerValue = power, rarity = rarity };
+        MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[1], null)
+        {
+            blessings = [[Blessing(1, 10, BlessingRarity.Rare), Blessing(2, 20, BlessingRarity.Epic)]],
+        });
+        Settle();
+        Assert.Equal(1200, Page.ComputePowerWithBlessing(1000, 0));
     }
 }

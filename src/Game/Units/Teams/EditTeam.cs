@@ -67,7 +67,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     {
         var blessings = editData.blessings?.ElementAtOrDefault(index) ?? [];
         var counted = blessings.Where(blessing => blessing.isStackable)
-            .Concat(blessings.Where(blessing => !blessing.isStackable).GroupBy(blessing => blessing.internalId).Select(same => same.MaxBy(blessing => blessing.rarity)!));
+            .Concat(blessings.Where(blessing => !blessing.isStackable).GroupBy(blessing => blessing.blessingId).Select(same => same.MaxBy(blessing => blessing.rarity)!));
         return baseTeamPowerValue + counted.Sum(blessing => blessing.GetPower(baseTeamPowerValue));
     }
 

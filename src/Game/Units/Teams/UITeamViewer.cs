@@ -56,19 +56,27 @@ public sealed class UITeamViewer : UiBehaviour
     public void AddUnit(PlayableUnitConfig unit) => Edit(() => team.AddUnit(unit));
     public void RemoveUnit(PlayableUnitConfig unit) => Edit(() => team.RemoveUnit(unit));
 
-    /// <summary>A toy can also be pulled upwards from its card, right onto a place.</summary>
+    /// <summary>A toy can also be pulled upwards from its card, right onto a place. Dropped outside again, it leaves the team as it was.</summary>
     public void LetCome(PlayableUnitConfig unit, Component card, Action join)
     {
         EditTeamUnitViewer? pulled = null;
+        PlayableUnitConfig?[] before = [];
         var drag = card.With(new DragArea { Wants = static moved => -moved.Y > MathF.Abs(moved.X) * 0.6f });
         drag.Began += finger =>
         {
+            before = [.. team.GetTeamUnitConfigs(numberMax: true)];
             if (!TeamContains(unit)) join();
             pulled = GetUnitViewer(unit);
             pulled?.ComeTo(finger);
         };
         drag.Dragged += finger => pulled.OrNull()?.Follow(finger);
-        drag.Dropped += finger => pulled.OrNull()?.Drop(finger);
+        drag.Dropped += finger =>
+        {
+            pulled.OrNull()?.Drop(finger);
+            if (before.Contains(unit) || TeamContains(unit)) return;
+            Edit(() => team.Init(before));
+            Rearranged?.Invoke();
+        };
     }
 
     /// <summary>The whole team anew, everybody where he does best.</summary>
