@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 using Newtonsoft.Json;
 
@@ -6,10 +8,13 @@ namespace Engine;
 
 /// <summary>
 /// Small values that outlive the program, by key. Without a file they live in memory only.
-/// A file that cannot be read is set aside, and the copy of the flush before it is used.
+/// A damaged file is set aside, and the copy of the flush before it is used.
 /// </summary>
 public sealed class Preferences
 {
+    /// <summary>Begins the first line, which holds a checksum of the rest. Saves of older versions have none.</summary>
+    const string Seal = "//";
+
     readonly string? path;
     Dictionary<string, string> values = [];
     bool isChanged;
@@ -22,6 +27,9 @@ public sealed class Preferences
     }
 
     string Previous => path + ".previous";
+
+    /// <summary>Why the last flush failed; none when everything is on the disk.</summary>
+    public Exception? Fault { get; private set; }
 
     /// <summary>The folder for the game's own files beside the preferences.</summary>
     public string? Folder => path is null ? null : Path.GetDirectoryName(Path.GetFullPath(path));
@@ -45,26 +53,45 @@ public sealed class Preferences
 
     public void Delete(string key) => isChanged |= values.Remove(key);
 
+    /// <summary>What the disk refuses is kept for the next flush: whoever saves has no better answer to it.</summary>
     public void Flush()
     {
         if (!isChanged) return;
-        if (path is not null) SafeFile.Write(path, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(values)), Previous);
-        isChanged = false;
+        try
+        {
+            if (path is not null) SafeFile.Write(path, Encoding.UTF8.GetBytes(Sealed(JsonConvert.SerializeObject(values))), Previous);
+            isChanged = false;
+            Fault = null;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            if (Fault is null) Log.Warning($"{path} cannot be saved: {fault.Message}");
+            Fault = fault;
+        }
+    }
+
+    /// <summary>The last flush before the program ends: another program may hold the file for a moment.</summary>
+    public void Flush(TimeSpan patience)
+    {
+        var watch = Stopwatch.StartNew();
+        for (Flush(); Fault is not null && watch.Elapsed < patience; Flush()) Thread.Sleep(100);
     }
 
     static Dictionary<string, string>? Read(string path)
     {
+        if (SafeFile.Read(path) is not { } bytes) return null;
         try
         {
-            return SafeFile.Read(path) is { Length: > 0 } bytes
-                ? JsonConvert.DeserializeObject<Dictionary<string, string>>(Encoding.UTF8.GetString(bytes))
-                : null;
+            if (Unsealed(Encoding.UTF8.GetString(bytes)) is { } json && JsonConvert.DeserializeObject<Dictionary<string, string>>(json) is { } values) return values;
         }
-        catch (Exception fault) when (fault is JsonException or IOException)
-        {
-            // Out of the way, or the next flush would take it for the last good state.
-            File.Move(path, path + ".broken", overwrite: true);
-            return null;
-        }
+        catch (JsonException) { }
+        // Out of the way, or the next flush would take it for the last good state.
+        File.Move(path, path + ".broken", overwrite: true);
+        return null;
     }
+
+    static string Sealed(string json) => $"{Seal}{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(json)))}\n{json}";
+
+    static string? Unsealed(string text) =>
+        !text.StartsWith(Seal, StringComparison.Ordinal) ? text : text.Split('\n', 2) is [_, var json] && text == Sealed(json) ? json : null;
 }

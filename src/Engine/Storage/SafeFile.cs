@@ -1,8 +1,12 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>Files of which a crash at any moment leaves the old or the new state, never half of one.</summary>
 public static class SafeFile
 {
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+
     /// <summary>With <paramref name="previous"/> the state before this one is kept under that name.</summary>
     public static void Write(string path, ReadOnlySpan<byte> content, string? previous = null)
     {
@@ -17,5 +21,13 @@ public static class SafeFile
         File.Move(fresh, path, overwrite: true);
     }
 
-    public static byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+    /// <summary>None when there is no such file. One that another program holds is waited for.</summary>
+    public static byte[]? Read(string path)
+    {
+        for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(50))
+        {
+            try { return File.Exists(path) ? File.ReadAllBytes(path) : null; }
+            catch (IOException) when (watch.Elapsed < patience) { }
+        }
+    }
 }

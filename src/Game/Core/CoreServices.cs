@@ -17,6 +17,7 @@ public static class CoreServices
             new GameResolutionUpdater(),
             new SafeAreaUpdater(),
             new Framerate(),
+            new SavingWatch(),
             new ChatManager());
         World.Current.Scenes.Keep(services);
         return services;

@@ -46,12 +46,55 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void WhatTheDiskRefusedIsWrittenWithTheNextFlush()
     {
+        Save("old");
         var preferences = new Preferences(FilePath);
         preferences.Set("word", "new");
         var obstacle = Directory.CreateDirectory(FilePath + ".new");
-        Assert.ThrowsAny<SystemException>(preferences.Flush);
+        preferences.Flush();
+        Assert.NotNull(preferences.Fault);
+        Assert.Equal("old", Load());
         obstacle.Delete();
         preferences.Flush();
+        Assert.Null(preferences.Fault);
         Assert.Equal("new", Load());
+    }
+
+    [Fact]
+    public void AFlippedBitLeadsBackToTheStateBefore()
+    {
+        Save("old");
+        Save("new");
+        var whole = File.ReadAllBytes(FilePath);
+        var before = File.ReadAllBytes(FilePath + ".previous");
+        for (var i = 0; i < whole.Length; i++)
+        {
+            var flipped = whole.ToArray();
+            flipped[i] ^= (byte)(1 << i % 8);
+            File.WriteAllBytes(FilePath, flipped);
+            File.WriteAllBytes(FilePath + ".previous", before);
+            Assert.Equal("old", Load());
+        }
+    }
+
+    [Fact]
+    public void ASaveWithoutChecksumLoads()
+    {
+        File.WriteAllText(FilePath, "{\"word\":\"from long ago\"}");
+        Assert.Equal("from long ago", Load());
+    }
+
+    [Fact]
+    public async Task AFileThatAnotherProgramHoldsForAMomentIsNotBroken()
+    {
+        Save("old");
+        Save("new");
+        Task<string> loading;
+        using (new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            loading = Task.Run(Load);
+            await Task.Delay(300);
+            Assert.False(loading.IsCompleted);
+        }
+        Assert.Equal("new", await loading);
     }
 }

@@ -3,7 +3,8 @@ namespace TinAndThread.Tests;
 /// <summary>From the first tap to the home page, with nothing but taps.</summary>
 public sealed class JourneyTests : IDisposable
 {
-    const int FirstBattle = 901, TooManyTaps = 400;
+    public const int FirstBattle = 901;
+    const int TooManyTaps = 400;
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("journey");
     readonly Newcomer player;

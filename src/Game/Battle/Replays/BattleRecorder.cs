@@ -113,7 +113,7 @@ public sealed class BattleRecorder(BattleRunner battle)
         {
             SafeFile.Write(Path.Combine(folder, "films", $"{filmName}.film"), Encoding.ASCII.GetBytes(GetSave()));
         }
-        catch (IOException fault)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Error(fault, "The film can't be saved");
         }

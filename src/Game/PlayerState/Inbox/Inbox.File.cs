@@ -15,7 +15,7 @@ public sealed partial class Inbox
         {
             SafeFile.Write(path, MessageFile.Write(messages));
         }
-        catch (IOException fault)
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Error(fault, "The inbox can't be saved");
         }

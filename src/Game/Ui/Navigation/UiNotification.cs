@@ -3,7 +3,8 @@ namespace TinAndThread;
 /// <summary>A line of text that appears for a moment and goes by itself.</summary>
 public sealed class UiNotification : UiBehaviour
 {
-    const float Shown = 1.8f, Fading = 0.3f, Rise = 24;
+    /// <summary>In seconds; a long line stays until it is read.</summary>
+    const float Shown = 1.8f, ShownPerLetter = 0.05f, Fading = 0.3f, Rise = 24;
 
     Label text = null!;
 
@@ -17,6 +18,6 @@ public sealed class UiNotification : UiBehaviour
         var group = Get<CanvasGroup>()!;
         var home = Rect.Position.Y;
         Tween.Start(Fading, t => (group.Opacity, Rect.Y) = (t, home + Rise * (1 - t))).Unscaled().Of(Object)
-            .Then(() => Tween.Start(Fading, t => group.Opacity = 1 - t).Delay(Shown).Unscaled().Of(Object).Then(Object.Destroy));
+            .Then(() => Tween.Start(Fading, t => group.Opacity = 1 - t).Delay(Math.Max(Shown, message.Length * ShownPerLetter)).Unscaled().Of(Object).Then(Object.Destroy));
     }
 }

@@ -1,0 +1,51 @@
+namespace TinAndThread;
+
+/// <summary>When the disk refuses the player's progress, this tries again, and tells the player once that it does and once that it is over.</summary>
+public sealed class SavingWatch : Component
+{
+    const int DiskFullOnUnix = 28, DiskFullOnWindows = unchecked((int)0x80070070);
+    const double Pause = 4;
+    static readonly TimeSpan lastPatience = TimeSpan.FromSeconds(2);
+
+    World world = null!;
+    double nextTry;
+    bool isTold;
+
+    static string Problem(Exception fault) => fault.HResult is DiskFullOnUnix or DiskFullOnWindows ? "SAVING_DISK_FULL" : "SAVING_REFUSED";
+
+    protected override void OnCreated()
+    {
+        world = World.Current;
+        world.Idling += TryAgain;
+        world.Quitting += SaveForTheLastTime;
+    }
+
+    protected override void OnDestroyed()
+    {
+        world.Idling -= TryAgain;
+        world.Quitting -= SaveForTheLastTime;
+    }
+
+    protected override void OnFrame()
+    {
+        TryAgain();
+        if (isTold == world.Preferences.Fault is not null || PopupManager.GetInstance() is null) return;
+        isTold = !isTold;
+        PopupManager.NotifyUserLoca(world.Preferences.Fault is { } fault ? Problem(fault) : "SAVING_WORKS_AGAIN");
+    }
+
+    void TryAgain()
+    {
+        if (world.Preferences.Fault is null) nextTry = Clock.RealTime + Pause;
+        if (Clock.RealTime < nextTry) return;
+        nextTry = Clock.RealTime + Pause;
+        world.Preferences.Flush();
+    }
+
+    /// <summary>The window goes, so what is lost with it is said outside of it.</summary>
+    void SaveForTheLastTime()
+    {
+        world.Preferences.Flush(lastPatience);
+        if (world.Preferences.Fault is { } fault) world.ShowNotice?.Invoke(TextProvider.GetText("SAVING_LOST"), TextProvider.GetText(Problem(fault)));
+    }
+}
