@@ -3,15 +3,22 @@ namespace TinAndThread;
 /// <summary>Applies what services answer.</summary>
 public sealed partial class UserInfo
 {
+    /// <summary>Books an answer once, whoever asks for it first and however often.</summary>
     public void TakeLoots(BaseLootResponse response, TrackingTransactionData? trackingTransactionData, bool boundingText)
     {
+        if (!response.isTaken) Book(response, boundingText);
+        trackingTransactionData?.RecordEvent();
+    }
+
+    void Book(BaseLootResponse response, bool boundingText)
+    {
+        response.isTaken = true;
         response.SortChanges();
         UpdateEnergies(response.energyMap);
         UpdateRefresh(response.refreshStates);
         UpdateChanges(response.changes, response.baseSource, boundingText);
         ShopManager.GetInstance()?.UpdateUnlock(response.shopUnlockRecordList);
         foreach (var loot in response.loots.Where(loot => loot.pending)) inventoryManager.AddPendingItem(loot);
-        trackingTransactionData?.RecordEvent();
     }
 
     /// <summary>Changes of a kind that isn't known are passed over.</summary>
@@ -21,31 +28,38 @@ public sealed partial class UserInfo
         var unlocked = new List<FeatureUnlockNotification>();
         foreach (var change in changes)
         {
-            var sourceOfChange = change.source == -1 ? source : (ReceivableSourceEnum)change.source;
-            switch (change.changeType, change)
-            {
-                case (ChangeType.Level, CurrencyChangeTracer level): TakeLevel((int)level.newValue, sourceOfChange); break;
-                case (ChangeType.Currency, CurrencyChangeTracer amount):
-                    currencyManager.SetCurrency((CurrencyEnum)amount.currencyType, amount.oldValue, amount.newValue, source, sourceOfChange, boudingText, ignoreTotal: false);
-                    break;
-                case (ChangeType.Item, ItemChangeTracer item):
-                    inventoryManager.UpdateItem((ItemType)item.itemType, item.itemId, item.newValue, false, source, sourceOfChange);
-                    if (item.itemType == (int)ItemType.FEATURE_UNLOCK) unlocked.Add(new(item.itemId));
-                    break;
-                case (ChangeType.Units, UnitChangeTracer): unitManager.DoSortUnits(null); break;
-                case (ChangeType.MaxCurrency, MaxCurrencyChangeTracer max):
-                    currencyManager.SetCurrencyMaxComponent((CurrencyEnum)max.currencyType, max.newValue, max.isBaseValue);
-                    break;
-                case (ChangeType.MissionCriteria, MissionCriteriaChangeTracer criteria): missionsStatusManager.SetCriteriaNewValue(criteria); break;
-                case (ChangeType.CastleUnit, CastleUnitChangeTracer unit):
-                    castleHistoryManager.castles.GetValueOrDefault(unit.castleId)?.RegenUnit(unit.unitId, unit.newValue, unit.unitType);
-                    break;
-                case (ChangeType.VipLevel, QuantityChangeTracer vip): VipManager.UpdateLvl((int)vip.newValue); break;
-            }
+            // A screen that fails on one change must not cost the player the others.
+            try { Update(change, source, boudingText); }
+            catch (Exception fault) { Log.Error(fault, "A change could not be shown"); }
+            if (change is ItemChangeTracer { itemType: (int)ItemType.FEATURE_UNLOCK } item) unlocked.Add(new(item.itemId));
         }
         missionsStatusManager.SetSaveDependentDirty();
         // Only now, so that whoever listens sees all changes.
         foreach (var notification in unlocked) NotificationManager.GetInstance()?.Notify(notification);
+    }
+
+    void Update(ChangeTracer change, ReceivableSourceEnum source, bool boudingText)
+    {
+        var sourceOfChange = change.source == -1 ? source : (ReceivableSourceEnum)change.source;
+        switch (change.changeType, change)
+        {
+            case (ChangeType.Level, CurrencyChangeTracer level): TakeLevel((int)level.newValue, sourceOfChange); break;
+            case (ChangeType.Currency, CurrencyChangeTracer amount):
+                currencyManager.SetCurrency((CurrencyEnum)amount.currencyType, amount.oldValue, amount.newValue, source, sourceOfChange, boudingText, ignoreTotal: false);
+                break;
+            case (ChangeType.Item, ItemChangeTracer item):
+                inventoryManager.UpdateItem((ItemType)item.itemType, item.itemId, item.newValue, false, source, sourceOfChange);
+                break;
+            case (ChangeType.Units, UnitChangeTracer): unitManager.DoSortUnits(null); break;
+            case (ChangeType.MaxCurrency, MaxCurrencyChangeTracer max):
+                currencyManager.SetCurrencyMaxComponent((CurrencyEnum)max.currencyType, max.newValue, max.isBaseValue);
+                break;
+            case (ChangeType.MissionCriteria, MissionCriteriaChangeTracer criteria): missionsStatusManager.SetCriteriaNewValue(criteria); break;
+            case (ChangeType.CastleUnit, CastleUnitChangeTracer unit):
+                castleHistoryManager.castles.GetValueOrDefault(unit.castleId)?.RegenUnit(unit.unitId, unit.newValue, unit.unitType);
+                break;
+            case (ChangeType.VipLevel, QuantityChangeTracer vip): VipManager.UpdateLvl((int)vip.newValue); break;
+        }
     }
 
     /// <summary>What was held back shows now: counters may count up.</summary>

@@ -45,7 +45,7 @@ public sealed class IdlePopupTests : AtHome
         var plain = host.Texts().First(text => text.StartsWith('+'));
         for (var boosts = 0; boosts < 3; boosts++)
         {
-            IdleModeNetworkHelper.ActivateBoost(result => Idle.idleBoosts.Add(result!.GetResponse<CollectIdleRewardsResponse>()!.idleBoost!));
+            IdleModeNetworkHelper.ActivateBoost(_ => { });
             host.RunSeconds(1.1f);
         }
         host.SavePicture(pictures + "/boosted.png");

@@ -161,7 +161,7 @@ public sealed class MissionMenuTests : AtHome
         host.Run(5);
         var before = Values();
         Win(1);
-        IdleModeNetworkHelper.CollectRewards(result => Player.TakeLoots(result!.GetResponse<CollectIdleRewardsResponse>()!, null, false));
+        IdleModeNetworkHelper.CollectRewards(_ => { });
         UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(toy.unitData!.internalId, 1), _ => { });
         toy.UpdateLevel(2);
         Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[13]);
@@ -181,7 +181,7 @@ public sealed class MissionMenuTests : AtHome
         {
             var shop = GameDataManager.Current!.GetShopDataList()[offer];
             ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = offer, listId = shop.FindSection(), scope = (int)ShopData.Scope.GACHA },
-                result => Player.TakeLoots(result!.GetResponse<ShopResponse>()!, null, false));
+                _ => { });
         }
     }
 

@@ -31,13 +31,14 @@ public class ServiceTests
     }
 
     [Fact]
-    public void APurchaseTakesItsPriceAndIsSavedWithWhatTheCallbackTook()
+    public void APurchaseTakesItsPriceAndIsSavedWithItsGoods()
     {
         var shop = ShopFor(gold: 10);
         var (before, gems) = (Gold, game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD));
         ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = shop.internalId, scope = (int)shop.scope }, result =>
         {
             Assert.Null(result!.error);
+            // Taking what is booked already gives nothing more.
             game.Player.TakeLoots(result.GetResponse<ShopResponse>()!, null, false);
         });
         Assert.Equal(before - 10, Gold);
@@ -98,20 +99,15 @@ public class ServiceTests
         var missions = game.Player.GetMissionsStatusManager();
         var paid = new List<int>();
         for (var i = 0; i < 2; i++)
-            MissionNetworkHelper.CollectMission(list, new Row(step.id), [new Row(step.id), new Row(999, ready: false)], (infos, response) =>
-            {
-                infos.request.SetClaimed();
-                game.Player.TakeLoots(response, null, false);
-                paid.Add(response.loots.Count);
-            });
+            MissionNetworkHelper.CollectMission(list, new Row(step.id), [new Row(step.id), new Row(999, ready: false)], (_, response) => paid.Add(response.loots.Count));
         Assert.Equal([step.loots.Count, 0], paid);
         Assert.True(missions.IsMissionClaimed(list.internalId, step.id));
 
-        MissionNetworkHelper.CollectChest(list, new Row(0), [new Row(0)], (infos, _) => infos.request.SetClaimed());
+        MissionNetworkHelper.CollectChest(list, new Row(0), [new Row(0)], (_, _) => { });
         Assert.False(missions.IsChestClaimed(list.internalId, 0));
         var stamps = list.chestData.chestItem!;
         game.Player.GetInventoryManager().UpdateItem(stamps.itemType, stamps.internalId, 1000, false, ReceivableSourceEnum.MISSION, ReceivableSourceEnum.MISSION);
-        MissionNetworkHelper.CollectChest(list, new Row(0), [new Row(0)], (infos, _) => infos.request.SetClaimed());
+        MissionNetworkHelper.CollectChest(list, new Row(0), [new Row(0)], (_, _) => { });
         Assert.True(missions.IsChestClaimed(list.internalId, 0));
     }
 
@@ -138,12 +134,7 @@ public class ServiceTests
         var before = Gold;
         var paid = new List<int>();
         for (var i = 0; i < 2; i++)
-            IdleModeNetworkHelper.CollectRewards(result =>
-            {
-                var response = result!.GetResponse<CollectIdleRewardsResponse>()!;
-                paid.Add(response.loots.Count);
-                game.Player.TakeLoots(response, null, false);
-            });
+            IdleModeNetworkHelper.CollectRewards(result => paid.Add(result!.GetResponse<CollectIdleRewardsResponse>()!.loots.Count));
         Assert.True(paid[0] > 0 && Gold > before);
         Assert.Equal(0, paid[1]);
         Assert.Equal(Gold, PlayedGame.Begin(game.Preferences).Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD));
@@ -196,10 +187,27 @@ public class ServiceTests
         Assert.Equal((2, 3), (history.GetBattleHistorySummary(battle)!.count, history.GetBattleHistorySummary(battle)!.star));
     }
 
-    [Fact]
-    public void AScreenThatFailsOnAnAnswerStopsNobodyElse()
+    /// <summary>Whether the screen throws or the game ends with the answer: the save holds the price and what it bought.</summary>
+    [Theory]
+    [InlineData("purchase")]
+    [InlineData("towers")]
+    public void WhatAnAnswerGaveOutlivesTheScreenThatShouldShowIt(string what)
     {
-        IdleModeNetworkHelper.CollectRewards(_ => throw new InvalidOperationException("torn label"));
-        Assert.Contains(game.World.Log.Errors, error => error.Contains("torn label"));
+        var shop = ShopFor(gold: 10);
+        game.Player.GetIdleManager().AddTower(1);
+        var before = Enum.GetValues<CurrencyEnum>().ToDictionary(currency => currency, game.Player.GetCurrencyManager().GetCurrency);
+        var saved = "";
+        void Fail(NetworkResult? result)
+        {
+            saved = Saved;
+            throw new InvalidOperationException("torn label");
+        }
+        if (what == "purchase") ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = shop.internalId, scope = (int)shop.scope }, Fail);
+        else IdleModeNetworkHelper.CollectRewards(Fail);
+        Assert.Contains("torn label", Assert.Single(game.World.Log.Errors));
+
+        long Gain(CurrencyEnum currency) => AccountJson.Read(saved)!.player!.currencies![(int)currency].currentValue - before[currency];
+        if (what == "purchase") Assert.Equal((-10, 7), (Gain(CurrencyEnum.GOLD), Gain(CurrencyEnum.HARD)));
+        else Assert.True(Gain(CurrencyEnum.GOLD) > 0);
     }
 }

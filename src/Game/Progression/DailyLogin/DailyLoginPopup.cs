@@ -65,7 +65,7 @@ public partial class DailyLoginPopup : BasePopup
         {
             if (result?.GetResponse<DailyLoginResponse>() is { } response)
             {
-                UserInfo.Get()!.TakeLoots(response, new BaseTransactionData("Daily_Login_Transaction", response, "DAILY_LOGIN", null), true);
+                new BaseTransactionData("Daily_Login_Transaction", response, "DAILY_LOGIN", null).RecordEvent();
                 rewards.Find(reward => reward.IsToday)?.CollectAnimation();
             }
             After(0.9f, Close);

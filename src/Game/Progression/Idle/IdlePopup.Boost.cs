@@ -79,15 +79,13 @@ public sealed partial class IdlePopup
         }
         IdleModeNetworkHelper.ActivateBoost(result =>
         {
-            if (result is not { error: null, responseData: CollectIdleRewardsResponse { idleBoost: { } gained } response })
+            if (result is not { error: null, responseData: CollectIdleRewardsResponse response })
             {
                 ShowError("ADS_ERROR_REWARDED");
                 return;
             }
             if (state == AdsShowCompletionState.UNKNOWN) PopupManager.NotifyUserLoca("NO_AD_ERROR");
-            Idle.idleBoosts.Add(gained);
             UserInfo.Get()!.SetIdleManager(Idle);
-            UserInfo.Get()!.TakeLoots(response, null, false);
             canClickToClose = true;
             NotificationManager.GetInstance()?.Notify(new AdWatchedNotification(EventAdType.IDLE, response.loots), forced: true);
             RefreshBoost();

@@ -83,7 +83,7 @@ public sealed partial class IdlePopup : BasePopup
             if (result is not { error: null, responseData: CollectIdleRewardsResponse response }) return;
             var player = UserInfo.Get()!;
             player.SetIdleManager(response.idleManager!);
-            player.TakeLoots(response, new BaseTransactionData("Idle_Transaction", response, "IDLE", null), false);
+            new BaseTransactionData("Idle_Transaction", response, "IDLE", null).RecordEvent();
             player.ClearPendings(ReceivableSourceEnum.IDLE_MODE_REWARD);
             Header.GetInstance()?.Show();
             NotificationManager.GetInstance()?.Notify(new IdleLootCollectedNotification(response.changes), forced: true);

@@ -85,8 +85,6 @@ public sealed class ChestsContainer : UiBehaviour
 
     void OnCollected(CollectInfos<ChestButton, ChestCollectRequest> infos, BaseLootResponse response)
     {
-        infos.request.SetClaimed();
-        UserInfo.Get()!.TakeLoots(response, null, true);
         SoundManager.GetInstance()?.PlayMenuSound(chestUnlockSound);
         foreach (var chest in infos.collectable) chest.SetState(ChestVisualState.Opening);
         collecting.EndAfter(chestOpeningDuration, () =>

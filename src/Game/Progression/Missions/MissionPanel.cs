@@ -62,8 +62,6 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
 
     void OnCollected(CollectInfos<UIMissionBase, MissionCollectRequest> infos, BaseLootResponse response)
     {
-        infos.request.SetClaimed();
-        UserInfo.Get()!.TakeLoots(response, null, true);
         SoundManager.GetInstance()?.PlayMenuSound(collectSound);
         foreach (var row in infos.collectable)
         {

@@ -102,8 +102,6 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     void OnCollected(CollectInfos<UIMissionBase, MissionCollectRequest> infos, BaseLootResponse response)
     {
         collecting.busy = true;
-        infos.request.SetClaimed();
-        UserInfo.Get()!.TakeLoots(response, null, true);
         SoundManager.GetInstance()?.PlayMenuSound(collectSound);
         foreach (var reward in infos.collectable)
         {

@@ -14,5 +14,5 @@ public static class DailyLoginNetworkHelper
         var response = new DailyLoginResponse();
         OfflineHelper.ComputeLootsLocally(day.loots, response, ReceivableSourceEnum.DAILY_LOGIN, isFirstTime: false, ratio: 1);
         return new NetworkResult(response);
-    });
+    }, boundingText: true);
 }

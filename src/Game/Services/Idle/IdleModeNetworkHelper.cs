@@ -24,14 +24,13 @@ public static class IdleModeNetworkHelper
         return new NetworkResult(response);
     });
 
-    /// <summary>A boost begins when the one before it ends. The caller adds it to the others.</summary>
+    /// <summary>A boost begins when the one before it ends.</summary>
     public static void ActivateBoost(NetworkCallback callback) => OfflineService.Answer(callback, () =>
     {
         var (idle, now) = (UserInfo.Get()!.GetIdleManager(), TimeSyncManager.GetCurrentServerTime());
         var start = idle.idleBoosts is [.., { } last] ? Math.Max(now, last.endTime) : now;
-        return new NetworkResult(new CollectIdleRewardsResponse
-        {
-            idleManager = idle, idleBoost = new IdleBoost { startTime = start, endTime = start + GameConstants.idleAdsBoostDurationInHours * TimeUnit.HOUR_IN_MS },
-        });
+        var boost = new IdleBoost { startTime = start, endTime = start + GameConstants.idleAdsBoostDurationInHours * TimeUnit.HOUR_IN_MS };
+        idle.idleBoosts.Add(boost);
+        return new NetworkResult(new CollectIdleRewardsResponse { idleManager = idle, idleBoost = boost });
     });
 }

@@ -11,7 +11,7 @@ public interface IAutoCollectable
     bool IsShownActive { get; }
 }
 
-/// <summary>Which rows a tap collects. The screen marks them as claimed with the answer.</summary>
+/// <summary>Which rows a tap collects.</summary>
 public abstract class CollectRequest : BaseRequest
 {
     public int missionListId = -1;

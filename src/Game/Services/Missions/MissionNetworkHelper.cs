@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>Collects missions and their chests. The action marks the rows as claimed, takes the rewards and shows them.</summary>
+/// <summary>Collects missions and their chests. The action shows what came.</summary>
 public static class MissionNetworkHelper
 {
     public static void CollectMission<T>(MissionListData missionList, T clicked, IEnumerable<T> toCheck,
@@ -28,8 +28,9 @@ public static class MissionNetworkHelper
         }, () =>
         {
             infos.request.Ids.RemoveAll(id => !give(list, id, response));
+            infos.request.SetClaimed();
             return new NetworkResult(response);
-        });
+        }, boundingText: true);
     }
 
     static bool GiveMission(MissionListData list, int id, BaseLootResponse response)

@@ -1,20 +1,27 @@
 namespace TinAndThread;
 
-/// <summary>The contract of every service: one answer before the call returns, no exception across it, and a save that holds what the callback applied.</summary>
+/// <summary>
+/// The contract of every service: what it gives and takes is booked and saved before anybody hears of it, so that neither a screen that fails
+/// nor a game that ends there can lose it. One answer before the call returns, no exception across it.
+/// </summary>
 static class OfflineService
 {
-    /// <summary>Success is answered and then saved; a failure changes nothing and saves nothing.</summary>
-    public static void Answer(NetworkCallback? callback, Func<NetworkResult?> compute)
+    /// <summary>A failure changes nothing and saves nothing.</summary>
+    public static void Answer(NetworkCallback? callback, Func<NetworkResult?> compute, bool boundingText = false)
     {
         NetworkResult? result;
-        try { result = compute(); }
+        try
+        {
+            result = compute();
+            if (result is { error: null, responseData: BaseLootResponse response }) UserInfo.Get()?.TakeLoots(response, null, boundingText);
+        }
         catch (Exception fault)
         {
             Log.Error(fault, "A service failed");
             result = NetworkResult.Failure(ServerError.UNKOWN_ERROR);
         }
-        Call(callback, result);
         if (result?.error is null) User.GetInstance()?.SaveLocally();
+        Call(callback, result);
     }
 
     public static void Call(NetworkCallback? callback, NetworkResult? result)

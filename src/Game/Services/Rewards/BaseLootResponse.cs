@@ -13,6 +13,9 @@ public class BaseLootResponse : BaseResponse
     public Dictionary<int, Dictionary<int, AccountEventEnergy>>? energyMap;
     public Dictionary<int, RefreshItemManager.State>? refreshStates;
 
+    /// <summary>The player's state has moved already.</summary>
+    public bool isTaken;
+
     /// <summary>
     /// Gains of one currency build on each other: they go last, the lowest first. What an event gives goes before everything.
     /// </summary>

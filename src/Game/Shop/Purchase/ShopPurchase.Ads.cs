@@ -50,7 +50,7 @@ public sealed partial class ShopPurchase
                 Log.Warning("The ad did not finish due to an error.");
                 PopupManager.NotifyUserLoca("NO_AD_ERROR");
             }
-            Take(response);
+            Announce(response);
             ShowResult(response);
             UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.SHOP);
         });

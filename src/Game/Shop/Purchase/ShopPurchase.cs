@@ -61,7 +61,7 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
                 return;
             }
             confirmation?.OnReturnButton();
-            Take(response);
+            Announce(response);
             if (OpensChest(response)) MenuLoader.GetInstance()!.OpenMenu(new MenuGacha.NavigationData(response.loots, shopData));
             else ShowResult(response);
             if (shopData.IsFree()) LocalNotificationsManager.GetInstance()?.UpdateFreeGachaNotification();
@@ -70,11 +70,9 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
         });
     }
 
-    void Take(ShopResponse response)
+    void Announce(ShopResponse response)
     {
-        var player = UserInfo.Get()!;
-        player.TakeLoots(response, new BaseTransactionData("Shop_Transaction", response, mode, shopData.eventData), false);
-        player.GetAccountShopManager().Update(shopData.internalId, response.shopRecord!);
+        new BaseTransactionData("Shop_Transaction", response, mode, shopData.eventData).RecordEvent();
         NotificationManager.GetInstance()?.Notify(new ShopDoneNotification(shopData, response.shopRecord));
     }
 
