@@ -1,23 +1,20 @@
 namespace TinAndThread;
 
-/// <summary>The templates of one kind, by asset id.</summary>
-public sealed class AddressableAssetCache<T> where T : Component
+/// <summary>The templates in memory, by kind and asset id.</summary>
+public sealed class AddressableAssetCache
 {
     /// <summary>Seconds after which a template that nobody uses may go when memory runs low.</summary>
     const float PurgeTimeout = 30;
 
-    readonly Dictionary<string, AddressableAssetCacheItem<T>> items = [];
-
-    public int Count => items.Count;
+    readonly Dictionary<(Type Kind, string Id), ICachedTemplate> items = [];
 
     /// <summary>An entry that exists is taken as it is, whatever is asked of a new one.</summary>
-    public AddressableAssetCacheItem<T>? GetAddressableAssetCacheItem(AssetReference reference, bool shouldBeCached = true, bool createIfNotPresent = true, bool increaseRef = true, bool preventAutoDispose = false)
+    public AddressableAssetCacheItem<T> GetAddressableAssetCacheItem<T>(ComponentReference<T> reference, bool shouldBeCached = true, bool increaseRef = true, bool preventAutoDispose = false) where T : Component
     {
-        if (!items.TryGetValue(reference.id, out var item))
+        if (items.GetValueOrDefault((typeof(T), reference.id)) is not AddressableAssetCacheItem<T> item)
         {
-            if (!createIfNotPresent) return null;
             item = new AddressableAssetCacheItem<T>(reference, shouldBeCached);
-            if (shouldBeCached) items[reference.id] = item;
+            if (shouldBeCached) items[(typeof(T), reference.id)] = item;
             if (shouldBeCached && preventAutoDispose) item.PreventAutoDispose = true;
         }
         if (increaseRef) item.IncreaseRefCount();
@@ -25,32 +22,33 @@ public sealed class AddressableAssetCache<T> where T : Component
     }
 
     /// <summary>One user less. The name tells in the log who released what isn't there.</summary>
-    public void Release(string assetId, string name)
+    public void Release<T>(string assetId, string name) where T : Component
     {
-        if (!items.TryGetValue(assetId, out var item)) Log.Error($"{name} - element not cached: {assetId}");
-        else if (item.DecreaseRefCount(autoDispose: true) && !item.PreventAutoDispose) items.Remove(assetId);
+        var key = (typeof(T), assetId);
+        if (!items.TryGetValue(key, out var item)) Log.Error($"{name} - element not cached: {assetId}");
+        else if (item.DecreaseRefCount(autoDispose: true) && !item.PreventAutoDispose) items.Remove(key);
     }
 
     /// <summary>Unloads what nobody has used for a while.</summary>
     public void ReleaseUnusedFromCache()
     {
-        foreach (var (id, item) in items.ToArray())
+        foreach (var (key, item) in items.ToArray())
             if (item.CanBePurged(0, PurgeTimeout))
             {
                 item.Dispose();
-                items.Remove(id);
+                items.Remove(key);
             }
     }
 
-    /// <summary>Takes every reference back and unloads all. Copies in scenes stay.</summary>
-    public void ReleaseAll()
+    /// <summary>Takes every reference to one kind back and unloads it. Copies in scenes stay.</summary>
+    public void ReleaseAll<T>() where T : Component
     {
-        foreach (var item in items.Values)
+        foreach (var (key, item) in items.Where(entry => entry.Key.Kind == typeof(T)).ToArray())
         {
             item.PreventAutoDispose = false;
             while (item.RefCount > 0) item.DecreaseRefCount(autoDispose: true);
+            items.Remove(key);
         }
-        items.Clear();
     }
 
     public void Clear()

@@ -2,8 +2,17 @@ using System.Collections;
 
 namespace TinAndThread;
 
+/// <summary>What the cache knows of a template without knowing its kind.</summary>
+interface ICachedTemplate : IDisposable
+{
+    int RefCount { get; }
+    bool PreventAutoDispose { get; set; }
+    bool DecreaseRefCount(bool autoDispose);
+    bool CanBePurged(int minRefCount, float timeout);
+}
+
 /// <summary>A template in memory, with the number of those who use it.</summary>
-public sealed class AddressableAssetCacheItem<T> : IDisposable where T : Component
+public sealed class AddressableAssetCacheItem<T> : ICachedTemplate where T : Component
 {
     readonly AssetReference reference;
     AssetLoad<T>? load;
