@@ -5,7 +5,7 @@ using TinAndThread.Gallery;
 
 // Shows a battle of the gallery at 1280 x 720 and measures its frames beside a bare loop that draws the same pictures:
 // dotnet run -c Release --project bench/StageBench [frames] [page]
-// "Fight" is a whole battle by the game's own rules. Without a screen: xvfb-run -s "-screen 0 1280x720x24" dotnet run ...
+// "Fight" is a whole battle by the game's own rules; "cards", "home" and "evening" measure other things. Without a screen: xvfb-run -s "-screen 0 1280x720x24" dotnet run ...
 var frames = args.Length > 0 && int.TryParse(args[0], out var wanted) ? wanted : 600;
 Pictures.CacheFolder = Path.Combine(Path.GetTempPath(), "tin-and-thread-bench");
 
@@ -14,6 +14,11 @@ using var target = Target.Open(world.Screen);
 if (args is [.., "cards"])
 {
     CardList.Measure(target, frames);
+    return;
+}
+if (args is [.., "evening"])
+{
+    Evening.Measure(target, world);
     return;
 }
 if (args is [.., "home"])

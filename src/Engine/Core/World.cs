@@ -99,7 +99,11 @@ public sealed partial class World
 
     public void Idle() => Guard(() => Idling?.Invoke(), "idle");
 
-    public void ReportLowMemory() => MemoryRanLow?.Invoke();
+    public void ReportLowMemory()
+    {
+        MemoryRanLow?.Invoke();
+        Pictures.ForgetUnseen();
+    }
 
     public void Quit()
     {

@@ -14,12 +14,13 @@ public sealed class Picture
 
     readonly string source;
     readonly Lock making = new();
-    volatile SKImage[] rasters = [];
+    volatile SharedPixels[] rasters = [];
 
     public Picture(string id, string svg)
     {
         (Id, source) = (id, svg);
         ViewBox = ReadViewBox(svg);
+        Pictures.Note(this);
     }
 
     public string Id { get; }
@@ -54,26 +55,32 @@ public sealed class Picture
     /// <summary>The picture at exactly this size in pixels.</summary>
     public SKImage Raster(int width, int height)
     {
-        foreach (var raster in rasters)
-            if (raster.Width == width && raster.Height == height) return raster;
+        if (Find(width, height) is { } known) return known.Use();
         lock (making)
         {
-            foreach (var raster in rasters)
-                if (raster.Width == width && raster.Height == height) return raster;
-            var made = RasterCache.GetOrMake(source, width, height, Paint);
+            if (Find(width, height) is { } meanwhile) return meanwhile.Use();
+            var made = new SharedPixels(RasterCache.GetOrMake(source, width, height, Paint));
             rasters = [.. rasters, made];
-            return made;
+            return made.Image;
         }
     }
 
-    internal void Forget()
+    internal void Forget(Predicate<SharedPixels> isOver)
     {
-        lock (making) rasters = [];
+        lock (making)
+            if (Array.Exists(rasters, isOver)) rasters = Array.FindAll(rasters, raster => !isOver(raster));
+    }
+
+    SharedPixels? Find(int width, int height)
+    {
+        foreach (var raster in rasters)
+            if (raster.Width == width && raster.Height == height) return raster;
+        return null;
     }
 
     SKImage Fitting(float width, float height)
     {
-        SKImage? best = null;
+        SharedPixels? best = null;
         var isGrowing = false;
         foreach (var raster in rasters)
         {
@@ -82,7 +89,7 @@ public sealed class Picture
             isGrowing = true;
             if (across <= LargestStretch && across >= 1 / LargestShrink && (best is null || raster.Width < best.Width)) best = raster;
         }
-        if (best is not null) return best;
+        if (best is not null) return best.Use();
         var reserve = isGrowing ? 1.25f : 1;
         return Raster(Pixels(width * reserve), Pixels(height * reserve));
     }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -7,7 +8,13 @@ namespace Engine;
 /// </summary>
 public static class Pictures
 {
+    /// <summary>What was drawn less than so many milliseconds ago is taken to be on the screen.</summary>
+    const long OnScreen = 1000;
+
     static readonly ConcurrentDictionary<string, Lazy<Picture>> known = new();
+
+    /// <summary>Every picture that somebody still holds, also those that aren't files.</summary>
+    static readonly ConditionalWeakTable<Picture, object?> living = [];
 
     /// <summary>Where rasterised pictures outlive the program; set by the host before the first picture is drawn.</summary>
     public static string? CacheFolder { get => RasterCache.Folder; set => RasterCache.Folder = value; }
@@ -26,13 +33,35 @@ public static class Pictures
     /// <summary>The picture with that path below content/art, without extension.</summary>
     public static Picture Get(string id) => Find(id) ?? throw new FileNotFoundException($"There is no picture \"{id}\" in content/art.");
 
+    /// <summary>A moment for <see cref="ForgetSince"/>.</summary>
+    public static long Now => Environment.TickCount64;
+
     /// <summary>Gives the pixels of a folder's pictures back; they are made again when the pictures are next drawn.</summary>
     public static void Forget(string folder)
     {
-        var part = Path.Combine("art", folder) + '/';
-        foreach (var (path, picture) in known)
-            if (path.Replace('\\', '/').Contains(part.Replace('\\', '/')) && picture.IsValueCreated) picture.Value.Forget();
+        foreach (var (picture, _) in living)
+            if (picture.Id.StartsWith(folder + '/', StringComparison.Ordinal)) picture.Forget(static _ => true);
     }
+
+    /// <summary>Gives back the pixels of pictures and figures that were made after that moment, for a place that has been left.</summary>
+    public static void ForgetSince(long moment) => Forget(pixels => pixels.MadeAt >= moment);
+
+    /// <summary>Gives back the pixels of all pictures and figures that aren't on the screen.</summary>
+    public static void ForgetUnseen()
+    {
+        var oldest = Now - OnScreen;
+        Forget(pixels => pixels.UsedAt < oldest);
+    }
+
+    static void Forget(Predicate<SharedPixels> isOver)
+    {
+        foreach (var (picture, _) in living) picture.Forget(isOver);
+        FigureLibrary.Current.Forget(isOver);
+        // The collector doesn't see how much memory hangs on these few small objects.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    internal static void Note(Picture picture) => living.Add(picture, null);
 
     /// <summary>Also finds toys that stand still, as "figures/LOOK" and "faces/LOOK".</summary>
     public static Picture? Find(string id) => Find(id, Content.Current);

@@ -37,6 +37,12 @@ public sealed class FigureLibrary
 
     public FigureLook GetLook(string id) => looks.GetOrAdd(id, id => new(() => new FigureLook(id, Json($"looks/{id}"), this))).Value;
 
+    internal void Forget(Predicate<SharedPixels> isOver)
+    {
+        foreach (var look in looks.Values)
+            if (look.IsValueCreated) look.Value.Forget(isOver);
+    }
+
     internal Rig GetRig(string name) => rigs[name];
     internal FigurePart? FindPart(string id) => parts.GetValueOrDefault(id);
 

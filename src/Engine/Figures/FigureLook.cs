@@ -96,6 +96,12 @@ public sealed class FigureLook
     public FigureSheet GetSheet(float scale, bool facesLeft) =>
         sheets.GetOrAdd((FigureSheet.StepFor(scale), facesLeft), key => new(() => new FigureSheet(this, key.Item1, key.Item2))).Value;
 
+    internal void Forget(Predicate<SharedPixels> isOver)
+    {
+        foreach (var (key, sheet) in sheets)
+            if (sheet.IsValueCreated && isOver(sheet.Value.Pixels)) sheets.TryRemove(key, out _);
+    }
+
     LookSlot ReadSlot(int slot)
     {
         var rigged = Rig.Slots[slot];

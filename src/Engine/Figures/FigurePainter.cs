@@ -71,15 +71,15 @@ sealed class FigurePainter
     void Draw(SKCanvas canvas, in Matrix3x2 view, int slot, SKRect source, SKPaint paint)
     {
         canvas.SetMatrix((places[slot] * view).ToSkia());
-        canvas.DrawImage(sheet!.Image, source, look.Sprites[sprites[slot]].Part.Box, Sampling.Smooth, paint);
+        canvas.DrawImage(sheet!.Pixels.Image, source, look.Sprites[sprites[slot]].Part.Box, Sampling.Smooth, paint);
     }
 
     /// <summary>A sheet stays in use while a zoom changes the size a little.</summary>
     void Choose(float scale, bool facesLeft)
     {
-        if (sheet is not null && isMirrored == facesLeft && scale < sheet.Scale * 1.2f && scale > sheet.Scale * 0.7f) return;
-        sheet = look.GetSheet(scale, facesLeft);
-        isMirrored = facesLeft;
+        if (sheet is null || isMirrored != facesLeft || scale >= sheet.Scale * 1.2f || scale <= sheet.Scale * 0.7f)
+            (sheet, isMirrored) = (look.GetSheet(scale, facesLeft), facesLeft);
+        sheet.Pixels.Use();
     }
 
     void Sort(FigurePose pose)

@@ -18,14 +18,14 @@ public sealed class FigureSheet
         arts = new SKRect[look.Sprites.Count];
         var size = Arrange(look);
         var picture = new Picture($"figures/{look.Id}", Compose(look, size, facesLeft));
-        Image = picture.Raster((int)MathF.Ceiling(size.Width * Scale), (int)MathF.Ceiling(size.Height * Scale));
-        float across = Image.Width / size.Width, down = Image.Height / size.Height;
+        Pixels = new SharedPixels(picture.Raster((int)MathF.Ceiling(size.Width * Scale), (int)MathF.Ceiling(size.Height * Scale)));
+        float across = Pixels.Width / size.Width, down = Pixels.Height / size.Height;
         foreach (var places in new[] { hulls, arts })
             for (var i = 0; i < places.Length; i++)
                 places[i] = new SKRect(places[i].Left * across, places[i].Top * down, places[i].Right * across, places[i].Bottom * down);
     }
 
-    public SKImage Image { get; }
+    internal SharedPixels Pixels { get; }
 
     /// <summary>Pixels per unit.</summary>
     public float Scale { get; }

@@ -8,9 +8,12 @@ sealed class MemoryWatch(World world)
     public void Look()
     {
         var done = GC.CollectionCount(GC.MaxGeneration);
-        if (done == collections) return;
+        if (done <= collections) return;
         collections = done;
         var memory = GC.GetGCMemoryInfo(GCKind.Any);
-        if (memory.MemoryLoadBytes >= memory.HighMemoryLoadThresholdBytes) world.ReportLowMemory();
+        if (memory.MemoryLoadBytes < memory.HighMemoryLoadThresholdBytes) return;
+        world.ReportLowMemory();
+        // What is let go now is collected at once, and that is no news.
+        collections++;
     }
 }

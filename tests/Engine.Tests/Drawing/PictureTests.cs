@@ -74,6 +74,34 @@ public sealed class PictureTests : IAsyncLifetime
         Assert.EndsWith("100x100.png", Assert.Single(Directory.GetFiles(folder)));
     }
 
+    /// <summary>And a toy of the place with it.</summary>
+    [Fact]
+    public void WhoLeavesAPlaceKeepsOnlyWhatWasPaintedBefore()
+    {
+        var (picture, look) = (new Picture("square", Square), FigureLibrary.Current.GetLook("bear-medic"));
+        var (old, oldSheet) = (picture.Raster(80, 80), look.GetSheet(0.2f, false));
+        Thread.Sleep(50);
+        var arrival = Pictures.Now;
+        var (fresh, freshSheet) = (picture.Raster(90, 90), look.GetSheet(0.1f, false));
+        Pictures.ForgetSince(arrival);
+        Assert.Same(old, picture.Raster(80, 80));
+        Assert.Same(oldSheet, look.GetSheet(0.2f, false));
+        Assert.NotSame(fresh, picture.Raster(90, 90));
+        Assert.NotSame(freshSheet, look.GetSheet(0.1f, false));
+    }
+
+    [Fact]
+    public void WhatIsOnTheScreenStaysWhenMemoryRunsLow()
+    {
+        var picture = new Picture("square", Square);
+        var (shown, unseen) = (picture.Raster(80, 80), picture.Raster(90, 90));
+        Thread.Sleep(1100);
+        picture.Raster(80, 80);
+        new World().ReportLowMemory();
+        Assert.Same(shown, picture.Raster(80, 80));
+        Assert.NotSame(unseen, picture.Raster(90, 90));
+    }
+
     static SKColor LeftHalf(Picture picture)
     {
         using var bitmap = SKBitmap.FromImage(picture.Raster(100, 100));

@@ -87,7 +87,7 @@ public sealed class NavigationTests : IDisposable
     public void ChangesOfSceneThatOvertakeEachOtherEndInTheLastOne()
     {
         var random = new Random(7);
-        var battle = new BattleLaunchConfig(GameDataManager.Current!.GetBattleDataList()[1], StagedBattle.AnyTeams(random), 7, () => true, restartBattle: null);
+        var battle = FirstBattle(random);
         (string Scene, Action Open)[] ways =
         [
             ("menu", Scenes.OpenMenuScene), ("dlc", Scenes.OpenDLCScene), ("splash", Scenes.OpenSplashScene), ("battle", () => Scenes.StartBattle(battle)),
@@ -113,6 +113,22 @@ public sealed class NavigationTests : IDisposable
             Assert.Equal(ScreenType.HOME, Menus.CurrentMenu!.Data.screenType);
         }
     }
+
+    /// <summary>Else the game would hold every place that was ever seen.</summary>
+    [Fact]
+    public void ThePicturesOfABattleGoWithIt()
+    {
+        static SKImage Window() => Pictures.Get("grounds/meadows/1-window").Raster(61, 37);
+        Scenes.StartBattle(FirstBattle(new Random(7)));
+        Settle();
+        var painted = Window();
+        Scenes.OpenMenuScene();
+        Settle();
+        Assert.NotSame(painted, Window());
+    }
+
+    static BattleLaunchConfig FirstBattle(Random random) =>
+        new(GameDataManager.Current!.GetBattleDataList()[1], StagedBattle.AnyTeams(random), 7, () => true, restartBattle: null);
 
     [Fact]
     public void GoingBackIntoASceneBuildsItsMenusAgain()

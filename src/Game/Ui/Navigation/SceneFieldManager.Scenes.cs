@@ -15,6 +15,9 @@ public sealed partial class SceneFieldManager
     /// <summary>The newest one; what screens do meanwhile never makes it look outdated.</summary>
     SceneRequest? wanted;
 
+    /// <summary>When the pictures of the scene before were done with.</summary>
+    long sceneStart;
+
     /// <summary>The name of each scene's template.</summary>
     public static string SceneName(SceneType type) => type.ToString().ToLowerInvariant();
 
@@ -171,7 +174,7 @@ public sealed partial class SceneFieldManager
 
         yield return sceneWilleChangeCallback.Invoke(this);
         var scenes = World.Current.Scenes;
-        if (scenes.Active.Name != EmptyScene) scenes.OpenEmpty(EmptyScene);
+        if (scenes.Active.Name != EmptyScene) LeaveScene(scenes);
 
         var load = scenes.Load(SceneName(request.Type));
         load.MayActivate = false;
@@ -186,6 +189,15 @@ public sealed partial class SceneFieldManager
         yield return load;
         CurrentSceneType = wanted!.Type;
         if (wanted == request) isSceneLoading = false;
+    }
+
+    /// <summary>Pictures go with their scene. Those of the title and the home page stay, as everybody comes back there.</summary>
+    void LeaveScene(Scenes scenes)
+    {
+        var mayReturn = scenes.Active.Name == SceneName(SceneType.MENU) || scenes.Active.Name == SceneName(SceneType.SPLASH);
+        scenes.OpenEmpty(EmptyScene);
+        if (!mayReturn) Pictures.ForgetSince(sceneStart);
+        sceneStart = Pictures.Now;
     }
 
     void EndSceneChange() => sceneLoadedCallback?.Invoke();
