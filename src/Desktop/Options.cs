@@ -1,30 +1,57 @@
 using Engine;
+using TinAndThread.Gallery;
 
 namespace TinAndThread;
 
+/// <summary>Words on the command line that the program doesn't understand.</summary>
+sealed class WrongWordsException(string message) : Exception(message);
+
 /// <summary>What the command line asks for.</summary>
-sealed record Options(WindowSettings Window, string DataFolder, bool ShowsGallery, string? GalleryPage)
+sealed record Options(WindowSettings Window, string? ChosenFolder = null, bool ShowsGallery = false, string? GalleryPage = null)
 {
+    public const string Help = """
+        TinAndThread [OPTION]...
+
+          --data FOLDER          keeps the saved game in this folder
+          --size WIDTHxHEIGHT    size of the window
+          --gallery [PAGE]       shows the pages for developers, beginning with this one
+          --frames COUNT         ends by itself after so many frames
+          --picture FILE.png     saves the last of these frames
+          --help                 prints this
+        """;
+
+    const int LargestSide = 16384;
+
+    public string DataFolder => ChosenFolder ?? Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "TinAndThread");
+
     public static Options Parse(string[] words)
     {
-        var options = new Options(new WindowSettings("Tin & Thread"), DefaultDataFolder, false, null);
+        var options = new Options(new WindowSettings("Tin & Thread"));
         for (var i = 0; i < words.Length; i++)
         {
-            string? Value() => i + 1 < words.Length && !words[i + 1].StartsWith("--") ? words[++i] : null;
-            options = words[i] switch
+            var word = words[i];
+            var value = i + 1 < words.Length && !words[i + 1].StartsWith("--") ? words[++i] : null;
+            options = (word, value) switch
             {
-                "--gallery" => options with { ShowsGallery = true, GalleryPage = Value() },
-                "--frames" => options with { Window = options.Window with { LastFrame = int.Parse(Value() ?? "1") } },
-                "--picture" => options with { Window = options.Window with { Picture = Value() } },
-                "--data" => options with { DataFolder = Value() ?? DefaultDataFolder },
-                "--size" when Value()?.Split('x') is [var width, var height] =>
-                    options with { Window = options.Window with { Width = int.Parse(width), Height = int.Parse(height) } },
-                var other => throw new ArgumentException($"Unknown option {other}."),
+                ("--gallery", _) => options with { ShowsGallery = true, GalleryPage = value is null ? null : PageNamed(value) },
+                ("--frames", _) when Number(value ?? "1", int.MaxValue) is { } count => options with { Window = options.Window with { LastFrame = count } },
+                ("--picture", not null) => options with { Window = options.Window with { Picture = value } },
+                ("--data", not null) => options with { ChosenFolder = value },
+                ("--size", not null) when value.Split('x') is [var across, var down] && Number(across, LargestSide) is { } width && Number(down, LargestSide) is { } height =>
+                    options with { Window = options.Window with { Width = width, Height = height } },
+                _ => throw new WrongWordsException($"\"{word}{(value is null ? "" : " " + value)}\" is no option; --help lists them."),
             };
         }
         return options;
     }
 
-    static string DefaultDataFolder =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "TinAndThread");
+    static int? Number(string text, int largest) => int.TryParse(text, out var number) && number > 0 && number <= largest ? number : null;
+
+    static string PageNamed(string name)
+    {
+        string[] names = [.. GalleryWindow.AllPages.Select(page => page.Name)];
+        return names.Contains(name, StringComparer.OrdinalIgnoreCase) ? name
+            : throw new WrongWordsException($"The gallery has no page \"{name}\". There are: {string.Join(", ", names)}.");
+    }
 }

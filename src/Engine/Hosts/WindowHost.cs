@@ -32,7 +32,7 @@ public sealed unsafe class WindowHost : IDisposable
     public WindowHost(World world, WindowSettings settings)
     {
         (this.world, this.settings) = (world, settings);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException($"No window system: {SDL_GetError()}");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformNotSupportedException($"No window can open here: {SDL_GetError()}");
         surface = OpenWithOpenGl() ?? OpenWithout();
         SDL_SetWindowMinimumSize(window, 480, 270);
         Links.Opener = page => SDL_OpenURL(page.AbsoluteUri);
@@ -87,7 +87,7 @@ public sealed unsafe class WindowHost : IDisposable
     {
         Log.Warning("No OpenGL here: the processor draws.");
         window = Open(0);
-        if (window is null) throw new InvalidOperationException($"No window: {SDL_GetError()}");
+        if (window is null) throw new PlatformNotSupportedException($"No window can open here: {SDL_GetError()}");
         return new MemorySurface(window);
     }
 

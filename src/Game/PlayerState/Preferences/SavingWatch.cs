@@ -3,7 +3,6 @@ namespace TinAndThread;
 /// <summary>When the disk refuses the player's progress, this tries again, and tells the player once that it does and once that it is over.</summary>
 public sealed class SavingWatch : Component
 {
-    const int DiskFullOnUnix = 28, DiskFullOnWindows = unchecked((int)0x80070070);
     const double Pause = 4;
     static readonly TimeSpan lastPatience = TimeSpan.FromSeconds(2);
 
@@ -11,7 +10,7 @@ public sealed class SavingWatch : Component
     double nextTry;
     bool isTold;
 
-    static string Problem(Exception fault) => fault.HResult is DiskFullOnUnix or DiskFullOnWindows ? "SAVING_DISK_FULL" : "SAVING_REFUSED";
+    static string Problem(Exception fault) => fault.IsAboutFullDisk ? "SAVING_DISK_FULL" : "SAVING_REFUSED";
 
     protected override void OnCreated()
     {
