@@ -14,7 +14,7 @@ public sealed partial class CastleHistoryManager
         this.castles = castles;
         isLoaded = true;
         Refresh();
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.SCHEDULEDEVENT_UPDATED, OnScheduleEvent, ignorePreviousNotifications: true);
+        StartScheduleListening();
     }
 
     public void Reset()
@@ -23,13 +23,10 @@ public sealed partial class CastleHistoryManager
         expiredCastles.Clear();
         waitingCastles.Clear();
         (isLoaded, currentCastleId, currentCastleType) = (false, -1, CastleType.NORMAL);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SCHEDULEDEVENT_UPDATED, OnScheduleEvent);
+        EndScheduleListening();
     }
 
-    public void OnScheduleEvent(Notification notification)
-    {
-        if (notification is SchedulerNotification) Refresh();
-    }
+    protected override void OnScheduleEvent(SchedulerNotification changes) => Refresh();
 
     /// <summary>Brings every castle in line with the schedule and tells which have changed.</summary>
     void Refresh()

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>The player's castle runs, by the castle's number. Only running ones are saved.</summary>
-public sealed partial class CastleHistoryManager
+public sealed partial class CastleHistoryManager : ScheduleFollower
 {
     public Dictionary<int, AccountCastle> castles = [];
     public readonly Dictionary<int, AccountCastle> expiredCastles = [];

@@ -1,26 +1,24 @@
 namespace TinAndThread;
 
 /// <summary>How far the player is with the login calendars, by their number.</summary>
-public sealed partial class DailyLoginManager
+public sealed class DailyLoginManager : ProgressFollower<DailyLoginStatus>
 {
-    readonly Dictionary<int, DailyLoginStatus> dailyCalendarMap = [];
-
     /// <summary>Calendars have a day to collect. The listener calls <see cref="CollectDay"/> and gives the rewards.</summary>
     public event Action<IReadOnlyList<int>>? NewDay;
 
     static IReadOnlyDictionary<int, DailyLoginData> Calendars => GameDataManager.Current?.GetDailyLoginList() ?? new Dictionary<int, DailyLoginData>();
 
-    public int TotalCollected => dailyCalendarMap.Values.Sum(status => status.totalCollected);
-    public DailyLoginStatus? GetDailyLoginStatus(int id) => dailyCalendarMap.GetValueOrDefault(id);
+    public int TotalCollected => progress.Values.Sum(status => status.totalCollected);
+    public DailyLoginStatus? GetDailyLoginStatus(int id) => progress.GetValueOrDefault(id);
     public bool IsCompleted(int id) => GetDailyLoginStatus(id) is { } status && Calendars.GetValueOrDefault(id)?.days.Count == status.totalCollected;
 
     /// <summary>Calendars that are no longer in the game go.</summary>
     public void SetDailyLoginStatus(Dictionary<int, AccountDailyLoginStatus>? dailyCalendarMapStatus)
     {
-        dailyCalendarMap.Clear();
+        progress.Clear();
         foreach (var id in Calendars.Keys)
         {
-            var status = dailyCalendarMap[id] = new();
+            var status = progress[id] = new();
             if (dailyCalendarMapStatus?.GetValueOrDefault(id) is not { } saved) continue;
             (status.eventId, status.totalCollected, status.lastDayCollected) = (saved.eventId, saved.totalCollected, saved.lastDayCollected);
             (status.startTimeTick, status.endTimeTick) = (saved.startTime.Ticks, saved.endTime.Ticks);
@@ -30,7 +28,7 @@ public sealed partial class DailyLoginManager
     }
 
     public void UpdateAccountModel(AccountDailyLoginManager accountDailyLoginManager) => accountDailyLoginManager.dailyCalendarMap =
-        dailyCalendarMap.ToDictionary(entry => entry.Key, entry => new AccountDailyLoginStatus
+        progress.ToDictionary(entry => entry.Key, entry => new AccountDailyLoginStatus
         {
             eventId = entry.Value.eventId,
             lastDayCollected = entry.Value.lastDayCollected,
@@ -41,14 +39,14 @@ public sealed partial class DailyLoginManager
 
     public void Reset()
     {
-        dailyCalendarMap.Clear();
+        progress.Clear();
         EndScheduleListening();
     }
 
     /// <summary>Each time the home page is shown, once the first steps are done.</summary>
     public void CheckUpdateAccount()
     {
-        if (UserHelper.IsFtueFinished() && dailyCalendarMap.Keys.Where(HasDayToCollect).ToList() is { Count: > 0 } due) NewDay?.Invoke(due);
+        if (UserHelper.IsFtueFinished() && progress.Keys.Where(HasDayToCollect).ToList() is { Count: > 0 } due) NewDay?.Invoke(due);
     }
 
     /// <summary>One day of each calendar for each server day.</summary>
@@ -61,8 +59,11 @@ public sealed partial class DailyLoginManager
     public DailyLoginDayData? CollectDay(int id)
     {
         if (!HasDayToCollect(id)) return null;
-        var status = dailyCalendarMap[id];
+        var status = progress[id];
         status.lastDayCollected = TimeSyncManager.GetServerNewDayTime();
         return Calendars[id].days[status.totalCollected++];
     }
+
+    protected override int? OwnerOf(ScheduleEvent scheduled) =>
+        scheduled.GetDataAsIfKindMatch<DailyLoginScheduleEventData>(ScheduleManager.Kind.DailyLogin)?.dailyListId;
 }

@@ -1,33 +1,25 @@
 namespace TinAndThread;
 
 /// <summary>How far the player is with one calendar in one occurrence of it. Times in ticks.</summary>
-public sealed class DailyLoginStatus
+public sealed class DailyLoginStatus : ScheduledProgress
 {
-    /// <summary>The occurrence of the schedule; 0 is none.</summary>
-    public int eventId;
-
     /// <summary>The day of the last collection, by its start in server milliseconds.</summary>
     public long lastDayCollected;
     public int totalCollected;
-    public long startTimeTick;
-    public long endTimeTick;
 
     /// <summary>A moment that the calendar announces, as the release of a unit.</summary>
     public long additionalTimer;
 
-    public bool IsActiveAndRunning() => eventId != 0 && TickSpan.IsRunning(startTimeTick, endTimeTick);
-    public long GetMillissecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
-
     /// <summary>None without an end or outside the time.</summary>
-    public string? GetRemainingTime() => endTimeTick != 0 && IsActiveAndRunning() ? TimeSyncManager.GetTimeString(GetMillissecondsBeforeEnd(), true) : null;
+    public string? GetRemainingTime() => endTimeTick != 0 && IsActiveAndRunning() ? TimeSyncManager.GetTimeString(getMillissecondsBeforeEnd(), true) : null;
 
-    /// <summary>No occurrence unbinds the calendar.</summary>
-    public void UpdateFromScheduler(ScheduleEvent? scheduleEvent, DailyLoginScheduleEventData? data = null)
+    public override void UpdateFromScheduler(ScheduleEvent? scheduled)
     {
-        (eventId, startTimeTick, endTimeTick) = (scheduleEvent?.id ?? 0, scheduleEvent?.startTimeTicks ?? 0, scheduleEvent?.endTimeTicks ?? 0);
-        if (scheduleEvent is null) additionalTimer = 0;
-        else if (data is { additionalTimer: not "" }) additionalTimer = TimeSyncManager.ParseServerTimeString(data.additionalTimer).Ticks;
+        base.UpdateFromScheduler(scheduled);
+        if (scheduled is null) additionalTimer = 0;
+        else if (scheduled.GetDataAsIfKindMatch<DailyLoginScheduleEventData>(ScheduleManager.Kind.DailyLogin) is { additionalTimer: not "" } data)
+            additionalTimer = TimeSyncManager.ParseServerTimeString(data.additionalTimer).Ticks;
     }
 
-    public void ResetProgression() => (lastDayCollected, totalCollected) = (0, 0);
+    public override void ResetProgression() => (lastDayCollected, totalCollected) = (0, 0);
 }

@@ -54,17 +54,8 @@ public sealed partial class EventHistoryManager
         }
     }
 
-    public void StartScheduleListening()
+    protected override void OnScheduleEvent(SchedulerNotification changes)
     {
-        RefreshScheduledEvents();
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.SCHEDULEDEVENT_UPDATED, OnScheduleEvent, ignorePreviousNotifications: true);
-    }
-
-    public void EndScheduleListening() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SCHEDULEDEVENT_UPDATED, OnScheduleEvent);
-
-    public void OnScheduleEvent(Notification notification)
-    {
-        if (notification is not SchedulerNotification changes) return;
         var changed = new HashSet<int>();
         foreach (var removed in changes.removedEvents ?? [])
         {

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>The events that the player has entered, and the ranks reached.</summary>
-public sealed partial class EventHistoryManager
+public sealed partial class EventHistoryManager : ScheduleFollower
 {
     /// <summary>By the event's number.</summary>
     public Dictionary<int, AccountEvent> enteredEvents = [];
@@ -32,6 +32,7 @@ public sealed partial class EventHistoryManager
         if (events is null || isLoaded) return;
         enteredEvents = events;
         isLoaded = true;
+        RefreshScheduledEvents();
         StartScheduleListening();
     }
 

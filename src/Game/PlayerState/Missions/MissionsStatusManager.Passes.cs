@@ -12,7 +12,7 @@ public sealed partial class MissionsStatusManager
     {
         if (!seasonPassSaved.TryGetValue(key, out var saved) || Lists.GetValueOrDefault(key) is not { } list) return null;
         if (list.infinitScheduler || saved.IsActive()) return saved;
-        return GetMissionListStatus(key) is { } status && status.IsActiveAndRunning() ? seasonPassSaved[key] = GenerateSaveUIMissionInfo(list, status.endTime) : null;
+        return GetMissionListStatus(key) is { } status && status.IsActiveAndRunning() ? seasonPassSaved[key] = GenerateSaveUIMissionInfo(list, status.endTimeTick) : null;
     }
 
     public void UpdateSavedMissionInfo(int key, int nextLvl, long lastGoal, UIMissionInfoLite uIMissionInfo) =>
@@ -33,6 +33,6 @@ public sealed partial class MissionsStatusManager
     {
         seasonPassSaved.Clear();
         foreach (var list in Lists.Values.Where(list => list.shopUnlockShortcut is not null && list.missions.Count > 0))
-            seasonPassSaved[list.internalId] = GenerateSaveUIMissionInfo(list, missionListsStatus[list.internalId].endTime);
+            seasonPassSaved[list.internalId] = GenerateSaveUIMissionInfo(list, progress[list.internalId].endTimeTick);
     }
 }

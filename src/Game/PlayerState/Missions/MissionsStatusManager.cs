@@ -1,23 +1,21 @@
 namespace TinAndThread;
 
 /// <summary>The progress of the missions, by the number of their list.</summary>
-public sealed partial class MissionsStatusManager
+public sealed partial class MissionsStatusManager : ProgressFollower<MissionListStatus>
 {
-    readonly Dictionary<int, MissionListStatus> missionListsStatus = [];
-
     static IReadOnlyDictionary<int, MissionListData> Lists => GameDataManager.Current?.GetMissionListDataList() ?? new Dictionary<int, MissionListData>();
 
     /// <summary>Every list of the game has its progress, and what was saved of lists that are gone is kept.</summary>
     public void SetMissionsStatus(Dictionary<int, AccountMissionList>? missionsStatus)
     {
-        missionListsStatus.Clear();
-        foreach (var id in Lists.Keys) missionListsStatus[id] = new();
+        progress.Clear();
+        foreach (var id in Lists.Keys) progress[id] = new();
         foreach (var (id, saved) in missionsStatus ?? [])
-            missionListsStatus[id] = new()
+            progress[id] = new()
             {
                 eventId = saved.eventId,
-                startTime = saved.startTime.Ticks,
-                endTime = saved.endTime.Ticks,
+                startTimeTick = saved.startTime.Ticks,
+                endTimeTick = saved.endTime.Ticks,
                 criteriaCurrentValue = saved.criteriaStatuses.GroupBy(entry => new MissionListStatusCriteria(entry.type, entry.parameters), entry => entry.value)
                     .ToDictionary(counter => counter.Key, counter => counter.Last()),
                 missionCollectedStatus = saved.missionStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected),
@@ -25,15 +23,15 @@ public sealed partial class MissionsStatusManager
             };
         RememberPasses();
         RefreshScheduledEvents();
-        StarScheduleListening();
+        StartScheduleListening();
     }
 
     public void UpdateAccountModel(AccountMissionsManager accountMissionsManager) => accountMissionsManager.missions =
-        missionListsStatus.ToDictionary(entry => entry.Key, entry => new AccountMissionList
+        progress.ToDictionary(entry => entry.Key, entry => new AccountMissionList
         {
             eventId = entry.Value.eventId,
-            startTime = new(entry.Value.startTime),
-            endTime = new(entry.Value.endTime),
+            startTime = new(entry.Value.startTimeTick),
+            endTime = new(entry.Value.endTimeTick),
             criteriaStatuses = [.. entry.Value.criteriaCurrentValue.Select(counter => new CriteriaValue { type = counter.Key.type, parameters = [.. counter.Key.parameters], value = counter.Value })],
             missionStatus = Saved(entry.Value.missionCollectedStatus),
             chestStatus = Saved(entry.Value.chestCollectedStatus),
@@ -42,17 +40,13 @@ public sealed partial class MissionsStatusManager
     public void Reset()
     {
         EndScheduleListening();
-        missionListsStatus.Clear();
+        progress.Clear();
         seasonPassSaved.Clear();
     }
 
-    public MissionListStatus? GetMissionListStatus(int id) => missionListsStatus.GetValueOrDefault(id);
+    public MissionListStatus? GetMissionListStatus(int id) => progress.GetValueOrDefault(id);
 
-    public MissionListStatus GetOrCreateMissionListStatus(int id)
-    {
-        if (!missionListsStatus.TryGetValue(id, out var status)) missionListsStatus[id] = status = new();
-        return status;
-    }
+    public MissionListStatus GetOrCreateMissionListStatus(int id) => GetOrCreate(id);
 
     /// <summary>The new value wins, whatever the change took for the old one.</summary>
     public void SetCriteriaNewValue(MissionCriteriaChangeTracer change)
@@ -122,5 +116,16 @@ public sealed partial class MissionsStatusManager
     static Dictionary<int, CollectedValue> Saved(Dictionary<int, bool> collected) =>
         collected.ToDictionary(entry => entry.Key, entry => new CollectedValue { collected = entry.Value });
 
-    static void Announce(int listId) => NotificationManager.GetInstance()?.Notify(new MissionListUpdateNotification(listId), forced: true);
+    protected override int? OwnerOf(ScheduleEvent scheduled) =>
+        scheduled.GetDataAsIfKindMatch<MissionScheduleEventData>(ScheduleManager.Kind.Mission)?.missionListId;
+
+    /// <summary>What was gathered for the chests of the last occurrence is worth nothing in the next.</summary>
+    protected override void Restart(int id, MissionListStatus status)
+    {
+        base.Restart(id, status);
+        if (Lists.GetValueOrDefault(id)?.chestData.chestItem is { } chestItem)
+            UserInfo.Get()?.GetInventoryManager().UpdateItem(chestItem.itemType, chestItem.internalId, 0, false, ReceivableSourceEnum.MISSION, ReceivableSourceEnum.MISSION);
+    }
+
+    protected override void Announce(int id) => NotificationManager.GetInstance()?.Notify(new MissionListUpdateNotification(id), forced: true);
 }
