@@ -48,16 +48,20 @@ public sealed class JourneyTests : IDisposable
         Assert.True(player.Host.Shows(GameDataManager.Current!.GetBattleDataList()[2].GetNameLoca()));
     }
 
-    [Fact]
-    public void WhoBeginsAnewMeetsTheCaptainAgain()
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhoBeginsAnewMeetsTheCaptainAgain(bool comesFromHome)
     {
         PlayUntil(null);
-        player.StartGame();
+        UserInfo.Get()!.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 77_777, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE, false);
+        User.GetInstance()!.SaveLocally();
+        if (comesFromHome) SceneFieldManager.GetInstance()!.OpenSplashScene();
+        else player.StartGame();
         player.Host.Until(() => player.Host.CanTap("TAP_TO_START"), "the title");
         player.Host.World.Scenes.All<MenuStart>().First().OnResetButton();
         player.Host.Tap("OK");
         PlayUntil("TERMS_GO");
         PlayUntil(null);
+        Assert.InRange(UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD), 0, 7_777);
         Assert.Equal(1, UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(FirstBattle)!.count);
     }
 

@@ -123,6 +123,25 @@ public sealed class HeroesTests : AtHome
         Assert.False(Screen.HasPendingOrRunningSkillUp());
     }
 
+    /// <summary>A forced way to another page, or back to this one, may come in the middle of them.</summary>
+    [Theory, InlineData(ScreenType.UNIT_DETAIL), InlineData(ScreenType.HOME)]
+    public void AForcedWayLeavesNoCelebrationThatCannotBeClosed(ScreenType target)
+    {
+        OpenFromHome(toy);
+        Screen.DisplaySkillUpSequence(2, 30);
+        host.Until(() => host.CanTap("GREAT"), "the first skill", 300);
+        Scenes.ForceBackMenu(target, needTransition: target == ScreenType.HOME);
+        host.RunSeconds(1.5f);
+        Assert.Equal(target, Scenes.CurrentMenu!.Data!.screenType);
+        Assert.Equal(target == ScreenType.UNIT_DETAIL, host.CanTap("GREAT"));
+        for (var left = 10; left > 0 && host.CanTap("GREAT"); left--)
+        {
+            host.Tap("GREAT");
+            host.RunSeconds(1.5f);
+        }
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+    }
+
     [Fact]
     public void WhoFightsForPiecesComesBackToTheirToy()
     {

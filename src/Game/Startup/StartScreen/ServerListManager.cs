@@ -32,12 +32,8 @@ public sealed class ServerListManager : SingletonCurrentInstance<ServerListManag
         foreach (var shown in objectsToDisplayWhenServerIsReady) shown.IsActive = true;
     }
 
-    public void ResetAccount()
-    {
-        UserHelper.Reset(false);
-        TutorialManager.GetInstance()?.ResetTutorialManager();
-        if (UserHelper.GetSessionProvider() == "GUEST") User.GetInstance()?.ResetGuestAccount(forceSplash: true);
-    }
+    /// <summary>Nothing of the player stays, on the disk or in memory.</summary>
+    public void ResetAccount() => User.GetInstance()?.ResetGuestAccount(forceSplash: true);
 
     protected override void OnStarted()
     {

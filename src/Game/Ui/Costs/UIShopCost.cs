@@ -34,7 +34,7 @@ public sealed class UIShopCost : Component
         icon.Object.IsActive = isAd || price is not null;
         icon.LoadIcon(isAd ? sponsor : price?.item.iconRef);
         if (price is null) text.Says(isAd ? "WATCH_ADS" : "SHOP_FREE");
-        else text.Text = TextProvider.BigNumbers(price.quantity);
+        else text.Text = price.quantity.ToString("n0", TextProvider.NumberFormat);
         Refresh();
     }
 

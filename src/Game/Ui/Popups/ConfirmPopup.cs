@@ -23,6 +23,7 @@ public sealed class ConfirmPopup : BasePopup
 {
     public enum State { NO_COST, COST }
 
+    Appear frame = null!;
     SceneObject titleContainer = null!, cancel = null!;
     Label title = null!;
     AssetText desc = null!;
@@ -37,7 +38,7 @@ public sealed class ConfirmPopup : BasePopup
         popup.costButton = CostButton.Make("CONFIRM", Look.Go, popup.Confirm, prices: 2).Share();
         var text = Ui.Paragraph("", Style.Note.Sized(30)).Aligned(Align.Centre);
         popup.desc = text.With(new AssetText { text = text });
-        var frame = Ui.Popup("", 700, Ui.Column(44, text, Ui.Row(24,
+        var frame = popup.frame = Ui.Popup("", 700, Ui.Column(44, text, Ui.Row(24,
             popup.cancel = Ui.Button("CANCEL", Look.Second, popup.Cancel).Share(), popup.costButton)));
         (popup.titleContainer, popup.title) = Ribbon(frame);
         popup.multiState = frame.With(new MultiStateUI());
@@ -63,6 +64,11 @@ public sealed class ConfirmPopup : BasePopup
         else desc.SetText(entry.desc);
         if (entry.confirmKey != "") costButton.multiState!.button!.Label!.Says(entry.confirmKey);
         costButton.ButtonUpdateUI(entry.costs);
+        if (entry.costs is { Count: > 1 })
+        {
+            frame.Width(900);
+            costButton.Share(2);
+        }
         multiState.ChangeState(states[(int)(entry.costs is { Count: > 0 } ? State.COST : State.NO_COST)]);
         isUnderHeader = entry.underHeader;
         MenuManager.GetInstance()?.UpdateHeaderOrder(isUnderHeader);

@@ -3,6 +3,8 @@ namespace TinAndThread;
 /// <summary>Tells what went wrong, with up to three ways to go on.</summary>
 public sealed class GenericErrorPopup : BasePopup
 {
+    const float Width = 760;
+
     Label title = null!, description = null!;
     SceneObject actionsContainer = null!, okButton = null!, cancelButton = null!, retryButton = null!, closeButton = null!;
     Action<GenericErrorPopup>? okCallback, cancelCallback, retryCallback;
@@ -27,12 +29,14 @@ public sealed class GenericErrorPopup : BasePopup
         popup.cancelButton = Ui.Button("CANCEL", Look.Second, () => popup.CloseWith(popup.cancelCallback)).Share();
         popup.closeButton = Ui.RoundButton("nav-close", Look.Danger, () => popup.CloseWith(popup.cancelCallback), 76).At(Align.TopRight, 24, -26);
         foreach (var button in new[] { popup.okButton, popup.retryButton, popup.cancelButton }) button.IsActive = false;
-        var frame = Ui.Popup("", 620, ribbon: "red", content: Ui.Column(44,
+        var frame = Ui.Popup("", Width, ribbon: "red", content: Ui.Column(44,
             Ui.Row(28,
                 Ui.Medallion(148, Ui.Picture("faces/volt-robot/sorry", 148, 148)),
                 popup.description = Ui.Paragraph("", Style.Note.Sized(28)).Wide()),
             popup.actionsContainer = Ui.Row(24, popup.cancelButton, popup.okButton, popup.retryButton)));
-        popup.title = frame.Object.All<Label>(alsoInactive: true).Last();
+        (var ribbon, popup.title) = ConfirmPopup.Ribbon(frame);
+        ribbon.Get<Image>()!.Width(Width - 60);
+        popup.title.Shrinks();
         frame.Object.Add(popup.closeButton);
         return frame;
     }).Object;

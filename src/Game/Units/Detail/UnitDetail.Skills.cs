@@ -1,3 +1,4 @@
+using System.Collections;
 using BattleLib;
 
 namespace TinAndThread;
@@ -67,13 +68,33 @@ public sealed partial class UnitDetail
         if (!isRunning && HasSkillUpSequence) ShowNextSkillUp();
     }
 
-    void ShowNextSkillUp() => PopupManager.OpenPopup<PopupSkillUp>(skillUpPopupDatas.Peek())?.SetOnPopupSkillUpCloseCallback(OnPopupSkillUpClose);
+    /// <summary>One that cannot open does not hold up the others.</summary>
+    void ShowNextSkillUp()
+    {
+        while (HasSkillUpSequence)
+        {
+            if (PopupManager.OpenPopup<PopupSkillUp>(skillUpPopupDatas.Peek()) is { } popup)
+            {
+                popup.SetOnPopupSkillUpCloseCallback(OnPopupSkillUpClose);
+                return;
+            }
+            skillUpPopupDatas.Dequeue();
+        }
+        onSkillUpEnded?.Invoke();
+    }
 
     void OnPopupSkillUpClose()
     {
         skillUpPopupDatas.Dequeue();
         if (!this.Exists()) return;
-        if (HasSkillUpSequence) ShowNextSkillUp();
+        if (HasSkillUpSequence) StartRoutine(GoOnCelebrating());
         else onSkillUpEnded?.Invoke();
+    }
+
+    /// <summary>Whoever closes all popups on the way to another page must be through first, and the rest stays behind with this one.</summary>
+    IEnumerator GoOnCelebrating()
+    {
+        yield return null;
+        if (MenuManager.GetInstance()?.CurrentMenu == this) ShowNextSkillUp();
     }
 }

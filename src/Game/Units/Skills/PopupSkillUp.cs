@@ -64,7 +64,9 @@ public sealed class PopupSkillUp : BasePopup
     {
         base.Close();
         SoundManager.GetInstance()?.StopJingle();
-        onPopupSkillUpCloseCallback?.Invoke();
+        var closed = onPopupSkillUpCloseCallback;
+        onPopupSkillUpCloseCallback = null;
+        closed?.Invoke();
     }
 }
 
