@@ -32,7 +32,7 @@ public sealed partial class Homepage
         home.modes =
         [
             new() { modeButton = UiHomeButton.Make("nav-heroes", "HEROES", ScreenType.UNIT_LIST, Count(new HeroesBadgeUpdater { maxBattleID = ManyHeroes },
-                Notification.Type.UNIT_INVENTORY_UPDATE, Notification.Type.CURRENCY_UPDATE, Notification.Type.ITEM_UPDATE)) },
+                Notification.Type.UNIT_INVENTORY_UPDATE, Notification.Type.CURRENCY_UPDATE, Notification.Type.ITEM_UPDATE), home.OnHeroesButton) },
             new() { modeButton = UiHomeButton.Make("nav-shop", "SHOP", ScreenType.SHOP, Badge.Count(new ShopBadge())) },
             new() { modeButton = UiHomeButton.Make("nav-missions", "MISSIONS", ScreenType.MISSIONS, Count(new MissionBadgeUpdater(), Notification.Type.MISSION_LIST_UPDATE)), battleID = MissionsOpen },
             new() { modeButton = UiHomeButton.Make("nav-guild", "GUILD", ScreenType.GUILD_HALL, Count(new ChatBadgeUpdater())), battleID = GuildOpens },

@@ -81,7 +81,7 @@ public sealed partial class Homepage : MenuWithUnlockButtons
 
     public void OnStoryMap() => MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
     public void OnMenuEventButton() => MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
-    public void OnHeroesButton() => MenuLoader.BasicMenuOpen(ScreenType.UNIT_LIST);
+    public void OnHeroesButton() => MenuLoader.GetInstance()?.OpenMenu(new UnitListMenuData());
     public void OnIdleButton() => PopupManager.OpenPopup<IdlePopup>(new NavigationLayerData(SceneType.MENU, ScreenType.IDLE_POPUP))?.SetHideBattle(battleIdToUnlockIdleBoost);
     public void OnSettingsButton() => MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
     public void OpenConcierge() => MenuLoader.BasicMenuOpen(ScreenType.CONCIERGE);

@@ -5,7 +5,8 @@ public partial class UiHomeButton
     const float Width = 122;
 
     /// <summary>A picture on felt with its name; a lock hangs on it, and says what opens it, until it is open.</summary>
-    public static UiHomeButton Make(string icon, string name, ScreenType opens, Badge? badge = null)
+    /// <param name="open">For a page that wants more than its type.</param>
+    public static UiHomeButton Make(string icon, string name, ScreenType opens, Badge? badge = null, Action? open = null)
     {
         Image picture = Ui.Icon(icon, 96).At(Align.Centre, 0, -6), padlock = Ui.Icon("sign-lock", 64).At(Align.Centre, 26, 18);
         Label title = Ui.Text(name, Style.Picture.Sized(25)).Aligned(Align.Centre).Shrinks(), condition = Ui.Paragraph("", Style.Picture.Sized(18)).Aligned(Align.Top);
@@ -17,7 +18,7 @@ public partial class UiHomeButton
         });
         way.states =
         [
-            new() { changes = () => Show(isOpen: true), onClick = way.OpenMenu },
+            new() { changes = () => Show(isOpen: true), onClick = open ?? way.OpenMenu },
             new() { changes = () => Show(isOpen: false), onClick = () => PopupManager.NotifyUser(condition.Text) },
             new() { changes = () => Show(isOpen: true), onClick = static () => PopupManager.NotifyUserLoca("NOT_OPEN_YET") },
             new() { changes = () => way.Object.IsActive = false },

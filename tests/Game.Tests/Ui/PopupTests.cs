@@ -89,4 +89,27 @@ public sealed class PopupTests : IDisposable
         Assert.Null(Open);
         Assert.Equal(["ok"], answers);
     }
+
+    /// <summary>Whatever its entry says: the back key asks where the player is.</summary>
+    [Fact]
+    public void APopupBelongsToTheSceneInWhichItOpens()
+    {
+        SceneFieldManager.GetInstance()!.OpenDLCScene();
+        host.Run(2);
+        host.Until(IsFree, "the download page");
+        PopupManager.OpenPopup(new ConfirmPopupData("", "Shall he?", null));
+        Assert.Equal(SceneType.DLC, SceneFieldManager.GetInstance()!.CurrentSceneType);
+    }
+
+    [Fact]
+    public void AnExplanationGoesWithItsPage()
+    {
+        var detail = MenuManager.GetInstance()!.RewardDetail!;
+        detail.Open(new(50, 50), new(50, 50), "GOLD", "GOLD", sprite: null, false, Rarity.COMMON);
+        host.Run(3);
+        Assert.True(detail.Object.IsActive);
+        GenericErrorPopup.ShowError("TITLE", "text");
+        host.Run(3);
+        Assert.False(detail.Object.IsActive);
+    }
 }

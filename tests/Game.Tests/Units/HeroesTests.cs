@@ -65,6 +65,13 @@ public sealed class HeroesTests : AtHome
         Assert.Equal(All(unit => unit.traitMask == TraitEnum.Medic), medics);
         Assert.Equal(All(unit => unit.traitMask == TraitEnum.Medic && unit.classMask == ClassEnum.Water), waterMedics);
         Assert.True(waterMedics < medics && medics < all);
+
+        // As after a battle.
+        Scenes.StartRoutine(Scenes.ReconstructScene(SceneType.MENU, keeploadingScreen: false));
+        host.Until(() => Scenes.GetCurrentMenu<UnitList>() is { } again && again != list, "the list again", 300);
+        Settle();
+        list = Scenes.GetCurrentMenu<UnitList>()!;
+        Assert.Equal(waterMedics, list.unitList.Count);
         host.Tap("FILTER_ALL");
         Assert.Equal(all, list.unitList.Count);
 

@@ -32,6 +32,8 @@ public sealed class PopupManager : Singleton<PopupManager>
             Log.Error($"No popup can open in this scene: {navigationData}");
             return null;
         }
+        // Whoever asks may not know where he is.
+        navigationData.sceneType = scenes.CurrentSceneType;
         var popup = menus.CreatePopup(template);
         try { popup.Init(navigationData); }
         catch (Exception fault)

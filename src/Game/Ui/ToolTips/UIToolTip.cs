@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace TinAndThread;
 
-/// <summary>The panel that explains what was tapped. It grows towards the middle of the screen and goes with the next touch.</summary>
+/// <summary>The panel that explains what was tapped. It grows towards the middle of the screen and goes with the next touch or with its page.</summary>
 public sealed class UIToolTip : LoadedImage
 {
     const float Distance = 28;
@@ -12,6 +12,9 @@ public sealed class UIToolTip : LoadedImage
 
     /// <summary>Stands behind the icon.</summary>
     public required SceneObject background;
+    NavigationLayer? page;
+
+    static NavigationLayer? CurrentPage => MenuManager.GetInstance() is { } menus ? (NavigationLayer?)menus.ActivePopup ?? menus.CurrentMenu : null;
 
     public static UIToolTip Panel()
     {
@@ -51,6 +54,7 @@ public sealed class UIToolTip : LoadedImage
         var screen = World.Current.Screen;
         var side = new Vector2(point.X > screen.Width / 2f ? 1 : 0, point.Y > screen.Height / 2f ? 1 : 0);
         Object.IsActive = true;
+        page = CurrentPage;
         background.IsActive = sprite is not null;
         nameTmp.Says(nameKey ?? "");
         descriptionTmp.Says(descriptionKey ?? "");
@@ -66,6 +70,6 @@ public sealed class UIToolTip : LoadedImage
     /// <summary>The touch that opened it is over by then.</summary>
     protected override void OnFrame()
     {
-        if (World.Current.Input.Fingers is [{ Phase: FingerPhase.Began }, ..]) Object.IsActive = false;
+        if (World.Current.Input.Fingers is [{ Phase: FingerPhase.Began }, ..] || page != CurrentPage) Object.IsActive = false;
     }
 }
