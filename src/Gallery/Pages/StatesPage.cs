@@ -36,7 +36,7 @@ public sealed class StatesPage : GalleryPage
         var bearer = UnitLooks.Of(look).Place(place);
         bearer.Init("", false);
         var record = new SkillEffectData { type = state, duration = 2, iconRef = new($"states/help/{state.ToString().ToLowerInvariant().Replace("modifier", "-modifier")}") };
-        StatusVisuals.Complete(record);
+        RecordVisuals.Complete(record);
         record.skillFx.PreloadFx();
         shown.Add((bearer, record.skillFx.fxList[0]));
     }
@@ -48,7 +48,7 @@ public sealed class StatesPage : GalleryPage
 
         static bool Appear((UnitVisualConfig Bearer, SkillEffectFxWithTarget Visual) item)
         {
-            if (item.Visual.LoadedPrefab is not { } template) return false;
+            if (item.Visual.GetVisual() is not { } template) return false;
             var visual = template.Copy(item.Bearer.GetFxAttachNodes(FxLayerEnum.MiddleFront).Object);
             if (visual.fitsTarget) visual.Transform.Scale *= item.Bearer.GetSkeleton()!.Look.Fit;
             visual.InitLayers(item.Bearer);

@@ -62,6 +62,9 @@ public sealed partial class UserInfo
         }
     }
 
+    /// <summary>Old level, new level, and what brought it.</summary>
+    public event Action<int, int, ReceivableSourceEnum>? LevelReached;
+
     /// <summary>What was held back shows now: counters may count up.</summary>
     public event Action? SourceReleased;
 
@@ -84,7 +87,7 @@ public sealed partial class UserInfo
         level = newLevel;
         if (newLevel <= oldLevel) return;
         UserGeneratedContentHelper.UploadPublicProfile();
-        LevelUpPopupManager.GetInstance()?.Show(oldLevel, newLevel, source);
+        LevelReached?.Invoke(oldLevel, newLevel, source);
         if (newLevel == 5) TrackingManager.Level5Event();
     }
 

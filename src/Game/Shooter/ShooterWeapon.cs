@@ -2,5 +2,3 @@ namespace TinAndThread;
 
 /// <summary>A weapon of the shooter mode.</summary>
 public partial class ShooterWeapon : Component;
-
-public sealed record ShooterWeaponAssetReference(string id) : ComponentReference<ShooterWeapon>(id);

@@ -2,5 +2,3 @@ namespace TinAndThread;
 
 /// <summary>Shows what a number of purchases earns.</summary>
 public partial class PopupIapReward : Component;
-
-public sealed record PopupIapRewardReference(string id) : ComponentReference<PopupIapReward>(id);

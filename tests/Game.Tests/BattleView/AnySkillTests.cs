@@ -98,7 +98,7 @@ public class AnySkillTests
 
     static SkillData Shown(SkillData skill)
     {
-        SkillVisuals.Complete(skill);
+        RecordVisuals.Complete(skill);
         return skill;
     }
 }

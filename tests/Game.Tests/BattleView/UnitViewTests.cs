@@ -16,7 +16,7 @@ public class UnitViewTests
             AssetName = "test", internalId = 1, moveToTarget = isMelee, targetSide = UnitActionTargetSide.Opponent,
             skillEffectDatas = [.. effects.Select(effect => new SkillEffectDataWithChance { hitChance = 100, skillEffectData = new SkillEffectData { type = effect.Type, hardValue = effect.Value } })],
         };
-        SkillVisuals.Complete(skill);
+        RecordVisuals.Complete(skill);
         return skill;
     }
 

@@ -12,7 +12,7 @@ public class VisualTests
     static SkillEffectData Record(SkillEffectType type)
     {
         var record = new SkillEffectData { type = type, duration = 3, category = SkillEffectCategory.Debuff };
-        StatusVisuals.Complete(record);
+        RecordVisuals.Complete(record);
         return record;
     }
 
@@ -47,10 +47,11 @@ public class VisualTests
     [Fact]
     public void LooksBelongToSkillsThatExist()
     {
-        var levels = Content.Current.Files("data/skills", "*.json").SelectMany(file => JObject.Parse(Content.Current.Text(file)).Properties()).Select(skill => Regex.Replace(skill.Name, "-\\d+$", "")).ToHashSet();
+        var skills = Content.Current.Files("data/skills", "*.json").SelectMany(file => JObject.Parse(Content.Current.Text(file)).Properties()).ToList();
+        var levels = skills.Select(skill => Regex.Replace(skill.Name, "-\\d+$", "")).ToHashSet();
         var looks = JObject.Parse(Content.Current.Text("art/effects/skills.json")).Properties().ToList();
         Assert.Empty(looks.Select(look => look.Name).Except(levels));
-        Assert.All(looks, look => SkillLook.Parse((string)look.Value!));
+        Assert.All(looks.Select(look => look.Value).Concat(skills.Select(skill => skill.Value["visual"]).OfType<JToken>()), look => SkillLook.Parse((string)look!));
     }
 
     [Fact]

@@ -5,6 +5,7 @@ namespace TinAndThread.Tests;
 public class AssetManagerTests
 {
     static readonly UnitVisualConfigAssetReference soldier = new("looks/soldier"), missing = new("looks/missing");
+    static readonly ComponentReference<UnitVisualConfig> typedSoldier = new(soldier.id), typedMissing = new(missing.id);
     static readonly UIRegionAssetReference attic = new("regions/attic");
 
     readonly World world = new();
@@ -119,14 +120,14 @@ public class AssetManagerTests
     {
         var room = new SceneObject("room") { Transform = { X = 100, Z = 2 } };
         world.Scenes.Place(room);
-        var load = soldier.InstantiateAsync(new Vector3(10, 20, 5), rotation: 90, room);
-        var free = soldier.InstantiateAsync(room, instantiateInWorldSpace: true);
+        var load = typedSoldier.InstantiateAsync(new Vector3(10, 20, 5), rotation: 90, room);
+        var free = typedSoldier.InstantiateAsync(room, instantiateInWorldSpace: true);
         Run();
         var placed = load.Result!.Transform;
         Assert.Equal((new Vector2(10, 20), 5f, 0f), (placed.WorldPosition, placed.WorldZ, placed.Rotation));
         Assert.Equal(3, free.Result!.Transform.WorldPosition.X);
-        soldier.ReleaseInstance(load);
-        soldier.ReleaseInstance(free);
+        typedSoldier.ReleaseInstance(load);
+        typedSoldier.ReleaseInstance(free);
         Run();
         Assert.Empty(room.Children);
         Assert.Equal(0, Loaded);
@@ -139,15 +140,15 @@ public class AssetManagerTests
         var done = 0;
         loader.SetOnComplete(() => done++);
         Assert.Equal(1, done);
-        loader.LoadAsset(soldier);
-        loader.LoadAsset(soldier);
-        loader.LoadAsset(missing);
+        loader.LoadAsset(typedSoldier);
+        loader.LoadAsset(typedSoldier);
+        loader.LoadAsset(typedMissing);
         loader.LoadAsset(null);
-        Assert.Null(loader.GetAsset(soldier));
+        Assert.Null(loader.GetAsset(typedSoldier));
         Run();
         Assert.Equal(2, done);
-        Assert.NotNull(loader.GetAsset(soldier));
-        Assert.Null(loader.GetAsset(missing));
+        Assert.NotNull(loader.GetAsset(typedSoldier));
+        Assert.Null(loader.GetAsset(typedMissing));
         loader.ReleaseAll();
         Assert.Equal(0, Loaded);
     }

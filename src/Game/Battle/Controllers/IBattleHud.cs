@@ -40,7 +40,7 @@ public interface IBattleHud
     void AddUltimateSkillEnergy(float energy, Unit? unit);
     void PlayUltimateFeedback(ClassEnum classEnum);
     void StopUltimateFeedback();
-    void ChangeStateDivineAura(HudAuraWidget.State state);
+    void ChangeStateDivineAura(DivineAuraState state);
 
     // Tutorials
     void DisplayTutorialArrow(string nodeName, TransformLite? displacement, ArrowTargetType targetType);

@@ -50,7 +50,7 @@ public partial class BattleRunner
 
     public void PlayUltimateFeedback(ClassEnum classEnum) => Hud?.PlayUltimateFeedback(classEnum);
     public void StopUltimateFeedback() => Hud?.StopUltimateFeedback();
-    public void ChangeStateDivineAura(HudAuraWidget.State state) => Hud?.ChangeStateDivineAura(state);
+    public void ChangeStateDivineAura(DivineAuraState state) => Hud?.ChangeStateDivineAura(state);
     public bool TryRemovingTutorialArrow(string nodeName) => Hud?.TryRemovingTutorialArrow(nodeName) == true;
     public void BlacklistArrow(string nodeName) => Hud?.BlackListArrow(nodeName);
     public void DisplayTutorialArrow(string nodeName, TransformLite? displacement, ArrowTargetType targetType) => Hud?.DisplayTutorialArrow(nodeName, displacement, targetType);

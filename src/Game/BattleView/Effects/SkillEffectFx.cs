@@ -156,5 +156,3 @@ public partial class SkillEffectFx : SkillFxBasic
         }
     }
 }
-
-public sealed record SkillEffectFxComponentReference(string id) : ComponentReference<SkillEffectFx>(id);

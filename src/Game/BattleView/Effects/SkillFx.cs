@@ -141,5 +141,3 @@ public partial class SkillFx : Component
         Object.Destroy();
     }
 }
-
-public sealed record SkillFxComponentReference(string id) : ComponentReference<SkillFx>(id);

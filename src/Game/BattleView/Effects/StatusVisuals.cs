@@ -6,10 +6,6 @@ namespace TinAndThread;
 /// <summary>How lasting effects are seen on a unit: some stay with it, of the others a sign rises when they come.</summary>
 public static class StatusVisuals
 {
-    const string Folder = "on-figures/";
-
-    /// <summary>The unit looks like the one that the effect makes of it.</summary>
-    const string Changed = "changed";
     const float SignSize = 84;
 
     /// <summary>One picture of a visual: art, colour, place and size.</summary>
@@ -22,7 +18,7 @@ public static class StatusVisuals
         ["stun"] = (FxLayerEnum.TopFront, Sway(0.9f, 55, 0), [new("state-stun", "electric", -34, -8, 0.55f), new("state-stun", "electric", 34, 6, 0.45f)]),
         ["burn"] = (FxLayerEnum.BottomFront, Sway(0.45f, 0, 0.12f), [new("state-burn", "fire", -72, -26, 0.7f), new("state-burn", "fire", 6, -14, 0.55f), new("state-burn", "fire", 76, -26, 0.75f)]),
         ["poison"] = (FxLayerEnum.BottomFront, Sway(1.1f, 6, 0.14f), [new("blob", "nature", -98, -84, 0.5f), new("blob", "nature", 96, -104, 0.65f), new("blob", "nature", 112, -62, 0.4f)]),
-        [Changed] = (FxLayerEnum.BottomFront, Sway(1, 0, 0), []),
+        [RecordVisuals.Changed] = (FxLayerEnum.BottomFront, Sway(1, 0, 0), []),
         ["bound"] = (FxLayerEnum.MiddleFront, Sway(1.3f, 3, 0.05f), [new("thread", "darkness", Y: -18, Size: 0.82f), new("thread", "darkness", Y: 26, Size: 0.86f), new("state-lock", "gold", 0, 38, 0.42f)]),
         ["fear"] = (FxLayerEnum.TopFront, Sway(1.4f, 14, 0.12f), [new("ghost", "darkness", -92, 2, 0.26f), new("ghost", "darkness", 96, -16, 0.32f)]),
         ["bomb"] = (FxLayerEnum.BottomFront, Sway(0.5f, 0, 0.14f), [new("thing-bomb", "fire", 96, -32, 1.1f)]),
@@ -32,27 +28,11 @@ public static class StatusVisuals
         ["hidden"] = (FxLayerEnum.BottomFront, Sway(1.8f, 9, 0.06f), [new("puff-dust", "wind", -74, -26, 0.9f), new("puff-dust", "wind", 70, -22, 1), new("puff-dust", "wind", 0, -10, 0.8f)]),
     };
 
-    static readonly Dictionary<SkillEffectType, string> names = new()
-    {
-        [SkillEffectType.Freeze] = "freeze", [SkillEffectType.Shield] = "shield", [SkillEffectType.Stun] = "stun", [SkillEffectType.Burn] = "burn", [SkillEffectType.Poison] = "poison",
-        [SkillEffectType.Polymorph] = Changed,
-        [SkillEffectType.LockActions] = "bound", [SkillEffectType.Fear] = "fear", [SkillEffectType.Bomb] = "bomb", [SkillEffectType.Regen] = "regeneration", [SkillEffectType.Taunt] = "taunt",
-        [SkillEffectType.Undying] = "undying", [SkillEffectType.PreventTargeting] = "hidden", [SkillEffectType.DodgeAll] = "hidden",
-    };
-
     public static void Provide(World world)
     {
-        foreach (var name in lasting.Keys) world.Assets.Add(new Template(Folder + name, () => Lasting(name)));
+        foreach (var name in lasting.Keys) world.Assets.Add(new Template(RecordVisuals.StatusFolder + name, () => Lasting(name)));
         foreach (var sign in world.Content.Files("art/states", "*.svg").Select(static file => Path.ChangeExtension(file, null)["art/".Length..]))
-            world.Assets.Add(new Template(Folder + sign, () => Sign(sign)));
-    }
-
-    /// <summary>What does not show on the body shows the icon that it has over the life bar, when it comes.</summary>
-    public static void Complete(SkillEffectData effect)
-    {
-        if (effect.skillFx.fxList.Count > 0 || effect.duration <= 0) return;
-        if ((names.GetValueOrDefault(effect.type) ?? effect.iconRef?.id) is { } name)
-            effect.skillFx.fxList.Add(new SkillEffectFxWithTarget { target = SkillEffectFxTarget.target, prefabRef = new(Folder + name) });
+            world.Assets.Add(new Template(RecordVisuals.StatusFolder + sign, () => Sign(sign)));
     }
 
     static SceneObject Lasting(string name)
@@ -65,7 +45,7 @@ public static class StatusVisuals
             new AnimatorState("Stay", life) { Transitions = [new("Disappear", "Disappear")] },
             new AnimatorState("Disappear", Grow("disappear", 1, 0)) { Transitions = [new("Hidden", AfterClip: true)] }) { Target = new ObjectChannels(body) };
         var visual = Visual(name, new SkillEffectFx { animator = animator, fitsTarget = true }, animator, layer, body);
-        if (name == Changed) visual.Add(new UnitVisualChanger());
+        if (name == RecordVisuals.Changed) visual.Add(new UnitVisualChanger());
         return visual;
     }
 

@@ -174,7 +174,7 @@ public sealed partial class Hud : Component, IBattleHud
         opponentAuraWidget?.Init(others, 1, gameMode, allies);
     }
 
-    public void ChangeStateDivineAura(HudAuraWidget.State state)
+    public void ChangeStateDivineAura(DivineAuraState state)
     {
         opponentAuraWidget?.ChangeState(state);
         allyAuraWidget?.ChangeState(state);

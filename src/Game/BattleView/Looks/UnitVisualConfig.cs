@@ -227,5 +227,3 @@ public sealed partial class UnitVisualConfig : Component, IUnitColor, IUnitFeedb
         }
     }
 }
-
-public sealed record UnitVisualConfigAssetReference(string id) : ComponentReference<UnitVisualConfig>(id);

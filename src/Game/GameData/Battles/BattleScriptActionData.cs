@@ -2,6 +2,9 @@ using BattleLib;
 
 namespace TinAndThread;
 
+/// <summary>How the button shows that tells what the classes of a team give together.</summary>
+public enum DivineAuraState { BASIC, LOCKED, HIDDEN }
+
 public enum BattleScriptActionType
 {
     Dialog, SetFlag, Delay, AddUnit, PlaySkillFx, LaunchSkill, PlayBackgroundAnimation, SwapButtonEnabled, ShowTutorialArrow, ForceVictory,
@@ -49,7 +52,7 @@ public sealed class BattleScriptActionData
     public BattleScriptForceActionConfig forceActionData = new();
     public bool preventAutoButtonDuringAction;
     public string messageToShow = "";
-    public HudAuraWidget.State divineAuraState;
+    public DivineAuraState divineAuraState;
     public string feedbackString = "";
 }
 

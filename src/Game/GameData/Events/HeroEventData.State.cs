@@ -6,7 +6,7 @@ public sealed partial class HeroEventData
     const int CoinsLeftOver = 150;
 
     public override bool TutoEventIsVisible() =>
-        TutorialManager.GetInstance()?.IsFinished(EventName) != true
+        !SaveState.Current.IsFinished(EventName)
         || GachaItem?.GetQuantity() > CoinsLeftOver
         || MissionList is { } missions && UserInfo.Get()?.GetMissionsStatusManager().GetNumberOfClaimableMissions(missions.internalId) > 0;
 

@@ -2,6 +2,8 @@ using SkiaSharp;
 
 namespace TinAndThread;
 
+public enum PortalLogoPlacement { Top, Middle, Bottom }
+
 /// <summary>A game that the portal presents.</summary>
 public sealed class GamePortalData : DataAsset
 {
@@ -21,7 +23,7 @@ public sealed class GamePortalData : DataAsset
     public PictureReference? featureLogoBackgoundSprite;
     public SKColor featureLogoBackgoundColor = SKColors.White;
     public bool displayLogo = true;
-    public PortalThumbnail.LogoPlacement logoPlacement;
+    public PortalLogoPlacement logoPlacement;
     public PictureReference[] refImages = [];
     public List<GamePortalData> similarGames = [];
     public bool gameCanBeLaunch;
@@ -42,7 +44,7 @@ public sealed class GamePortalData : DataAsset
     public PictureReference? FeatureLogoBackgoundSprite => featureLogoBackgoundSprite;
     public SKColor FeatureLogoBackgoundColor => featureLogoBackgoundColor;
     public bool DisplayLogo => displayLogo;
-    public PortalThumbnail.LogoPlacement LogoPlacement => logoPlacement;
+    public PortalLogoPlacement LogoPlacement => logoPlacement;
     public PictureReference[] GameRefImages => refImages;
     public List<GamePortalData> SimilarGames => similarGames;
     public bool GameCanBeLaunch => gameCanBeLaunch;

@@ -51,10 +51,10 @@ public sealed class RegionData : RegistryDataObject
 
     // What was seen on the first visit counts as finished tutorials.
     string CinematicState => AssetName + "_Cinematic";
-    static bool IsFinished(string state) => TutorialManager.GetInstance()?.IsFinished(state) == true;
+    static bool IsFinished(string state) => SaveState.Current.IsFinished(state);
 
     public bool CinematicIsWatched() => introCinematic is null || IsFinished(CinematicState);
-    public void SaveIntroCinematic() => TutorialManager.GetInstance()?.SaveState(CinematicState);
+    public void SaveIntroCinematic() => SaveState.Current.finishedSequences.Add(CinematicState);
     public bool IntroWatched() => !introPopup || IsFinished(AssetName);
 
     protected override void OnLoaded()

@@ -5,5 +5,5 @@ public partial class AchievementShortcutData : IShortcutData
     public int missionId = -1;
     public MissionListData missionList = null!;
 
-    public override ShortcutPanel.ShortcutEnum ShortcutType => ShortcutPanel.ShortcutEnum.Achievement;
+    public override ShortcutEnum ShortcutType => ShortcutEnum.Achievement;
 }

@@ -4,6 +4,6 @@ public sealed partial class EventShortcutData : IShortcutData
 {
     public EventData eventData = null!;
 
-    public override ShortcutPanel.ShortcutEnum ShortcutType => ShortcutPanel.ShortcutEnum.Event;
+    public override ShortcutEnum ShortcutType => ShortcutEnum.Event;
     public EventData Event => eventData;
 }

@@ -1,5 +1,7 @@
 namespace TinAndThread;
 
+public enum ShortcutEnum { Achievement, Battle, Shop, Section, Event }
+
 /// <summary>A way to obtain something, and to where it is.</summary>
 public abstract class IShortcutData : DataAsset
 {
@@ -9,7 +11,7 @@ public abstract class IShortcutData : DataAsset
     /// <summary>Left out of the list until that battle is won.</summary>
     public bool battleMustBeCompleted = true;
 
-    public abstract ShortcutPanel.ShortcutEnum ShortcutType { get; }
+    public abstract ShortcutEnum ShortcutType { get; }
     public int GetRequireBattleId() => requireBattleId;
     public bool BattleMustBeCompleted => battleMustBeCompleted;
 }

@@ -6,5 +6,5 @@ public sealed class PurchaseShortcutData : IShortcutData
     public int menuShopId;
     public List<ShopData> shopDatas = [];
 
-    public override ShortcutPanel.ShortcutEnum ShortcutType => ShortcutPanel.ShortcutEnum.Shop;
+    public override ShortcutEnum ShortcutType => ShortcutEnum.Shop;
 }

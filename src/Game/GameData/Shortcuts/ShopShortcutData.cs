@@ -8,7 +8,7 @@ public partial class ShopShortcutData : IShortcutData
     public bool displayShardOnBanner;
     public string title = "";
 
-    public override ShortcutPanel.ShortcutEnum ShortcutType => ShortcutPanel.ShortcutEnum.Section;
+    public override ShortcutEnum ShortcutType => ShortcutEnum.Section;
 }
 
 /// <summary>To the shop of an event.</summary>

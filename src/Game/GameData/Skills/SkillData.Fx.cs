@@ -4,13 +4,15 @@ public sealed partial class SkillData
 {
     IEnumerable<SkillEffectData> Effects => skillEffectDatas.Select(effect => effect.skillEffectData);
 
+    PreloadedTemplate<ShooterWeaponAssetReference>? weapon;
+
     /// <summary>The weapon that the skill gives in the shooter mode, once loaded.</summary>
-    public ShooterWeapon? WeaponPrefab { get; private set; }
+    public SceneObject? WeaponPrefab => weapon?.LoadedPrefab;
 
     /// <summary>Loads what the skill and all that it brings into a battle need to be seen.</summary>
     public void PreloadFx()
     {
-        if (weaponPrefabReference is not null) AddressableAssetManager.GetInstance()?.LoadGunshipWeaponAsync(weaponPrefabReference, (weapon, _) => WeaponPrefab = weapon);
+        if (weaponPrefabReference is not null) (weapon ??= new() { prefabRef = weaponPrefabReference }).PreloadFx();
         skillFxData.PreloadFx();
         foreach (var effect in Effects)
         {
@@ -28,7 +30,7 @@ public sealed partial class SkillData
 
     public void UnloadFx()
     {
-        if (weaponPrefabReference is not null) AddressableAssetManager.GetInstance()?.ReleaseGunshipWeapon(WeaponPrefab, weaponPrefabReference);
+        weapon?.UnloadFx();
         skillFxData.UnloadFx();
         foreach (var effect in Effects)
         {

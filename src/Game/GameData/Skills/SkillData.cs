@@ -16,7 +16,7 @@ public sealed partial class SkillData : RegistryDataObject
     public bool useCustomTargetPosition;
     public FxLayerEnum customTargetPosition = FxLayerEnum.BottomBack;
 
-    /// <summary>How it looks, in words such as "throw boat"; see <see cref="SkillLook"/>.</summary>
+    /// <summary>How it looks, in words such as "throw boat".</summary>
     public string visual = "";
     public SkillFxData skillFxData = new();
 
@@ -95,6 +95,6 @@ public sealed partial class SkillData : RegistryDataObject
         TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
         RecordPictures.Complete(this, "skills", ref iconRef);
         skillEffectDatas.ForEach(EffectTexts.Complete);
-        SkillVisuals.Complete(this);
+        RecordVisuals.Complete(this);
     }
 }

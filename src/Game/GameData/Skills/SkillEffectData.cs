@@ -109,7 +109,7 @@ public sealed partial class SkillEffectData : RegistryDataObject
     {
         iconRef ??= RecordPictures.OfStatus(this);
         EffectTexts.Complete(this);
-        StatusVisuals.Complete(this);
+        RecordVisuals.Complete(this);
     }
 
     public bool HasFx() => skillFx.fxList.Count > 0;

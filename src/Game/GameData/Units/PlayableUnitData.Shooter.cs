@@ -2,26 +2,23 @@ namespace TinAndThread;
 
 public sealed partial class PlayableUnitData
 {
-    ShooterCharacter? characterPrefab;
-    ShooterWeapon? gunshipWeaponPrefab;
+    AssetLoad<SceneObject>? character, gunshipWeapon;
 
     /// <summary>Loads what the unit looks like in the shooter mode: a character, a weapon of the gunship, or both.</summary>
     public void LoadCharacterPrefab()
     {
-        var assets = AddressableAssetManager.GetInstance();
-        if (battlePrefab is not null) assets?.LoadBattleCharacterAsync(battlePrefab, (character, _) => characterPrefab = character);
-        if (gunshipWeaponPrefabReference is not null) assets?.LoadGunshipWeaponAsync(gunshipWeaponPrefabReference, (weapon, _) => gunshipWeaponPrefab = weapon);
+        if (battlePrefab is not null) character ??= World.Current.Assets.Load<SceneObject>(battlePrefab.id);
+        if (gunshipWeaponPrefabReference is not null) gunshipWeapon ??= World.Current.Assets.Load<SceneObject>(gunshipWeaponPrefabReference.id);
     }
 
-    public bool IsLoaded() => characterPrefab is not null || gunshipWeaponPrefab is not null;
-    public ShooterCharacter? GetCharacterPrefab() => characterPrefab;
-    public ShooterWeapon? GetGunshipWeaponPrefab() => gunshipWeaponPrefab;
+    public bool IsLoaded() => GetCharacterPrefab() is not null || GetGunshipWeaponPrefab() is not null;
+    public SceneObject? GetCharacterPrefab() => character?.Result;
+    public SceneObject? GetGunshipWeaponPrefab() => gunshipWeapon?.Result;
 
     public void ReleaseCharacter()
     {
-        var assets = AddressableAssetManager.GetInstance();
-        if (characterPrefab is not null) assets?.ReleaseBattleCharacter(characterPrefab, battlePrefab);
-        if (gunshipWeaponPrefabReference is not null) assets?.ReleaseGunshipWeapon(gunshipWeaponPrefab, gunshipWeaponPrefabReference);
-        (characterPrefab, gunshipWeaponPrefab) = (null, null);
+        character?.Release();
+        gunshipWeapon?.Release();
+        (character, gunshipWeapon) = (null, null);
     }
 }

@@ -79,5 +79,3 @@ public partial class UiRegion : Component
 
     bool IsReached(BattleNode node) => node.GetBattleData() is { } battle && CanStartBattle(battle);
 }
-
-public sealed record UIRegionAssetReference(string id) : ComponentReference<UiRegion>(id);

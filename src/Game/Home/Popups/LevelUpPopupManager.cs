@@ -7,6 +7,16 @@ public sealed class LevelUpPopupManager : ScreenInterruption<LevelUpPopupManager
 
     public override ScreenInterruptionType Type => ScreenInterruptionType.LEVEL_UP_POPUP;
 
+    protected override void OnStarted()
+    {
+        if (UserInfo.Get() is { } player) player.LevelReached += Show;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (UserInfo.Get() is { } player) player.LevelReached -= Show;
+    }
+
     /// <summary>Several levels in a row are shown as one step.</summary>
     public void Show(int oldLevel, int newLevel, ReceivableSourceEnum source)
     {

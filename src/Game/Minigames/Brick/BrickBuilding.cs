@@ -8,5 +8,3 @@ public partial class BrickBuilding : Component
 
     public float GetResistanceModifier() => buildingResistanceModifier;
 }
-
-public sealed record BrickBuildingReference(string id) : ComponentReference<BrickBuilding>(id);

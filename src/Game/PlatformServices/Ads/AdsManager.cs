@@ -91,7 +91,7 @@ public sealed class AdsManager : Singleton<AdsManager>
                 backEnd.IsAdPlaying = false;
                 return;
             }
-            TrackingManager.TrackInteraction("WATCH_AD", TrackingManager.UiActionType.OPEN, SceneFieldManager.GetInstance()?.GetStringNavigation(true) ?? "");
+            TrackingManager.TrackInteraction("WATCH_AD", TrackingManager.UiActionType.OPEN, IScreens.Current?.GetStringNavigation(true) ?? "");
             play(backEnd, placementId, Finish);
             TrackingManager.ClickAdsEvent(placementId);
         }

@@ -99,12 +99,12 @@ public abstract class AdsManagerInternal
         var (waited, isShown) = (0f, false);
         while (IsAdsLoading(placementId) && waited < PreloadWaitTimer)
         {
-            if (!isShown) NetworkHelper.DisplayLoadingOverlay(true, false);
+            if (!isShown) IScreens.Current?.ShowLoading(true);
             isShown = true;
             yield return null;
             waited += clock.UnscaledDelta;
         }
-        if (isShown) NetworkHelper.DisplayLoadingOverlay(false, false);
+        if (isShown) IScreens.Current?.ShowLoading(false);
         if (IsAdsReady(placementId))
         {
             Begin(placementId, callback, play);

@@ -62,7 +62,7 @@ public static partial class TrackingManager
 
     static int UserLevel => UserInfo.Get()?.GetLevel() ?? 0;
 
-    static string History(bool removeLast) => SceneFieldManager.GetInstance()?.GetStringNavigation(removeLast) ?? "";
+    static string History(bool removeLast) => IScreens.Current?.GetStringNavigation(removeLast) ?? "";
 
     static void TrackCurrencies(GameEvent gameEvent)
     {

@@ -8,7 +8,7 @@ public class TrackingTransactionData
 
     /// <summary>Belongs to the event whose screen is open, if any.</summary>
     public TrackingTransactionData(string transactionName, string transactionType, string gameMode)
-        : this(transactionName, transactionType, gameMode, SceneFieldManager.GetInstance()?.AnEventMenuIsOpen() == true ? UserInfo.Get()?.GetEventHistoryManager().GetCurrentEventData() : null) { }
+        : this(transactionName, transactionType, gameMode, IScreens.Current?.AnEventMenuIsOpen() == true ? UserInfo.Get()?.GetEventHistoryManager().GetCurrentEventData() : null) { }
 
     public TrackingTransactionData(string transactionName, string transactionType, string gameMode, EventData? eventData)
     {

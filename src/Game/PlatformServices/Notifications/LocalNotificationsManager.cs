@@ -61,7 +61,7 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
     /// <summary>Explains why nothing comes when the system shows no notifications.</summary>
     public void CheckNotificationStatus()
     {
-        if (platform is { IsAllowed: false }) GenericErrorPopup.ShowError("SETTINGS_NOTIFICATION_INACTIVE_POPUP_TITLE", "SETTINGS_NOTIFICATION_INACTIVE_POPUP_MESSAGE");
+        if (platform is { IsAllowed: false }) IScreens.Current?.ShowError("SETTINGS_NOTIFICATION_INACTIVE_POPUP_TITLE", "SETTINGS_NOTIFICATION_INACTIVE_POPUP_MESSAGE");
     }
 
     public void InitChannels()

@@ -37,8 +37,7 @@ public sealed partial class User
         inbox = new();
         ShopManager.GetInstance()?.ResetShop();
         PromoPopupManager.GetInstance()?.Clear();
-        TutorialManager.GetInstance()?.ResetTutorialManager();
-        ScreenInterruptionManager.GetInstance()?.Reset();
+        SaveState.Current = new();
         AdsManager.GetInstance()?.Reset();
         LocalDataCleared?.Invoke();
     }
@@ -58,6 +57,6 @@ public sealed partial class User
         else OpenSplashScreen();
     }
 
-    static bool IsOnSplashScreen => SceneFieldManager.GetInstance() is not { CurrentSceneType: not SceneType.SPLASH };
-    static void OpenSplashScreen() => SceneFieldManager.GetInstance()?.OpenSplashScene();
+    static bool IsOnSplashScreen => IScreens.Current is not { CurrentSceneType: not SceneType.SPLASH };
+    static void OpenSplashScreen() => IScreens.Current?.OpenSplashScene();
 }

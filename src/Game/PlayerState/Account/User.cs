@@ -70,10 +70,7 @@ public sealed partial class User : Singleton<User>
     /// <summary>Without screens nobody can be asked.</summary>
     void OfferFreshStart()
     {
-        var question = MenuManager.GetInstance() is null ? null
-            : GenericErrorPopup.ShowError("ACCOUNT_LOST_TITLE", "ACCOUNT_LOST_TEXT", okCallback: _ => CreateGameAccount());
-        if (question is null) CreateGameAccount();
-        else question.SetCanClickToClose(false);
+        if (IScreens.Current?.Insist("ACCOUNT_LOST_TITLE", "ACCOUNT_LOST_TEXT", CreateGameAccount) != true) CreateGameAccount();
     }
 
     public void SaveLocally()
@@ -81,7 +78,7 @@ public sealed partial class User : Singleton<User>
         if (loadedAccount?.player is not { } player) return;
         userInfo.UpdateAccountPlayer(player);
         loadedAccount.playerProfile = new() { selectedProfilePicture = userInfo.ProfilePicture };
-        TutorialManager.GetInstance()?.UpdateAccountModel(player);
+        player.tutorialState = SaveState.Current;
         UserHelper.SetAccountId($"{loadedAccount.id}");
         UserHelper.SaveAccountLocally(AccountJson.Write(loadedAccount));
     }
@@ -89,7 +86,7 @@ public sealed partial class User : Singleton<User>
     /// <summary>Brings the loaded account into play.</summary>
     public void UpdateFromServer()
     {
-        NetworkHelper.DisplayLoadingOverlay(false);
+        IScreens.Current?.ShowLoading(false);
         if (loadedAccount?.player is { } player)
         {
             UserHelper.SetAccountId($"{loadedAccount.id}");
@@ -100,7 +97,7 @@ public sealed partial class User : Singleton<User>
             ShopManager.GetInstance()?.UpdateUnlock(userInfo.GetAccountShopManager().shopUnlockRecordList);
             TrackingManager.LoginEvent(Guest);
             UserHelper.FinishFtue(player.hasCompletedTheFTUE);
-            TutorialManager.GetInstance()?.UpdateFromServer(player.tutorialState);
+            SaveState.Current.Update(player.tutorialState);
             UserGeneratedContentHelper.Init();
         }
         PromoPopupManager.GetInstance()?.Init();

@@ -30,7 +30,7 @@ public sealed partial class EventHistoryManager
         }
         else
         {
-            GenericErrorPopup.ShowError("EVENT_ERROR_TITLE", "NO_SCHEDULER");
+            IScreens.Current?.ShowError("EVENT_ERROR_TITLE", "NO_SCHEDULER");
             callback(false, true);
         }
     }

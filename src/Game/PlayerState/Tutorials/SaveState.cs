@@ -9,8 +9,15 @@ public sealed class SaveState
         public string stepName = "";
     }
 
+    static readonly GameLocal<SaveState> current = new(() => new());
+
+    /// <summary>The player's; the first steps may begin before there is an account.</summary>
+    public static SaveState Current { get => current.Value; set => current.Value = value; }
+
     public HashSet<string> finishedSequences = [];
     public Dictionary<string, SaveSequenceState> sequenceStates = [];
+
+    public bool IsFinished(string sequenceName) => finishedSequences.Contains(sequenceName);
 
     public void Update(SaveState? saved)
     {

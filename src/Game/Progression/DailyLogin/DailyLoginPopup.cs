@@ -85,5 +85,3 @@ public partial class DailyLoginPopup : BasePopup
         else PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE");
     }
 }
-
-public sealed record DailyLoginPopupAssetReference(string id) : ComponentReference<DailyLoginPopup>(id);

@@ -35,5 +35,3 @@ public class UiShopItemBase : Component
         _ => "crimson",
     });
 }
-
-public sealed record UiShopItemReference(string id) : ComponentReference<UiShopItemBase>(id);

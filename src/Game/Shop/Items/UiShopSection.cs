@@ -101,5 +101,3 @@ public sealed class UiShopSection : UiBehaviour
         foreach (var item in items) item.UpdateTimer();
     }
 }
-
-public sealed record UiShopSectionReference(string id) : ComponentReference<UiShopSection>(id);

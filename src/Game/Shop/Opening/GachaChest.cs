@@ -90,5 +90,3 @@ public sealed class GachaChest : UiBehaviour
         foreach (var picture in new[] { closed, ajar, open }) picture.Object.IsActive = picture == state;
     }
 }
-
-public sealed record GachaChestReference(string id) : ComponentReference<GachaChest>(id);

@@ -45,7 +45,13 @@ public partial class TutorialManager
         else FinishSequence();
     }
 
-    protected override void OnStarted() => NotificationManager.GetInstance()!.AddListener(Notification.Type.BATTLE_COMPLETED, OnBattleCompleted, ignorePreviousNotifications: true);
+    protected override void OnStarted()
+    {
+        var bus = NotificationManager.GetInstance()!;
+        bus.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
+        bus.AddListener(Notification.Type.BATTLE_COMPLETED, OnBattleCompleted, ignorePreviousNotifications: true);
+        if (User.GetInstance() is { } user) user.LocalDataCleared += ResetTutorialManager;
+    }
 
     TutorialSequenceValidator? NextReady()
     {
@@ -94,6 +100,11 @@ public partial class TutorialManager
     {
         readyValidators.Add(validator);
         Announce();
+    }
+
+    void OnAccountLoaded(Notification news)
+    {
+        if (news is AccountLoadedNotification { success: true }) WatchSequences();
     }
 
     void OnBattleCompleted(Notification news)

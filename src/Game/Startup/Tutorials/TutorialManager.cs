@@ -5,29 +5,21 @@ public partial class TutorialManager : ScreenInterruption<TutorialManager>
 {
     const string Ftue = "FTUE";
 
-    SaveState tutorialState = new();
+    static SaveState tutorialState => TinAndThread.SaveState.Current;
 
     /// <summary>The running tutorial lets units look as if no star could be added, until one of its steps ends that.</summary>
     public bool forceMaxedOut, stopForceMaxedOutUnits;
 
     public bool MaxedOutTutoIsPlayed() => forceMaxedOut;
 
-    /// <summary>Takes the progress of the loaded account.</summary>
-    public void UpdateFromServer(SaveState? saved)
-    {
-        tutorialState.Update(saved);
-        WatchSequences();
-    }
-
-    public void UpdateAccountModel(AccountPlayer player) => player.tutorialState = tutorialState;
-
     public void ResetTutorialManager()
     {
         Unwatch();
-        (tutorialState, currentSequence) = (new(), null);
+        TinAndThread.SaveState.Current = new();
+        currentSequence = null;
     }
 
-    public bool IsFinished(string sequenceName) => tutorialState.finishedSequences.Contains(sequenceName);
+    public bool IsFinished(string sequenceName) => tutorialState.IsFinished(sequenceName);
     public void SaveState(string stateName) => tutorialState.finishedSequences.Add(stateName);
 
     /// <summary>The first step that is not over yet, by its name; empty before the first one.</summary>

@@ -44,6 +44,7 @@ public sealed partial class SceneFieldManager : Singleton<SceneFieldManager>
     {
         base.OnCreated();
         if (GetInstance() != this) return;
+        IScreens.Current = this;
         fading.Object.IsActive = false;
         AddHistory(new NavigationLayerData(SceneType.SPLASH, ScreenType.NOTHING));
     }

@@ -28,10 +28,12 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
     {
         NotificationManager.GetInstance()?.AddListener(Notification.Type.MENU_LOADED, OnNotification);
         NotificationManager.GetInstance()?.AddListener(Notification.Type.SCREEN_INTERRUPTION, OnNotification);
+        if (User.GetInstance() is { } user) user.LocalDataCleared += Reset;
     }
 
     protected override void OnDestroyed()
     {
+        if (User.GetInstance() is { } user) user.LocalDataCleared -= Reset;
         NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnNotification);
         NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SCREEN_INTERRUPTION, OnNotification);
     }

@@ -3,8 +3,6 @@ namespace TinAndThread;
 /// <summary>Shows one way to obtain an item, and leads there.</summary>
 public sealed class ShortcutPanel : Component
 {
-    public enum ShortcutEnum { Achievement, Battle, Shop, Section, Event }
-
     const float Height = 190;
 
     public required Label panelTitle, shortcutName;

@@ -96,7 +96,7 @@ public sealed class BattleScriptActionNotifyUser : BattleScriptAction
 
 public sealed class BattleScriptActionStateDivineAura : BattleScriptAction
 {
-    HudAuraWidget.State state = HudAuraWidget.State.HIDDEN;
+    DivineAuraState state = DivineAuraState.HIDDEN;
 
     public override void Init(BattleScriptActionData data) => state = data.divineAuraState;
     public override void Start() => Battle?.ChangeStateDivineAura(state);

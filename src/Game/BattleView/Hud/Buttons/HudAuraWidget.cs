@@ -3,8 +3,6 @@ namespace TinAndThread;
 /// <summary>Shows the classes of one side, and opens what they give together.</summary>
 public sealed class HudAuraWidget : UiBehaviour
 {
-    public enum State { BASIC, LOCKED, HIDDEN }
-
     public delegate bool CanOpenPopup();
 
     const float IconSize = 34;
@@ -13,7 +11,7 @@ public sealed class HudAuraWidget : UiBehaviour
     public LoadedImage[] elementsContainer = [];
     public MultiStateUI multiStateUI = null!;
 
-    /// <summary>By <see cref="State"/>.</summary>
+    /// <summary>By <see cref="DivineAuraState"/>.</summary>
     public MultiStateUI.State[] states = [];
     int teamId;
     BattleModeEnum gameMode;
@@ -50,7 +48,7 @@ public sealed class HudAuraWidget : UiBehaviour
         }
     }
 
-    public void ChangeState(State state) => multiStateUI.ChangeState(states[(int)state]);
+    public void ChangeState(DivineAuraState state) => multiStateUI.ChangeState(states[(int)state]);
 
     /// <summary>The battle stands still while the popup is open.</summary>
     public void OnPressWidget()

@@ -1,0 +1,62 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>Places the visuals that skills and effects name.</summary>
+public static class FxPlaying
+{
+    /// <summary>Answers whether anything is or will be seen: only then will the effects be brought.</summary>
+    public static bool PlayFx(this SkillFxData visuals, Unit sender, SlotSelecter? targetSelecter, SkillResult? skillResult)
+    {
+        var isSeen = false;
+        foreach (var fx in visuals.skillFxList)
+            if (fx.delay <= 0) isSeen |= fx.PlayFx(sender, targetSelecter, skillResult);
+            else
+            {
+                isSeen = true;
+                sender.After(fx.delay, () =>
+                {
+                    if (!fx.PlayFx(sender, targetSelecter, skillResult) && skillResult is not null) sender.LaunchEffectsOnce(skillResult);
+                });
+            }
+        return isSeen;
+    }
+
+    /// <summary>Answers whether there was something to show.</summary>
+    public static bool PlayFx(this SkillFxWithTarget fx, Unit sourceUnit, SlotSelecter? targetSlotSelecter, SkillResult? skillResult = null)
+    {
+        if (fx.GetVisual() is not { } template || AnchorsFor(fx.target, sourceUnit, targetSlotSelecter) is not var (front, back)) return false;
+        var visual = template.Copy(front.Object);
+        if (back is not null) visual.Init(sourceUnit, front, back, skillResult);
+        else visual.Init(sourceUnit, fx.target == SkillFxTarget.launcher ? sourceUnit.slotSelecter : targetSlotSelecter, skillResult);
+        return true;
+    }
+
+    public static void PlayFx(this SkillEffectFxList visuals, SkillEffectResult skillEffectResult)
+    {
+        var sender = SlotSelecter.Of(skillEffectResult.source.senderSlot);
+        var target = SlotSelecter.Of(skillEffectResult.source.targetSlot);
+        foreach (var fx in visuals.fxList)
+        {
+            var slot = fx.target == SkillEffectFxTarget.launcher ? sender : target;
+            if (slot is null || fx.GetVisual() is not { } template) continue;
+            var bearer = slot.unitOnSpot.OrNull();
+            template.Copy((bearer?.GetFxAttachNodes(FxLayerEnum.MiddleFront) ?? slot.Transform).Object).Init(sender?.unitOnSpot.OrNull(), bearer, skillEffectResult);
+        }
+    }
+
+    public static SkillFx? GetVisual(this PreloadedTemplate<SkillFxComponentReference> fx) => fx.LoadedPrefab?.GetInChildren<SkillFx>(alsoInactive: true);
+    public static SkillEffectFx? GetVisual(this PreloadedTemplate<SkillEffectFxComponentReference> fx) => fx.LoadedPrefab?.GetInChildren<SkillEffectFx>(alsoInactive: true);
+
+    /// <summary>Where it stands; a place for what lies behind only where no unit carries it.</summary>
+    static (Transform Front, Transform? Back)? AnchorsFor(SkillFxTarget target, Unit source, SlotSelecter? slot) => target switch
+    {
+        SkillFxTarget.launcher => (source.GetFxAttachNodes(FxLayerEnum.MiddleFront), null),
+        SkillFxTarget.target => slot is null ? null : (SkillFx.CanCarry(slot.unitOnSpot) ? slot.unitOnSpot!.GetFxAttachNodes(FxLayerEnum.MiddleFront) : slot.Transform, null),
+        SkillFxTarget.launcher_team => AnchorsOf(source.controller),
+        SkillFxTarget.target_team => AnchorsOf(slot?.controller),
+        _ => BattleRunner.instance is { } runner && runner.GetFrontFxTransform() is { } front ? (front, runner.GetBackFxTransform()) : null,
+    };
+
+    static (Transform, Transform?)? AnchorsOf(Controller? side) => side is PlayerController { teamSlot: { } team } ? (team.GetFrontFxTransform(), team.GetBackFxTransform()) : null;
+}
