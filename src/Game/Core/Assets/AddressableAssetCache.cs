@@ -9,7 +9,7 @@ public sealed class AddressableAssetCache
     readonly Dictionary<(Type Kind, string Id), ICachedTemplate> items = [];
 
     /// <summary>An entry that exists is taken as it is, whatever is asked of a new one.</summary>
-    public AddressableAssetCacheItem<T> GetAddressableAssetCacheItem<T>(ComponentReference<T> reference, bool shouldBeCached = true, bool increaseRef = true, bool preventAutoDispose = false) where T : Component
+    public AddressableAssetCacheItem<T> GetAddressableAssetCacheItem<T>(AssetReference reference, bool shouldBeCached = true, bool increaseRef = true, bool preventAutoDispose = false) where T : Component
     {
         if (items.GetValueOrDefault((typeof(T), reference.id)) is not AddressableAssetCacheItem<T> item)
         {

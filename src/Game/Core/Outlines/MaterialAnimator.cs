@@ -33,7 +33,7 @@ public sealed class MaterialAnimator : Component
             else Log.Warning($"Shader does not have a property named '{animation.propertyName}'.");
     }
 
-    internal static Action<float>? Setter(Material material, string name) => name switch
+    public static Action<float>? Setter(Material material, string name) => name switch
     {
         "_Grey" => value => material.Grey = value,
         "_Flash" => value => material.Flash = value,

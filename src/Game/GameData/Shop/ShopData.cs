@@ -122,7 +122,7 @@ public sealed class ShopData : RegistryDataObject
         .FirstOrDefault(section => section.Contains(this) && (!section.isScheduled || ShopManager.GetInstance()?.IsActive(section.internalId) == true))?.internalId ?? -1;
 
     /// <summary>Its time and its conditions allow it. There is no store for real money.</summary>
-    internal bool IsOpen()
+    public bool IsOpen()
     {
         var shops = ShopManager.GetInstance();
         return (!IsScheduled || shops?.IsActive(SchedulerId) == true) && (!IsUnlock || shops?.GetUnlocked(UnlockId) is not null) && IsNotLocked() && !IsIAP;

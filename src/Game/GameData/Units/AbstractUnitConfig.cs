@@ -26,7 +26,7 @@ public abstract class AbstractUnitConfig : DataAsset
     public virtual bool IsMercenary() => false;
 
     /// <summary>The skills whose visuals the unit needs in a battle.</summary>
-    internal abstract IEnumerable<SkillData?> SkillsToSee { get; }
+    public abstract IEnumerable<SkillData?> SkillsToSee { get; }
 
     public void PreloadSkillFxs()
     {

@@ -70,7 +70,7 @@ public sealed class MobUnitConfig : AbstractUnitConfig
         return reached;
     }
 
-    internal override IEnumerable<SkillData?> SkillsToSee => [.. actionSkills ?? [], ultimateSkill, .. passiveSkill];
+    public override IEnumerable<SkillData?> SkillsToSee => [.. actionSkills ?? [], ultimateSkill, .. passiveSkill];
     public override UnitData? GetUnitData() => unitData;
 
     public override SkillData? GetSkillData(SkillType type)

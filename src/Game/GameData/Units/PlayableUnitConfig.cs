@@ -188,7 +188,7 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
         return new UnitStats(hp, atk, startingHp, critRate, critDamage, stamina, minigameSpeed, minigameUltraModifier);
     }
 
-    internal override IEnumerable<SkillData?> SkillsToSee => unitData is null ? [] :
+    public override IEnumerable<SkillData?> SkillsToSee => unitData is null ? [] :
     [
         .. actionsSkillLevel.Select((reached, i) => unitData.GetActionSkill(i, reached)),
         unitData.GetUltimateSkill(ultimateSkillLevel),

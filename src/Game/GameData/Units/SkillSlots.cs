@@ -3,7 +3,7 @@ using BattleLib;
 namespace TinAndThread;
 
 /// <summary>Where the skill of each kind stands in the lists of a unit.</summary>
-static class SkillSlots
+public static class SkillSlots
 {
     public static readonly SkillType[] Actions = [SkillType.ActionA, SkillType.ActionB, SkillType.ActionC, SkillType.ActionD, SkillType.ActionE];
     public static readonly SkillType[] Passives = [SkillType.Passive1, SkillType.Passive2, SkillType.PassiveFamily];

@@ -38,7 +38,7 @@ public partial class ShopManager
         return result;
     }
 
-    internal static bool IsAtMaxPull(ShopData offer) => offer.maxPull > 0 && Record(offer) switch
+    public static bool IsAtMaxPull(ShopData offer) => offer.maxPull > 0 && Record(offer) switch
     {
         null => false,
         AccountShopScheduledRecord scheduled => scheduled.IsRunning() && scheduled.countDuringScheduler >= offer.maxPull,

@@ -99,9 +99,9 @@ public sealed partial class AddressableAssetManager : Singleton<AddressableAsset
         World.Current.MemoryRanLow -= ReleaseAllUnusedCachedUnits;
     }
 
-    void Load<T>(ComponentReference<T> reference, AddressableAssetInstantiateCallback<T>? callback, bool shouldBeCached = true, bool increaseRef = true) where T : Component =>
-        StartRoutine(cache.GetAddressableAssetCacheItem(reference, shouldBeCached, increaseRef: increaseRef).LoadAsync(callback));
+    void Load<T>(AssetReference reference, AddressableAssetInstantiateCallback<T>? callback, bool shouldBeCached = true, bool increaseRef = true) where T : Component =>
+        StartRoutine(cache.GetAddressableAssetCacheItem<T>(reference, shouldBeCached, increaseRef: increaseRef).LoadAsync(callback));
 
-    void Instantiate<T>(ComponentReference<T> reference, SceneObject? parent, AddressableAssetInstantiateCallback<T>? callback, bool preventAutoDispose = false) where T : Component =>
-        StartRoutine(cache.GetAddressableAssetCacheItem(reference, preventAutoDispose: preventAutoDispose).InstantiateAsync(parent, callback));
+    void Instantiate<T>(AssetReference reference, SceneObject? parent, AddressableAssetInstantiateCallback<T>? callback, bool preventAutoDispose = false) where T : Component =>
+        StartRoutine(cache.GetAddressableAssetCacheItem<T>(reference, preventAutoDispose: preventAutoDispose).InstantiateAsync(parent, callback));
 }
