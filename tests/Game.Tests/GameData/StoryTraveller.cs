@@ -3,8 +3,6 @@ namespace TinAndThread.Tests;
 /// <summary>Somebody who won the first night, walks through the story battle by battle, and spends what it gives on the best six toys.</summary>
 sealed class StoryTraveller
 {
-    const ReceivableSourceEnum Spending = ReceivableSourceEnum.UNIT_DETAILS_SPENDING;
-
     readonly UserInfo player = PlayedGame.Begin().Player;
 
     public StoryTraveller() => Win(GameDataManager.Current!.GetBattleDataList().Values.Single(battle => battle.AssetName == "first-night"), []);
@@ -20,12 +18,8 @@ sealed class StoryTraveller
     {
         foreach (var unit in GameDataManager.Current!.GetPlayableUnitDataList().Values) Sew(unit);
         var team = Team;
-        while (team.Where(unit => unit.IsNotMaxLevel()).MinBy(unit => unit.RealLevel) is { } weakest && weakest.HasEnoughResources())
-        {
-            Pay(CurrencyEnum.GOLD, weakest.GetLevelingCost(CurrencyEnum.GOLD));
-            Pay(CurrencyEnum.NECTAR, weakest.GetLevelingCost(CurrencyEnum.NECTAR));
-            weakest.IncreaseLevel();
-        }
+        while (team.Where(unit => unit.IsNotMaxLevel()).MinBy(unit => unit.RealLevel) is { } weakest
+            && Succeeds(answered => UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(weakest.unitData!.internalId, weakest.RealLevel + 1), answered))) { }
         return team;
     }
 
@@ -41,17 +35,17 @@ sealed class StoryTraveller
     /// <summary>Shards make a new toy, or the next star of one that is there.</summary>
     void Sew(PlayableUnitData unit)
     {
-        while (new UnitItemUtils(unit) is { UpgradeAvailable: true } status)
+        while (Succeeds(answered =>
         {
-            player.GetInventoryManager().UpdateItem(ItemType.SHARD, unit.ShardItem!.internalId, status.AvailableShards - status.ShardsRequired, true, Spending, Spending);
-            if (status.UnlockAvailable) player.GetUnitManager().CreateUnitConfig(unit);
-            else player.GetUnitManager().GetUnitConfig(unit)!.UpdateStarLevel(status.Stars + 1);
-        }
+            if (player.GetUnitManager().GetUnitConfig(unit) is { } owned) UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(unit.internalId, owned.star + 1), answered);
+            else UnitNetworkHelper.UnlockUnit(new UnitBaseRequest(unit.internalId), answered);
+        })) { }
     }
 
-    void Pay(CurrencyEnum currency, long amount)
+    static bool Succeeds(Action<NetworkCallback> request)
     {
-        var currencies = player.GetCurrencyManager();
-        currencies.SetCurrency(currency, currencies.GetCurrency(currency) - amount, Spending, Spending, false);
+        var isDone = false;
+        request(result => isDone = result is { error: null });
+        return isDone;
     }
 }

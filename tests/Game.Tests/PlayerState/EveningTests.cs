@@ -24,9 +24,7 @@ public sealed class EveningTests : IDisposable
         game.Player.TakeLoots(gift, null, false);
 
         var unit = game.Player.GetUnitManager().GetUnitConfig(toy.GetPlayableUnitData()!)!;
-        Assert.True(OfflineHelper.TakeCosts([.. unit.GetLevelingCosts()!.Select(cost => new Cost(data.GetItemData(cost.costId)!, cost.quantity))], ReceivableSourceEnum.UNIT_DETAILS_SPENDING, ReceivableSourceEnum.UNIT_DETAILS_SPENDING));
-        unit.IncreaseLevel();
-        UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(unit.unitData!.internalId, unit.level), _ => { });
+        UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(unit.unitData!.internalId, 2), _ => { });
         var before = Describe(game.Player);
         Assert.Equal(2, unit.level);
         Assert.True(game.Player.GetLevel() > 1);

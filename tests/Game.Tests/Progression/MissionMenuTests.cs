@@ -162,7 +162,8 @@ public sealed class MissionMenuTests : AtHome
         var before = Values();
         Win(1);
         IdleModeNetworkHelper.CollectRewards(_ => { });
-        UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(toy.unitData!.internalId, 1), _ => { });
+        Player.GetInventoryManager().SetShardQuantityForUnit(toy.unitData!.internalId, 100, ReceivableSourceEnum.GIFT);
+        UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(toy.unitData.internalId, toy.star + 1), _ => { });
         toy.UpdateLevel(2);
         Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[13]);
         Player.SetLevel(Player.GetLevel() + 1);

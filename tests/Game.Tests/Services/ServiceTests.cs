@@ -140,27 +140,55 @@ public class ServiceTests
         Assert.Equal(Gold, PlayedGame.Begin(game.Preferences).Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD));
     }
 
+    /// <summary>One toy from its shards to its second level and the next star: each step is paid, and once only.</summary>
     [Fact]
-    public void UnitsAreUnlockedOnceAndTheirGrowthIsSaved()
+    public void AToyIsMadeAndGrowsForItsPrice()
     {
+        var toy = Data.GetPlayableUnitDataList().Values.First(toy => toy.ShardItem is not null && !game.Player.GetUnitManager().HasUnit(toy.internalId));
+        var missions = Data.GetMissionListDataList()[1].missions;
+        missions.AddRange([new MissionData { stepType = MissionObjectiveType.EVOLVE_HERO }, new MissionData { stepType = MissionObjectiveType.LEVEL_UP_UNIT }]);
         var errors = new List<string?>();
-        var unit = Data.GetPlayableUnitDataList().Values.First(unit => unit.ShardItem is not null);
-        void Unlock(int id) => UnitNetworkHelper.UnlockUnit(new UnitBaseRequest(id), result => errors.Add(result!.error));
-        Unlock(unit.internalId);
-        var owned = game.Player.GetUnitManager().CreateUnitConfig(unit);
-        Unlock(unit.internalId);
-        Unlock(-5);
-        Assert.Equal([null, "PLAYER_ALREADY_OWN_UNIT", "ERROR_ITEM_NOT_FOUND"], errors);
+        void Answered(NetworkResult? result) => errors.Add(result!.error);
+        void Have(ItemData item, long quantity) => game.Player.GetInventoryManager().UpdateItem(item.itemType, item.internalId, quantity, false, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT);
+        void Unlock(int id) => UnitNetworkHelper.UnlockUnit(new UnitBaseRequest(id), Answered);
 
-        var list = Data.GetMissionListDataList()[1];
-        list.missions.Add(new MissionData { stepType = MissionObjectiveType.EVOLVE_HERO });
-        owned.IncreaseStarLevel();
-        UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(unit.internalId, owned.star), Assert.Null);
-        owned.IncreaseLevel();
-        UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(unit.internalId, owned.level), Assert.Null);
-        Assert.Equal(1, game.Player.GetMissionsStatusManager().GetCriteriaCurrentValue(1, MissionObjectiveType.EVOLVE_HERO, []));
-        var again = PlayedGame.Begin(game.Preferences).Player.GetUnitManager().GetUnitConfig(unit.internalId)!;
-        Assert.Equal((owned.star, owned.level), (again.star, again.level));
+        Unlock(-5);
+        Unlock(toy.internalId);
+        Have(toy.ShardItem!, UnitItemUtils.InitialRequiredShards(toy) + 1);
+        Unlock(toy.internalId);
+        Unlock(toy.internalId);
+        Assert.Equal(["ERROR_ITEM_NOT_FOUND", "Not enough shards", null, "PLAYER_ALREADY_OWN_UNIT"], errors);
+        Assert.Equal(1, toy.ShardItem!.GetQuantity());
+
+        errors.Clear();
+        var owned = game.Player.GetUnitManager().GetUnitConfig(toy)!;
+        var star = owned.star;
+        void AddStar() => UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(toy.internalId, star + 1), Answered);
+        AddStar();
+        Have(toy.ShardItem!, owned.GetStarLevelingCost() + 2);
+        AddStar();
+        AddStar();
+        Assert.Equal(["Not enough shards", null, "UPGRADE_ERROR_MAXED_OUT"], errors);
+        Assert.Equal((star + 1, 2), (owned.star, toy.ShardItem!.GetQuantity()));
+
+        errors.Clear();
+        var price = owned.GetLevelingCost(CurrencyEnum.GOLD);
+        var money = game.Player.GetCurrencyManager();
+        void Level() => UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(toy.internalId, 2), Answered);
+        money.SetCurrency(CurrencyEnum.GOLD, price - 1, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        money.SetCurrency(CurrencyEnum.NECTAR, 1000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Level();
+        Assert.Equal((price - 1, 1000), (Gold, money.GetCurrency(CurrencyEnum.NECTAR)));
+        money.SetCurrency(CurrencyEnum.GOLD, price + 3, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Level();
+        Level();
+        Assert.Equal(["MATERIALS_ERROR_INSUFFICIENT", null, "MATERIALS_ERROR_MAXED_OUT"], errors);
+        Assert.Equal((2, 3), (owned.level, Gold));
+
+        foreach (var counted in new[] { MissionObjectiveType.EVOLVE_HERO, MissionObjectiveType.LEVEL_UP_UNIT })
+            Assert.Equal(1, game.Player.GetMissionsStatusManager().GetCriteriaCurrentValue(1, counted, []));
+        var again = PlayedGame.Begin(game.Preferences).Player.GetUnitManager().GetUnitConfig(toy.internalId)!;
+        Assert.Equal((owned.star, 2), (again.star, again.level));
     }
 
     [Fact]
@@ -189,25 +217,45 @@ public class ServiceTests
 
     /// <summary>Whether the screen throws or the game ends with the answer: the save holds the price and what it bought.</summary>
     [Theory]
-    [InlineData("purchase")]
-    [InlineData("towers")]
-    public void WhatAnAnswerGaveOutlivesTheScreenThatShouldShowIt(string what)
+    [InlineData("purchase", "-10 7 0 0 0")]
+    [InlineData("level", "-50 0 0 1 0")]
+    [InlineData("star", "0 0 -20 0 1")]
+    [InlineData("loot", "100 0 0 0 0")]
+    public void WhatAnAnswerGaveOutlivesTheScreenThatShouldShowIt(string what, string expected)
     {
         var shop = ShopFor(gold: 10);
-        game.Player.GetIdleManager().AddTower(1);
-        var before = Enum.GetValues<CurrencyEnum>().ToDictionary(currency => currency, game.Player.GetCurrencyManager().GetCurrency);
-        var saved = "";
+        var toy = game.Player.GetUnitManager().CreateUnitConfig(Data.GetPlayableUnitDataList().Values.First(toy => toy is { ShardItem: not null, initialStarLevel: 1 }));
+        var (id, shards) = (toy.unitData!.internalId, toy.unitData.ShardItem!);
+        var gift = new BaseLootResponse();
+        List<LongReward> rewards = [new(shards, 1000), new(Data.GetCurrencyItemData(CurrencyEnum.GOLD)!, 1000), new(Data.GetCurrencyItemData(CurrencyEnum.NECTAR)!, 1000)];
+        OfflineHelper.AddRewardsLocally(rewards, gift, ReceivableSourceEnum.GIFT);
+        game.Player.TakeLoots(gift, null, false);
+        game.User.SaveLocally();
+        var (before, after) = (Holdings(), Array.Empty<long>());
         void Fail(NetworkResult? result)
         {
-            saved = Saved;
+            after = Holdings();
             throw new InvalidOperationException("torn label");
         }
-        if (what == "purchase") ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = shop.internalId, scope = (int)shop.scope }, Fail);
-        else IdleModeNetworkHelper.CollectRewards(Fail);
+        switch (what)
+        {
+            case "purchase": ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = shop.internalId, scope = (int)shop.scope }, Fail); break;
+            case "level": UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(id, toy.level + 1), Fail); break;
+            case "star": UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(id, toy.star + 1), Fail); break;
+            case "loot":
+                var loot = new SimpleLootData { itemData = Data.GetCurrencyItemData(CurrencyEnum.GOLD)!, quantity = 400 };
+                BattleNetworkHelper.DoubleLoot(new BattleData { loots = [new() { lootData = loot }] }, 0.25f, Fail);
+                break;
+        }
         Assert.Contains("torn label", Assert.Single(game.World.Log.Errors));
+        Assert.Equal(expected, string.Join(' ', after.Zip(before, (now, then) => now - then)));
 
-        long Gain(CurrencyEnum currency) => AccountJson.Read(saved)!.player!.currencies![(int)currency].currentValue - before[currency];
-        if (what == "purchase") Assert.Equal((-10, 7), (Gain(CurrencyEnum.GOLD), Gain(CurrencyEnum.HARD)));
-        else Assert.True(Gain(CurrencyEnum.GOLD) > 0);
+        long[] Holdings()
+        {
+            var player = AccountJson.Read(Saved)!.player!;
+            var unit = player.unitInventory!.content.Find(unit => unit.id == id)!;
+            var pieces = player.inventoryManager!.GetQuantityOfItem(shards);
+            return [player.currencies![(int)CurrencyEnum.GOLD].currentValue, player.currencies[(int)CurrencyEnum.HARD].currentValue, pieces, unit.level, unit.starLevel];
+        }
     }
 }

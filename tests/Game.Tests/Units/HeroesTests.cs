@@ -191,7 +191,7 @@ public sealed class HeroesTests : AtHome
         var button = ScreenReader.Middle(host.Find("UNIT_LEVEL_UP")!);
         host.World.Input.Press(Input.Mouse, button);
         host.Until(() => toy.level == 5, "the fifth level", 300);
-        Assert.NotEqual(5, SavedLevel(toy));
+        Assert.Equal(5, SavedLevel(toy));
         host.Until(() => toy.level == GameConstants.maxLevelPerStarLevel, "the last level of a star", 600);
         host.RunSeconds(1);
         host.World.Input.Release(Input.Mouse, button);

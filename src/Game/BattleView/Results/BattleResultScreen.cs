@@ -53,19 +53,12 @@ public sealed partial class BattleResultScreen : BasePopup
         });
     }
 
-    void AwardDoubleLoot()
+    void AwardDoubleLoot() => BattleNetworkHelper.DoubleLoot(battleResultData.battleConfig.battle, ShareOfLoot(battleResultData.battleConfig.battle), result =>
     {
-        if (User.GetInstance() is not { } user) return;
-        var battle = battleResultData.battleConfig.battle;
-        var (player, response) = (user.GetUserInfo(), new EndBattleResponse());
-        var isFirstTime = player.GetBattleHistoryManager().GetBattleHistorySummary(battle.internalId) is { count: 1 };
-        OfflineHelper.ComputeLootsLocally(battle.loots, response, ReceivableSourceEnum.BATTLE, isFirstTime, ShareOfLoot(battle));
-        player.TakeLoots(response, null, false);
-        user.SaveLocally();
-        if (!this.Exists()) return;
+        if (!this.Exists() || result?.GetResponse<EndBattleResponse>() is not { } response) return;
         if (uiVictory.Object.IsActive) uiVictory.OnDoubleLootEarned(response);
         else uiDefeat.OnDoubleLootEarned(response);
-    }
+    });
 
     float ShareOfLoot(BattleData battle) =>
         battleResultData.lastWave < 0 ? 1 : (float)battleResultData.lastWave / Math.Max(1, battle.GetWaves().Count);

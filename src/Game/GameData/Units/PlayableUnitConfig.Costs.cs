@@ -14,7 +14,7 @@ public sealed partial class PlayableUnitConfig
         return costs.FirstOrDefault(cost => cost.costType == (int)ItemType.CURRENCY && ItemOf(cost) is CurrencyItemData money && money.currencyType == currency)?.quantity ?? 0;
     }
 
-    public bool IsNotMaxLevel() => level < UnitStatsHelpers.GetUnitMaxAllowedLevel(star);
+    public bool IsNotMaxLevel() => level < UnitStatsHelpers.GetHighestLevel(star);
 
     public bool HasEnoughResources() =>
         UserInfo.Get() is not null && NextLevelCosts is { } costs && costs.All(cost => ItemOf(cost) is { } item && item.GetQuantity() >= cost.quantity);

@@ -88,4 +88,7 @@ public static class UnitStatsHelpers
 
     public static int GetUnitMaxAllowedLevel(int unitStarLevel) =>
         unitStarLevel < GameConstants.maxStarLevel ? unitStarLevel * GameConstants.maxLevelPerStarLevel : GameConstants.maxUnitLevel;
+
+    /// <summary>The later stars would allow more levels than there are.</summary>
+    public static int GetHighestLevel(int unitStarLevel) => Math.Min(GetUnitMaxAllowedLevel(unitStarLevel), GameConstants.maxUnitLevel);
 }

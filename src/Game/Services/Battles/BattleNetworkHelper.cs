@@ -8,6 +8,16 @@ public static class BattleNetworkHelper
     /// <summary>Of the battle that is being fought.</summary>
     public static int battleToken { get => token.Value; set => token.Value = value; }
 
+    /// <summary>The loot of a battle that is over once more, for a watched ad.</summary>
+    /// <param name="share">Of the loot; a defeat has earned only a part.</param>
+    public static void DoubleLoot(BattleData battle, float share, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        var response = new EndBattleResponse();
+        var isFirstTime = UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(battle.internalId) is { count: 1 };
+        OfflineHelper.ComputeLootsLocally(battle.loots, response, ReceivableSourceEnum.BATTLE, isFirstTime, share);
+        return new NetworkResult(response);
+    });
+
     /// <summary>Applies the end of a battle to the player's state. Whoever calls it saves.</summary>
     public static void OnEndBattleResponse(EndBattleRequest request, EndBattleResponse response, BattleLaunchConfig battleLaunchConfig)
     {

@@ -1,30 +1,54 @@
 namespace TinAndThread;
 
-/// <summary>The unit screens make the change and pay for it themselves; this checks, counts the missions and saves.</summary>
+/// <summary>What makes toys and lets them grow. Everything is checked before anything is taken.</summary>
 public static class UnitNetworkHelper
 {
-    /// <summary>The shards were taken before. An unlock that was paid for is never refused.</summary>
-    public static void UnlockUnit(UnitBaseRequest request, NetworkCallback callback)
-    {
-        var error = UserInfo.Get()?.GetUnitManager().HasUnit(request.unitId) == true ? "PLAYER_ALREADY_OWN_UNIT"
-            : GameDataManager.Current?.GetPlayableUnitDataList().GetValueOrDefault(request.unitId)?.ShardItem is null ? "ERROR_ITEM_NOT_FOUND" : null;
-        OfflineService.Call(callback, error is null ? new NetworkResult() : NetworkResult.Failure(error));
-    }
+    const ReceivableSourceEnum Source = ReceivableSourceEnum.UNIT_DETAILS_SPENDING;
 
-    public static void LevelUpUnit(UnitLevelUpRequest request, NetworkCallback callback)
-    {
-        User.GetInstance()?.SaveLocally();
-        OfflineService.Call(callback, null);
-    }
+    static UserInfo Player => UserInfo.Get()!;
 
-    public static void UpgradeUnit(UnitUpgradeRequest request, NetworkCallback callback)
+    /// <summary>Shards become the toy that they belong to.</summary>
+    public static void UnlockUnit(UnitBaseRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
     {
-        const ReceivableSourceEnum source = ReceivableSourceEnum.UNIT_DETAILS_SPENDING;
-        var changes = new List<ChangeTracer>();
-        OfflineHelper.CreateMissionChangetracers(changes, 1, source, MissionObjectiveType.EVOLVE_HERO);
-        UserInfo.Get()?.UpdateChanges(changes, source, false);
-        User.GetInstance()?.SaveLocally();
-        OfflineService.Call(callback, null);
+        if (Player.GetUnitManager().HasUnit(request.unitId)) return NetworkResult.Failure("PLAYER_ALREADY_OWN_UNIT");
+        if (GameDataManager.Current?.GetPlayableUnitDataList().GetValueOrDefault(request.unitId) is not { ShardItem: { } shards } unit)
+            return NetworkResult.Failure("ERROR_ITEM_NOT_FOUND");
+        if (!Pay(new Cost(shards, UnitItemUtils.InitialRequiredShards(unit)))) return NetworkResult.Failure("Not enough shards");
+        Player.GetUnitManager().CreateUnitConfig(unit);
+        return Grown(new BaseLootResponse());
+    });
+
+    /// <summary>One level more, for money.</summary>
+    public static void LevelUpUnit(UnitLevelUpRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        if (Player.GetUnitManager().GetUnitConfig(request.unitId) is not { IsLinkedLvl: false } unit || request.targetLevel != unit.level + 1 || !unit.IsNotMaxLevel())
+            return NetworkResult.Failure("MATERIALS_ERROR_MAXED_OUT");
+        if (!unit.HasEnoughResources() || !Pay([.. unit.GetLevelingCosts()!.Select(cost => new Cost(GameDataManager.Current!.GetItemData(cost.costId)!, cost.quantity))]))
+            return NetworkResult.Failure("MATERIALS_ERROR_INSUFFICIENT");
+        unit.IncreaseLevel();
+        return Grown(new UnitLevelUpResponse { unit = new() { id = request.unitId, level = unit.level, starLevel = unit.star } }, MissionObjectiveType.LEVEL_UP_UNIT);
+    });
+
+    /// <summary>One star more, for shards.</summary>
+    public static void UpgradeUnit(UnitUpgradeRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        if (Player.GetUnitManager().GetUnitConfig(request.unitId) is not { unitData.ShardItem: { } shards } unit) return NetworkResult.Failure("ERROR_ITEM_NOT_FOUND");
+        var status = new UnitItemUtils(unit.unitData, unit);
+        if (request.targetStarLevel != unit.star + 1 || status.MaxedOut) return NetworkResult.Failure("UPGRADE_ERROR_MAXED_OUT");
+        if (!Pay(new Cost(shards, status.ShardsRequired))) return NetworkResult.Failure("Not enough shards");
+        unit.IncreaseStarLevel();
+        return Grown(new BaseLootResponse(), MissionObjectiveType.EVOLVE_HERO);
+    });
+
+    static bool Pay(params Cost[] costs) => OfflineHelper.TakeCosts(costs, Source, Source);
+
+    static NetworkResult Grown(BaseLootResponse response, MissionObjectiveType? counted = null)
+    {
+        response.baseSource = Source;
+        if (counted is { } objective) OfflineHelper.CreateMissionChangetracers(response.changes, 1, Source, objective);
+        GameDataManager.Current!.InvalidateSortedPlayableUnitDataListOrder();
+        UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
+        return new NetworkResult(response);
     }
 
     // The gear and upgrade screens do these on their own: nobody is called back.

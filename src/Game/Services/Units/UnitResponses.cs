@@ -1,10 +1,9 @@
 namespace TinAndThread;
 
-/// <summary>A unit after it was levelled up, and what that cost.</summary>
-public sealed class UnitLevelUpResponse : BaseResponse
+/// <summary>A unit after it was levelled up.</summary>
+public sealed class UnitLevelUpResponse : BaseLootResponse
 {
     public AccountPlayerUnit? unit;
-    public List<ChangeTracer> changes = [];
 }
 
 /// <summary>A unit after its gear was changed.</summary>

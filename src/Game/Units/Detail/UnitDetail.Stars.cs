@@ -7,9 +7,9 @@ public sealed partial class UnitDetail
 {
     public UnitEvolution evolutionBlock = null!;
     public MenuSound transitionSound = new() { clip = new("interface/reveal") };
-    bool isUpgrading, newUnitOpened;
+    bool newUnitOpened;
 
-    public bool IsStarUpAnimationFinished() => !evolutionBlock.AnimationIsRunning() && !isUpgrading;
+    public bool IsStarUpAnimationFinished() => !evolutionBlock.AnimationIsRunning();
 
     public void OnStarLevelUpButtonClick()
     {
@@ -19,50 +19,29 @@ public sealed partial class UnitDetail
         {
             if (IsStarUpAnimationFinished()) OpenMenuFindShards();
         }
-        else if (unitConfig is null) SendUnlockUnitRequest(status);
-        else
-        {
-            Pay(status);
-            isUpgrading = true;
-            unitConfig.IncreaseStarLevel();
-            SendUpgradeUnitRequest(unitConfig);
-            TrackingManager.TrackUnitStarUp(unitConfig, status.ShardsRequired);
-        }
+        else if (unitConfig is null) SendUnlockUnitRequest(status.ShardsRequired);
+        else SendUpgradeUnitRequest(unitConfig, status.ShardsRequired);
     }
 
-    void Pay(UnitItemUtils status)
+    void SendUpgradeUnitRequest(PlayableUnitConfig unit, int shards) => UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(unitData.internalId, unit.star + 1), result =>
     {
-        GameDataManager.Current!.InvalidateSortedPlayableUnitDataListOrder();
-        Player.GetInventoryManager().SetShardQuantityForUnit(unitData.internalId, status.AvailableShards - status.ShardsRequired, ReceivableSourceEnum.UNIT_DETAILS_SPENDING);
-    }
-
-    void SendUpgradeUnitRequest(PlayableUnitConfig unit)
-    {
-        Announce(Notification.Type.UNIT_CONFIG_UPDATE);
+        if (result is not { error: null }) return;
         CustomUnitListDirty = true;
-        UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(unitData.internalId, unit.star), _ =>
-        {
-            Player.GetMissionsStatusManager().SetSaveDependentDirty();
-            UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
-            Announce(Notification.Type.UNIT_STAR_UP);
-            isUpgrading = false;
-        });
-    }
+        Announce(Notification.Type.UNIT_CONFIG_UPDATE);
+        Announce(Notification.Type.UNIT_STAR_UP);
+        TrackingManager.TrackUnitStarUp(unit, shards);
+    });
 
-    /// <summary>Shards are taken only from a player who gets the toy.</summary>
-    void SendUnlockUnitRequest(UnitItemUtils status) => UnitNetworkHelper.UnlockUnit(new UnitBaseRequest(unitData.internalId), result =>
+    void SendUnlockUnitRequest(int shards) => UnitNetworkHelper.UnlockUnit(new UnitBaseRequest(unitData.internalId), result =>
     {
-        if (result?.error is not null)
+        if (result is not { error: null })
         {
             GenericErrorPopup.ShowError("UNIT_UNLOCK_ERROR_TITLE", "UNIT_UNLOCK_ERROR_TEXT");
             return;
         }
-        Pay(status);
-        unitConfig = Player.GetUnitManager().CreateUnitConfig(unitData);
-        TrackingManager.TrackUnitStarUp(unitConfig, status.ShardsRequired);
+        unitConfig = Player.GetUnitManager().GetUnitConfig(unitData)!;
+        TrackingManager.TrackUnitStarUp(unitConfig, shards);
         newUnitOpened = CustomUnitListDirty = true;
-        Player.GetMissionsStatusManager().SetSaveDependentDirty();
-        User.GetInstance()!.SaveLocally();
         Announce(Notification.Type.UNIT_CONFIG_UPDATE);
         SceneFieldManager.GetInstance()!.GetFadingTransition().SetTransitionAnimation(AnimatedTransition.NEW_UNIT_TRANSITION, transitionSound);
         MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(unitData, OnNewUnitSeen), SKColors.White);

@@ -81,7 +81,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         unitPowerText.SetState(look);
         unitPowerText.Text = TextProvider.BigNumbers(now.Power);
         var next = unitConfig is { IsLinkedLvl: false } unit && unit.IsNotMaxLevel() ? now.Level + 1 : now.Level;
-        var most = UnitStatsHelpers.GetUnitMaxAllowedLevel(now.Star);
+        var most = UnitStatsHelpers.GetHighestLevel(now.Star);
         Show(hp, now.Health, unitData.ComputeHealth);
         Show(attack, now.Attack, unitData.ComputeAttack);
         Show(critRate, now.CritRate, unitData.ComputeCritRate, TextProvider.GetText("UNIT_PERCENT"));

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>
-/// Raises a unit's level, again and again while its button is held. Each level is paid at once; the account is saved when the button is let go.
+/// Raises a unit's level, again and again while its button is held. Each level is paid and saved at once; what it opened is shown when the button is let go.
 /// </summary>
 public sealed partial class UnitLevelUp : Component
 {
@@ -25,13 +25,13 @@ public sealed partial class UnitLevelUp : Component
     public MultiStateButton.ButtonState[] states = [new(), new(), new()];
     readonly List<LevelIncreasePurchase> levelIncreasePurchases = [];
     UnitDetail unitDetail = null!;
-    bool levelUpButtonUsed, levelUpRequestPending, preventNextErrorNotification, wasHeld;
+    bool preventNextErrorNotification, wasHeld;
     string levelUpErrorString = "";
     Action? onLevelUpEnded;
 
     /// <summary>The level goes no higher than this; for tutorials.</summary>
     public int LevelUpCeil { get; set; } = int.MaxValue;
-    public bool HasPendingOrRunning => levelIncreasePurchases.Count > 0 || levelUpRequestPending;
+    public bool HasPendingOrRunning => levelIncreasePurchases.Count > 0;
 
     static CurrencyManager Money => UserInfo.Get()!.GetCurrencyManager();
 
@@ -60,15 +60,16 @@ public sealed partial class UnitLevelUp : Component
         }
         unitLevelText.SetState(unitConfig.IsLinkedLvl ? ModifiedStat.Type.LINKED_LVL : ModifiedStat.Type.BASIC);
         unitLevelText.text!.Says("UNIT_DETAIL_LEVEL", $"{level}");
-        var most = UnitStatsHelpers.GetUnitMaxAllowedLevel(unitConfig.star);
+        var most = UnitStatsHelpers.GetHighestLevel(unitConfig.star);
+        var isGrown = utils.MaxedOut || level >= GameConstants.maxUnitLevel;
         unitNextLevelText.Text = $"/ {most}";
         levelBar.Value = (float)level / most;
         var isOpen = unitConfig.IsNotMaxLevel() && !unitConfig.IsLinkedLvl;
         materials.IsActive = isOpen;
-        starsRequiredText.Object.IsActive = !isOpen && !utils.MaxedOut && !unitConfig.IsLinkedLvl;
+        starsRequiredText.Object.IsActive = !isOpen && !isGrown && !unitConfig.IsLinkedLvl;
         if (isOpen) ShowPrice(unitConfig);
         else if (unitConfig.IsLinkedLvl) Refuse(LevelUpState.CANT_LEVEL_UP, "LINKED_LVL_BLOCK_LVL_UP");
-        else if (utils.MaxedOut) Refuse(LevelUpState.MAXED, "MATERIALS_ERROR_MAXED_OUT");
+        else if (isGrown) Refuse(LevelUpState.MAXED, "MATERIALS_ERROR_MAXED_OUT");
         else
         {
             Refuse(LevelUpState.CANT_LEVEL_UP, "MATERIALS_ERROR_STARS_REQUIRED", $"{unitConfig.star + 1}");
@@ -104,7 +105,7 @@ public sealed partial class UnitLevelUp : Component
     }
 
     void UpdateLevelUpButtonStatus() => levelUpButtonBadge.IsActive =
-        unitDetail.Config is { IsLinkedLvl: false } unit && unit.CanIncreaseLevelWithCurrentResources() && !levelUpRequestPending && unit.GetLevel() < LevelUpCeil;
+        unitDetail.Config is { IsLinkedLvl: false } unit && unit.CanIncreaseLevelWithCurrentResources() && unit.GetLevel() < LevelUpCeil;
 
     /// <summary>A finger has done its work before it clicks; a key only clicks.</summary>
     void OnClick()
@@ -121,18 +122,15 @@ public sealed partial class UnitLevelUp : Component
     {
         if (unitDetail.Config is not { } unit || unit.GetLevel() >= LevelUpCeil) return;
         var before = new LevelIncreasePurchase(unit.GetLevel(), Money.GetCurrency(CurrencyEnum.NECTAR), Money.GetCurrency(CurrencyEnum.GOLD));
-        int nectar = unit.GetLevelingCost(CurrencyEnum.NECTAR), gold = unit.GetLevelingCost(CurrencyEnum.GOLD);
-        if (before.Gold < gold || before.Nectar < nectar || !unit.IsNotMaxLevel())
+        var (health, attack) = (unit.GetHealth(), unit.GetAttack());
+        NetworkResult? answer = null;
+        UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(unit.unitData!.internalId, before.Level + 1), result => answer = result);
+        if (answer is not { error: null })
         {
             Log.Error("Inconsistant Level up action");
             if (levelUpErrorString != "") PopupManager.NotifyUser(levelUpErrorString);
             return;
         }
-        var (health, attack) = (unit.GetHealth(), unit.GetAttack());
-        unit.IncreaseLevel();
-        Spend(CurrencyEnum.NECTAR, before.Nectar, nectar);
-        Spend(CurrencyEnum.GOLD, before.Gold, gold);
-        levelUpButtonUsed = true;
         SoundManager.GetInstance()?.PlayMenuSound(levelUpSound);
         LevelUpFx(unit.GetHealth() - health, unit.GetAttack() - attack);
         levelIncreasePurchases.Add(before);
@@ -142,38 +140,16 @@ public sealed partial class UnitLevelUp : Component
         preventNextErrorNotification |= !unit.HasEnoughResources();
     }
 
-    static void Spend(CurrencyEnum currency, long held, int cost)
-    {
-        if (cost > 0) Money.SetCurrency(currency, held - cost, Source, Source, boundingText: false);
-    }
-
     public void OnEndLevelUp()
     {
-        if (!levelUpButtonUsed || unitDetail.Config is not { } unit) return;
-        (levelUpButtonUsed, levelUpRequestPending) = (false, true);
-        UpdateLevelUpButtonStatus();
-        GameDataManager.Current!.InvalidateSortedPlayableUnitDataListOrder();
-        CountMissions(levelIncreasePurchases.Count);
-        UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(unit.unitData!.internalId, unit.GetLevel()), _ => LevelUpCallback(unit));
-    }
-
-    void LevelUpCallback(PlayableUnitConfig unit)
-    {
+        if (!HasPendingOrRunning || unitDetail.Config is not { } unit) return;
         var gained = levelIncreasePurchases.ToArray();
         levelIncreasePurchases.Clear();
-        levelUpRequestPending = false;
         unitDetail.DisplaySkillUpSequence(gained[0].Level + 1, gained[0].Level + gained.Length);
         onLevelUpEnded?.Invoke();
         Track(unit, gained[0]);
         NotificationManager.GetInstance()?.Notify(new UnitConfigUpdateNotification(unit.unitData!.internalId, Notification.Type.UNIT_LEVEL), forced: true);
         UpdateLevelUpButtonStatus();
-    }
-
-    static void CountMissions(int levels)
-    {
-        var progress = new List<ChangeTracer>();
-        OfflineHelper.CreateMissionChangetracers(progress, levels, Source, MissionObjectiveType.LEVEL_UP_UNIT);
-        UserInfo.Get()!.UpdateChanges(progress, Source, false);
     }
 
     static void Track(PlayableUnitConfig unit, LevelIncreasePurchase before)
