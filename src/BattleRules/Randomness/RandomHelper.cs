@@ -12,7 +12,9 @@ public static class RandomHelper
     [ThreadStatic] static Random? random;
 
     static SubtractiveGenerator Deterministic => randomDeterministic ??= new(FirstSeed);
+#pragma warning disable RS0030 // This is where all others find it.
     static Random Free => random ?? Random.Shared;
+#pragma warning restore RS0030
 
     public static void SetDetermenisticSeed(int seed) => randomDeterministic = new(seed);
     public static int GetNextDeterministic() => Deterministic.Next();
@@ -31,4 +33,5 @@ public static class RandomHelper
     public static int GetNext(int max) => Free.Next(max);
     public static int GetNext(int min, int max) => Free.Next(min, max);
     public static double GetNextDouble() => Free.NextDouble();
+    public static float GetNextSingle() => Free.NextSingle();
 }

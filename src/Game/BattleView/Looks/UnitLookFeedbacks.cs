@@ -1,3 +1,4 @@
+using BattleLib;
 using SkiaSharp;
 
 namespace TinAndThread;
@@ -58,7 +59,7 @@ static class UnitLookFeedbacks
     /// <summary>Friends hop in one after the other, foes come out of the dust, and a boss falls from the ceiling.</summary>
     static FeedbackPlayer Enters(UnitVisualConfig look)
     {
-        var start = 0.1f + Random.Shared.NextSingle() * 0.3f;
+        var start = 0.1f + RandomHelper.GetNextSingle() * 0.3f;
         return new FeedbackPlayer(new Timeline { { 0, () => look.SendTriggerToAnimator("Wait") }, { start, Come } }) { Timeline = { Duration = 1 } };
 
         void Come() => look.SendTriggerToAnimator(look.owner.OrNull()?.IsBoss == true ? "Crash" : look.teamSide == BattleSceneManager.TeamSide.Left ? "Enter" : "Emerge");
@@ -67,7 +68,7 @@ static class UnitLookFeedbacks
     /// <summary>Some jump sooner than others.</summary>
     static FeedbackPlayer Cheers(UnitVisualConfig look)
     {
-        var start = Random.Shared.NextSingle() * 0.35f;
+        var start = RandomHelper.GetNextSingle() * 0.35f;
         return new FeedbackPlayer(new Timeline { { start, Jump }, { start + 1.05f, Jump }, { start + 2.1f, Jump } });
 
         void Jump() => look.SendTriggerToAnimator("Victory");

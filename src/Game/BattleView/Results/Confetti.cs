@@ -1,4 +1,5 @@
 using System.Numerics;
+using BattleLib;
 using SkiaSharp;
 
 namespace TinAndThread;
@@ -18,7 +19,7 @@ public sealed class Confetti : Graphic
         for (var i = 0; i < Scraps; i++)
             scraps[i] = (new Vector2(Part(), Part()), 0.07f + 0.08f * Part(), 0.01f + 0.015f * Part(), 40 + 160 * Part());
 
-        static float Part() => Random.Shared.NextSingle();
+        static float Part() => RandomHelper.GetNextSingle();
     }
 
     protected override void Draw(SKCanvas canvas)

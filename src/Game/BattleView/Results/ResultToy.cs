@@ -1,3 +1,5 @@
+using BattleLib;
+
 namespace TinAndThread;
 
 /// <summary>A toy beside the result, as it feels.</summary>
@@ -17,7 +19,7 @@ public sealed class ResultToy : UiBehaviour
         var toy = Ui.Figure(look, Width * size, Height * size).At(Align.Bottom);
         toy.Figure.FacesLeft = facesLeft;
         Object.Add(toy);
-        if (hasWon) Repeat(0.25f + 0.3f * Random.Shared.NextSingle(), 1.7f, () => toy.Figure.Play("cheer"));
+        if (hasWon) Repeat(0.25f + 0.3f * RandomHelper.GetNextSingle(), 1.7f, () => toy.Figure.Play("cheer"));
         else After(0.1f, () => toy.Figure.Play("fall"));
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using BattleLib;
 using SkiaSharp;
 
 namespace TinAndThread;
@@ -116,13 +117,13 @@ public sealed class ParticleSystem
         var (sin, cos) = MathF.SinCos(Direction.GetRandomFloat() * MathF.PI / 180);
         return new Particle
         {
-            Position = Spread * new Vector2(Random.Shared.NextSingle() * 2 - 1, Random.Shared.NextSingle() * 2 - 1),
+            Position = Spread * new Vector2(RandomHelper.GetNextSingle() * 2 - 1, RandomHelper.GetNextSingle() * 2 - 1),
             Velocity = new Vector2(cos, sin) * Speed.GetRandomFloat(),
             Size = Size.GetRandomFloat(),
             Rotation = Rotation.GetRandomFloat(),
             Spin = Spin.GetRandomFloat(),
             Lifetime = Math.Max(0.01f, Lifetime.GetRandomFloat()),
-            Seed = (uint)Random.Shared.Next(),
+            Seed = (uint)RandomHelper.GetNext(),
         };
     }
 

@@ -1,3 +1,5 @@
+using BattleLib;
+
 namespace TinAndThread;
 
 public sealed class MinMaxRange
@@ -10,6 +12,6 @@ public sealed class MinMaxRange
     public MinMaxRange(int rangeStart, int rangeEnd) : this((float)rangeStart, rangeEnd) { }
 
     /// <summary>Both ends included.</summary>
-    public float GetRandomFloat() => rangeStart + (rangeEnd - rangeStart) * Random.Shared.NextSingle();
-    public int GetRandomInt() => Random.Shared.Next((int)rangeStart, (int)rangeEnd + 1);
+    public float GetRandomFloat() => rangeStart + (rangeEnd - rangeStart) * RandomHelper.GetNextSingle();
+    public int GetRandomInt() => RandomHelper.GetNext((int)rangeStart, (int)rangeEnd + 1);
 }

@@ -1,3 +1,5 @@
+using BattleLib;
+
 namespace TinAndThread;
 
 /// <summary>Changes how likely a blessing is in the coming draw.</summary>
@@ -35,7 +37,7 @@ public sealed class BlessingWeightList : DataAsset
     public BlessingData? GetRandomBlessing(bool limitToTag, string tag)
     {
         var offered = limitToTag ? blessings.FindAll(item => item.blessing.targetUnit == tag) : blessings;
-        var rest = Random.Shared.NextSingle() * offered.Sum(item => item.CurrentWeight);
+        var rest = RandomHelper.GetNextSingle() * offered.Sum(item => item.CurrentWeight);
         return offered.Find(item => (rest -= item.CurrentWeight) <= 0)?.blessing;
     }
 }

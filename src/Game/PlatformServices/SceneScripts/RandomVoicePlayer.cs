@@ -1,4 +1,5 @@
 using System.Collections;
+using BattleLib;
 
 namespace TinAndThread;
 
@@ -20,7 +21,7 @@ public sealed class RandomVoicePlayer : Component
         while (voiceClips.Length > 0)
         {
             yield return Wait.Seconds(new MinMaxRange(minDelay, maxDelay).GetRandomFloat());
-            battleAudio.ForceAudioClip(voiceClips[Random.Shared.Next(voiceClips.Length)]);
+            battleAudio.ForceAudioClip(voiceClips[RandomHelper.GetNext(voiceClips.Length)]);
             SoundManager.GetInstance()?.PlayBattleSound(battleAudio);
             // Without any delay it would never let the frame end.
             if (maxDelay <= 0) yield return null;

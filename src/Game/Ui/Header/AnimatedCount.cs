@@ -1,4 +1,5 @@
 using System.Numerics;
+using BattleLib;
 
 namespace TinAndThread;
 
@@ -43,7 +44,7 @@ public sealed class AnimatedCount : Component
         {
             DisplayValue(from + (long)(Math.Clamp(incrementSpeedCurve(percent), 0, 1) * (double)(to - from)));
             if (!increment.bouncingText || Ui.ReducesMotion) return;
-            var jump = duration * (bouncingRange.X + (bouncingRange.Y - bouncingRange.X) * Random.Shared.NextSingle()) * (previous - percent);
+            var jump = duration * (bouncingRange.X + (bouncingRange.Y - bouncingRange.X) * RandomHelper.GetNextSingle()) * (previous - percent);
             SetOffset(isUp ? jump : -jump);
             (previous, isUp) = (percent, !isUp);
         }).Of(Object).Then(() => Increment = null).Finally(() =>

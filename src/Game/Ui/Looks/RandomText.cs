@@ -1,3 +1,5 @@
+using BattleLib;
+
 namespace TinAndThread;
 
 /// <summary>One of several texts, as for tips: their keys end in 0, 1, 2…</summary>
@@ -7,5 +9,5 @@ public sealed class RandomText : Component
     public string key = "";
     public int count = 1;
 
-    protected override void OnCreated() => text.Says(key + Random.Shared.Next(Math.Max(1, count)));
+    protected override void OnCreated() => text.Says(key + RandomHelper.GetNext(Math.Max(1, count)));
 }

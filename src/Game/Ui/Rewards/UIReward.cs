@@ -1,3 +1,5 @@
+using BattleLib;
+
 namespace TinAndThread;
 
 /// <summary>A tile with an item and its amount, as in every list of rewards.</summary>
@@ -79,7 +81,7 @@ public partial class UIReward : LoadedImage, IToolTipHandler
     {
         popupTween?.Kill();
         visualItemDataHolder.IsActive = false;
-        popupTween = Tween.Start(0.2f + 0.3f * Random.Shared.NextSingle(), static _ => { }).Of(Object).Finally(() =>
+        popupTween = Tween.Start(0.2f + 0.3f * RandomHelper.GetNextSingle(), static _ => { }).Of(Object).Finally(() =>
         {
             popupTween = null;
             if (visualItemDataHolder.Exists()) visualItemDataHolder.IsActive = true;
