@@ -25,5 +25,8 @@ public sealed class HomePage : GalleryPage
         visit.Settle();
         visit.Host.RunSeconds(2);
         visit.InBothLanguages();
+        PopupManager.OpenPopup(new PopupLevelUp.NavigationData(24, 25));
+        visit.Host.RunSeconds(2);
+        visit.InBothLanguages("level-up");
     }
 }

@@ -4,7 +4,7 @@ namespace TinAndThread;
 public sealed class PopupLevelUp : PopupResultRewards
 {
     public MenuSound levelupJingle = new() { clip = new("music/win") };
-    Label levelText = null!;
+    Label levelText = null!, levelNumber = null!;
 
     [Screen(ScreenType.LEVEL_UP_POPUP)]
     static PopupLevelUp Template() => Ui.For<PopupLevelUp>(popup => Ui.Layers(
@@ -12,15 +12,23 @@ public sealed class PopupLevelUp : PopupResultRewards
         Ui.Make(new LightRays(), []).Size(2600, 2600).At(Align.Centre, 0, -210),
         Ui.Make(new Confetti(), []).Fill(),
         ResultFrame.Make("LEVEL_UP", "orange", Ui.Column(30,
-            popup.levelText = Ui.Text("", Style.Reward).Aligned(Align.Centre),
+            popup.levelText = Ui.Text("", Style.Note.Sized(32)).Aligned(Align.Centre),
             popup.Rewards(),
-            Ui.Button("GREAT", Look.Go, popup.Close, height: 96)))).Fill());
+            Ui.Button("GREAT", Look.Go, popup.Close, height: 96)), popup.Star())).Fill());
+
+    /// <summary>The new level, in the star that experience is counted in.</summary>
+    SceneObject Star() => Ui.Layers(
+        Ui.Picture("ui/star-full", 110, 110).At(Align.Left, 0, 30),
+        Ui.Picture("ui/star-full", 110, 110).At(Align.Right, 0, 30),
+        Ui.Icon("currency-xp", 330).At(Align.Centre),
+        (levelNumber = Ui.Text("", Style.Reward.Sized(110))).At(Align.Centre, 0, 14)).Size(560, 330).At(Align.Top, 0, -330);
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
         var data = (NavigationData)navigationData;
         levelText.Says("LEVEL_UP_SUMMARY", $"{data.oldLevel}", $"{data.newLevel}");
+        levelNumber.Text = $"{data.newLevel}";
         SoundManager.GetInstance()?.PlayJingle(levelupJingle);
         TrackingManager.TrackTransactionPlayerUp("PlayerUp_Transaction", data.allLoots, data.newLevel);
     }

@@ -38,7 +38,7 @@ public sealed class UIMission : UIMissionBase
         });
         mission.states =
         [
-            State("MISSION_GO", Look.Second, () => MissionWay.Go(mission.Mission!)), State("COLLECT", Look.Reward, mission.Collect),
+            State("MISSION_GO", Look.Second, mission.Go), State("COLLECT", Look.Reward, mission.Collect),
             State("MISSION_GO", Look.Resting, mission.LockedClick), new() { changes = () => face.Object.IsActive = false }, new() { changes = () => face.Object.IsActive = false },
         ];
         return mission;
@@ -52,6 +52,11 @@ public sealed class UIMission : UIMissionBase
             },
             onClick = clicked,
         };
+    }
+
+    void Go()
+    {
+        if (HasSettled) MissionWay.Go(Mission!);
     }
 
     public override void Init(UIMissionInfo info)

@@ -19,6 +19,9 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     const float LeaveTime = 0.3f, ComeTime = 0.22f, Way = 60;
     const int LootParticles = 6;
 
+    /// <summary>For so long a finger that collected the row before does nothing to the one that slid under it.</summary>
+    const float SettleTime = 0.6f;
+
     public required IMissionPanel missionPanel;
     public required List<MultiStateReward> uiLoots;
     public required MultiStateButton button;
@@ -27,6 +30,7 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     public MultiStateButton.ButtonState[] states = [];
     protected bool collectAllowed;
     Tween? motion;
+    double settledAt;
 
     public int MissionListId { get; private set; } = -1;
     public MissionData? Mission { get; private set; }
@@ -38,12 +42,15 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     public bool ShowResultScreen => Mission?.resultScreen == true;
     public bool IsShownActive => Object.IsActive;
 
+    protected bool HasSettled => Clock.UnscaledTime >= settledAt;
+
     protected static MissionsStatusManager StatusManager => UserInfo.Get()!.GetMissionsStatusManager();
     protected bool IsCompleted => Mission!.IsCompleted(StatusManager, MissionListId, Step!.goal);
 
     public virtual void Init(UIMissionInfo info)
     {
         var isOther = Step != info.step;
+        if (isOther && Step is not null) settledAt = Clock.UnscaledTime + SettleTime;
         (Mission, Step, MissionListId, collectAllowed) = (info.mission, info.step, info.missionListId, info.collectAllowed);
         if (isOther) DisplayLoots();
         if (info.claimed) SetClaimedVisuals();

@@ -58,10 +58,10 @@ public sealed partial class SceneFieldManager : Singleton<SceneFieldManager>
         return menus.AreActionsLocked;
     }
 
-    /// <summary>The fade that all share, black unless another colour is asked for.</summary>
+    /// <summary>The fade that all share, as violet as the walls unless another colour is asked for.</summary>
     public FadingTransition GetFadingTransition(SKColor? transitionColor = null)
     {
-        fading.SetColor(transitionColor ?? SKColors.Black);
+        fading.SetColor(transitionColor ?? Palette.Veil);
         return fading;
     }
 

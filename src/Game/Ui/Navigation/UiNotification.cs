@@ -10,7 +10,7 @@ public sealed class UiNotification : UiBehaviour
 
     public static UiNotification Template() => Ui.For<UiNotification>(notice =>
         Ui.Make(new CanvasGroup { BlocksInput = false }, [notice.text = Ui.Text("", Style.Label).Aligned(Align.Centre)],
-            new Image { Piece = Kit.Chip }, new LayerLayout { Padding = (40, 18, 40, 18) }).At(Align.Top, 0, 140));
+            new Image { Piece = Kit.Chip }, new LayerLayout { Padding = (40, 18, 40, 18) }).At(Align.Bottom, 0, -200));
 
     public void Display(string message)
     {

@@ -86,7 +86,14 @@ public sealed partial class UnitLevelUp : Component
             costs.uiCosts[i].UpdateUI(i < price.Count ? price[i].quantity : 0);
         }
         if (unit.HasEnoughResources()) ChangeState(LevelUpState.CAN_LEVEL_UP);
-        else Refuse(LevelUpState.CANT_LEVEL_UP, "MATERIALS_ERROR_INSUFFICIENT");
+        else Refuse(LevelUpState.CANT_LEVEL_UP, WhatIsMissing(unit));
+    }
+
+    static string WhatIsMissing(PlayableUnitConfig unit)
+    {
+        var hasButtons = Money.GetCurrency(CurrencyEnum.GOLD) >= unit.GetLevelingCost(CurrencyEnum.GOLD);
+        var hasHoney = Money.GetCurrency(CurrencyEnum.NECTAR) >= unit.GetLevelingCost(CurrencyEnum.NECTAR);
+        return hasButtons ? "MATERIALS_ERROR_HONEY" : hasHoney ? "MATERIALS_ERROR_BUTTONS" : "MATERIALS_ERROR_INSUFFICIENT";
     }
 
     void Refuse(LevelUpState state, string why, params string[] inputs)

@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>Where an item can be found, best way first, and the ways there.</summary>
 public sealed class FindShortcutMenu : BaseMenu
 {
-    const float Width = 1300;
+    const float PosterWidth = 640;
 
     /// <summary>Later ones only tell that there are more.</summary>
     const int MostLocked = 3;
@@ -11,6 +11,7 @@ public sealed class FindShortcutMenu : BaseMenu
     public Template<ShortcutPanel> shortcutPanelPrefab = new(ShortcutPanel.Make);
     public Template<ShortcutLockedPanel> shortcutLockedPanelPrefab = new(ShortcutLockedPanel.Make);
     SceneObject shortcutContainer = null!, noListText = null!;
+    FindPoster poster = null!;
     FindShortcutData findData = null!;
 
     static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();
@@ -21,21 +22,28 @@ public sealed class FindShortcutMenu : BaseMenu
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT)];
         menu.musicConfig = MusicEnum.MAIN_MENU;
-        var room = Ui.Picture("world/cabinet", 1920, 1080).Fill();
-        room.Fit = ImageFit.Cover;
-        var list = Ui.Column(24).Pad(24, 20, 24, 60);
+        var list = Ui.Column(18).Pad(12, 20, 24, 60);
         menu.shortcutContainer = list;
         return Ui.Layers(
-            room,
+            Garden(),
             Ui.Safe(
-                Ui.Row(0, Ui.Scroll(list).Width(Width).Tall()).Aligned(Align.Top).Stretched().Fill((0, 140, 0, 0)),
-                menu.noListText = Ui.Text("FIND_SHARD_NOWHERE", Style.Heading).At(Align.Centre))).Fill();
+                (menu.poster = FindPoster.Make()).At(Align.BottomLeft),
+                Ui.Scroll(list).Fill((PosterWidth, 130, 24, 0)),
+                menu.noListText = Ui.Text("FIND_SHARD_NOWHERE", Style.Heading).At(Align.Centre, PosterWidth / 2, 0))).Fill();
     }).Object;
+
+    /// <summary>The house at night, darker where the ways are listed.</summary>
+    static SceneObject Garden()
+    {
+        Image Layer(string name) => Ui.Picture("grounds/house/" + name, 2400, 1080).At(Align.TopLeft, -240, 0);
+        return Ui.Layers(Room.Floor(Layer("1-sky"), Layer("2-house"), Layer("3-garden")), Ui.Colour(new(0x8c1b1440)).Fill()).Fill();
+    }
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
         findData = (FindShortcutData)navigationData;
+        poster.Show(findData.toy, findData.icon);
     }
 
     public override void InitHeader()

@@ -6,6 +6,10 @@ public sealed class FindShortcutData(ScreenType screenType, string titleKey, Pic
 {
     public TextProvider.LocaInfo title = titleKey;
     public PictureReference? icon = icon;
+
+    /// <summary>Whose pieces they are, if they are a toy's.</summary>
+    public UnitData? toy;
+
     public List<IShortcutData> shortcuts = shortcuts;
 
     /// <summary>Battles that give it.</summary>
