@@ -10,9 +10,8 @@ static class ContentRules
            select $"{records.PlaceOf(skill)}: it launches itself through its effects",
 
         .. from tree in records.All<MetaLootGroupData>()
-           let total = tree.lootGroupDataPairs.Sum(pair => pair.weight)
-           where total < 1 || total != MathF.Truncate(total)
-           select $"{records.PlaceOf(tree)}.lootGroupDataPairs: the weights add up to {total}; chances are drawn from a whole number",
+           where MetaLootGroupData.WeightOfAllLootGroup(tree.lootGroupDataPairs) <= 0
+           select $"{records.PlaceOf(tree)}.lootGroupDataPairs: without a weight nothing can be drawn",
 
         .. from loot in records.All<MetaLootGroupData>()
            where Contains(loot, loot, [])

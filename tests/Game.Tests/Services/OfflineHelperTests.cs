@@ -1,3 +1,5 @@
+using BattleLib;
+
 namespace TinAndThread.Tests;
 
 public class OfflineHelperTests
@@ -62,6 +64,18 @@ public class OfflineHelperTests
         game.Player.TakeLoots(response, null, false);
         Assert.Single(game.Player.GetUnitManager().GetUnitList(), owned => owned.unitData == unit);
         Assert.Equal(unit.numShardsReplacement, game.Player.GetInventoryManager().GetShardQuantityForUnit(unit.internalId));
+    }
+
+    /// <summary>What weighs half a hundredth comes a hundred times in twenty thousand draws.</summary>
+    [Fact]
+    public void APartOfAWeightIsGivenAsOftenAsItIsShown()
+    {
+        NormalLootGroupData Group(int id, int quantity, float weight) => new() { internalId = id, itemData = Gold, quantity = quantity, weight = weight };
+        var loot = new SpecifiedLootData { lootGroupDatas = [Group(1, 1_000_000, 0.5f), Group(2, 1, 99.2f), Group(3, 0, 0.3f)] };
+        RandomHelper.SetSeed(7);
+        var response = Roll(false, 1, new ShopLoot { lootData = loot, numDrops = 20_000 });
+        Assert.Equal(0.005f, loot.GetDetailledGachaRates()[0].rate, 4);
+        Assert.InRange(response.loots.Count(given => given.quantity > 1), 80, 120);
     }
 
     [Fact]

@@ -36,14 +36,14 @@ public sealed class MetaLootGroupData : LootGroupData
         return weights;
     }
 
-    public static int WeightOfAllLootGroup(List<LootGroupDataPair> pairs) => (int)pairs.Sum(pair => pair.weight);
+    public static double WeightOfAllLootGroup(List<LootGroupDataPair> pairs) => pairs.Sum(pair => (double)pair.weight);
 
     /// <summary>One weighted pick. Banned groups leave the draw, so that the rest share the whole range.</summary>
     public NormalLootGroupData? GetLootGroup(List<LootGroupData>? bannedLootGroups)
     {
         var pairs = lootGroupDataPairs.Where(pair => bannedLootGroups is null || pair.lootGroupData is null || !bannedLootGroups.Contains(pair.lootGroupData)).ToList();
         var threshold = RandomHelper.GetNextDeterministicDouble() * WeightOfAllLootGroup(pairs);
-        var sum = 0f;
+        var sum = 0.0;
         foreach (var pair in pairs)
         {
             sum += pair.weight;
@@ -57,7 +57,7 @@ public sealed class MetaLootGroupData : LootGroupData
     /// <summary>The chance of every outcome; as a first layer only of the branches with a title.</summary>
     public List<GachaDetailledRate> GetDetailledGachaRates(float parentRate, bool firstLayer)
     {
-        var total = WeightOfAllLootGroup(lootGroupDataPairs);
+        var total = (float)WeightOfAllLootGroup(lootGroupDataPairs);
         var rates = new List<GachaDetailledRate>();
         foreach (var pair in lootGroupDataPairs.Where(pair => !firstLayer || pair.title != ""))
         {

@@ -7,7 +7,7 @@ public sealed class SpecifiedLootData() : LootData(LootDropEnum.SPECIFIED)
 
     public override List<GachaDetailledRate> GetDetailledGachaRates()
     {
-        var total = (int)lootGroupDatas.Sum(group => group.weight);
+        var total = lootGroupDatas.Sum(group => group.weight);
         return [.. lootGroupDatas.Select(group => group.GetDetailledGachaRatesUsingWeight(total))];
     }
 

@@ -20,7 +20,7 @@ public sealed class ShopLoot : Loot
     public Dictionary<string, float>? GetRates()
     {
         if (gachaRates is not null || !HasRateTable || lootData is not NestedLootData { lootGroupData: { } tree }) return gachaRates;
-        var total = MetaLootGroupData.WeightOfAllLootGroup(tree.lootGroupDataPairs);
+        var total = (float)MetaLootGroupData.WeightOfAllLootGroup(tree.lootGroupDataPairs);
         return gachaRates = tree.lootGroupDataPairs.Where(pair => pair.title != "").ToDictionary(pair => pair.title, pair => pair.weight / total);
     }
 

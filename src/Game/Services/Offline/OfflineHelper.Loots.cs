@@ -62,10 +62,8 @@ public static partial class OfflineHelper
 
     static T? Pick<T>(List<T> choices, Func<T, float> weight) where T : class
     {
-        var total = (int)choices.Sum(weight);
-        if (total == 0) return null;
-        var roll = RandomHelper.GetNext(0, total);
-        var sum = 0f;
+        var roll = RandomHelper.GetNextDouble() * choices.Sum(choice => (double)weight(choice));
+        var sum = 0.0;
         return choices.Find(choice => (sum += weight(choice)) > roll);
     }
 
