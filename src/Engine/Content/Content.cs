@@ -11,6 +11,9 @@ public sealed class Content
     readonly ConcurrentDictionary<string, string?> found = new();
     volatile string[] folders = [Shipped];
 
+    /// <summary>Another number after every change of folders: what was read before it may be old.</summary>
+    public int Revision { get; private set; }
+
     /// <summary>Beside the program; in a source tree, the one above it.</summary>
     public static string Shipped { get; } = FindShipped();
 
@@ -44,6 +47,7 @@ public sealed class Content
     void Use(string[] changed)
     {
         folders = changed;
+        Revision++;
         found.Clear();
     }
 

@@ -38,15 +38,23 @@ public sealed class RecordReader
         };
     }
 
-    public static RecordSet Read(Content content, RecordKinds kinds, string folder) => new RecordReader(content, kinds).Read(folder);
-
-    RecordSet Read(string folder)
+    /// <param name="only">The kinds to read, by their folders; all when none is named.</param>
+    public static RecordSet Read(Content content, RecordKinds kinds, string folder, params string[] only)
     {
-        foreach (var path in content.Files(folder, "*.json")) Declare(path, path[(folder.Length + 1)..].Split('/')[0]);
+        var records = ReadFiles(content, kinds, folder, only);
+        records.Complete();
+        return records;
+    }
+
+    /// <summary>Any thread may do this. The game's own then calls <see cref="RecordSet.Complete"/> before it uses the records.</summary>
+    public static RecordSet ReadFiles(Content content, RecordKinds kinds, string folder, params string[] only) => new RecordReader(content, kinds).Read(folder, only);
+
+    RecordSet Read(string folder, string[] only)
+    {
+        foreach (var path in content.Files(folder, "*.json"))
+            if (path[(folder.Length + 1)..].Split('/')[0] is var kind && (only.Length == 0 || only.Contains(kind))) Declare(path, kind);
         CheckNumbers();
         foreach (var entry in entries) Fill(entry);
-        if (faults.Count == 0)
-            foreach (var record in places.Keys) record.Loaded();
         return new RecordSet(places, faults);
     }
 

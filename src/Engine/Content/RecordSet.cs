@@ -13,6 +13,13 @@ public sealed class RecordSet(IReadOnlyDictionary<DataAsset, string> places, IRe
     /// <summary>The file and the field that a record was read from.</summary>
     public string PlaceOf(DataAsset record) => places[record];
 
+    /// <summary>Lets sound records work out what depends on others, or on the running game.</summary>
+    public void Complete()
+    {
+        if (faults.Count > 0) return;
+        foreach (var record in places.Keys) record.Loaded();
+    }
+
     /// <summary>The same records with what else was found to be wrong.</summary>
     public RecordSet With(IEnumerable<string> moreFaults) => new(places, [.. faults, .. moreFaults]);
 }

@@ -112,22 +112,32 @@ public static class GameContent
         .Write(new ValueConverter<IntPair>(json => new((int)json[0]!, (int)json[1]!)))
         .Write(new ValueConverter<TextProvider.LocaInfo>(ReadLocaInfo));
 
-    public static RecordSet ReadRecords(Content content)
-    {
-        var records = RecordReader.Read(content, kinds, "data");
-        return records.Faults.Count > 0 ? records : records.With(ContentRules.Faults(records));
-    }
+    /// <summary>What the title needs: the settings of the build and what they name.</summary>
+    public static RecordSet ReadSettings(Content content) => RecordReader.Read(content, kinds, "data", "build", "music", "portal-games", "portal-categories");
+
+    public static RecordSet ReadRecords(Content content) => Complete(ReadFiles(content));
+
+    /// <summary>Only reads, so that any thread may do it; <see cref="Load(Content, RecordSet)"/> goes on from there.</summary>
+    public static RecordSet ReadFiles(Content content) => RecordReader.ReadFiles(content, kinds, "data");
+
+    public static GameDataManager Load(Content content) => Load(content, ReadFiles(content));
 
     /// <summary>The complete game data. Content with a fault is refused, with all faults in the message.</summary>
-    public static GameDataManager Load(Content content)
+    public static GameDataManager Load(Content content, RecordSet read)
     {
-        var records = ReadRecords(content);
+        var records = Complete(read);
         if (records.Faults.Count > 0) throw new InvalidDataException(string.Join('\n', records.Faults));
         var data = records.Find<GameDataManager>("game") ?? throw new InvalidDataException("data/game: there is no record \"game\"");
         data.FillRegistries(records);
         data.Loca = LocaSettings.From(content);
         data.Init();
         return data;
+    }
+
+    static RecordSet Complete(RecordSet records)
+    {
+        records.Complete();
+        return records.Faults.Count > 0 ? records : records.With(ContentRules.Faults(records));
     }
 
     /// <summary>A key, or a key and its inputs as a list.</summary>

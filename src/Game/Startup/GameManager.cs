@@ -8,6 +8,7 @@ public sealed partial class GameManager : Singleton<GameManager>
     /// <summary>Where the full texts stand, for editions that publish them.</summary>
     public string termsOfUseUrl = "", policyUrl = "";
     bool isLoading;
+    (int Revision, Task<RecordSet> Reading)? ahead;
 
     public static StaticGameConfigData? GetStaticGameData() => StaticGameConfigData.Current;
 
@@ -19,6 +20,13 @@ public sealed partial class GameManager : Singleton<GameManager>
     }
 
     public void UnloadAddressableContent() => GameDataManager.Current = null;
+
+    /// <summary>Reads the records while the title is shown, so that the tap on it finds them there.</summary>
+    public void ReadAhead()
+    {
+        var content = World.Current.Content;
+        ahead = (content.Revision, Task.Run(() => GameContent.ReadFiles(content)));
+    }
 
     public void PreloadAds()
     {
@@ -55,12 +63,20 @@ public sealed partial class GameManager : Singleton<GameManager>
         yield return null;
         try
         {
-            GameDataManager.Current = GameContent.Load(World.Current.Content);
+            GameDataManager.Current = GameContent.Load(World.Current.Content, TakeRecords());
         }
         catch (InvalidDataException fault)
         {
             Log.Error(fault.Message);
         }
         isLoading = false;
+    }
+
+    RecordSet TakeRecords()
+    {
+        if (ahead?.Revision != World.Current.Content.Revision) ReadAhead();
+        var reading = ahead!.Value.Reading;
+        ahead = null;
+        return reading.GetAwaiter().GetResult();
     }
 }

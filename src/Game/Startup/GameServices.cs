@@ -21,8 +21,7 @@ public static class GameServices
 
     public static void Place()
     {
-        // The settings of the build stand in the content, and the start screen wants its music.
-        GameContent.ReadRecords(World.Current.Content);
+        GameContent.ReadSettings(World.Current.Content);
         CoreServices.Place();
         PlatformServices.Place();
         World.Current.Scenes.Keep(new SceneObject("Player",

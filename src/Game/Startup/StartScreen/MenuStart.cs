@@ -47,6 +47,7 @@ public sealed class MenuStart : BaseMenu
         AddressableAssetManager.GetInstance()?.ReleaseAllCachedUnits();
         DLCManager.GetInstance()!.DestroyAllAtlases();
         GameManager.GetInstance()!.UnloadAddressableContent();
+        GameManager.GetInstance()!.ReadAhead();
         SoundManager.GetInstance()?.LoadStartingAudioMixer();
     }
 }

@@ -1,0 +1,43 @@
+namespace TinAndThread.Tests;
+
+/// <summary>What is read before the title, beside it and after the tap on it.</summary>
+public sealed class TitleTests : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("title");
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact]
+    public void TheSettingsNeedNoOtherRecords()
+    {
+        Assert.Empty(GameContent.ReadSettings(new World().Content).Faults);
+        Assert.NotNull(StaticGameConfigData.Current?.startMusic);
+    }
+
+    [Fact]
+    public void RecordsAreReadWithoutARunningGame()
+    {
+        var content = new World().Content;
+        RecordSet? records = null;
+        var thread = new Thread(() => records = GameContent.ReadFiles(content));
+        thread.Start();
+        thread.Join();
+        Assert.Empty(records!.Faults);
+    }
+
+    [Fact]
+    public void ContentThatComesWhileTheTitleIsShownIsReadToo()
+    {
+        using var player = new Newcomer(Path.Combine(folder.FullName, "preferences.json"));
+        var world = player.Host.World;
+        var errors = new List<string>();
+        world.Log.Written += line => { if (line.Level == LogLevel.Error) errors.Add(line.Text); };
+        player.Host.Until(() => player.Host.CanTap("TAP_TO_START"), "the title");
+        Directory.CreateDirectory(Path.Combine(folder.FullName, "data", "mobs"));
+        File.WriteAllText(Path.Combine(folder.FullName, "data", "mobs", "late.json"), """{ "late-moth": { "wings": 4 } }""");
+        world.Content.Mount(folder.FullName);
+        player.Host.Tap("TAP_TO_START");
+        player.Host.Until(() => errors.Count > 0, "the fault");
+        Assert.Contains("data/mobs/late.json: late-moth.wings", errors[0]);
+    }
+}
