@@ -19,6 +19,7 @@ public sealed partial class Hud
 
     public int CurrentSpeed => currentSpeed;
     int SelectableSteps => Math.Min(possibleGameSpeed.Length, maxSpeed + 1);
+    static bool HasSpeed => GameDataManager.Current?.speedUpUnlockItem is not { } item || item.GetQuantity() > 0;
     bool IsAutoLocked => preventUserAction || preventAutoButtonPress || preventAutoButtonPressForBattle;
 
     public void OnPauseButton() => Runner.OpenPauseMenu();
@@ -27,7 +28,11 @@ public sealed partial class Hud
 
     public void OnSpeedButton()
     {
-        if (GameDataManager.Current?.speedUpUnlockItem is { } item && item.GetQuantity() == 0) return;
+        if (!HasSpeed)
+        {
+            OfferSpeed(GameDataManager.Current!.speedUpUnlockItem!);
+            return;
+        }
         currentSpeed = (currentSpeed + 1) % SelectableSteps;
         ApplySpeed();
     }

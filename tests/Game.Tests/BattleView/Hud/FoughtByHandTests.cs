@@ -207,6 +207,35 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Equal((true, AutoModeButton.AutoState.AUTO), (Side.IsAutoBattleRunning(), Hud.autoButton.CurrentState));
     }
 
+    /// <summary>The battle waits until the player has decided, and goes on faster when he has bought.</summary>
+    [Fact]
+    public void ALockedSpeedIsOfferedInTheBattle()
+    {
+        var data = GameDataManager.Current!;
+        var offer = data.GetShopDataList().Values.First(shop => shop.GetCurrencyMode() == ShopData.CurrencyMode.VIRTUAL && shop.IsOpen() && !shop.IsFree() && shop.IsSimpleLoot()
+            && shop.GetVisualLoots() is [{ item: var sold }] && sold.GetQuantity() == 0);
+        data.speedUpUnlockItem = offer.GetVisualLoots()[0].item;
+        Start(strength: 300, 1);
+        Hud.OnSpeedButton();
+        host.Run(3);
+        Assert.True(host.Shows(TextProvider.GetText("NOT_ENOUGH_ITEM", TextProvider.GetText(data.speedUpUnlockItem.nameLoca))));
+
+        data.speedUpUnlockShopData = offer;
+        foreach (var money in new[] { CurrencyEnum.GOLD, CurrencyEnum.HARD })
+            UserInfo.Get()!.GetCurrencyManager().SetCurrency(money, 5_000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Hud.OnSpeedButton();
+        Assert.Equal((ScreenType.SHOP_CONFIRMATION_POPUP, 0f, 0), (OpenPopup, Runner.GetTimeScale(), Hud.CurrentSpeed));
+        host.RunSeconds(1);
+        host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
+        for (var popups = 0; popups < 5 && OpenPopup is not null; popups++)
+        {
+            host.RunSeconds(2);
+            host.Press(Key.Back);
+        }
+        host.Run(5);
+        Assert.Equal((null, 1f, 1), (OpenPopup, Runner.GetTimeScale(), Hud.CurrentSpeed));
+    }
+
     [Fact]
     public void AScriptLetsThePlayerPressOnlyOneButton()
     {
