@@ -24,7 +24,7 @@ sealed class StoryTraveller
     }
 
     /// <summary>False when the keys have run down.</summary>
-    public bool Pay(BattleData battle) => OfflineHelper.TakeCosts(battle.costs, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE);
+    public bool Pay(BattleData battle) => Succeeds(answered => BattleNetworkHelper.StartBattle(new StartBattleRequest { battleId = battle.internalId }, battle, answered));
 
     public void Win(BattleData battle, List<PlayableUnitConfig> team)
     {

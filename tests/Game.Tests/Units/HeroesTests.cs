@@ -172,6 +172,22 @@ public sealed class HeroesTests : AtHome
         Assert.Equal(toy.unitData, Screen.UnitData);
     }
 
+    /// <summary>With enough stars the levels end before the stars do.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(7)]
+    public void TheLastLevelAsksForNothingMore(int stars)
+    {
+        Give(gold: 1_000_000, nectar: 1_000_000);
+        toy.UpdateStats(stars, GameConstants.maxUnitLevel, 0, [], 0);
+        OpenFromHome(toy);
+        Assert.True(host.Shows("/ 100"));
+        Assert.False(host.Shows(TextProvider.GetText("MATERIALS_ERROR_STARS_REQUIRED", $"{stars + 1}")));
+        host.Tap("UNIT_LEVEL_UP");
+        Assert.True(host.Shows(TextProvider.GetText("MATERIALS_ERROR_MAXED_OUT")));
+        Assert.Equal((GameConstants.maxUnitLevel, 1_000_000L), (toy.level, Held(CurrencyEnum.GOLD)));
+    }
+
     [Fact]
     public void AKeyRaisesOneLevel()
     {

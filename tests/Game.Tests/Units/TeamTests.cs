@@ -131,6 +131,52 @@ public sealed class TeamTests : IDisposable
         Assert.Equal((SceneType.MENU, 0), (Scenes.CurrentSceneType, Members.Sum(unit => unit!.battleCount)));
     }
 
+    /// <summary>A lost battle pays for the waves it reached: without a price for the next try that would never end.</summary>
+    [Fact]
+    public void AnotherTryCostsWhatItSays()
+    {
+        var battle = GameDataManager.Current!.GetBattleDataList()[1];
+        var price = battle.costs.Single().quantity;
+        var members = Members.ToList();
+        Keys = 2 * price;
+        host.Tap("TEAM_START");
+        GiveUp();
+        Assert.Equal((price, 1), (Keys, members.Max(unit => unit!.battleCount)));
+        host.Tap("BATTLE_AGAIN");
+        host.Until(() => !BattleRunner.instance!.IsEndRegistered(), "the next try", 1200);
+        Assert.Equal((0, 2), (Keys, members.Max(unit => unit!.battleCount)));
+
+        // The battle goes on, and after its end the player stays where he is.
+        BattleRunner.instance!.RetryBattle();
+        Refused();
+        Assert.False(BattleRunner.instance.IsEndRegistered());
+        GiveUp();
+        BattleRunner.instance.StartBattle(() => { });
+        Refused();
+        Assert.Equal((SceneType.BATTLE, ScreenType.BATTLE_RESULT, 2), (Scenes.CurrentSceneType, MenuManager.GetInstance()!.ActivePopup!.Data!.screenType, members.Max(unit => unit!.battleCount)));
+
+        void GiveUp()
+        {
+            host.Until(() => BattleRunner.instance?.GetHumanController() is { IsWaitingForPlayer: true } && Scenes.fading.IsInStandBy(), "the player's turn", 3000);
+            BattleRunner.instance!.ForfeitBattle();
+            host.Until(() => host.CanTap("BATTLE_LEAVE"), "the result", 600);
+        }
+
+        void Refused()
+        {
+            host.Until(() => host.Shows(TextProvider.GetText("ERROR_START_BATTLE_TEXT")), "the player is told", 60);
+            host.RunSeconds(1);
+            host.Tap("OK");
+            host.RunSeconds(1);
+        }
+    }
+
+    static long Keys
+    {
+        get => Player.GetCurrencyManager().GetCurrency(CurrencyEnum.ENERGY);
+        set => Player.GetCurrencyManager().SetCurrency(CurrencyEnum.ENERGY, value, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE, false);
+    }
+
     /// <summary>Makes one toy stronger.</summary>
     sealed class Help(string toy) : IBoostConfig
     {

@@ -23,6 +23,12 @@ public partial class BattleRunner
     public override void RetryBattle()
     {
         if (battleEndRegistered) return;
+        // Who cannot pay for another try goes on with this one.
+        if (battleConfig.restartBattle is not null && !OfflineHelper.CanPay(GetBattleData().costs))
+        {
+            GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", "ERROR_START_BATTLE_TEXT");
+            return;
+        }
         EndBlock(TrackingManager.MISSION_STATUS.ABANDONED);
         if (!battleConfig.isTutorialStep) StartBattle(OpenForfeit);
     }
@@ -41,11 +47,7 @@ public partial class BattleRunner
             return;
         }
         failed();
-        var popup = GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", error, okCallback: _ =>
-        {
-            if (GetBattleData().costs.Count > 0) User.GetInstance()?.RedirectToSplashScreen();
-        });
-        popup?.SetCanClickToClose(false);
+        GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", error);
     });
 
     public void RestartBattle()

@@ -9,37 +9,41 @@ public partial class EditTeam
     public static bool LaunchBattle(EditTeamMenuData editData, IReadOnlyList<IReadOnlyList<PlayableUnitConfig?>> playerTeam, bool isEventBattle, bool navigationPopBack)
     {
         var battle = editData.battleData;
-        if (!OfflineHelper.TakeCosts(battle.costs, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE))
+        var token = 0;
+        if (Begin(battle, playerTeam, given => token = given) is { } refused)
         {
-            GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", "ERROR_START_BATTLE_TEXT");
+            GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", refused);
             return false;
         }
         var launchEvent = isEventBattle || battle.IsEventMode() ? editData.eventData : null;
-        foreach (var unit in playerTeam.SelectMany(wave => wave)) unit?.BattleStarted();
-        UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
         var scenes = SceneFieldManager.GetInstance()!;
         if (navigationPopBack) scenes.NavigationPopBack();
         // After a fight in the arena the list of opponents is out of date.
         if (battle.mode == BattleModeEnum.PVP_ARENA) scenes.NavigationPopBack();
-        scenes.StartBattle(MakeConfig(editData, playerTeam, launchEvent), needOneOnHistory: false);
+        scenes.StartBattle(MakeConfig(editData, playerTeam, launchEvent, token), needOneOnHistory: false);
         return true;
     }
 
-    static BattleLaunchConfig MakeConfig(EditTeamMenuData editData, IReadOnlyList<IReadOnlyList<PlayableUnitConfig?>> playerTeam, EventData? launchEvent)
+    /// <summary>Pays for one try. Answers why not, or null.</summary>
+    static string? Begin(BattleData battle, IReadOnlyList<IReadOnlyList<PlayableUnitConfig?>> playerTeam, Action<int> begun)
+    {
+        string? refused = null;
+        List<int> units = [.. playerTeam.SelectMany(wave => wave).OfType<PlayableUnitConfig>().Select(unit => unit.unitData!.internalId)];
+        BattleNetworkHelper.StartBattle(new StartBattleRequest { battleId = battle.internalId, unitIds = units }, battle, result =>
+        {
+            refused = result!.error;
+            if (result.GetResponse<StartBattleResponse>() is { } started) begun(started.battleToken);
+        });
+        return refused;
+    }
+
+    static BattleLaunchConfig MakeConfig(EditTeamMenuData editData, IReadOnlyList<IReadOnlyList<PlayableUnitConfig?>> playerTeam, EventData? launchEvent, int token)
     {
         var (battle, player) = (editData.battleData, UserInfo.Get()!);
-        List<ChangeTracer> missions = [];
-        OfflineHelper.CreateMissionChangetracers(missions, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.LAUNCH_BATTLE_IN_MODE, (int)battle.mode);
-        player.UpdateChanges(missions, ReceivableSourceEnum.BATTLE, false);
-
         BattleLaunchConfig config = null!;
-        config = new BattleLaunchConfig(battle, [.. playerTeam.Select(wave => new PlayableWaveReadOnly([.. wave]))], RandomHelper.GetNext(),
+        config = new BattleLaunchConfig(battle, [.. playerTeam.Select(wave => new PlayableWaveReadOnly([.. wave]))], token,
             canRetry: () => !battle.IsEventMode() || launchEvent is null || !player.GetEventHistoryManager().DoesEventNeedStartRequest(launchEvent),
-            restartBattle: done =>
-            {
-                config.battleToken = RandomHelper.GetNext();
-                done(null);
-            },
+            restartBattle: done => done(Begin(battle, playerTeam, given => config.battleToken = given)),
             blessingToAdds: editData.blessings?.ConvertAll(side => side.FindAll(blessing => blessing.skillData is not null)),
             boostBlessings: launchEvent?.GetBoostBlessingStr([.. playerTeam[0].OfType<PlayableUnitConfig>()], 0),
             currentLoop: player.GetBattleHistoryManager().GetBattleProgress<BattleProgress>(battle.mode)?.totalBattleCount ?? 0)
