@@ -118,7 +118,7 @@ public partial class TutorialManager
         validator.StopListening();
         validators.Remove(validator);
         currentSequence = validator.SequenceData;
-        (IsRunning, forceMaxedOut) = (true, currentSequence.forceMaxedOutOnTuto);
+        (IsRunning, tutorialState.forceMaxedOut) = (true, currentSequence.forceMaxedOutOnTuto);
         var saved = tutorialState.sequenceStates.GetValueOrDefault(currentSequence.sequenceName)?.stepName;
         currentStepIndex = Math.Max(0, currentSequence.stepListData.steps.FindIndex(step => step.stepName == saved)) - 1;
         NextStep();
@@ -133,6 +133,6 @@ public partial class TutorialManager
             FtueNetworkHelper.CompleteTutorialSequence(new() { tutorialSequenceName = name }, _ => { });
         }
         currentSequence = null;
-        stopForceMaxedOutUnits = forceMaxedOut = IsRunning = false;
+        tutorialState.stopForceMaxedOutUnits = tutorialState.forceMaxedOut = IsRunning = false;
     }
 }

@@ -7,11 +7,6 @@ public partial class TutorialManager : ScreenInterruption<TutorialManager>
 
     static SaveState tutorialState => TinAndThread.SaveState.Current;
 
-    /// <summary>The running tutorial lets units look as if no star could be added, until one of its steps ends that.</summary>
-    public bool forceMaxedOut, stopForceMaxedOutUnits;
-
-    public bool MaxedOutTutoIsPlayed() => forceMaxedOut;
-
     public void ResetTutorialManager()
     {
         Unwatch();

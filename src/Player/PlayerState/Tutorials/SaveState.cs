@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace TinAndThread;
 
 /// <summary>Which tutorials are finished, and how far the others are. Also remembers other things seen once.</summary>
@@ -16,6 +18,9 @@ public sealed class SaveState
 
     public HashSet<string> finishedSequences = [];
     public Dictionary<string, SaveSequenceState> sequenceStates = [];
+
+    /// <summary>The running tutorial lets units look as if no star could be added, until one of its steps ends that.</summary>
+    [JsonIgnore] public bool forceMaxedOut, stopForceMaxedOutUnits;
 
     public bool IsFinished(string sequenceName) => finishedSequences.Contains(sequenceName);
 

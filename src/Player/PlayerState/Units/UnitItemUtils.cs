@@ -79,8 +79,8 @@ public sealed class UnitItemUtils
             maxedOut = true;
             return;
         }
-        var tutorials = TutorialManager.GetInstance();
-        if (GameConstants.starsBattleId[range] is not -1 and var battle && (!battles.IsBattleCompleted(battle) || tutorials?.MaxedOutTutoIsPlayed() == true)) maxedOut = true;
-        if (maxedOut && tutorials?.stopForceMaxedOutUnits == true) maxedOut = false;
+        var tutorials = SaveState.Current;
+        if (GameConstants.starsBattleId[range] is not -1 and var battle && (!battles.IsBattleCompleted(battle) || tutorials.forceMaxedOut)) maxedOut = true;
+        if (maxedOut && tutorials.stopForceMaxedOutUnits) maxedOut = false;
     }
 }
