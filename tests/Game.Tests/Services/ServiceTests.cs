@@ -215,6 +215,20 @@ public class ServiceTests
         Assert.Equal((2, 3), (history.GetBattleHistorySummary(battle)!.count, history.GetBattleHistorySummary(battle)!.star));
     }
 
+    [Fact]
+    public void AWonBattleIsSavedBeforeAnybodyHearsOfIt()
+    {
+        var battle = Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas()[0]!;
+        var (before, heard) = (Gold, "");
+        NotificationManager.GetInstance()!.AddListener(Notification.Type.BATTLE_COMPLETED, _ => heard = Saved);
+        BattleSettlement.Win(new BattleLaunchConfig(battle, [], 0, () => false, null), turns: 4, units: [1], alive: [1]);
+        var player = AccountJson.Read(heard)!.player!;
+        Assert.Equal(Gold, player.currencies![(int)CurrencyEnum.GOLD].currentValue);
+        Assert.True(Gold > before);
+        Assert.Equal([battle.internalId], player.idleManager!.GetTowerList());
+        Assert.Contains(player.accountBattleHistoryManager!.battleHistorySummaries.Values, region => region.regionBattleHistories.ContainsKey(battle.internalId));
+    }
+
     /// <summary>Whether the screen throws or the game ends with the answer: the save holds the price and what it bought.</summary>
     [Theory]
     [InlineData("purchase", "-10 7 0 0 0")]

@@ -21,10 +21,11 @@ public static class BattleSettlement
         if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) TakeTower(player, battle.internalId);
 
         BattleNetworkHelper.OnEndBattleResponse(request, response, config);
-        // The first steps of the game welcome their toys themselves.
-        if (!config.isTutorialStep) NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!));
         Record(history, battle, request, response);
         user.SaveLocally();
+        // The first steps of the game welcome their toys themselves.
+        if (!config.isTutorialStep) NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!));
+        Announce(battle, history.GetBattleHistorySummary(battle)?.count ?? 0);
         return new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, response.loots, -1, score);
     }
 
@@ -77,7 +78,10 @@ public static class BattleSettlement
         if (response.battleHistorySummary is { } summary) history.UpdateBattleHistorySummary(summary, battle, true);
         else history.FinishBattle(battle, request.star, request.unitIds);
         UserGeneratedContentHelper.SetDirty(UGCDataDirty.Progress);
-        var count = history.GetBattleHistorySummary(battle)?.count ?? 0;
+    }
+
+    static void Announce(BattleData battle, int count)
+    {
         var tracker = GameDataManager.Current?.attributionBattleTrackers.FirstOrDefault(tracker => tracker.battleId == battle.internalId);
         if (count == 1 && tracker is not null) TrackingManager.RecordEvent(new GameEvent(tracker.eventName));
         NotificationManager.GetInstance()?.Notify(new BattleCompletedNotification(battle.internalId, count), forced: true);
