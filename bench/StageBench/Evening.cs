@@ -30,7 +30,7 @@ static class Evening
     static void Fight(Target target, World world, BattleData battle)
     {
         var isOver = false;
-        var launch = new BattleLaunchConfig(battle, [new(Champions())], 7, () => false, null) { offlineMode = true, isTutorialStep = true };
+        var launch = Launch(battle);
         launch.AddOnWinCallback(() => isOver = true);
         launch.AddOnLooseCallback(() => isOver = true);
         SceneFieldManager.GetInstance()!.StartBattle(launch);
@@ -41,6 +41,9 @@ static class Evening
         }
         if (!isOver) Console.WriteLine($"{battle} has no end");
     }
+
+    public static BattleLaunchConfig Launch(BattleData battle) =>
+        new(battle, [new(Champions())], 7, () => false, null) { offlineMode = true, isTutorialStep = true };
 
     /// <summary>The first toys of the game, far too strong for anybody.</summary>
     static PlayableUnitConfig[] Champions() => [.. GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(GameConstants.maxUnitsPerTeam).Select(toy =>

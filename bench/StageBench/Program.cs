@@ -6,6 +6,14 @@ using TinAndThread.Gallery;
 // Shows a battle of the gallery at 1280 x 720 and measures its frames beside a bare loop that draws the same pictures:
 // dotnet run -c Release --project bench/StageBench [frames] [page]
 // "Fight" is a whole battle by the game's own rules; "cards", "home" and "evening" measure other things. Without a screen: xvfb-run -s "-screen 0 1280x720x24" dotnet run ...
+// "start" measures how long a player waits, with the program compiled before as players get it:
+// dotnet publish bench/StageBench -p:PublishReadyToRun=true -o artifacts/bench, then artifacts/bench/StageBench start
+if (args is ["start", ..])
+{
+    if (args is [_, var save]) Waiting.Start(save);
+    else Waiting.Measure();
+    return;
+}
 var frames = args.Length > 0 && int.TryParse(args[0], out var wanted) ? wanted : 600;
 Pictures.CacheFolder = Path.Combine(Path.GetTempPath(), "tin-and-thread-bench");
 
