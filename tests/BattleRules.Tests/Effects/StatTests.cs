@@ -101,6 +101,19 @@ public class StatTests
         Assert.Equal((40, 0, 2), (duel.foe.GetTotalStats().attack, duel.foe.GetTotalStats().stamina, duel.foe.attachedSkillEffects.Count));
     }
 
+    /// <summary>Else a heal would find more hit points than there may be, and take them away.</summary>
+    [Fact]
+    public void A_life_boost_that_became_an_attack_boost_ends_with_it()
+    {
+        var effect = Attach<SkillEffectStatBoostOnAllyCount>(duel.foe, duel.foe, Lasting(StatBoostOnAllyCount, 50, boolValue: true, stat: Stats.MaxHp));
+        Land(duel.foe, duel.foe, Lasting(StatBoostOnAllyCount, 10, boolValue: true));
+        Assert.Equal((150, 150, 30), (duel.foe.GetTotalStats().hp, duel.foe.currentHp, duel.foe.GetTotalStats().attack));
+
+        duel.foe.RemoveSkillEffect(effect);
+        Assert.Equal((100, 100, 20), (duel.foe.GetTotalStats().hp, duel.foe.currentHp, duel.foe.GetTotalStats().attack));
+        Assert.Equal(0, duel.foe.AddHp(20, 0));
+    }
+
     [Theory]
     [InlineData(StatChangeOnBlessingBattleCount, 0, 4)]
     [InlineData(StatChangeOnBlessingRarityCount, 1, 2)]

@@ -44,11 +44,12 @@ public abstract class SkillEffectStatChangeOnCount(SkillEffectData data, UnitSlo
 
     public override void CalulateStats(UnitStats unitStats, UnitStats baseStats) => unitStats.Add(currentModifiers);
 
+    /// <summary>An effect that took over another one may have raised two stats: both bonuses end.</summary>
     public override void OnSkillRemoval()
     {
-        var stat = skillEffectData.dynamicStat;
-        currentModifiers[stat] = 0;
-        if (stat == Stats.MaxHp) EndMaxHpBonus();
+        var raisedHp = skillEffectData.dynamicStat == Stats.MaxHp || currentModifiers.hp != 0;
+        currentModifiers.Clear();
+        if (raisedHp) EndMaxHpBonus();
         else Bearer?.SetAdditionalStatsUpdated();
     }
 
