@@ -45,6 +45,9 @@ public sealed class Figure : Renderer, IMoving
     /// <summary>A pose that changes the face alone, such as "angry", shown while no motion has a face of its own; "" for none.</summary>
     public string Mood { get; set; } = "";
 
+    /// <summary>How it stands while it has nothing to do: a motion that loops, such as "wait-dizzy"; "" for at ease.</summary>
+    public string Waiting { get; set; } = "";
+
     /// <summary>Plays the figure's motions.</summary>
     public ClipPlayer Motion { get; private set; } = null!;
 
@@ -145,7 +148,7 @@ public sealed class Figure : Renderer, IMoving
         if (Director is null) Motion.Step(Clock.Delta);
         leftWeight = Math.Max(0, leftWeight - Clock.Delta * 7);
         idleWeight = Math.Clamp(idleWeight + (IsIdling ? 1 : -1) * Clock.Delta * 5, 0, 1);
-        if (IsIdling) idling.Step(Clock.Delta, !Motion.IsPlaying);
+        if (IsIdling) idling.Step(Clock.Delta, !Motion.IsPlaying && Waiting == "", Waiting);
         Pose();
     }
 
@@ -174,8 +177,8 @@ public sealed class Figure : Renderer, IMoving
             if (idleWeight > 0)
             {
                 var breathing = new SlotPose();
-                idling.State.AddTo(ref breathing, slot);
-                Add(ref pose, breathing, idleWeight);
+                idling.AddTo(ref breathing, slot);
+                pose.Add(breathing, idleWeight);
             }
             state.AddTo(ref pose, slot);
         }
@@ -215,15 +218,6 @@ public sealed class Figure : Renderer, IMoving
         shadow.X += 120 * lying;
         shadow.ScaleX = (1 + 0.9f * flat) * (1 - lost);
         shadow.ScaleY = 1 - lost;
-    }
-
-    static void Add(ref SlotPose pose, in SlotPose more, float weight)
-    {
-        pose.X += more.X * weight;
-        pose.Y += more.Y * weight;
-        pose.Rotation += more.Rotation * weight;
-        pose.ScaleX *= 1 + (more.ScaleX - 1) * weight;
-        pose.ScaleY *= 1 + (more.ScaleY - 1) * weight;
     }
 
     /// <summary>The figure's own material with the tint and the flash of its motion on top.</summary>

@@ -15,6 +15,16 @@ public struct SlotPose()
     /// <summary>Its place in the draw order, when the pose changes it.</summary>
     public int? Order;
 
+    /// <summary>On top of this one, as far as the weight says.</summary>
+    public void Add(in SlotPose more, float weight)
+    {
+        X += more.X * weight;
+        Y += more.Y * weight;
+        Rotation += more.Rotation * weight;
+        ScaleX *= 1 + (more.ScaleX - 1) * weight;
+        ScaleY *= 1 + (more.ScaleY - 1) * weight;
+    }
+
     public static SlotPose Blend(in SlotPose from, in SlotPose to, float t) => new()
     {
         X = from.X + (to.X - from.X) * t,

@@ -31,9 +31,9 @@ public class UnitViewTests
         var unit = field.Add(0);
         (bool, float)? told = null;
         unit.OnDamageReceivedEvent += (_, _, all, part) => told = (all, part);
-        unit.shield = shield;
+        unit.life.shield = shield;
         unit.AddDamage(Blow(damage, flags));
-        Assert.Equal((shieldLeft, hpLeft), (unit.shield, unit.hp));
+        Assert.Equal((shieldLeft, hpLeft), (unit.life.shield, unit.life.hp));
         Assert.Equal((isAbsorbed, absorbed), told);
     }
 
@@ -51,9 +51,9 @@ public class UnitViewTests
         unit.AddEffect(new SkillEffectResult(effect) { value = 50 }, null);
         (effect.finalValue, effect.remainingTurn) = (leftInRules, 0);
         unit.OnSkillEffectEnd(new SkillEffectResult(effect));
-        Assert.Equal((blow == 0 ? 1 : 0, blow), (ends, unit.shield));
+        Assert.Equal((blow == 0 ? 1 : 0, blow), (ends, unit.life.shield));
         if (blow > 0) unit.AddDamage(Blow(blow));
-        Assert.Equal((1, 0f, 100f), (ends, unit.shield, unit.hp));
+        Assert.Equal((1, 0f, 100f), (ends, unit.life.shield, unit.life.hp));
         Assert.Empty(unit.skillEffectList);
     }
 
@@ -63,9 +63,9 @@ public class UnitViewTests
     public void WhoCannotDieKeepsAPoint(SkillEffectFlags flags, float left)
     {
         var unit = field.Add(0);
-        unit.undying = 1;
+        unit.life.undying = 1;
         unit.AddDamage(Blow(500, flags));
-        Assert.Equal(left, unit.hp);
+        Assert.Equal(left, unit.life.hp);
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public class UnitViewTests
         unit.battleLibUnit.currentHp = 40;
         unit.AddHeal(new(SkillEffectType.Heal, 40, 0, false, 0, true, null, null));
         field.Until(unit.IsIdle);
-        Assert.Equal(40, unit.hp);
+        Assert.Equal(40, unit.life.hp);
     }
 
     [Fact]
@@ -107,13 +107,13 @@ public class UnitViewTests
         victim.OnDamageReceivedEvent += (_, _, _, _) => nearest = victim.Position.X - actor.Position.X;
         actor.battleLibUnit.AddAllowedActions(1);
         actor.UseSkill(SkillType.ActionA, victim.slotSelecter!);
-        Assert.Equal(100, victim.hp);
-        field.Until(() => victim.hp == 70);
+        Assert.Equal(100, victim.life.hp);
+        field.Until(() => victim.life.hp == 70);
         Assert.Equal(isMelee, nearest < 300);
         Assert.Equal(0, ends);
         Assert.InRange(field.Until(() => ends > 0), 1, 90);
         field.Step(120);
-        Assert.Equal((1, home, 70), (ends, actor.Position, victim.hp));
+        Assert.Equal((1, home, 70), (ends, actor.Position, victim.life.hp));
         Assert.Empty(field.World.Log.Errors);
     }
 
@@ -127,7 +127,44 @@ public class UnitViewTests
         field.Until(() => actor.CurrentState == Unit.State.Action);
         field.Step(2);
         foreach (var visual in field.World.Scenes.All<SkillFx>().ToArray()) visual.Object.DestroyNow();
-        field.Until(() => victim.hp == 70 && !actor.actionIsStart);
+        field.Until(() => victim.life.hp == 70 && !actor.actionIsStart);
+    }
+
+    /// <summary>The draining answer of somebody who stands far away.</summary>
+    [Fact]
+    public void WhatIsDrainedFromAfarIsSeenOnBoth()
+    {
+        var (healer, victim) = (field.Add(0), field.Add(1));
+        healer.life.hp = 40;
+        var rules = new SkillEffectData { type = SkillEffectType.Drain, hardValue = 30 }.GenerateBattleLibSkillEffect();
+        var effect = SkillEffectBuilder.Build(rules, healer.slotSelecter!.unitSlot!, victim.slotSelecter!.unitSlot!, null)!;
+        victim.PlaySkillEffectResultSequence([new SkillEffectResult(effect) { value = 30, secondaryValue = 15, targetHPChange = -30 }], victim.slotSelecter, SkillType.Counter, true);
+        Assert.Equal((55, 70), (healer.life.hp, victim.life.hp));
+    }
+
+    /// <summary>Neither over the place of one who is gone.</summary>
+    [Theory]
+    [InlineData(false, false, 1)]
+    [InlineData(true, false, 0)]
+    [InlineData(true, true, 0)]
+    public void NobodyIsDizzyAfterTheFall(bool hasFallen, bool isGone, int visuals)
+    {
+        var (sender, victim) = (field.Add(0), field.Add(1));
+        var record = new SkillEffectData { type = SkillEffectType.Stun, duration = 2 };
+        RecordVisuals.Complete(record);
+        record.skillFx.PreloadFx();
+        field.Until(record.skillFx.isFXPreloaded);
+        var rules = record.GenerateBattleLibSkillEffect();
+        rules.clientRef = record;
+        var effect = SkillEffectBuilder.Build(rules, sender.slotSelecter!.unitSlot!, victim.slotSelecter!.unitSlot!, null)!;
+        if (hasFallen)
+        {
+            victim.battleLibUnit.currentHp = 0;
+            victim.AddDamage(Blow(500));
+        }
+        if (isGone) victim.slotSelecter!.CleanSpot();
+        record.skillFx.PlayFx(new SkillEffectResult(effect));
+        Assert.Equal(visuals, field.World.Scenes.All<SkillEffectFx>().Count());
     }
 
     [Fact]

@@ -33,6 +33,7 @@ public interface IBattleHud
     void HideSwapButton();
 
     // The end of the battle
+    void HideLifeBars();
     void EnablePauseButton(bool enable);
     void EnableSpeedButton(bool enable);
 

@@ -7,7 +7,7 @@ public static class BattleFields
 {
     /// <summary>Places in front first, then the back line; the other side mirrors them.</summary>
     static readonly Vector2[] team = [new(826, 860), new(722, 646), new(572, 780), new(338, 876), new(450, 650), new(190, 754)];
-    static readonly Vector2[] withBoss = [new(570, 806), new(826, 872), new(806, 644), new(330, 652), new(296, 886), new(160, 764)];
+    static readonly Vector2[] withBoss = [new(675, 806), new(880, 872), new(860, 644), new(435, 652), new(401, 886), new(265, 764)];
     static readonly Vector2 size = new(1920, 1080);
 
     /// <summary>How large units stand at the front edge of the field, and at its end.</summary>

@@ -5,6 +5,9 @@ namespace TinAndThread;
 /// <summary>Victory, defeat and the one revive. Whatever ends the battle first registers its end; the others come too late.</summary>
 public partial class BattleRunner
 {
+    /// <summary>Seconds.</summary>
+    const float LongestFall = 3, ShortestJoy = 1;
+
     int reviveCount;
 
     public override bool IsEndRegistered() => battleEndRegistered;
@@ -14,9 +17,7 @@ public partial class BattleRunner
         if (!RegisterEnd(TrackingManager.MISSION_STATUS.COMPLETED)) yield break;
         battleRecorder?.SetVictory();
         yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleVictory);
-        playerControllers[0].PlayUnitVictory();
-        endBattleVictoryFb?.Play();
-        yield return Wait.Seconds(delayBeforeEndBattle);
+        yield return Celebrate(playerControllers[0], endBattleVictoryFb);
         if (battleConfig.offlineMode)
         {
             battleConfig.InvokeOnBattleWonCallback();
@@ -67,9 +68,7 @@ public partial class BattleRunner
         if (!RegisterEnd(TrackingManager.MISSION_STATUS.FAILED)) yield break;
         battleRecorder?.SetDefeat();
         yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleDefeat);
-        playerControllers[1].PlayUnitVictory();
-        endBattleDefeatFb?.Play();
-        yield return Wait.Seconds(delayBeforeEndBattle);
+        yield return Celebrate(playerControllers[1], endBattleDefeatFb);
         battleConfig.InvokeOnBattleLostCallback();
         if (battleConfig.isTutorialStep || battleConfig.offlineMode) yield break;
         var enemies = playerControllers[1].battleLibPlayer;
@@ -116,6 +115,21 @@ public partial class BattleRunner
         battleScriptRunner!.SetFlagValue(BattleScriptRunner.Flag.EndBattle, 1);
         battleScriptRunner.SetFlagValue(outcome, 1);
         yield return PlayScripts();
+    }
+
+    /// <summary>Nobody cheers before the last of the others lies there. What that takes comes off the pause, as far as the joy is still seen.</summary>
+    IEnumerator Celebrate(PlayerController winners, FeedbackPlayer? feedback)
+    {
+        var waited = 0f;
+        while (waited < LongestFall && playerControllers.Exists(side => side != winners && side.GetUnits().Any(static unit => unit.IsDead() && unit.CurrentState != Unit.State.Dead)))
+        {
+            waited += Clock.Delta;
+            yield return null;
+        }
+        Hud?.HideLifeBars();
+        winners.PlayUnitVictory();
+        feedback?.Play();
+        yield return Wait.Seconds(Math.Min(delayBeforeEndBattle, Math.Max(ShortestJoy, delayBeforeEndBattle - waited)));
     }
 
     void ShowReviveAd(AdsConfig config, string id)

@@ -82,8 +82,12 @@ public partial class BattleRunner
         bot.Init(NewPlayer(1), place, BattleSceneManager.TeamSide.Right, GetBattleData().enemyTeamSlotIndex);
         bot.CreateTeam(GetBattleData().GetWaves());
 
-        Hud?.SetupAuraWidgets(battleConfig.playerWaveList.ElementAtOrDefault(humanController.battleLibPlayer.currentTeam)?.units ?? [], GetBattleData().GetEnemyList(0), GetCurrentModeEnum());
+        ShowAuras();
     }
+
+    /// <summary>Of those who stand on the field: each wave brings its own.</summary>
+    void ShowAuras() => Hud?.SetupAuraWidgets(battleConfig.playerWaveList.ElementAtOrDefault(playerControllers[0].battleLibPlayer.currentTeam)?.units ?? [],
+        GetBattleData().GetEnemyList(playerControllers[1].battleLibPlayer.currentTeam), GetCurrentModeEnum());
 
     public void InitBattleConfig(BattleConfigData battleConfigData) => battle.Init(RulesOf(battleConfigData, GetBattleData()), battleConfig.battleToken);
 

@@ -53,7 +53,8 @@ public partial class BattleRunner
     {
         if (result is null) return;
         ApplyUnitEffects(result.unitEffects, result.skill?.skillType);
-        foreach (var linked in result.linkedSkillResults) ApplyResultWithLinked(linked.skillResult);
+        // Friends who were called play their part themselves.
+        foreach (var linked in result.linkedSkillResults.Where(static linked => linked.linkedSkillType != LinkedSkillType.Assist)) ApplyResultWithLinked(linked.skillResult);
     }
 
     public void ApplyPassiveEffects()
@@ -89,7 +90,7 @@ public partial class BattleRunner
     /// <summary>What works turn by turn is an effect when it comes, and a blow or a heal whenever it works.</summary>
     static Showing ShowingOf(SkillEffectType type, bool works) => type switch
     {
-        SkillEffectType.Damage => Showing.Damage,
+        SkillEffectType.Damage or SkillEffectType.Drain => Showing.Damage,
         SkillEffectType.Heal or SkillEffectType.Resurrect => Showing.Heal,
         SkillEffectType.Poison or SkillEffectType.Bomb or SkillEffectType.Burn when works => Showing.Damage,
         SkillEffectType.Regen when works => Showing.Heal,
@@ -103,9 +104,11 @@ public partial class BattleRunner
             unit.AddEffect(result, skillType);
             return;
         }
-        var info = new UnitDamageInfo(data.type, result.value, UnitDamageInfo.DamageStrength.SMALL, result.isCrit, data.flags, true, skillType, result.source.senderSlot?.unit);
-        if (showing == Showing.Damage) unit.AddDamage(info);
-        else unit.AddHeal(info);
+        var info = new UnitDamageInfo(data.type, result.value, UnitDamageInfo.DamageStrength.SMALL, result.isCrit, data.flags, true, skillType, result.source.senderSlot?.unit) { loss = UnitDamageInfo.LossOf(result) };
+        if (showing == Showing.Heal) unit.AddHeal(info);
+        else unit.AddDamage(info);
+        if (data.type == SkillEffectType.Drain && SlotSelecter.Of(result.source.senderSlot)?.unitOnSpot.OrNull() is { } drainer)
+            drainer.AddHeal(new(SkillEffectType.Heal, result.secondaryValue, UnitDamageInfo.DamageStrength.SMALL, false, 0, true, skillType, info.sender));
     }
 
     static Unit? ViewOf(UnitEffect effect) => SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull();

@@ -77,6 +77,7 @@ public partial class BattleRunner
         foreach (var side in playerControllers) side.Restart();
         SetupBlessings(battleConfigData);
         battle.StartWave();
+        ShowAuras();
         GiveInitialEnergy();
         OnStartWaveEvent?.Invoke();
         yield return EverybodyIsReady();

@@ -54,7 +54,11 @@ public partial class BattleRunner
         yield return PlayScripts();
         if (battleScriptRunner.IsVictoryFlagSet()) currentRoutine = StartRoutine(OnPlayerWin());
         else if (battleScriptRunner.IsDefeatFlagSet()) currentRoutine = StartRoutine(OnPlayerLose());
-        else if (battle.StartTurn(out var started)) yield return BeginTurn(started);
+        else
+        {
+            AgreeWithRules();
+            if (battle.StartTurn(out var started)) yield return BeginTurn(started);
+        }
     }
 
     IEnumerator BeginTurn(SkillResult started)
@@ -71,6 +75,7 @@ public partial class BattleRunner
         yield return Wait.Until(sender.IsReadyToStartTurn);
         // The player may have left the battle meanwhile, or begun it anew.
         if (battleEndRegistered || !ExecuteEndTurnChecks()) yield break;
+        AgreeWithRules();
 
         var beaten = MarkBeaten();
         var isWon = playerControllers.Skip(1).All(static side => side.battleLibPlayer.isDead);
@@ -79,6 +84,12 @@ public partial class BattleRunner
         else if (battleScriptRunner.IsDefeatFlagSet()) currentRoutine = StartRoutine(OnPlayerLose());
         else if (playerControllers[0].battleLibPlayer.isDead) OnPlayerAboutToLoose();
         else currentRoutine = StartRoutine(beaten.Count > 0 ? LoadNewWave(beaten) : StartTurn(delayBetweenTurns));
+    }
+
+    /// <summary>Whenever the rules wait, everything that they have decided has been seen.</summary>
+    void AgreeWithRules()
+    {
+        foreach (var unit in playerControllers.SelectMany(static side => side.GetUnits())) unit.AgreeWithRules();
     }
 
     protected virtual bool ExecuteEndTurnChecks() => true;

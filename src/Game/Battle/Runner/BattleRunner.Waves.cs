@@ -27,6 +27,7 @@ public partial class BattleRunner
             yield return PlayFeedback(i, FeedbackType.StartWave);
             playerControllers[i].battleLibPlayer.StartWave();
         }
+        ShowAuras();
         yield return EverybodyIsReady();
         ApplyNewWavePassive(newWavePlayer);
 

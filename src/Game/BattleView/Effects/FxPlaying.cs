@@ -41,9 +41,14 @@ public static class FxPlaying
             var slot = fx.target == SkillEffectFxTarget.launcher ? sender : target;
             if (slot is null || fx.GetVisual() is not { } template) continue;
             var bearer = slot.unitOnSpot.OrNull();
+            if (template.skillEffectMode != SkillEffectFx.SkillEffectMode.OneShot && !CanStay(bearer, skillEffectResult.source)) continue;
             template.Copy((bearer?.GetFxAttachNodes(FxLayerEnum.MiddleFront) ?? slot.Transform).Object).Init(sender?.unitOnSpot.OrNull(), bearer, skillEffectResult);
         }
     }
+
+    /// <summary>What stays until the effect ends would hang in the air for ever over one who has fallen meanwhile.</summary>
+    static bool CanStay(Unit? bearer, SkillEffect effect) =>
+        bearer is not null && (!bearer.IsVisuallyDead() || !bearer.IsDead() || effect.skillEffectData.KeepAfterDeath());
 
     public static SkillFx? GetVisual(this PreloadedTemplate<SkillFxComponentReference> fx) => fx.LoadedPrefab?.GetInChildren<SkillFx>(alsoInactive: true);
     public static SkillEffectFx? GetVisual(this PreloadedTemplate<SkillEffectFxComponentReference> fx) => fx.LoadedPrefab?.GetInChildren<SkillEffectFx>(alsoInactive: true);

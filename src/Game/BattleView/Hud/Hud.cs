@@ -97,14 +97,19 @@ public sealed partial class Hud : Component, IBattleHud
         icon.Init(this, slotSelecter);
     }
 
+    /// <summary>Until the next turn.</summary>
+    public void HideLifeBars() => FadeLifeBars(0);
+
     public void OnNewTurnEvent(PlayerController playerController)
     {
         roundNumberText?.Says("TURN_NUMBER", $"{Runner.GetNumberTurn()}");
         var isOwn = playerController == controller.GetController();
         (isOwn ? opponentTurnIndicator : playerTurnIndicator).Stop();
         (isOwn ? playerTurnIndicator : opponentTurnIndicator).Play();
-        if (lifeBarParent.Opacity < 1) Tween.Value(lifeBarParent.Opacity, 1, 0.3f, opacity => lifeBarParent.Opacity = opacity).Of(Object);
+        if (lifeBarParent.Opacity < 1) FadeLifeBars(1);
     }
+
+    void FadeLifeBars(float wanted) => Tween.Value(lifeBarParent.Opacity, wanted, 0.3f, opacity => lifeBarParent.Opacity = opacity).Of(Object);
 
     // The player's turn
 

@@ -63,6 +63,15 @@ public sealed partial class UnitVisualConfig
     {
         parameters[name] = value;
         animator?.Set(name, value);
+        if (skeleton is not null && name is "Incapacitated" or "Idles") ShowCondition(skeleton);
+    }
+
+    /// <summary>Who still has its turn before it is on its toes; who can do nothing sways.</summary>
+    void ShowCondition(Figure figure)
+    {
+        var isHelpless = parameters.GetValueOrDefault("Incapacitated") > 0;
+        figure.Waiting = isHelpless ? "wait-dizzy" : parameters.GetValueOrDefault("Idles") > 0 ? "wait-ready" : "";
+        figure.Mood = isHelpless ? "hurt" : "";
     }
 
     bool Play(string name, string motion)

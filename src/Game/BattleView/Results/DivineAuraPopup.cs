@@ -12,6 +12,7 @@ public sealed class DivineAuraPopup : BasePopup
     }
 
     public Button AlliesButton = null!, EnemiesButton = null!;
+    readonly TabPanelBasic tabs = new();
     GridLayout allElementDescription = null!;
     SceneObject activeElement = null!, divineAuraActiveBonus = null!, sides = null!;
     UniqueElementDescription uniqueElementDescription = null!;
@@ -21,8 +22,8 @@ public sealed class DivineAuraPopup : BasePopup
     [Screen(ScreenType.DIVINE_AURA_POPUP)]
     static Appear Template() => Ui.For<DivineAuraPopup>(popup => Ui.Popup("DIVINE_AURA", width: 1240, close: popup.OnReturnButton, content: Ui.Column(22,
         popup.sides = Ui.Row(20,
-            popup.AlliesButton = Ui.Button("DIVINE_AURA_ALLIES", Look.Second, () => popup.ShowStats(true), height: 72).Width(300),
-            popup.EnemiesButton = Ui.Button("DIVINE_AURA_ENEMIES", Look.Second, () => popup.ShowStats(false), height: 72).Width(300)).Aligned(Align.Centre),
+            popup.AlliesButton = popup.Side("DIVINE_AURA_ALLIES", true),
+            popup.EnemiesButton = popup.Side("DIVINE_AURA_ENEMIES", false)).Aligned(Align.Centre),
         Ui.Row(24,
             Ui.Column(16,
                 popup.activeElement = Ui.Row(14).Height(64),
@@ -53,7 +54,16 @@ public sealed class DivineAuraPopup : BasePopup
         foreach (var (unitClass, count) in counts) activeElement.Add(ActiveDivineElement.Make()).Init(unitClass, count);
         uniqueElementDescription.Init(highest, teamId, gameMode);
         foreach (var unitClass in Enum.GetValues<ClassEnum>()) allElementDescription.Object.Add(ElementBonusDescription.Make()).Init(unitClass, teamId, gameMode);
-        (AlliesButton.IsInteractable, EnemiesButton.IsInteractable) = (!showAllies, showAllies);
+        tabs.SelectWithoutCallback(tabs.tabs[teamId]);
+    }
+
+    Button Side(string title, bool isOfAllies)
+    {
+        var tab = Tab.Pill();
+        tab.Init(title, null);
+        tab.button.Clicked += () => ShowStats(isOfAllies);
+        tabs.tabs.Add(tab);
+        return tab.button.Width(300);
     }
 
     /// <summary>In the order in which the classes are met.</summary>

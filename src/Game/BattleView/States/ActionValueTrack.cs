@@ -5,6 +5,9 @@ namespace TinAndThread;
 /// <summary>What one action takes from or gives to one unit, and how much of it has been shown.</summary>
 public sealed class ActionValueTrack
 {
+    /// <summary>Hit points that the unit has lost by it for the rules, and that are not seen yet.</summary>
+    public float lossToShow;
+
     int total, mitigedTotal, alreadyApplied;
     float totalWeight, currentAppliedPercentage;
     SkillEffectFlags flags;

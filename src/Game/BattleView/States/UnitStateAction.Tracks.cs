@@ -28,11 +28,14 @@ public sealed partial class UnitStateAction
         if (result.source.skillEffectData is not { } data) return;
         switch (data.type)
         {
-            case SkillEffectType.Damage or SkillEffectType.Heal:
+            case SkillEffectType.Heal:
                 Track(data.type, target).IncreaseTotalValue((int)result.value, data.flags, result.isCrit);
                 break;
-            case SkillEffectType.Drain:
-                Track(SkillEffectType.Damage, target).IncreaseTotalValue((int)result.value, data.flags, result.isCrit);
+            case SkillEffectType.Damage or SkillEffectType.Drain:
+                var blow = Track(SkillEffectType.Damage, target);
+                blow.IncreaseTotalValue((int)result.value, data.flags, result.isCrit);
+                blow.lossToShow += UnitDamageInfo.LossOf(result);
+                if (data.type == SkillEffectType.Damage) break;
                 Track(SkillEffectType.Heal, unit).IncreaseTotalValue((int)result.secondaryValue, 0, result.isCrit);
                 break;
         }
@@ -96,7 +99,14 @@ public sealed partial class UnitStateAction
         if (!target.Exists()) return;
         var isLast = isLastHit && !unit.IsAssising() && !unit.IsStillAssisted();
         var info = new UnitDamageInfo(type, amount, strength, track.IsCrit(), track.RebuildFlag(), isLast, skillResult.skill?.skillType, unit.GetBattleLibUnit());
-        if (type == SkillEffectType.Damage) target.AddDamage(info);
-        else target.AddHeal(info);
+        if (type == SkillEffectType.Heal)
+        {
+            target.AddHeal(info);
+            return;
+        }
+        var before = target.life.hp;
+        if (isLastHit) info.loss = track.lossToShow;
+        target.AddDamage(info);
+        track.lossToShow -= before - target.life.hp;
     }
 }

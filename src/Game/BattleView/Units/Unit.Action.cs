@@ -97,7 +97,6 @@ public sealed partial class Unit
         if (result.forcedActionSourceEffect is { } forcing) OnForcedAISkillEffectReceivedEvent?.Invoke(forcing);
         if (result.status == SkillResultStatus.Prevented)
         {
-            TellFailure(result.statusSourceEffect, false);
             StartRoutine(ShowFailureAndEndTurn(result, true));
             return;
         }

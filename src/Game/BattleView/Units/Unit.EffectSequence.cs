@@ -59,10 +59,10 @@ public sealed partial class Unit
         {
             if (result is null) continue;
             var record = result.source.skillEffectData?.clientRef as SkillEffectData;
-            if (result.source.skillEffectData is { type: SkillEffectType.Damage or SkillEffectType.Heal } data)
+            if (forceImmediateDamage && result.source.skillEffectData is { type: SkillEffectType.Damage or SkillEffectType.Heal or SkillEffectType.Drain } amounts) Land(result, amounts, skillType);
+            if (result.source.skillEffectData is { type: SkillEffectType.Damage or SkillEffectType.Heal })
             {
                 if (record?.HasFx() == true) record.skillFx.PlayFx(result);
-                if (forceImmediateDamage) Land(result, data, skillType);
                 foreach (var removed in result.removedSkillEffects) OnSkillEffectEnd(removed, true);
             }
             else if (IsRunning && record is not null && (record.HasVisualRepresentation() || record.ingameText != ""))
@@ -121,7 +121,7 @@ public sealed partial class Unit
             case SkillEffectType.Damage: receiver.AddDamage(InfoOf(result, data, data.type, result.value, skillType)); break;
             case SkillEffectType.Drain:
                 receiver.AddDamage(InfoOf(result, data, SkillEffectType.Damage, result.value, skillType));
-                AddHeal(InfoOf(result, data, SkillEffectType.Heal, result.secondaryValue, skillType));
+                (SlotSelecter.Of(result.source.senderSlot)?.unitOnSpot.OrNull() ?? this).AddHeal(InfoOf(result, data, SkillEffectType.Heal, result.secondaryValue, skillType));
                 break;
         }
     }
@@ -132,5 +132,5 @@ public sealed partial class Unit
     }
 
     UnitDamageInfo InfoOf(SkillEffectResult result, BattleLib.SkillEffectData data, SkillEffectType type, float value, SkillType? skillType) =>
-        new(type, value, UnitDamageInfo.DamageStrength.SMALL, result.isCrit, data.flags, true, skillType, battleLibUnit);
+        new(type, value, UnitDamageInfo.DamageStrength.SMALL, result.isCrit, data.flags, true, skillType, battleLibUnit) { loss = UnitDamageInfo.LossOf(result) };
 }

@@ -22,10 +22,10 @@ public sealed partial class Unit
     public BattleLib.Unit GetBattleLibUnit() => battleLibUnit;
     public AbstractUnitConfig? GetUnitConfig() => unitConfig;
 
-    public bool IsVisuallyDead() => hp <= 0;
-    public float GetVisibleHP() => hp;
-    public float GetShield() => shield;
-    public float GetCurrentHpPercentage() => hp / battleLibUnit.GetTotalStats().hp * 100;
+    public bool IsVisuallyDead() => life.IsOver;
+    public float GetVisibleHP() => life.hp;
+    public float GetShield() => life.shield;
+    public float GetCurrentHpPercentage() => life.Ratio * 100;
     public State CurrentState => (State)stateMachine.GetCurrentStateId();
     public bool IsIdle() => CurrentState == State.Idle;
     public bool IsIdleOrDeath() => CurrentState is State.Idle or State.Dead;

@@ -60,7 +60,6 @@ public sealed partial class Unit
         if (result.forcedActionSourceEffect is { } forcing) OnForcedAISkillEffectReceivedEvent?.Invoke(forcing);
         if (result.status == SkillResultStatus.Prevented)
         {
-            TellFailure(result.statusSourceEffect, false);
             StartRoutine(ShowFailureAndEndTurn(result, false));
             assistee.OnAssistFinish(this);
             return;
@@ -96,8 +95,10 @@ public sealed partial class Unit
         counterList.Clear();
         foreach (var counter in counters)
         {
-            if (counter.skillResult?.skill is not { } skill || SlotSelecter.Of(counter.unitSlot)?.unitOnSpot.OrNull() is not { } other) continue;
-            if (other == this)
+            if (counter.skillResult is not { } result || SlotSelecter.Of(counter.unitSlot)?.unitOnSpot.OrNull() is not { } other) continue;
+            // What a blessing has grown belongs to no skill.
+            if (result.skill is not { } skill) yield return Wait.Seconds(LaunchCurrentActionSkillEffectSequence(result, true));
+            else if (other == this)
             {
                 if (IsMelee(skill)) Log.Error("Counter Error: a unit is countering on self, we don't support this");
                 if (IsVisuallyDead()) yield return Wait.Until(() => CurrentState == State.Dead || !IsVisuallyDead());

@@ -5,17 +5,7 @@ namespace TinAndThread;
 /// <summary>Blows and heals as they are seen.</summary>
 public sealed partial class Unit
 {
-    /// <summary>Hit points that are shown; they reach those of the rules hit by hit.</summary>
-    public float hp;
-    public float shield;
-    public SkillEffect? activeShieldEffect;
-
-    /// <summary>Hits do not take the unit below this many hit points; 0 is without protection.</summary>
-    public float undying;
-    public SkillEffect? activeUndyingEffect;
-
-    /// <summary>Seconds: by then all effects of a turn have been shown.</summary>
-    const float LongestDisagreement = 1;
+    public readonly ShownLife life = new();
 
     /// <summary>What lasts is seen, and heard, whenever it works.</summary>
     static readonly Dictionary<SkillEffectType, (string Visual, string Sound)> workings = new()
@@ -23,27 +13,14 @@ public sealed partial class Unit
         [SkillEffectType.Burn] = ("burning", "fire"), [SkillEffectType.Poison] = ("poisoned", "poison"), [SkillEffectType.Bomb] = ("explosion", "burst"), [SkillEffectType.Regen] = ("regrowth", "heal"),
     };
 
-    float disagreement;
-
-    float MaximumHp => battleLibUnit.GetTotalStats().hp;
-
     public void AddDamage(UnitDamageInfo damageInfo)
     {
         if (damageInfo.isCritical) Burst("critical", "critical");
         ShowWorking(damageInfo.skillEffectType);
         var amount = (int)damageInfo.damage;
-        var absorbed = false;
-        var absorbedValue = 0f;
-        if ((damageInfo.skillEffectFlags & SkillEffectFlags.IgnoreMitigations) == 0 && shield > 0)
-        {
-            absorbed = shield >= amount;
-            absorbedValue = Math.Min(shield, amount);
-            amount -= (int)absorbedValue;
-            shield -= absorbedValue;
-            if (shield <= 0) BreakShield();
-        }
-        if ((damageInfo.skillEffectFlags & SkillEffectFlags.BypassUndying) == 0 && undying > 0) amount = (int)Math.Clamp(hp - undying, 0, amount);
-        hp = Math.Max(hp - amount, 0);
+        var absorbedValue = life.Take(amount, damageInfo.skillEffectFlags, damageInfo.loss);
+        var absorbed = absorbedValue > 0 && absorbedValue >= amount;
+        if (absorbedValue > 0 && life.shield <= 0) BreakShield();
         if (IsVisuallyDead()) PrepareToDyingState();
         else if (!absorbed && damageInfo.damage != 0) GoToTakeHitState(damageInfo);
         OnDamageReceivedEvent?.Invoke(this, damageInfo, absorbed, absorbedValue);
@@ -53,8 +30,8 @@ public sealed partial class Unit
     {
         ShowWorking(damageInfo.skillEffectType);
         var getsUp = IsVisuallyDead() && CurrentState is State.Dying or State.Dead;
-        hp = Math.Min(hp + (int)damageInfo.damage, MaximumHp);
-        if (getsUp && hp > 0)
+        life.Add((int)damageInfo.damage);
+        if (getsUp && !life.IsOver)
         {
             // One that is still falling gets up once it lies there.
             if (CurrentState == State.Dead) GetUp();
@@ -80,7 +57,7 @@ public sealed partial class Unit
     /// <summary>Hit points that come or go with an effect, without a blow.</summary>
     public void UpdateHpNoVisual(float value)
     {
-        hp = Math.Clamp(hp + value, 0, MaximumHp);
+        life.Add(value);
         if (IsVisuallyDead()) PrepareToDyingState();
     }
 
@@ -118,23 +95,22 @@ public sealed partial class Unit
             Request(State.Resurrect, () => BattleRunner.instance?.RemoveUnitToResurrect(this), new StateMachineStateParameters(this));
     }
 
-    /// <summary>A death that something else kept waiting comes now. And when nobody acts any more, who lives and who is dead is what the rules say.</summary>
-    void KeepToRules()
+    /// <summary>A death that something else kept waiting.</summary>
+    void FallWhenFree()
     {
-        if (!loaded) return;
-        if (!actionRunning) PrepareToDyingState();
-        disagreement = IsVisuallyDead() == IsDead() || IsAnybodyActing ? 0 : disagreement + Clock.Delta;
-        if (disagreement > LongestDisagreement) AgreeWithRules();
+        if (loaded && !actionRunning) PrepareToDyingState();
     }
 
-    void AgreeWithRules()
+    /// <summary>When all that the rules have decided was shown. Whatever this mends was a fault before.</summary>
+    internal void AgreeWithRules()
     {
-        hp = battleLibUnit.currentHp;
+        var seen = life.hp;
+        if (life.AgreeWithRules()) return;
+        Log.Error($"{Object.Name} showed {seen} hit points where the rules have {life.hp}.");
+        hudUnitBar.OrNull()?.UpdateLifebar();
         if (IsVisuallyDead()) PrepareToDyingState();
         else if (CurrentState == State.Dead) GetUp();
     }
-
-    static bool IsAnybodyActing => BattleRunner.instance?.GetPlayers().Any(static side => side.GetUnits().Any(static unit => unit.actionRunning || unit.actionIsStart)) == true;
 
     void GetUp()
     {
@@ -144,9 +120,8 @@ public sealed partial class Unit
 
     void BreakShield()
     {
-        shield = 0;
-        var broken = activeShieldEffect;
-        activeShieldEffect = null;
+        var broken = life.shieldEffect;
+        (life.shield, life.shieldEffect) = (0, null);
         OnSkillEffectEnd(broken, true);
     }
 }

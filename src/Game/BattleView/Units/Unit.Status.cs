@@ -8,8 +8,6 @@ public sealed partial class Unit
     /// <summary>Lasting effects that are shown now.</summary>
     public readonly List<SkillEffect> skillEffectList = [];
 
-    /// <summary>Hit points to add back when effects on them end.</summary>
-    public float hpBuffEffectAddedHp;
     public bool unitIsFreeze;
 
     static bool ChangesHitPoints(SkillEffectType type) => type is SkillEffectType.HpBuff or SkillEffectType.GrowingPassive or SkillEffectType.StatBoostOnAllyCount
@@ -53,17 +51,16 @@ public sealed partial class Unit
     /// <summary>All effects of a turn have been shown on the unit.</summary>
     public void OnAllEffectsApplied()
     {
-        if (activeUndyingEffect is null) undying = 0;
-        if (shield > 0 && !battleLibUnit.HasEffect(SkillEffectType.Shield)) BreakShield();
-        if (!IsAnybodyActing) AgreeWithRules();
+        if (life.undyingEffect is null) life.undying = 0;
+        if (life.shield > 0 && !battleLibUnit.HasEffect(SkillEffectType.Shield)) BreakShield();
     }
 
     /// <summary>The rules report that an effect has ended.</summary>
     public void OnSkillEffectEnd(SkillEffectResult skillEffectResult)
     {
         if (skillEffectResult.source is not { skillEffectData: { } data } source) return;
-        if (ChangesHitPoints(data.type)) hpBuffEffectAddedHp += skillEffectResult.secondaryValue;
-        else if (data.type == SkillEffectType.Polymorph) hpBuffEffectAddedHp += skillEffectResult.value;
+        if (ChangesHitPoints(data.type)) life.pending += skillEffectResult.secondaryValue;
+        else if (data.type == SkillEffectType.Polymorph) life.pending += skillEffectResult.value;
         OnSkillEffectEnd(source, false);
     }
 
@@ -74,12 +71,6 @@ public sealed partial class Unit
         skillEffect.OnSkillEffectEnd -= OnSkillEffectEnd;
         OnSkillEffectEndEvent?.Invoke(this, skillEffect);
         skillEffectList.Remove(skillEffect);
-    }
-
-    public void ApplyHpBuffEffectAddedHp()
-    {
-        if (!IsDead()) hp = Math.Clamp(hp + hpBuffEffectAddedHp, 0, MaximumHp);
-        hpBuffEffectAddedHp = 0;
     }
 
     /// <summary>None brings back the one that the unit came with.</summary>
@@ -114,7 +105,7 @@ public sealed partial class Unit
         switch (data.type)
         {
             case SkillEffectType.Resurrect: AddHeal(InfoOf(result, data, data.type, result.value, skillType)); break;
-            case SkillEffectType.Shield: (shield, activeShieldEffect) = (result.value, result.source); break;
+            case SkillEffectType.Shield: (life.shield, life.shieldEffect) = (result.value, result.source); break;
             case var type when ChangesHitPoints(type): UpdateHpNoVisual(result.secondaryValue); break;
             case SkillEffectType.Energize:
                 RefreshHasPlayedGrayState(false);
@@ -122,7 +113,7 @@ public sealed partial class Unit
                 break;
             case SkillEffectType.Stun: CheckIncapacitatedAnimState(); break;
             case SkillEffectType.Assist: CallAssistants(result); break;
-            case SkillEffectType.Undying: (undying, activeUndyingEffect) = (result.value, result.source); break;
+            case SkillEffectType.Undying: (life.undying, life.undyingEffect) = (result.value, result.source); break;
             case SkillEffectType.Polymorph:
                 UpdateHpNoVisual(result.value);
                 SetCurrentAI((data.clientRef as SkillEffectData)?.linkedAI);
@@ -158,24 +149,24 @@ public sealed partial class Unit
     /// <summary>A shield that the rules have worn down is seen until the last blow on it is.</summary>
     bool HasHitsToTake(SkillEffect effect)
     {
-        if (effect != activeShieldEffect || shield == effect.finalValue) return false;
-        shield = Math.Max(0, shield - effect.finalValue);
-        return shield > 0;
+        if (effect != life.shieldEffect || life.shield == effect.finalValue) return false;
+        life.shield = Math.Max(0, life.shield - effect.finalValue);
+        return life.shield > 0;
     }
 
     void End(SkillEffect effect, SkillEffectType type, bool isForced)
     {
         switch (type)
         {
-            case SkillEffectType.Shield: (shield, activeShieldEffect) = (0, null); break;
-            case var _ when ChangesHitPoints(type): ApplyHpBuffEffectAddedHp(); break;
+            case SkillEffectType.Shield: (life.shield, life.shieldEffect) = (0, null); break;
+            case var _ when ChangesHitPoints(type): life.ShowPending(); break;
             case SkillEffectType.Stun: CheckIncapacitatedAnimState(); break;
             case SkillEffectType.Undying:
-                if (isForced) undying = 0;
-                activeUndyingEffect = null;
+                if (isForced) life.undying = 0;
+                life.undyingEffect = null;
                 break;
             case SkillEffectType.Polymorph:
-                ApplyHpBuffEffectAddedHp();
+                life.ShowPending();
                 SetCurrentAI(null);
                 break;
             case SkillEffectType.Freeze:

@@ -127,7 +127,7 @@ public sealed partial class Unit : Component, IUnitColor
     protected override void OnFrame()
     {
         stateMachine.Update();
-        KeepToRules();
+        FallWhenFree();
     }
 
     protected override void OnDestroyed()
@@ -145,8 +145,8 @@ public sealed partial class Unit : Component, IUnitColor
     void ShowRulesState()
     {
         shouldMoveBeforeAttacking = false;
-        (shield, undying, delayedEffectsInQueue, hasNotLaunchedEffectsYet) = (0, 0, 0, false);
-        hp = battleLibUnit.currentHp;
+        (delayedEffectsInQueue, hasNotLaunchedEffectsYet) = (0, false);
+        life.Follow(battleLibUnit);
         canBeSkeleton = true;
     }
 

@@ -80,6 +80,22 @@ public sealed class FoughtByHandTests : IDisposable
         host.Until(() => Scenes.CurrentSceneType == SceneType.MENU && Scenes.fading.IsInStandBy(), "home", 1200);
     }
 
+    /// <summary>Who is about to do the worst, and of which element: for foes as for friends, wave by wave.</summary>
+    [Fact]
+    public void GaugesAndElementsAreThoseOfTheField()
+    {
+        var launch = Start(strength: 150, 1, 2);
+        launch.battle.initialUltimateGaugeValue = 3;
+        Runner.RetryBattle();
+        for (var turn = 0; turn < 3; turn++)
+        {
+            host.Until(IsAsked, "a choice", 3000);
+            host.RunSeconds(1.5f);
+            Assert.All(Runner.GetPlayers().SelectMany(static side => side.GetUnits()).Where(static unit => unit.HasUltimate()), static unit => Assert.Equal(unit.GetUltimateGauge(), Hud.GetUltimateSkillEnergy(unit), 3));
+            Strike();
+        }
+    }
+
     /// <summary>However close they stand together.</summary>
     [Fact]
     public void WhoIsPointedAtIsMeant()

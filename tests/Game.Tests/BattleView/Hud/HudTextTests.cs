@@ -35,6 +35,23 @@ public class HudTextTests
     }
 
     [Theory]
+    [InlineData(33, false)]
+    [InlineData(34, true)]
+    public void WhatTakesAThirdOfALifeIsWrittenLarger(int damage, bool isLarger)
+    {
+        var group = Make();
+        field.World.Scenes.Place(Ui.Screen("Default", group));
+        group.Init(null, field.Add(0), null);
+        float Size(int value)
+        {
+            group.SetValue(-value, TextDisplayer.DAMAGE);
+            return group.Texts[TextDisplayer.DAMAGE].textMesh.Style.Size;
+        }
+        var usual = Size(1);
+        Assert.Equal(isLarger, Size(damage - 1) > usual);
+    }
+
+    [Theory]
     [InlineData(-80, false, 0)]
     [InlineData(-120, false, 1)]
     [InlineData(-250, false, 2)]

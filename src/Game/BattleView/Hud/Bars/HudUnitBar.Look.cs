@@ -7,11 +7,11 @@ public sealed partial class HudUnitBar
     const float Height = 22, ShieldHeight = 13, IconSize = 38, EffectSize = 34;
     const float EntranceTime = 0.7f;
 
-    public static HudUnitBar MakePlayer() => Make("green", 116, withGauge: true);
-    public static HudUnitBar MakeOpponent() => Make("red", 116, withGauge: false);
-    public static HudUnitBar MakeBoss() => Make("red", 210, withGauge: false);
+    public static HudUnitBar MakePlayer() => Make("green", 116);
+    public static HudUnitBar MakeOpponent() => Make("red", 116);
+    public static HudUnitBar MakeBoss() => Make("red", 210);
 
-    static HudUnitBar Make(string colour, float width, bool withGauge) => Ui.For<HudUnitBar>(bar =>
+    static HudUnitBar Make(string colour, float width) => Ui.For<HudUnitBar>(bar =>
     {
         var (lifeTrack, life) = Bar(colour, new HudLifeBar());
         var (shieldTrack, shield) = Bar("blue", new HudShieldBar());
@@ -27,7 +27,7 @@ public sealed partial class HudUnitBar
         var root = Ui.Layers(
             lifeTrack.Fill(),
             shieldTrack.Fill((0, -ShieldHeight, 0, ShieldHeight)),
-            withGauge ? bar.MakeGauge().Along(Align.Bottom, (7, 0, 7, -7)) : null,
+            bar.MakeGauge().Along(Align.Bottom, (7, 0, 7, -7)),
             Ui.Layers(classes).Size(0, Height).At(Align.Left, 16, 0),
             effects).Size(width, Height).Floating(0.45f, 1);
         bar.AddFeedbacks(root.Object);

@@ -7,6 +7,15 @@ public sealed partial class HudTextDisplayer
     const int Ending = 1;
     const float Rise = 70;
 
+    /// <summary>For digits of 36 and of 48 pixels in a picture 720 high.</summary>
+    const float Plain = 68, Grave = 91;
+
+    /// <summary>A part of the whole life that hurts, in percent.</summary>
+    const float Third = 100 / 3f;
+
+    /// <summary>For the widest number, at the height to which it rises.</summary>
+    static readonly Edges room = new(150, 120 + Rise, 150, 0);
+
     static readonly Clip pop = new("hit", 0.16f)
     {
         Values = [new("sx", (0, 1.45f), (0.16f, 1, Easing.Out)), new("sy", (0, 1.45f), (0.16f, 1, Easing.Out)), new("a", (0, 1))],
@@ -17,15 +26,9 @@ public sealed partial class HudTextDisplayer
         Values = [new("y", (0, 0), (0.85f, -Rise, Easing.Out)), new("a", (0, 1), (0.55f, 1), (0.85f, 0))],
     };
 
-    /// <summary>Steps for numbers: a blow beyond the attacker's own strength is larger.</summary>
-    static readonly List<HudUnitTextDamageFont> numbers =
-    [
-        new() { fontSize = 54 },
-        new() { fontSize = 66, attackPercent = 100 },
-        new() { fontSize = 82, attackPercent = 200 },
-        new() { fontSize = 58, fontParamters = HudUnitTextDamageFont.FontParamters.Bold | HudUnitTextDamageFont.FontParamters.Italic, damageDifferentType = HudUnitTextDamageFont.DamageDifferentType.PIERCING },
-        new() { fontSize = 84, attackPercent = 200, fontParamters = HudUnitTextDamageFont.FontParamters.Bold | HudUnitTextDamageFont.FontParamters.Italic, damageDifferentType = HudUnitTextDamageFont.DamageDifferentType.PIERCING },
-    ];
+    /// <summary>What takes a good part of a life is larger; what pierces leans.</summary>
+    static readonly List<HudUnitTextDamageFont> numbers = [new() { fontSize = Plain }, new() { fontSize = Grave, lifePercent = Third }, Piercing(Plain, 0), Piercing(Grave, Third)];
+    static readonly List<HudUnitTextDamageFont> criticals = [new() { fontSize = Grave }, Piercing(Grave, 0)];
 
     /// <summary>The second one is for what harms.</summary>
     static readonly List<HudUnitTextDamageFont> words = [new(), new() { fontAsset = Word(new(0xffffa08c)) }];
@@ -40,7 +43,7 @@ public sealed partial class HudTextDisplayer
             () => Text(Number(new(0xff8fe86a)), numbers), () => Text(Number(Palette.Cream), numbers),
             () => Text(Number(new(0xffc58cf0)), numbers), () => Text(Number(new(0xffff9a4d)), numbers),
             () => Text(Number(new(0xffffb938)), numbers), () => Text(Number(new(0xff9fd4ff)), numbers),
-            () => Text(Number(Palette.Gold), numbers),
+            () => Text(Number(Palette.Gold), criticals),
         ];
         group.animator = new Animator(
             new AnimatorState("Waits") { Transitions = [new("Goes", When: IsLast)] },
@@ -64,6 +67,12 @@ public sealed partial class HudTextDisplayer
         return label.With(new HudUnitText { textMesh = label, fontAssets = fonts });
     }
 
-    static TextStyle Number(SKColor colour) => Style.Reward.Sized(54) with { Colour = colour };
+    static HudUnitTextDamageFont Piercing(float size, float lifePercent) => new()
+    {
+        fontSize = size, lifePercent = lifePercent, damageDifferentType = HudUnitTextDamageFont.DamageDifferentType.PIERCING,
+        fontParamters = HudUnitTextDamageFont.FontParamters.Bold | HudUnitTextDamageFont.FontParamters.Italic,
+    };
+
+    static TextStyle Number(SKColor colour) => Style.Reward.Sized(Plain) with { Colour = colour };
     static TextStyle Word(SKColor colour) => Style.Title.Sized(36) with { Colour = colour };
 }

@@ -61,7 +61,7 @@ public sealed partial class HudTextDisplayer : UiBehaviour
 
     void Follow()
     {
-        if (unit.Exists()) Rect.Follow(hud?.Camera, unit.GetTextPosition().WorldPosition - new Vector2(0, row * Line));
+        if (unit.Exists()) Rect.Follow(hud?.Camera, unit.GetTextPosition().WorldPosition - new Vector2(0, row * Line), room);
     }
 
     void OnLastHitAnimationEnd(AnimatorState state, int tag) => Object.Destroy();
@@ -71,7 +71,7 @@ public sealed partial class HudTextDisplayer : UiBehaviour
         if (hudUnits.TryGetValue(kind, out var text)) return text;
         hudUnits[kind] = text = hudUnitTextsPrefabs[(int)kind]();
         moving.Add(text);
-        text.Init(unitSender);
+        text.Init(unitSender, unit.OrNull()?.battleLibUnit);
         text.SetPiercingDamage(isPiercing);
         return text;
     }

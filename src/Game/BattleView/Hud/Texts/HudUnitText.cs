@@ -9,14 +9,14 @@ public sealed class HudUnitText : Component
 
     /// <summary>The first is the plain look; the others begin at an amount.</summary>
     public List<HudUnitTextDamageFont> fontAssets = [];
-    BattleLib.Unit? unitSender;
+    BattleLib.Unit? unitSender, unitTarget;
     TextStyle? defaultStyle;
     int totalValue;
     bool piercingDamage;
 
-    public void Init(BattleLib.Unit? sender)
+    public void Init(BattleLib.Unit? sender, BattleLib.Unit? target = null)
     {
-        (unitSender, totalValue) = (sender, 0);
+        (unitSender, unitTarget, totalValue) = (sender, target, 0);
         defaultStyle ??= textMesh.Style;
         textMesh.Text = "";
     }
@@ -40,9 +40,10 @@ public sealed class HudUnitText : Component
     public int FindFont()
     {
         var wanted = piercingDamage ? HudUnitTextDamageFont.DamageDifferentType.PIERCING : HudUnitTextDamageFont.DamageDifferentType.NONE;
-        var attack = unitSender?.GetBaseStats().attack ?? 0;
+        var (attack, life) = (unitSender?.GetBaseStats().attack ?? 0, unitTarget?.GetTotalStats().hp ?? float.MaxValue);
+        var amount = Math.Abs((float)totalValue);
         return Math.Max(0, fontAssets.FindLastIndex(font =>
-            font != fontAssets[0] && font.damageDifferentType == wanted && font.attackPercent / 100 * attack <= Math.Abs((float)totalValue)));
+            font != fontAssets[0] && font.damageDifferentType == wanted && font.attackPercent / 100 * attack <= amount && font.lifePercent / 100 * life <= amount));
     }
 
     void SelectTextMeshFont() => SetTextMeshFontIndex(FindFont());

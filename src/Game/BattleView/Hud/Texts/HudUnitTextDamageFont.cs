@@ -11,6 +11,9 @@ public sealed class HudUnitTextDamageFont
     /// <summary>In percent of the attacker's own attack.</summary>
     public float attackPercent;
 
+    /// <summary>In percent of the whole life of the unit that it happens to.</summary>
+    public float lifePercent;
+
     /// <summary>Outline and colours; none keeps those of the text.</summary>
     public TextStyle? fontAsset;
 
