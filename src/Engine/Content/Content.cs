@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Newtonsoft.Json;
 
 namespace Engine;
 
@@ -32,6 +33,24 @@ public sealed class Content
     public bool Has(string path) => Find(path) is not null;
     public byte[] Bytes(string path) => File.ReadAllBytes(Existing(path));
     public string Text(string path) => File.ReadAllText(Existing(path));
+
+    /// <summary>Reads a text file as <see cref="Named"/> does.</summary>
+    public T Read<T>(string path, Func<string, T> read) => Named(path, () => read(Text(path)));
+
+    public T Json<T>(string path) => Read(path, ParseJson<T>);
+
+    /// <summary>Whatever is wrong with a file comes as one error that names it: "FILE: what is wrong".</summary>
+    public static T Named<T>(string path, Func<T> read)
+    {
+        try { return read(); }
+        catch (Exception fault) when (fault is not FileNotFoundException)
+        {
+            throw new InvalidDataException($"{path}: {fault.Message}", fault);
+        }
+    }
+
+    internal static T ParseJson<T>(string text) => JsonConvert.DeserializeObject<T>(text) ?? throw new InvalidDataException("it is empty");
+
     public Stream Open(string path) => File.OpenRead(Existing(path));
 
     /// <summary>The paths of all files in a folder and below it, in a fixed order.</summary>

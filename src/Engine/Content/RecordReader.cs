@@ -72,7 +72,7 @@ public sealed class RecordReader
             var records = JObject.Load(reader, new JsonLoadSettings { DuplicatePropertyNameHandling = DuplicatePropertyNameHandling.Error });
             foreach (var (name, json) in records) Declare(folder, name, json as JObject ?? throw new JsonReaderException($"{name}: a record is written in braces"));
         }
-        catch (JsonException fault)
+        catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
         {
             Report("", fault);
         }

@@ -12,7 +12,7 @@ namespace Engine;
 public sealed partial class GroundMood
 {
     static readonly Lazy<Dictionary<string, GroundMood>> all = new(() =>
-        JObject.Parse(Content.Current.Text("art/grounds/moods.json")).Properties().ToDictionary(mood => mood.Name, mood => new GroundMood(mood.Value)));
+        Content.Current.Read("art/grounds/moods.json", JObject.Parse).Properties().ToDictionary(mood => mood.Name, mood => new GroundMood(mood.Value)));
 
     readonly SKColor[] colours;
     readonly float far, near;

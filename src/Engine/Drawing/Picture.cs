@@ -12,14 +12,22 @@ public sealed class Picture
     /// <summary>A picture that grows or shrinks on the screen uses a near size up to these limits instead of a new one each frame.</summary>
     const float LargestStretch = 1.06f, LargestShrink = 1.6f;
 
+    static readonly SKPaint plain = new() { Color = new SKColor(0x8a, 0x7f, 0x78), IsAntialias = true };
+
     readonly string source;
     readonly Lock making = new();
     volatile SharedPixels[] rasters = [];
+    volatile bool isDamaged;
 
     public Picture(string id, string svg)
     {
         (Id, source) = (id, svg);
-        ViewBox = ReadViewBox(svg);
+        try { ViewBox = ReadViewBox(svg); }
+        catch (Exception fault)
+        {
+            NoteDamage(fault);
+            ViewBox = SKRect.Create(100, 100);
+        }
         Pictures.Note(this);
     }
 
@@ -59,7 +67,7 @@ public sealed class Picture
         lock (making)
         {
             if (Find(width, height) is { } meanwhile) return meanwhile.Use();
-            var made = new SharedPixels(RasterCache.GetOrMake(source, width, height, Paint));
+            var made = new SharedPixels(Make(width, height));
             rasters = [.. rasters, made];
             return made.Image;
         }
@@ -92,6 +100,20 @@ public sealed class Picture
         if (best is not null) return best.Use();
         var reserve = isGrowing ? 1.25f : 1;
         return Raster(Pixels(width * reserve), Pixels(height * reserve));
+    }
+
+    /// <summary>A drawing that cannot be read is a plain shape.</summary>
+    SKImage Make(int width, int height)
+    {
+        try { if (!isDamaged) return RasterCache.GetOrMake(source, width, height, Paint); }
+        catch (Exception fault) when (fault is not OutOfMemoryException) { NoteDamage(fault); }
+        return RasterCache.Make(width, height, static (canvas, width, height) => canvas.DrawRoundRect(0, 0, width, height, width / 8f, height / 8f, plain));
+    }
+
+    void NoteDamage(Exception fault)
+    {
+        isDamaged = true;
+        Log.Error($"Picture {Id} cannot be read: {fault.Message}");
     }
 
     void Paint(SKCanvas canvas, int width, int height)

@@ -53,7 +53,7 @@ static class RasterCache
         return made;
     }
 
-    static SKImage Make(int width, int height, Action<SKCanvas, int, int> paint)
+    public static SKImage Make(int width, int height, Action<SKCanvas, int, int> paint)
     {
         using var surface = SKSurface.Create(Info(width, height)) ?? throw new OutOfMemoryException($"No memory for {width} x {height} pixels.");
         paint(surface.Canvas, width, height);

@@ -35,7 +35,7 @@ public sealed class FigureLibrary
 
     public bool Has(string look) => Content.Current.Has(PathOf($"looks/{look}"));
 
-    public FigureLook GetLook(string id) => looks.GetOrAdd(id, id => new(() => new FigureLook(id, Json($"looks/{id}"), this))).Value;
+    public FigureLook GetLook(string id) => looks.GetOrAdd(id, id => new(() => ReadLook(id))).Value;
 
     internal void Forget(Predicate<SharedPixels> isOver)
     {
@@ -67,8 +67,19 @@ public sealed class FigureLibrary
         return (SKRect.Create(box[0], box[1], box[2], box[3]), new SKRect(face[0] - face[2], face[1] - face[2], face[0] + face[2], face[1] + face[2]));
     }
 
+    /// <summary>Who wears a damaged look is shown in the next one.</summary>
+    FigureLook ReadLook(string id)
+    {
+        try { return Content.Current.Read(PathOf($"looks/{id}"), text => new FigureLook(id, JObject.Parse(text), this)); }
+        catch (InvalidDataException fault) when (LookIds.SkipWhile(other => other != id).ElementAtOrDefault(1) is { } next)
+        {
+            Log.Error(fault.Message);
+            return GetLook(next);
+        }
+    }
+
     static string PathOf(string name) => $"art/figures/{name}.json";
-    static JObject Json(string name) => JObject.Parse(Content.Current.Text(PathOf(name)));
+    static JObject Json(string name) => Content.Current.Read(PathOf(name), JObject.Parse);
 
     static IEnumerable<string> Names(string folder) =>
         Content.Current.Files($"art/figures/{folder}", "*.json").Select(path => Path.GetFileNameWithoutExtension(path));

@@ -42,14 +42,23 @@ public sealed partial class FigurePart(string id, SKRect box, IReadOnlyDictionar
 
     static (string, string, string) Read(string id)
     {
-        var svg = Content.Current.Text($"art/figures/parts/{id}.svg");
-        return (Between(svg, "<defs>", "</defs>"), Between(svg, "<g id=\"hull\">", "</g>\n<g id=\"art\">"), Between(svg, "<g id=\"art\">", "</g>\n</svg>"));
+        try
+        {
+            return Content.Current.Read($"art/figures/parts/{id}.svg", static svg =>
+                (Between(svg, "<defs>", "</defs>"), Between(svg, "<g id=\"hull\">", "</g>\n<g id=\"art\">"), Between(svg, "<g id=\"art\">", "</g>\n</svg>")));
+        }
+        catch (InvalidDataException fault)
+        {
+            Log.Error(fault.Message);
+            return ("", "", "");
+        }
     }
 
     static string Between(string text, string start, string end)
     {
         var from = text.IndexOf(start, StringComparison.Ordinal) + start.Length;
-        return text[from..text.IndexOf(end, from, StringComparison.Ordinal)];
+        var to = text.IndexOf(end, from, StringComparison.Ordinal);
+        return to >= from ? text[from..to] : throw new InvalidDataException($"nothing ends with \"{end.ReplaceLineEndings(" ")}\"");
     }
 
     static string Scaled(Match width, float factor) => $"stroke-width=\"{Scaled(width.Groups[1].Value, factor)}\"";

@@ -18,12 +18,12 @@ sealed class DecodedSound(int rate, int channels, int frames)
     {
         var sound = new DecodedSound(clip.SampleRate, clip.Channels, clip.Frames);
         // What is short is there at once, so that a hit is heard on its frame.
-        if (clip.Duration < 0.5f) sound.Fill(open);
-        else Task.Run(() => sound.Fill(open));
+        if (clip.Duration < 0.5f) sound.Fill(clip.Name, open);
+        else Task.Run(() => sound.Fill(clip.Name, open));
         return sound;
     }
 
-    void Fill(Func<SoundReader> open)
+    void Fill(string name, Func<SoundReader> open)
     {
         try
         {
@@ -39,7 +39,8 @@ sealed class DecodedSound(int rate, int channels, int frames)
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException or ArgumentException or InvalidOperationException)
         {
-            // A damaged file is silent from there on; its length is known, so nobody waits for it.
+            // Silent from there on; its length is known, so nobody waits for it.
+            Log.Warning($"The sound {name} is damaged: {fault.Message}");
         }
         ready = frames;
     }

@@ -9,14 +9,23 @@ public sealed partial class GameManager : Singleton<GameManager>
     public string termsOfUseUrl = "", policyUrl = "";
     bool isLoading;
     (int Revision, Task<RecordSet> Reading)? ahead;
+    string? contentFault;
 
     public static StaticGameConfigData? GetStaticGameData() => StaticGameConfigData.Current;
 
     public void LoadAddressableContent()
     {
         if (GameDataManager.Current is not null || isLoading) return;
-        isLoading = true;
+        (isLoading, contentFault) = (true, null);
         StartRoutine(Load());
+    }
+
+    /// <summary>What was wrong with the content at the last try. Whoever takes it tells the player.</summary>
+    public string? TakeContentFault()
+    {
+        var fault = contentFault;
+        contentFault = null;
+        return fault;
     }
 
     public void UnloadAddressableContent() => GameDataManager.Current = null;
@@ -57,7 +66,7 @@ public sealed partial class GameManager : Singleton<GameManager>
         NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.APPLICATION_RESUME), forced: true);
     }
 
-    /// <summary>A fault in the content leaves the game on its start screen; the log names it.</summary>
+    /// <summary>A fault in the content leaves the game on its start screen, which names it.</summary>
     IEnumerator Load()
     {
         yield return null;
@@ -67,6 +76,7 @@ public sealed partial class GameManager : Singleton<GameManager>
         }
         catch (InvalidDataException fault)
         {
+            contentFault = fault.Message;
             Log.Error(fault.Message);
         }
         isLoading = false;

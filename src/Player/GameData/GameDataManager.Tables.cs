@@ -19,14 +19,7 @@ public sealed partial class GameDataManager
     {
         if (jsonGameDatas.ContainsKey(dataType)) return;
         var settings = new JsonSerializerSettings { NullValueHandling = NullValueHandling.Ignore };
-        try
-        {
-            jsonGameDatas[dataType] = JsonConvert.DeserializeObject<T>(data.Text, settings) ?? throw new JsonReaderException("it is empty");
-        }
-        catch (JsonException fault)
-        {
-            throw new InvalidDataException($"{data.Name}: {fault.Message}", fault);
-        }
+        jsonGameDatas[dataType] = Content.Named(data.Name, () => JsonConvert.DeserializeObject<T>(data.Text, settings) ?? throw new JsonReaderException("it is empty"));
     }
 
     public T? GetJsonGameData<T>(JsonGameDataType dataType) where T : JsonGameData => jsonGameDatas.GetValueOrDefault(dataType) as T;

@@ -22,6 +22,21 @@ public sealed class PictureTests : IAsyncLifetime
         Directory.Delete(folder, recursive: true);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("<svg viewBox=\"0 0 50 50\"><path d=\"M0 0")]
+    public void ADamagedDrawingIsAPlainShapeAndLoggedOnce(string svg)
+    {
+        var world = new World();
+        var picture = new Picture("spoilt", svg);
+        foreach (var size in new[] { 20, 40 })
+        {
+            using var pixels = SKBitmap.FromImage(picture.Raster(size, size));
+            Assert.Equal(255, pixels.GetPixel(size / 2, size / 2).Alpha);
+        }
+        Assert.Contains("spoilt", Assert.Single(world.Log.Errors));
+    }
+
     [Fact]
     public void LiesWhereItsViewBoxSaysWithTheColoursOfItsMaterial()
     {

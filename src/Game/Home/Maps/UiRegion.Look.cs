@@ -1,5 +1,4 @@
 using System.Numerics;
-using Newtonsoft.Json;
 
 namespace TinAndThread;
 
@@ -16,7 +15,7 @@ public partial class UiRegion
 
     static SceneObject Make(string name)
     {
-        Vector2[] places = [.. JsonConvert.DeserializeObject<Dictionary<string, float[][]>>(Content.Current.Text("art/maps/nodes.json"))![name].Select(place => new Vector2(place[0], place[1]))];
+        Vector2[] places = [.. Content.Current.Json<Dictionary<string, float[][]>>("art/maps/nodes.json")[name].Select(place => new Vector2(place[0], place[1]))];
         Image ground = Ui.Picture($"maps/{name}", Size.X, Size.Y).At(Align.TopLeft), beyond = Ui.Picture($"maps/{name}", Size.X, Size.Y).At(Align.TopLeft, Size.X);
         // What lies behind the panels at the end of the region.
         beyond.IsMirrored = true;

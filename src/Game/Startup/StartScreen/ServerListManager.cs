@@ -103,11 +103,27 @@ public sealed class ServerListManager : SingletonCurrentInstance<ServerListManag
 
     static IEnumerator StartWhenReady()
     {
-        while (GameDataManager.Current is null) yield return null;
+        while (GameDataManager.Current is null)
+        {
+            if (GameManager.GetInstance()!.TakeContentFault() is { } fault)
+            {
+                TellContentFault(fault);
+                yield break;
+            }
+            yield return null;
+        }
         while (GetInstance() is null) yield return null;
         Log.Info("start FTUE");
         var ftue = FtueManager.GetInstance()!;
         while (!ftue.isReady) yield return null;
         ftue.Activate();
+    }
+
+    /// <summary>The first one is enough to find the file. Another tap tries again.</summary>
+    static void TellContentFault(string faults)
+    {
+        NetworkHelper.DisplayLoadingOverlay(false);
+        GetInstance()?.OnLoadingCancelled();
+        GenericErrorPopup.ShowError("DAMAGED_CONTENT_TITLE", ("DAMAGED_CONTENT_TEXT", faults.Split('\n')[0]));
     }
 }

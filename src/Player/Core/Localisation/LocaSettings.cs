@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace TinAndThread;
 
 /// <summary>The languages that the game knows and their tables.</summary>
@@ -20,13 +18,13 @@ public sealed class LocaSettings
     /// </summary>
     public static LocaSettings From(Content content) => new()
     {
-        langToIdsFile = new TextAsset("languages", content.Text("text/languages.json")),
+        langToIdsFile = new TextAsset("text/languages.json", content.Text("text/languages.json")),
         files =
         [
             .. from path in content.Files("text", "*.json")
                let parts = path.Split('/')
                where parts.Length > 2
-               select new TextAsset(Prefix + parts[1], content.Text(path))
+               select new TextAsset(Prefix + parts[1], content.Text(path), path)
         ],
     };
 
@@ -37,9 +35,9 @@ public sealed class LocaSettings
     {
         key = GetId(key);
         if (!string.IsNullOrEmpty(previous) && key == GetId(previous)) return null;
-        var texts = Read(GetIdsText(key));
+        var texts = ReadTable(FilesOf(key));
         if (GetId(defaultLang) is var usual && usual != key)
-            foreach (var (text, words) in Read(GetIdsText(usual))) texts.TryAdd(text, words);
+            foreach (var (text, words) in ReadTable(FilesOf(usual))) texts.TryAdd(text, words);
         return texts;
     }
 
@@ -51,12 +49,12 @@ public sealed class LocaSettings
 
     public void LoadIds()
     {
-        var (ids, names) = langToIdsFile is null ? default : JsonConvert.DeserializeObject<(Dictionary<string, string>?, Dictionary<string, string>?)>(langToIdsFile.Text);
+        var (ids, names) = langToIdsFile is null ? default : Read<(Dictionary<string, string>?, Dictionary<string, string>?)>(langToIdsFile);
         langToId = ids ?? [];
         idToName = names ?? [];
     }
 
-    public IEnumerable<string> GetIdsText(string id) => files.Where(file => file.Name == Prefix + id).Select(file => file.Text);
+    IEnumerable<TextAsset> FilesOf(string id) => files.Where(file => file.Name == Prefix + id);
 
     public IReadOnlyDictionary<string, string> GetAvailableLanguages()
     {
@@ -66,12 +64,23 @@ public sealed class LocaSettings
 
     public string GetName(string id) => GetAvailableLanguages().GetValueOrDefault(id, id);
 
-    static Dictionary<string, string> Read(IEnumerable<string> texts)
+    static Dictionary<string, string> ReadTable(IEnumerable<TextAsset> files)
     {
         var table = new Dictionary<string, string>();
-        foreach (var text in texts)
-            foreach (var (key, translation) in JsonConvert.DeserializeObject<Dictionary<string, string?>>(text)!)
+        foreach (var file in files)
+            foreach (var (key, translation) in Read<Dictionary<string, string?>>(file) ?? [])
                 if (translation is not null && !table.TryAdd(key, translation)) Log.Warning($"Two files hold a text for {key}.");
         return table;
+    }
+
+    /// <summary>What a damaged file would have said shows as its keys: that is better than no game.</summary>
+    static T? Read<T>(TextAsset file)
+    {
+        try { return file.Json<T>(); }
+        catch (InvalidDataException fault)
+        {
+            Log.Error(fault.Message);
+            return default;
+        }
     }
 }

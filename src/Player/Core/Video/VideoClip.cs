@@ -10,7 +10,7 @@ public sealed record VideoClip(IReadOnlyList<VideoShot> Shots)
     public float Length => Shots.Sum(shot => shot.Seconds);
 
     public static VideoClip? Find(Content content, string name) =>
-        content.Find($"video/{name}.json") is { } path ? JsonConvert.DeserializeObject<VideoClip>(File.ReadAllText(path)) : null;
+        content.Has($"video/{name}.json") ? content.Json<VideoClip>($"video/{name}.json") : null;
 
     /// <summary>What is on the screen at a moment, and how far it is.</summary>
     public (VideoShot Shot, float Progress) At(float time)

@@ -1,5 +1,4 @@
 using BattleLib;
-using Newtonsoft.Json;
 
 namespace TinAndThread;
 
@@ -20,7 +19,7 @@ public static class RecordVisuals
     /// <summary>A blow of this much more than the attack is a heavy one.</summary>
     const float Heavy = 1.3f;
 
-    static readonly GameLocal<Dictionary<string, string>> looks = new(static () => JsonConvert.DeserializeObject<Dictionary<string, string>>(Content.Current.Text(Table))!);
+    static readonly GameLocal<Dictionary<string, string>> looks = new(static () => Content.Current.Json<Dictionary<string, string>>(Table));
 
     static readonly Dictionary<SkillEffectType, string> names = new()
     {

@@ -10,9 +10,12 @@ public static class SoundAssets
     public static void Provide(World world)
     {
         world.Assets.Provide(id => Find(new SoundReference(id)));
-        world.Assets.Provide(id => new SoundMixer(world.Content.Text($"sound/{id}.json")));
+        world.Assets.Provide(id => ReadMixer(world.Content, id));
         world.Assets.Provide(FindMusic);
     }
+
+    /// <summary>None when its file is damaged: then the game is silent.</summary>
+    public static SoundMixer? ReadMixer(Content content, string id) => OrSilence(() => content.Read($"sound/{id}.json", text => new SoundMixer(text)));
 
     /// <summary>At once: a clip's file is small, and what was asked for once stays known.</summary>
     public static SoundClip? Find(SoundReference? reference)
@@ -31,7 +34,17 @@ public static class SoundAssets
             Log.Error($"There is no sound {id}.");
             return null;
         }
-        return new SoundClip(id, content.Bytes(path));
+        return OrSilence(() => Content.Named(path, () => new SoundClip(id, content.Bytes(path))));
+    }
+
+    static T? OrSilence<T>(Func<T> read) where T : class
+    {
+        try { return read(); }
+        catch (InvalidDataException fault)
+        {
+            Log.Error(fault.Message);
+            return null;
+        }
     }
 
     /// <summary>Music plays before the other records are read.</summary>
@@ -40,7 +53,7 @@ public static class SoundAssets
         var settings = new JsonSerializerSettings { Converters = [new AssetReferenceConverter()] };
         var content = World.Current.Content;
         foreach (var path in content.Files("data/music", "*.json"))
-            if (JsonConvert.DeserializeObject<Dictionary<string, MusicConfig>>(content.Text(path), settings)?.GetValueOrDefault(id) is { } music)
+            if (content.Read(path, text => JsonConvert.DeserializeObject<Dictionary<string, MusicConfig>>(text, settings))?.GetValueOrDefault(id) is { } music)
             {
                 music.AssetName = id;
                 return music;

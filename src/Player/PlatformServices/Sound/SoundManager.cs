@@ -53,7 +53,7 @@ public sealed partial class SoundManager : Singleton<SoundManager>
         splashScreenAudioMixer ??= StaticGameConfigData.Current?.DefaultAudioMixer;
         if (splashScreenAudioMixer is null) return;
         ReleaseLoadedMixer();
-        ReconfigureAudioMixer(new SoundMixer(World.Current.Content.Text($"sound/{splashScreenAudioMixer.id}.json")));
+        if (SoundAssets.ReadMixer(World.Current.Content, splashScreenAudioMixer.id) is { } mixer) ReconfigureAudioMixer(mixer);
     }
 
     protected override void OnCreated()
