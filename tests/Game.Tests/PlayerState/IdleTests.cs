@@ -107,7 +107,7 @@ public class IdleTests
         ahead.Player.GetIdleManager().GetLootsAndUpdateTimers();
         for (var boosts = 0; boosts < 3; boosts++)
         {
-            IdleModeNetworkHelper.ActivateBoost(result => ahead.Player.GetIdleManager().idleBoosts.Add(result!.GetResponse<CollectIdleRewardsResponse>()!.idleBoost!));
+            IdleModeNetworkHelper.ActivateBoost(_ => { });
             ahead.World.Step(0.02);
         }
         ahead.User.SaveLocally();

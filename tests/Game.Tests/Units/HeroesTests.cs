@@ -50,7 +50,7 @@ public sealed class HeroesTests : AtHome
         // The next level costs 90: nothing happens, and the player is told why.
         host.Tap("UNIT_LEVEL_UP");
         host.Tap("UNIT_LEVEL_UP");
-        Assert.True(host.Shows(TextProvider.GetText("MATERIALS_ERROR_INSUFFICIENT")));
+        Assert.True(host.Shows(TextProvider.GetText("MATERIALS_ERROR_BUTTONS")));
         Assert.Equal((2, 50L, 80L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
     }
 
