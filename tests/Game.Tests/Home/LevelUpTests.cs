@@ -33,7 +33,7 @@ public sealed class LevelUpTests
         money.SetCurrency(CurrencyEnum.HARD, 100, 120, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.PLAYER_LEVEL_REWARD, false, ignoreTotal: false);
 
         FtueManager.GetInstance()!.isComplete = true;
-        LevelUpPopupManager.GetInstance()!.Show(1, 3, ReceivableSourceEnum.BATTLE);
+        UserInfo.Get()!.UpdateChanges([new CurrencyChangeTracer { changeType = ChangeType.Level, newValue = 3 }], ReceivableSourceEnum.BATTLE, false);
         host.RunSeconds(2);
         host.SavePicture(Path.Combine(AppContext.BaseDirectory, "journey", "level-up.png"));
         Assert.Equal(100, money.GetVisualCurrency(CurrencyEnum.HARD));
