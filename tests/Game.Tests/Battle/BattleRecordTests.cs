@@ -34,7 +34,11 @@ public class BattleRecordTests
         var folder = Directory.CreateTempSubdirectory("film-");
         var random = new Random(2);
         var staged = new StagedBattle(StagedBattle.NewWorld(preferences: new(Path.Combine(folder.FullName, "preferences.json"))), StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), 2).Play(10);
-        staged.Runner.SaveReplay("", immediate: true);
+        var obstacle = Path.Combine(folder.FullName, "films");
+        File.WriteAllText(obstacle, "");
+        Assert.False(staged.Runner.SaveReplay("", immediate: true));
+        File.Delete(obstacle);
+        Assert.True(staged.Runner.SaveReplay("", immediate: true));
         var film = Assert.Single(folder.GetFiles("*.film", SearchOption.AllDirectories)).FullName;
         var half = File.ReadAllText(film);
         staged.Play();

@@ -19,6 +19,6 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
     /// <summary>Begins the same battle anew, also after its end.</summary>
     public abstract void StartBattle(Action failed);
 
-    /// <summary>Notes an event in the record and asks for it to be saved, now or at the end.</summary>
-    public abstract void SaveReplay(string message, bool immediate);
+    /// <summary>Notes an event in the record and asks for it to be saved, now or at the end. False when the disk refuses it now.</summary>
+    public abstract bool SaveReplay(string message, bool immediate);
 }

@@ -62,10 +62,10 @@ public sealed class BattleRecorder(BattleRunner battle)
     public void RequestSaveAtEnd() => saveRequested = true;
 
     /// <summary>Keeps what there is, and once more the whole battle when it is over.</summary>
-    public void RequestSaveImmediately()
+    public bool RequestSaveImmediately()
     {
         RequestSaveAtEnd();
-        SaveLocally();
+        return SaveLocally();
     }
 
     public void SetVictory()
@@ -106,16 +106,18 @@ public sealed class BattleRecorder(BattleRunner battle)
     }
 
     /// <summary>One file for each battle, beside the saved game.</summary>
-    void SaveLocally()
+    bool SaveLocally()
     {
-        if (World.Current.Preferences.Folder is not { } folder) return;
+        if (World.Current.Preferences.Folder is not { } folder) return false;
         try
         {
             SafeFile.Write(Path.Combine(folder, "films", $"{filmName}.film"), Encoding.ASCII.GetBytes(GetSave()));
+            return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Error(fault, "The film can't be saved");
+            return false;
         }
     }
 

@@ -95,12 +95,13 @@ public partial class BattleRunner
         battleConfig.TrackBattle();
     }
 
-    public override void SaveReplay(string message, bool immediate)
+    public override bool SaveReplay(string message, bool immediate)
     {
-        if (battleRecorder is null) return;
+        if (battleRecorder is null) return false;
         if (message != "") battleRecorder.AddEvent(message);
-        if (immediate) battleRecorder.RequestSaveImmediately();
-        else battleRecorder.RequestSaveAtEnd();
+        if (immediate) return battleRecorder.RequestSaveImmediately();
+        battleRecorder.RequestSaveAtEnd();
+        return true;
     }
 
     public void RecordCurrentPlayerUnitAction(SlotSelecter? unit, int action, SlotSelecter? target) => battleRecorder?.AddAction(unit, action, target);

@@ -55,8 +55,8 @@ public sealed class BattlePausePopup : BasePopup
 
     public void OnSaveBattleRequestButton()
     {
-        battleRunner.SaveReplay("", true);
-        film.IsInteractable = false;
-        PopupManager.NotifyUserLoca("FILM_SAVED");
+        var isSaved = battleRunner.SaveReplay("", true);
+        film.IsInteractable = !isSaved;
+        PopupManager.NotifyUserLoca(isSaved ? "FILM_SAVED" : "FILM_REFUSED");
     }
 }
