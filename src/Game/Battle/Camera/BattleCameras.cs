@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>How the camera of a battle moves by itself.</summary>
 public static class BattleCameras
 {
-    const float BattleIntro = 1.2f, TurnIntro = 0.25f;
+    const float BattleIntro = 0.8f, TurnIntro = 0.25f;
 
     public static readonly Template<PlayerCamera> Player = new(() =>
     {

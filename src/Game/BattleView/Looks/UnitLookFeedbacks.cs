@@ -59,8 +59,8 @@ static class UnitLookFeedbacks
     /// <summary>Friends hop in one after the other, foes come out of the dust, and a boss falls from the ceiling.</summary>
     static FeedbackPlayer Enters(UnitVisualConfig look)
     {
-        var start = 0.1f + RandomHelper.GetNextSingle() * 0.3f;
-        return new FeedbackPlayer(new Timeline { { 0, () => look.SendTriggerToAnimator("Wait") }, { start, Come } }) { Timeline = { Duration = 1 } };
+        var start = RandomHelper.GetNextSingle() * 0.18f;
+        return new FeedbackPlayer(new Timeline { { 0, () => look.SendTriggerToAnimator("Wait") }, { start, Come } }) { Timeline = { Duration = 0.8f } };
 
         void Come() => look.SendTriggerToAnimator(look.owner.OrNull()?.IsBoss == true ? "Crash" : look.teamSide == BattleSceneManager.TeamSide.Left ? "Enter" : "Emerge");
     }

@@ -19,8 +19,8 @@ public sealed class Curtain : Graphic, ITransitionLook
     /// <summary>Closed, as a background.</summary>
     public static Curtain Closed() => new() { HasKey = false, cover = 1 };
 
-    public float InDuration => 0.3f;
-    public float OutDuration => 0.4f;
+    public float InDuration => 0.2f;
+    public float OutDuration => 0.28f;
 
     public void Cover(float share) => cover = share;
 
