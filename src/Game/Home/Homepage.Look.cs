@@ -5,9 +5,10 @@ namespace TinAndThread;
 public sealed partial class Homepage
 {
     /// <summary>Where the rest of the team stands around its leader: across the shelf, by size.</summary>
-    static readonly (float X, float Y, float Size)[] places = [(682, 722, 0.92f), (1252, 722, 0.92f), (536, 706, 0.78f), (1392, 706, 0.78f), (822, 650, 0.76f)];
+    static readonly (float X, float Y, float Size)[] places = [(690, 716, 0.84f), (1232, 716, 0.84f), (566, 704, 0.74f), (1360, 704, 0.74f), (1482, 694, 0.7f)];
     static readonly Vector2 leaderPlace = new(960, 698);
     const float LeaderSize = 1.42f;
+    const string ClosedChest = "world/chest-home-closed";
 
     /// <summary>The battles that open ways into the game.</summary>
     const int MenusOpen = 2, MissionsOpen = 3, GuildOpens = 6, EventsOpen = 9;
@@ -52,13 +53,17 @@ public sealed partial class Homepage
                 Ui.Button("MAP", Look.Way, home.OnStoryMap, "nav-map", 76).Width(230).At(Align.BottomRight, -32, -206))).Fill();
     }).Object;
 
-    /// <summary>Glows while something lies in it.</summary>
+    /// <summary>Glows and sparkles while something worth a tap lies in it.</summary>
     Button Chest()
     {
-        var (glow, chest) = (Ui.Glow(Palette.Gold.WithAlpha(110)).Size(500, 460).At(Align.Centre), Ui.Picture("world/chest-common-closed", 260, 260).At(Align.Centre));
-        var touched = Ui.Touchable(OnIdleButton, glow, chest, Ui.Button("COLLECT", Look.Reward, OnIdleButton, height: 68).Width(196).At(Align.Bottom, 0, 34));
-        touched.Object.Add(new IdleUIButton { character = chest, collectable = glow.Object });
+        var chest = Ui.Picture(ClosedChest, 260, 260).At(Align.Centre);
+        var shine = Ui.Layers(Ui.Glow(Palette.Gold.WithAlpha(110)).Size(500, 460).At(Align.Centre), Sparkle(-150, -50, 40), Sparkle(-84, -128, 30), Sparkle(104, -122, 30), Sparkle(152, -36, 48)).Fill();
+        var collect = Ui.Button("COLLECT", Look.Reward, OnIdleButton, height: 68).Width(196).At(Align.Bottom, 0, 34);
+        var touched = Ui.Touchable(OnIdleButton, shine, chest, collect);
+        touched.Object.Add(new IdleUIButton { character = chest, button = collect, collectable = shine.Object, closed = ClosedChest, open = "world/chest-home-open" });
         return touched;
+
+        static Image Sparkle(float x, float y, float size) => Ui.Picture("world/sparkle", size, size).At(Align.Centre, x, y);
     }
 
     static ButtonBadge Count(BadgeUpdaterBase updater, params List<Notification.Type> changes) =>
@@ -76,14 +81,14 @@ public sealed partial class Homepage
     void SelectBattle(BattleData? battle)
     {
         battleData = battle;
-        battleTitle.Text = battle?.GetNameLoca() ?? "";
+        battleTitle.Say(() => battle?.GetNameLoca() ?? "");
     }
 
     void ShowTeam()
     {
         foreach (var stand in team.Children.ToArray()) stand.Destroy();
         var units = Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS)?.OfType<PlayableUnitConfig>().ToArray() ?? [];
-        leaderName.Text = units.FirstOrDefault()?.unitData?.GetNameLoca() ?? "";
+        leaderName.Say(() => units.FirstOrDefault()?.unitData?.GetNameLoca() ?? "");
         stars.SetStarLevel(units.FirstOrDefault()?.GetStar() ?? 0);
         for (var i = units.Length - 1; i > 0; i--) Stand(units[i], new Vector2(places[i - 1].X, places[i - 1].Y), places[i - 1].Size);
         if (units.Length > 0) Stand(units[0], leaderPlace, LeaderSize);

@@ -24,7 +24,7 @@ public sealed class HomePage : GalleryPage
     {
         visit.Settle();
         visit.Host.RunSeconds(2);
-        visit.InBothLanguages();
+        visit.InBothLanguages("shelf");
         PopupManager.OpenPopup(new PopupLevelUp.NavigationData(24, 25));
         visit.Host.RunSeconds(2);
         visit.InBothLanguages("level-up");

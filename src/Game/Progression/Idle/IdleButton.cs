@@ -5,25 +5,33 @@ public abstract class IdleButton : Component
 {
     public enum State { NOT_STARTED, EMPTY, FILLING, FULL }
 
+    /// <summary>Sooner, nobody is called for a handful of buttons.</summary>
+    const float MinutesWorthATap = 10;
+
     static readonly Notification.Type[] changes =
         [Notification.Type.TOWER_TAKEN, Notification.Type.IDLE_LOOT_COLLECTED, Notification.Type.APPLICATION_RESUME, Notification.Type.IDLE_MANAGER_UPDATE];
 
     /// <summary>From empty to full.</summary>
     public string[] idleAnimNames = [];
 
-    /// <summary>There while something can be collected, and while nothing more fits.</summary>
+    /// <summary>There while it is worth a tap, and while nothing more fits.</summary>
     public SceneObject? collectable, idleFullCustomObjects;
 
     public State CurrentState { get; private set; } = State.EMPTY;
 
     protected abstract void SetSprite(string sprite);
+    protected virtual void CallForATap(bool calls) => NullCheck.SetActive(collectable, calls);
+
+    /// <summary>What it held is on its way to the header.</summary>
+    protected virtual void Opened() { }
 
     public void RefreshIdle()
     {
         if (UserInfo.Get()?.GetIdleManager() is not { } idle) return;
         CurrentState = !idle.IsStarted() ? State.NOT_STARTED : !idle.CanCollect() ? State.EMPTY : idle.IsFinished() ? State.FULL : State.FILLING;
         Object.IsActive = CurrentState != State.NOT_STARTED;
-        NullCheck.SetActive(collectable, CurrentState is State.FILLING or State.FULL);
+        var gathered = idle.GetTotalDuration() - idle.GetExpectedRemainingDuration();
+        CallForATap(CurrentState == State.FULL || CurrentState == State.FILLING && gathered >= MinutesWorthATap * 60);
         NullCheck.SetActive(idleFullCustomObjects, CurrentState == State.FULL);
         if (idleAnimNames.Length > 0) SetSprite(idleAnimNames[Frame(idle)]);
         if (CurrentState != State.NOT_STARTED) NotificationManager.GetInstance()?.Notify(new IdleModeStartedNotification());
@@ -58,6 +66,7 @@ public abstract class IdleButton : Component
         {
             collected.animationPlayed = true;
             foreach (var change in collected.changes) Fly(change);
+            Opened();
         }
         else if (notification is TowerTakenNotification tower) tower.animationPlayed = true;
         RefreshIdle();
@@ -76,10 +85,26 @@ public abstract class IdleButton : Component
     }
 }
 
-/// <summary>On a page.</summary>
+/// <summary>A chest on a page, whose lid goes up for a moment.</summary>
 public sealed class IdleUIButton : IdleButton
 {
+    const float LidUp = 0.6f;
+
     public required Image character;
+    public required Button button;
+    public required string closed, open;
 
     protected override void SetSprite(string sprite) => character.Picture = Pictures.Get(sprite);
+
+    protected override void CallForATap(bool calls)
+    {
+        base.CallForATap(calls);
+        button.Look = calls ? Look.Reward : Look.Resting;
+    }
+
+    protected override void Opened()
+    {
+        SetSprite(open);
+        After(LidUp, () => SetSprite(closed));
+    }
 }
