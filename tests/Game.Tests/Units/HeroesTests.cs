@@ -47,7 +47,7 @@ public sealed class HeroesTests : AtHome
         Assert.True(host.Shows(TextProvider.BigNumbers(toy.GetPower())));
         Assert.Equal(2, SavedLevel(toy));
 
-        // The next level costs 90: nothing happens, and the player is told why.
+        // The next level costs 90: nothing happens, and the player is told what is missing.
         host.Tap("UNIT_LEVEL_UP");
         host.Tap("UNIT_LEVEL_UP");
         Assert.True(host.Shows(TextProvider.GetText("MATERIALS_ERROR_BUTTONS")));
