@@ -99,6 +99,7 @@ public sealed class EffectSprite
             sprite["t"] = ((float?)source["t"] ?? 0) + ((float?)item["t"] ?? 0);
             sprite["at"] = source["at"] ?? item["at"];
             if (source["colour"] is { } colour && item["colour"] is null) sprite["colour"] = colour;
+            if (source["z"] is { } layer) sprite["z"] = layer;
             return new EffectSprite(sprite);
         });
     }

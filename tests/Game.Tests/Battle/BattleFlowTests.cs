@@ -68,6 +68,19 @@ public class BattleFlowTests
         staged.End();
     }
 
+    /// <summary>The fall of the last one is the best moment of a battle.</summary>
+    [Fact]
+    public void NobodyCheersBeforeTheOthersLieThere()
+    {
+        var world = StagedBattle.NewWorld(hasPlainLooks: false);
+        var random = new Random(2);
+        var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), 2, runner => runner.delayBeforeEndBattle = 1.5f) { Speed = 1 };
+        IEnumerable<Unit> Units() => staged.Runner.GetPlayers().SelectMany(side => side.GetUnits());
+        for (var frame = 0; frame < 20_000 && !Units().Any(unit => unit.GetSkeleton()?.Motion.Clip?.Name == "cheer"); frame++) staged.Step();
+        Assert.Contains(Units(), unit => unit.GetSkeleton()!.Motion.Clip?.Name == "cheer");
+        Assert.All(Units().Where(unit => unit.IsDead()), unit => Assert.Equal(Unit.State.Dead, unit.CurrentState));
+    }
+
     [Fact]
     public void ARetryWithTheSameTokenIsTheSameBattle()
     {

@@ -142,6 +142,38 @@ public class UnitViewTests
         Assert.Equal((55, 70), (healer.life.hp, victim.life.hp));
     }
 
+    /// <summary>It says so once, and its turn is over.</summary>
+    [Fact]
+    public void FearIsToldOnce()
+    {
+        var (actor, victim) = (field.Add(0, "nut-knight", Skill(true, (SkillEffectType.Damage, 30))), field.Add(1));
+        var fear = new SkillEffectData { type = SkillEffectType.Fear, secondaryValue = 100, duration = 2 }.GenerateBattleLibSkillEffect();
+        actor.battleLibUnit.AttachSkillEffect(SkillEffectBuilder.Build(fear, victim.slotSelecter!.unitSlot!, actor.slotSelecter!.unitSlot!, null)!);
+        var (failures, ends) = (0, 0);
+        actor.OnSkillFailureEffectReceivedEvent += (_, _) => failures++;
+        actor.OnUnitTurnEndEvent += _ => ends++;
+        actor.battleLibUnit.AddAllowedActions(1);
+        actor.UseSkill(SkillType.ActionA, victim.slotSelecter!);
+        field.Until(() => ends > 0);
+        Assert.Equal((1, 100), (failures, victim.life.hp));
+    }
+
+    [Fact]
+    public void WhoIsStunnedSwaysUntilItIsOver()
+    {
+        var (sender, victim) = (field.Add(0), field.Add(1, "nut-knight", Skill(true, (SkillEffectType.Damage, 30))));
+        var figure = victim.GetSkeleton()!;
+        victim.PlayerTurnStart();
+        Assert.Equal("wait-ready", figure.Waiting);
+        var stun = new SkillEffectData { type = SkillEffectType.Stun, category = SkillEffectCategory.Debuff, duration = 2 }.GenerateBattleLibSkillEffect();
+        var effect = SkillEffectBuilder.Build(stun, sender.slotSelecter!.unitSlot!, victim.slotSelecter!.unitSlot!, null)!;
+        victim.AddEffect(victim.battleLibUnit.AttachSkillEffect(effect)!, null);
+        Assert.Equal("wait-dizzy", figure.Waiting);
+        effect.remainingTurn = 0;
+        victim.battleLibUnit.CheckForFinishedSkills();
+        Assert.Equal("wait-ready", figure.Waiting);
+    }
+
     /// <summary>Neither over the place of one who is gone.</summary>
     [Theory]
     [InlineData(false, false, 1)]

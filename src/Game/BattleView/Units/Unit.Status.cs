@@ -119,7 +119,7 @@ public sealed partial class Unit
                 SetCurrentAI((data.clientRef as SkillEffectData)?.linkedAI);
                 break;
             case SkillEffectType.GaugeModifier or SkillEffectType.GaugeBuff:
-                if (SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull() is { } charged) charged.OwnHud?.AddUltimateSkillEnergy(result.value, charged);
+                if (SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull() is { } charged) charged.HudOfPlayer?.AddUltimateSkillEnergy(result.value, charged);
                 break;
             case SkillEffectType.Steal when result.source is SkillEffectSteal theft:
                 foreach (var stolen in theft.effects)

@@ -13,6 +13,9 @@ public sealed class FoughtByHandTests : IDisposable
         host.AwaitScreen();
     }
 
+    /// <summary>Who is fought; without a name the first foe of all.</summary>
+    string foeName = "";
+
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static BattleRunner Runner => BattleRunner.instance!;
     static HumanController Side => Runner.GetHumanController()!;
@@ -30,7 +33,7 @@ public sealed class FoughtByHandTests : IDisposable
     BattleLaunchConfig Start(int strength, EventData? eventData, params int[] wavesOfFoes)
     {
         var data = GameDataManager.Current!;
-        var foe = data.GetBattleDataList().Values.SelectMany(battle => battle.GetWaves()).SelectMany(wave => wave.enemies).First(enemy => enemy is not null)!.unitData;
+        var foe = data.GetBattleDataList().Values.SelectMany(battle => battle.GetWaves()).SelectMany(wave => wave.enemies).First(enemy => enemy is not null && (foeName == "" || enemy.unitData?.AssetName == foeName))!.unitData;
         var battle = new BattleData
         {
             internalId = 999, loots = data.GetBattleDataList()[1].loots,
@@ -84,6 +87,7 @@ public sealed class FoughtByHandTests : IDisposable
     [Fact]
     public void GaugesAndElementsAreThoseOfTheField()
     {
+        foeName = "can-king";
         var launch = Start(strength: 150, 1, 2);
         launch.battle.initialUltimateGaugeValue = 3;
         Runner.RetryBattle();
@@ -91,6 +95,7 @@ public sealed class FoughtByHandTests : IDisposable
         {
             host.Until(IsAsked, "a choice", 3000);
             host.RunSeconds(1.5f);
+            Assert.True(Runner.GetPlayers()[1].GetUnits().All(static unit => unit.HasUltimate()));
             Assert.All(Runner.GetPlayers().SelectMany(static side => side.GetUnits()).Where(static unit => unit.HasUltimate()), static unit => Assert.Equal(unit.GetUltimateGauge(), Hud.GetUltimateSkillEnergy(unit), 3));
             Strike();
         }
