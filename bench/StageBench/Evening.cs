@@ -66,5 +66,5 @@ static class Evening
     }
 
     static void Report(string when) =>
-        Console.WriteLine($"{when,-24}{Environment.WorkingSet / 1e6,6:0} MB, of these {GC.GetTotalMemory(forceFullCollection: false) / 1e6:0} MB by the game's own objects");
+        Console.WriteLine($"{when,-24}{Environment.WorkingSet / 1e6,6:0} MB, of these {GC.GetGCMemoryInfo().TotalCommittedBytes / 1e6:0} MB for the game's own objects");
 }

@@ -19,6 +19,8 @@ static class RasterCache
     static readonly Lock queueing = new();
     static long waited;
 
+    static RasterCache() => LargeBlocks.ReturnToSystem();
+
     public static string? Folder { get; set; }
 
     /// <summary>Done when all that was made so far lies on disk.</summary>
