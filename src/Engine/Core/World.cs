@@ -93,7 +93,7 @@ public sealed partial class World
     {
         if (IsPaused == paused) return;
         IsPaused = paused;
-        PauseChanged?.Invoke(paused);
+        foreach (var listener in Delegate.EnumerateInvocationList(PauseChanged)) Guard(() => listener(paused), "pause");
         if (paused) Preferences.Flush();
     }
 
@@ -109,7 +109,7 @@ public sealed partial class World
     {
         if (HasQuit) return;
         HasQuit = true;
-        Quitting?.Invoke();
+        foreach (var listener in Delegate.EnumerateInvocationList(Quitting)) Guard(listener, "quit");
         Preferences.Flush();
     }
 

@@ -34,6 +34,21 @@ public sealed class PreferencesTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoFailsAtAPauseOrAtTheEndKeepsNobodyFromSaving(bool isEnd)
+    {
+        var world = new World(preferences: new Preferences(FilePath));
+        world.Quitting += () => throw new InvalidOperationException("the sound device is gone");
+        world.PauseChanged += _ => throw new InvalidOperationException("the sound device is gone");
+        world.Quitting += () => world.Preferences.Set("word", "last");
+        world.PauseChanged += _ => world.Preferences.Set("word", "last");
+        if (isEnd) world.Quit();
+        else world.Pause(true);
+        Assert.Equal("last", Load());
+    }
+
     [Fact]
     public void ACrashBetweenTheTwoRenamesKeepsTheOldState()
     {

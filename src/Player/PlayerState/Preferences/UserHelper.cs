@@ -6,7 +6,7 @@ namespace TinAndThread;
 
 /// <summary>
 /// The player's preferences, by name. Texts are stored scrambled, so that nobody edits a save by accident.
-/// Every write is on disk when it returns. Some keys begin with the account's id and so belong to one account.
+/// Every write is on disk when it returns; what the disk refuses goes with the next one. Some keys begin with the account's id and so belong to one account.
 /// </summary>
 public static partial class UserHelper
 {
