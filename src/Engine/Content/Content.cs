@@ -9,8 +9,13 @@ namespace Engine;
 /// </summary>
 public sealed class Content
 {
-    readonly ConcurrentDictionary<string, string?> found = new();
-    volatile string[] folders = [Shipped];
+    /// <summary>Folders with the files found in them so far, exchanged as one: a search that another thread still does in the old ones leaves nothing in the new.</summary>
+    sealed record Mounted(string[] Folders)
+    {
+        public readonly ConcurrentDictionary<string, string?> found = new();
+    }
+
+    volatile Mounted mounted = new([Shipped]);
 
     /// <summary>Another number after every change of folders: what was read before it may be old.</summary>
     public int Revision { get; private set; }
@@ -28,7 +33,11 @@ public sealed class Content
     public void Unmount(string folder) => Use([.. Without(folder)]);
 
     /// <summary>Where the file lies on the disk; none when it doesn't exist.</summary>
-    public string? Find(string path) => found.GetOrAdd(path, Search);
+    public string? Find(string path)
+    {
+        var current = mounted;
+        return current.found.GetOrAdd(path, static (path, folders) => Search(path, folders), current.Folders);
+    }
 
     public bool Has(string path) => Find(path) is not null;
     public byte[] Bytes(string path) => File.ReadAllBytes(Existing(path));
@@ -56,21 +65,20 @@ public sealed class Content
     /// <summary>The paths of all files in a folder and below it, in a fixed order.</summary>
     public IReadOnlyList<string> Files(string folder, string pattern = "*") =>
     [
-        .. folders.Select(root => (Root: root, Folder: Path.Combine(root, folder))).Where(at => Directory.Exists(at.Folder))
+        .. mounted.Folders.Select(root => (Root: root, Folder: Path.Combine(root, folder))).Where(at => Directory.Exists(at.Folder))
             .SelectMany(at => Directory.EnumerateFiles(at.Folder, pattern, SearchOption.AllDirectories).Select(file => Path.GetRelativePath(at.Root, file).Replace('\\', '/')))
             .Distinct().Order(StringComparer.Ordinal)
     ];
 
-    IEnumerable<string> Without(string folder) => folders.Where(other => other != Path.GetFullPath(folder));
+    IEnumerable<string> Without(string folder) => mounted.Folders.Where(other => other != Path.GetFullPath(folder));
 
     void Use(string[] changed)
     {
-        folders = changed;
+        mounted = new(changed);
         Revision++;
-        found.Clear();
     }
 
-    string? Search(string path)
+    static string? Search(string path, string[] folders)
     {
         // Names come from records too: none may lead out of its folder.
         if (Path.IsPathRooted(path) || path.Split('/', '\\').Contains("..")) return null;

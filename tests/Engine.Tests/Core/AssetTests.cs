@@ -23,6 +23,25 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public async Task ASearchThatAnotherThreadBeganBeforeHidesNoNewFile()
+    {
+        File.WriteAllText(Path.Combine(folder, "late.txt"), "");
+        var content = new World().Content;
+        using var over = new CancellationTokenSource();
+        var reader = Task.Run(() => { while (!over.IsCancellationRequested) content.Find("late.txt"); });
+        var missed = 0;
+        for (var i = 0; i < 5000; i++)
+        {
+            content.Mount(folder);
+            if (!content.Has("late.txt")) missed++;
+            content.Unmount(folder);
+        }
+        await over.CancelAsync();
+        await reader;
+        Assert.Equal(0, missed);
+    }
+
+    [Fact]
     public void AFaultyFileIsLoggedAndItsLoadStillEnds()
     {
         using var host = new HeadlessHost();
