@@ -74,10 +74,11 @@ public sealed partial class GameManager : Singleton<GameManager>
         {
             GameDataManager.Current = GameContent.Load(World.Current.Content, TakeRecords());
         }
-        catch (InvalidDataException fault)
+        catch (Exception fault)
         {
             contentFault = fault.Message;
-            Log.Error(fault.Message);
+            if (fault is InvalidDataException) Log.Error(fault.Message);
+            else Log.Error(fault, "The records cannot be used");
         }
         isLoading = false;
     }

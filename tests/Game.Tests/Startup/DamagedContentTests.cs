@@ -47,4 +47,17 @@ public sealed class DamagedContentTests : IDisposable
             host.Tap("OK");
         }
     }
+
+    [Fact]
+    public void AFileThatVanishesUnderTheTitleIsToldToo()
+    {
+        Damage("text/languages.json", share: 1);
+        GameServices.Start();
+        host.Until(() => host.CanTap("TAP_TO_START"), "the title");
+        Assert.True(host.World.Content.Has("text/languages.json"));
+        Directory.Delete(Path.Combine(folder.FullName, "text"), recursive: true);
+        host.Tap("TAP_TO_START");
+        host.Until(() => host.Shows(TextProvider.GetText("DAMAGED_CONTENT_TITLE")), "the message");
+        Assert.Contains(host.Texts(), text => text.Contains("languages.json"));
+    }
 }
