@@ -7,7 +7,7 @@ namespace TinAndThread;
 sealed class WrongWordsException(string message) : Exception(message);
 
 /// <summary>What the command line asks for.</summary>
-sealed record Options(WindowSettings Window, string? ChosenFolder = null, bool ShowsGallery = false, string? GalleryPage = null)
+sealed record Options(WindowSettings Window, string? ChosenFolder = null, bool ShowsGallery = false, string? GalleryPage = null, bool IsForDeveloper = false)
 {
     public const string Help = """
         TinAndThread [OPTION]...
@@ -15,6 +15,7 @@ sealed record Options(WindowSettings Window, string? ChosenFolder = null, bool S
           --data FOLDER          keeps the saved game in this folder
           --size WIDTHxHEIGHT    size of the window
           --gallery [PAGE]       shows the pages for developers, beginning with this one
+          --developer            F1 shows all objects, F2 the frames, F3 the log
           --frames COUNT         ends by itself after so many frames
           --picture FILE.png     saves the last of these frames
           --help                 prints this
@@ -35,6 +36,7 @@ sealed record Options(WindowSettings Window, string? ChosenFolder = null, bool S
             options = (word, value) switch
             {
                 ("--gallery", _) => options with { ShowsGallery = true, GalleryPage = value is null ? null : PageNamed(value) },
+                ("--developer", null) => options with { IsForDeveloper = true },
                 ("--frames", _) when Number(value ?? "1", int.MaxValue) is { } count => options with { Window = options.Window with { LastFrame = count } },
                 ("--picture", not null) => options with { Window = options.Window with { Picture = value } },
                 ("--data", not null) => options with { ChosenFolder = value },

@@ -23,6 +23,7 @@ try
     using var window = new WindowHost(world, options.Window);
     if (options.ShowsGallery) _ = new GalleryWindow(world, options.GalleryPage);
     else GameServices.Start();
+    if (options.IsForDeveloper) DeveloperViews.Place();
     isRunning = true;
     window.Run();
     return 0;

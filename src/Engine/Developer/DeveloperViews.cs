@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Lies over the game for developers: F1 shows the objects of all scenes, F2 how long frames take, F3 the log. The same key closes it, the wheel scrolls.</summary>
+public sealed class DeveloperViews : Component
+{
+    const int LinesInSight = 40;
+
+    readonly FrameGraph graph;
+    readonly Label text;
+    readonly SceneObject sheet;
+    Func<IEnumerable<string>>? view;
+    int first;
+
+    DeveloperViews()
+    {
+        text = Ui.Paragraph("", Style.Note.Sized(18)).Fill(24);
+        text.ReadsTags = false;
+        var screen = Ui.Screen(SortingLayers.Names[^1], Ui.Colour(SKColors.Black.WithAlpha(190)).Fill(), graph = Ui.Make(new FrameGraph(), []).Fill(24), text);
+        screen.Order = int.MaxValue;
+        sheet = screen.Object;
+        sheet.IsActive = false;
+    }
+
+    public static void Place() => World.Current.Scenes.Keep(new SceneObject("Developer", new DeveloperViews()));
+
+    protected override void OnCreated() => World.Current.Scenes.Keep(sheet);
+
+    protected override void OnFrame()
+    {
+        var input = World.Current.Input;
+        graph.Note(Clock.RealTime);
+        if (input.IsPressed(Key.F1)) Turn(Objects);
+        if (input.IsPressed(Key.F2)) Turn(graph.Describe);
+        if (input.IsPressed(Key.F3)) Turn(LogLines);
+        if (view is null) return;
+        first = Math.Max(0, first - (int)(input.Scroll.Y * 3));
+        text.Text = string.Join('\n', view().Skip(first).Take(LinesInSight));
+    }
+
+    void Turn(Func<IEnumerable<string>> wanted)
+    {
+        (view, first) = (view == wanted ? null : wanted, 0);
+        sheet.IsActive = view is not null;
+        graph.Object.IsActive = view == graph.Describe;
+    }
+
+    static IEnumerable<string> Objects()
+    {
+        var scenes = World.Current.Scenes;
+        return scenes.Open.Append(scenes.Lasting).SelectMany(scene => scene.Roots.SelectMany(root => Tree(root, 1)).Prepend(scene.Name));
+    }
+
+    static IEnumerable<string> Tree(SceneObject thing, int depth) =>
+        thing.Children.SelectMany(child => Tree(child, depth + 1))
+            .Prepend($"{new string(' ', depth * 4)}{thing.Name}{(thing.IsActive ? "" : " (off)")}: {string.Join(", ", thing.Components.Select(component => component.GetType().Name))}");
+
+    /// <summary>The newest first.</summary>
+    static IEnumerable<string> LogLines() => World.Current.Log.Lines.Reverse().Select(line => $"{line.Frame}  {line.Level}: {line.Text}");
+}
