@@ -44,7 +44,8 @@ public sealed class ShownLife
 
     public void ShowPending()
     {
-        if (!rules.IsDead()) Add(pending);
+        // Who has fallen for the rules meanwhile gets nothing back; what it lost before the fall is lost.
+        if (!rules.IsDead() || pending < 0) Add(pending);
         pending = 0;
     }
 
