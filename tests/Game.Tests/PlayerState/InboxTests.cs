@@ -49,6 +49,19 @@ public sealed class InboxTests : IDisposable
     }
 
     [Fact]
+    public void AFileThatAnotherProgramHoldsIsNotLost()
+    {
+        Receive(At(new Message { id = 1 }, 0));
+        Inbox.SaveLocal();
+        var inbox = new Inbox();
+        using (new FileStream(Inbox.GetInboxFileName()!, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) inbox.LoadLocal();
+        inbox.SaveLocal();
+        inbox.Reset();
+        inbox.LoadLocal();
+        Assert.Equal([1], inbox.messages.Keys);
+    }
+
+    [Fact]
     public void ADamagedFileIsAnEmptyInbox()
     {
         Receive(At(new Message { id = 1 }, 0), At(new Message { id = 2 }, 0));

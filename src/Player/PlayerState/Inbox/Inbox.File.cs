@@ -10,7 +10,7 @@ public sealed partial class Inbox
 
     public void SaveLocal()
     {
-        if (GetInboxFileName() is not { } path) return;
+        if (isFileRefused || GetInboxFileName() is not { } path) return;
         try
         {
             SafeFile.Write(path, MessageFile.Write(messages));
@@ -21,13 +21,21 @@ public sealed partial class Inbox
         }
     }
 
-    /// <summary>Once. A file that can't be read is none.</summary>
+    /// <summary>Once. A damaged file is none; one that the disk doesn't give is left as it is, for the next start.</summary>
     public void LoadLocal()
     {
         if (localFileLoaded) return;
-        localFileLoaded = true;
-        if (GetInboxFileName() is not { } path || SafeFile.Read(path) is not { } bytes) return;
-        messages = MessageFile.Read(bytes) ?? [];
+        (localFileLoaded, isFileRefused) = (true, false);
+        try
+        {
+            if (GetInboxFileName() is not { } path || SafeFile.Read(path) is not { } bytes) return;
+            messages = MessageFile.Read(bytes) ?? [];
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            isFileRefused = true;
+            Log.Error(fault, "The inbox can't be read");
+        }
         CountUnread();
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class Inbox
     public int total;
     public int numUnRead;
 
-    bool requestRunning, localFileLoaded, guildRefreshNeeded;
+    bool requestRunning, localFileLoaded, isFileRefused, guildRefreshNeeded;
 
     /// <summary>Real time of the last request; 0 is never.</summary>
     double lastCheckTime;
