@@ -97,11 +97,11 @@ public sealed partial class World
         if (paused) Preferences.Flush();
     }
 
-    public void Idle() => Guard(() => Idling?.Invoke(), "idle");
+    public void Idle() => Tell(Idling, "idle");
 
     public void ReportLowMemory()
     {
-        MemoryRanLow?.Invoke();
+        Tell(MemoryRanLow, "memory");
         Pictures.ForgetUnseen();
     }
 
@@ -109,7 +109,7 @@ public sealed partial class World
     {
         if (HasQuit) return;
         HasQuit = true;
-        foreach (var listener in Delegate.EnumerateInvocationList(Quitting)) Guard(listener, "quit");
+        Tell(Quitting, "quit");
         Preferences.Flush();
     }
 
@@ -122,6 +122,12 @@ public sealed partial class World
     {
         try { action(); }
         catch (Exception fault) { Write(LogLevel.Error, $"{where}: {fault}"); }
+    }
+
+    /// <summary>Everybody hears of it, whoever fails.</summary>
+    void Tell(Action? listeners, string what)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guard(listener, what);
     }
 
     internal object? Local(int slot) => slot < locals.Length ? locals[slot] : null;
