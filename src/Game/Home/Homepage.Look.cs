@@ -94,6 +94,13 @@ public sealed partial class Homepage
         if (units.Length > 0) Stand(units[0], leaderPlace, LeaderSize);
     }
 
+    /// <summary>Who talks has left the shelf, so that nobody is seen twice.</summary>
+    protected override void OnFrame()
+    {
+        var dialog = PopupManager.GetInstance()?.CurrentDialogRunner.OrNull();
+        foreach (var stand in team.Children) stand.IsActive = dialog?.TakesPart(stand.Name) != true;
+    }
+
     void Stand(PlayableUnitConfig unit, Vector2 place, float size) =>
         team.Add(new SceneObject(unit.unitData!.AssetName, new Transform { Position = place, Scale = new Vector2(size) }, new Figure(unit.unitData.AssetName) { FacesLeft = place.X > leaderPlace.X }));
 }

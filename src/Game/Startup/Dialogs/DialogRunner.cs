@@ -74,6 +74,9 @@ public sealed partial class DialogRunner : UiBehaviour
 
     public bool IsDialogRunning() => dialogSequence is not null;
 
+    /// <summary>True while this toy stands in the dialog, whoever has the word.</summary>
+    public bool TakesPart(string look) => IsDialogRunning() && Sides.Any(side => speakers[side] is { Object.IsActive: true } view && view.Look == look);
+
     /// <summary>Ends the dialog at once and tells nobody.</summary>
     public void Clear()
     {
