@@ -27,6 +27,8 @@ static class Waiting
     /// <summary>What a start of the program does; prints its three times.</summary>
     public static void Start(string save)
     {
+        // As in the game: what was painted once is read from the disk from then on.
+        Pictures.CacheFolder = Path.Combine(Path.GetDirectoryName(save)!, "pictures");
         var watch = new Stopwatch();
         var sinceStart = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
         watch.Start();
