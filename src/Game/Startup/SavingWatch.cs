@@ -33,18 +33,22 @@ public sealed class SavingWatch : Component
         PopupManager.NotifyUserLoca(world.Preferences.Fault is { } fault ? Problem(fault) : "SAVING_WORKS_AGAIN");
     }
 
+    static Inbox? UnsavedInbox => User.GetInstance()?.GetInbox() is { IsUnsaved: true } inbox ? inbox : null;
+
     void TryAgain()
     {
-        if (world.Preferences.Fault is null) nextTry = Clock.RealTime + Pause;
+        if (world.Preferences.Fault is null && UnsavedInbox is null) nextTry = Clock.RealTime + Pause;
         if (Clock.RealTime < nextTry) return;
         nextTry = Clock.RealTime + Pause;
         world.Preferences.Flush();
+        UnsavedInbox?.SaveLocal();
     }
 
     /// <summary>The window goes, so what is lost with it is said outside of it.</summary>
     void SaveForTheLastTime()
     {
         world.Preferences.Flush(lastPatience);
+        UnsavedInbox?.SaveLocal();
         if (world.Preferences.Fault is { } fault) world.ShowNotice?.Invoke(TextProvider.GetText("SAVING_LOST"), TextProvider.GetText(Problem(fault)));
     }
 }

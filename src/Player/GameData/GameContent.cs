@@ -63,6 +63,7 @@ public static class GameContent
 
         .Add<MissionListData>("missions", numbered: true)
         .Add<DailyLoginData>("daily-logins", numbered: true)
+        .Add<LetterData>("letters")
         .Add<ProfilePictureData>("profile-pictures", numbered: true)
         .Add<ShopData>("offers", numbered: true)
         .Choose<CostConfig>("virtual", ("virtual", typeof(VirtualCurrencyConfig)), ("real", typeof(RealCurrencyConfig)), ("ads", typeof(ShopAdsConfig)))

@@ -45,6 +45,7 @@ public sealed partial class GameDataManager
     public RegistryLeaderboardData GetRegistryLeaderboardData() => registryLeaderboardData;
     public RegistryIapRewardData GetRegistryIapTriggerData() => registryIapRewardData;
     public RegistryAdsEvent AdsRegistry => registryAds;
+    public IReadOnlyList<LetterData> Letters { get; private set; } = [];
 
     /// <summary>These replace a registry; what was already looked up by number stays.</summary>
     public void SetRegistryPlayableUnitData(RegistryPlayableUnitData registry) => registryPlayableUnitData = registry;
@@ -97,6 +98,7 @@ public sealed partial class GameDataManager
         Fill(registryLeaderboardData);
         Fill(registryIapRewardData);
         Fill(registryAds);
+        Letters = [.. records.All<LetterData>()];
 
         void Fill<T>(Registry<T> registry) where T : RegistryDataObject
         {

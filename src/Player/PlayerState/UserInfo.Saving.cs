@@ -30,6 +30,7 @@ public sealed partial class UserInfo
         eventHistoryManager.SetCastleHistory(castleHistoryManager);
         eventHistoryManager.SetEventHistory(player.accountEventManager?.enteredEvents);
         dailyLoginManager.SetDailyLoginStatus(player.accountDailyLoginManager?.dailyCalendarMap);
+        LetterBox = player.letterBox ?? new();
         energyRefill.CountedUntil = player.energyCountedUntil;
         energyRefill.Refresh();
     }
@@ -55,6 +56,7 @@ public sealed partial class UserInfo
         player.accountBoostManager = BoostManager;
         player.vipManager = VipManager;
         player.energyCountedUntil = energyRefill.CountedUntil;
+        player.letterBox = LetterBox;
     }
 
     /// <summary>Nothing of a player who left reaches the next one; what isn't emptied here is replaced by the next load.</summary>

@@ -100,6 +100,7 @@ public sealed partial class UserInfo
     public LinkedLvlManager LinkedLvlManager { get; } = new();
     public RefreshItemManager RefreshItemManager { get; } = new();
     public GuildManager GuildManager { get; } = new();
+    public LetterBox LetterBox { get; private set; } = new();
     public AccountBoostManager BoostManager { get; } = new();
     public VIPManager VipManager { get; } = new();
 }

@@ -31,4 +31,5 @@ public sealed class AccountPlayer
 
     /// <summary>See <see cref="EnergyRefill"/>.</summary>
     public long energyCountedUntil;
+    public LetterBox? letterBox;
 }

@@ -8,16 +8,21 @@ public sealed partial class Inbox
         ? Path.Combine(folder, "ib" + string.Concat(UserHelper.GetAccountUid().Where(letter => char.IsAsciiLetterOrDigit(letter) || letter == '-')))
         : null;
 
+    /// <summary>The disk refused the last state; whoever watches over saving tries again.</summary>
+    public bool IsUnsaved { get; private set; }
+
     public void SaveLocal()
     {
         if (isFileRefused || GetInboxFileName() is not { } path) return;
         try
         {
             SafeFile.Write(path, MessageFile.Write(messages));
+            IsUnsaved = false;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            Log.Error(fault, "The inbox can't be saved");
+            if (!IsUnsaved) Log.Warning($"The inbox can't be saved: {fault.Message}");
+            IsUnsaved = true;
         }
     }
 

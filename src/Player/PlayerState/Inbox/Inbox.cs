@@ -91,7 +91,7 @@ public sealed partial class Inbox
     void CountUnread()
     {
         var unread = messages.Values.Where(message => message.IsUnread).ToList();
-        numUnRead = unread.Count;
+        numUnRead = unread.Count + unknownMessages.Count;
         CheckRemainingMessage(unread.MinBy(message => message.GetRemainingTime()));
     }
 

@@ -5,5 +5,8 @@ public sealed class InboxNotificationData
 {
     public string title = "";
     public string content = "";
-    public int expirationDays;
+    public int expirationDays = 30;
+
+    /// <summary>Who wrote it: named like a toy, whose name and face the letter bears. Others have a name only.</summary>
+    public string sender = "";
 }

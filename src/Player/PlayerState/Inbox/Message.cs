@@ -20,6 +20,9 @@ public class Message
     /// <summary>0 is none.</summary>
     public long expiredAt;
 
+    /// <summary>See <see cref="InboxNotificationData.sender"/>.</summary>
+    public string sender = "";
+
     public string? TranslateTitle() => titleLoca?.Translate();
     public string? TranslateContent() => contentLoca?.Translate();
     public bool ConsideredAsReadForNotifications() => isRead || state == State.COLLECTED;

@@ -1,12 +1,12 @@
 namespace TinAndThread;
 
 /// <summary>
-/// Where messages come from. The game comes without a message service: then nothing is sent, and nobody is called back.
-/// Each operation tells whether an answer will come.
+/// Where messages come from: the game's own letters, unless another service is set. Without any, nothing is sent and nobody is called back:
+/// each operation tells whether an answer will come.
 /// </summary>
 public static class InboxNetworkHelper
 {
-    static readonly GameLocal<IInboxService?> service = new(() => null);
+    static readonly GameLocal<IInboxService?> service = new(() => new LetterService());
 
     public static IInboxService? Service { get => service.Value; set => service.Value = value; }
 

@@ -1,0 +1,115 @@
+namespace TinAndThread.Tests;
+
+public sealed class LetterTests : IDisposable
+{
+    static readonly TimeSpan day = TimeSpan.FromDays(1);
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("letters-");
+    PlayedGame game;
+    TimeSpan passed;
+
+    public LetterTests() => game = Start();
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    string FilePath => Path.Combine(folder.FullName, "preferences.json");
+    Inbox Inbox => game.User.GetInbox();
+    long Marbles => game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD);
+
+    PlayedGame Start() => PlayedGame.Begin(new Preferences(FilePath), passed);
+
+    void ComeBack(TimeSpan after)
+    {
+        passed += after;
+        game = Start();
+    }
+
+    IEnumerable<string?> Titles()
+    {
+        Inbox.CheckUpdateStats();
+        Inbox.LoadNotifications();
+        return Inbox.messages.Values.Select(message => (message.titleLoca as Message.LocaKeys)?.key);
+    }
+
+    [Fact]
+    public void TheFirstEveningIsFollowedByAGiftThatIsTakenOnce()
+    {
+        Assert.Empty(Titles());
+        ComeBack(day);
+        Assert.Equal(1, Inbox.numUnRead);
+        Assert.Equal(["LETTER_FIRST_EVENING"], Titles());
+        var held = Marbles;
+        var gift = Assert.IsType<GiftMessage>(Inbox.messages.Values.Single());
+
+        Inbox.CollectRewards(gift, Assert.False);
+        Assert.Equal((held + 50, 0, Message.State.COLLECTED), (Marbles, Inbox.numUnRead, gift.state));
+
+        // Even when the file of the messages was lost with the marks in it.
+        File.Delete(Inbox.GetInboxFileName()!);
+        ComeBack(day);
+        Assert.Equal(["LETTER_FIRST_EVENING"], Titles());
+        Assert.Equal((0, Message.State.COLLECTED), (Inbox.numUnRead, Inbox.messages.Values.Single().state));
+        Inbox.CollectRewards([gift.id], null);
+        Assert.Equal(held + 50, Marbles);
+
+        ComeBack(30 * day);
+        Assert.DoesNotContain("LETTER_FIRST_EVENING", Titles());
+    }
+
+    [Fact]
+    public void ALordWritesOnTheMorningAfterAlsoToSomebodyWhoLeftAtOnce()
+    {
+        game.Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.Letters.First(letter => letter.battle is not null).battle!, 3, []);
+        game.User.SaveLocally();
+        ComeBack(day);
+        Assert.Equal(["LETTER_FIRST_EVENING", "LETTER_CAN_KING"], Titles());
+    }
+
+    [Fact]
+    public void WhoeverStaysAwayForAWeekIsMissedEachTime()
+    {
+        for (var times = 1; times < 3; times++)
+        {
+            ComeBack(7 * day);
+            Assert.Equal(times, Titles().Count(title => title == "LETTER_WEEK_AWAY"));
+            game.User.SaveLocally();
+        }
+    }
+
+    [Fact]
+    public void AnyModeSendsWhatItsPlayerHasWon()
+    {
+        Loot marbles = new() { lootData = new SimpleLootData { itemData = GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.HARD)!, quantity = 40 } };
+        var held = Marbles;
+        LetterService.Send(new() { title = "LETTER_ARENA", content = "LETTER_ARENA_TEXT", sender = "tin-judges" }, [marbles], "12");
+        game.User.SaveLocally();
+        Assert.Equal(1, Inbox.numUnRead);
+
+        ComeBack(TimeSpan.Zero);
+        Assert.Equal(["LETTER_ARENA"], Titles());
+        Assert.Equal("12", ((Message.LocaKeys)Inbox.messages.Values.Single().titleLoca!).inputs!.Single().key);
+        Inbox.CollectAllRewards(Assert.False);
+        Inbox.DeleteAllNotifications(Assert.False);
+        ComeBack(TimeSpan.Zero);
+        Assert.Equal(held + 40, Marbles);
+        Assert.Empty(Titles());
+    }
+
+    [Fact]
+    public void AFileThatTheDiskRefusesIsWrittenAsSoonAsItAllows()
+    {
+        game.World.Scenes.Keep(new SceneObject("Watch", new SavingWatch()));
+        var obstacle = Directory.CreateDirectory(Inbox.GetInboxFileName() + ".new");
+        Inbox.messages[7] = new Message { id = 7, sentAt = TickSpan.Now };
+        Inbox.SaveLocal();
+        game.Wait(TimeSpan.FromSeconds(5));
+        Assert.True(Inbox.IsUnsaved);
+
+        obstacle.Delete();
+        game.Wait(TimeSpan.FromSeconds(5));
+        Assert.False(Inbox.IsUnsaved);
+        var inbox = new Inbox();
+        inbox.LoadLocal();
+        Assert.Equal([7], inbox.messages.Keys);
+    }
+}
