@@ -111,7 +111,11 @@ public class UnitTests
         unit.UpdateStats(1, 1, 1, [SlotType.FEET], 0);
         Assert.Equal((105, 164), (unit.GetAttack(), unit.GetHealth()));
         Assert.Equal((true, false), (unit.GetEquipped(boots), unit.GetEquipped(helm)));
-        Assert.Equal((100f, 100f), (unit.GetBattleLibBaseStats().attack, unit.GetBattleLibBaseStats().hp));
+
+        // A wounded unit has a share of what it has with its gear.
+        unit.SetStartingHpPercentage(50);
+        var fought = unit.GetBattleLibBaseStats();
+        Assert.Equal((105f, 164f, 82f), (fought.attack, fought.hp, fought.startingHp));
         unit.UpdateStats(1, 1, 2, [SlotType.FEET], 0);
         Assert.Equal((110, 214), (unit.GetAttack(), unit.GetHealth()));
     }

@@ -42,6 +42,8 @@ public abstract class ItemData(ItemType type) : RegistryDataObject
     /// <summary>How many the player holds.</summary>
     public virtual long GetQuantity() => UserInfo.Get()?.GetInventoryManager().GetQuantityOfItem(this) ?? 0;
 
+    public bool IsCrushable => conversion is { type: Conversion.Type.CRUSH, amount: > 0, item: not null };
+
     public bool FX => fx;
     public string NameLoca => nameLoca;
     public string DescLoca => descriptionLoca;

@@ -25,7 +25,7 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
     // The rest follows from the fields above.
     readonly List<int> actionsSkillLevel = [], passiveSkillLevel = [];
     int ultimateSkillLevel = 1, overallSkillLevel = 3;
-    int atk, gearAtk, hp, gearHp, defense, startingHp, critRate, critDamage, stamina, magazineSize;
+    int atk, gearAtk, hp, gearHp, defense, critRate, critDamage, stamina, magazineSize;
     float reloadTime;
     UnitTypeFlags unitType;
 
@@ -109,7 +109,6 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
         stamina = unitData.ComputeStamina(at, star);
         magazineSize = unitData.ComputeMagazineSize(at, star);
         reloadTime = unitData.ComputeReloadTime(at, star);
-        startingHp = UnitStatsHelpers.StartingHp(hp, startingHpPercentage);
     }
 
     public void ComputeGearStats()
@@ -121,8 +120,7 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
             var (attack, health) = set[done].ComputeStats();
             (gearAtk, gearHp) = (gearAtk + attack, gearHp + health);
         }
-        if (tier >= set.Count) return;
-        var current = set[tier];
+        if (GearTier is not { } current) return;
         foreach (var gear in equippedSlots.Select(slot => current[slot]?.gear).OfType<GearData>())
             (gearAtk, gearHp) = (gearAtk + gear.atkBonus, gearHp + gear.hpBonus);
     }
@@ -148,8 +146,14 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
     public List<SlotType> EquippedSlots { get => equippedSlots; set => equippedSlots = value; }
     public bool HasUsedGear => tier >= 1 || equippedSlots.Count > 0;
 
-    public bool GetEquipped(GearData gear) =>
-        equippedSlots.Contains(gear.slotType) && unitData?.gearSet is { } set && tier < set.Count && set[tier].Contains(gear);
+    /// <summary>What the unit can wear now.</summary>
+    public GearSetData.TierConfig? GearTier => unitData?.gearSet is { } set && tier < set.Count ? set[tier] : null;
+
+    /// <summary>There is a tier after this one, and the unit has grown enough for it.</summary>
+    public bool CanReachNextTier => unitData?.gearSet is { } set && tier < set.Count - 1 && GetLevel() >= GameConstants.gearsUnitLevel;
+    public bool IsTierFull => GearTier is { } current && current.slots.All(slot => slot.Value.gear is null || equippedSlots.Contains(slot.Key));
+
+    public bool GetEquipped(GearData gear) => equippedSlots.Contains(gear.slotType) && GearTier?.Contains(gear) == true;
 
     public void ResetBattleSpecificConfig()
     {
@@ -181,12 +185,9 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
 
     public override SkillData? GetSkillData(SkillType type) => GetSkillLevel(type) is var reached and > 0 ? unitData?.GetSkill(type, reached) : null;
 
-    /// <summary>Without gear: the rules fight with what the unit itself can do.</summary>
-    public override UnitStats GetBattleLibBaseStats()
-    {
-        startingHp = UnitStatsHelpers.StartingHp(hp, startingHpPercentage);
-        return new UnitStats(hp, atk, startingHp, critRate, critDamage, stamina, minigameSpeed, minigameUltraModifier);
-    }
+    /// <summary>With gear: foes that are measured by a team's power have to meet what the power says.</summary>
+    public override UnitStats GetBattleLibBaseStats() => new(
+        GetHealth(), GetAttack(), UnitStatsHelpers.StartingHp(GetHealth(), startingHpPercentage), critRate, critDamage, stamina, minigameSpeed, minigameUltraModifier);
 
     public override IEnumerable<SkillData?> SkillsToSee => unitData is null ? [] :
     [

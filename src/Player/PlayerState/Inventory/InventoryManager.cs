@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace TinAndThread;
 
 /// <summary>
@@ -14,7 +12,7 @@ public sealed partial class InventoryManager
     public Dictionary<int, Inventory<ItemStack>> itemInventories = [];
 
     /// <summary>Uses of the crush machine.</summary>
-    [JsonIgnore] public int crushTimes;
+    public int crushTimes;
 
     /// <summary>Oldest first.</summary>
     readonly List<ItemWaiter> waitingItems = [];

@@ -27,13 +27,14 @@ public sealed class UnitManager
         }
     }
 
+    public void UpdateAccountModel(Inventory<AccountPlayerUnit> unitInventory) => unitInventory.content = unitList.ConvertAll(ToSave);
+
     /// <summary>A unit that shares a level keeps its own.</summary>
-    public void UpdateAccountModel(Inventory<AccountPlayerUnit> unitInventory) => unitInventory.content =
-        unitList.ConvertAll(unit => new AccountPlayerUnit
-        {
-            id = unit.unitData!.internalId, starLevel = unit.star, level = unit.RealLevel, tier = unit.tier,
-            equippedSlots = unit.equippedSlots, battleCount = unit.battleCount,
-        });
+    public static AccountPlayerUnit ToSave(PlayableUnitConfig unit) => new()
+    {
+        id = unit.unitData!.internalId, starLevel = unit.star, level = unit.RealLevel, tier = unit.tier,
+        equippedSlots = unit.equippedSlots, battleCount = unit.battleCount,
+    };
 
     /// <summary>A new unit as it is first obtained.</summary>
     public PlayableUnitConfig CreateUnitConfig(PlayableUnitData unitData)

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>What makes toys and lets them grow. Everything is checked before anything is taken.</summary>
-public static class UnitNetworkHelper
+public static partial class UnitNetworkHelper
 {
     const ReceivableSourceEnum Source = ReceivableSourceEnum.UNIT_DETAILS_SPENDING;
 
@@ -51,9 +51,6 @@ public static class UnitNetworkHelper
         return new NetworkResult(response);
     }
 
-    // The gear and upgrade screens do these on their own: nobody is called back.
-    public static void EquipGear(EquipGearRequest request, NetworkCallback callback) { }
-    public static void CraftGear(CraftGearRequest request, NetworkCallback callback) { }
-    public static void MergeGear(UnitBaseRequest request, NetworkCallback callback) { }
+    // Nothing asks for several at once: nobody is called back.
     public static void UpgradeMultipleUnits(UpgradeMultipleUnitsRequest request, NetworkCallback callback) { }
 }

@@ -1,0 +1,31 @@
+namespace TinAndThread;
+
+public sealed class CrushMachineRequest(int itemId, long quantity) : PurchaseRequest
+{
+    public int itemId = itemId;
+    public long quantity = quantity;
+}
+
+/// <summary>Makes something useful of what the player has too much of.</summary>
+public static class CrushNetworkHelper
+{
+    const ReceivableSourceEnum Source = ReceivableSourceEnum.CRUSH_MACHINE;
+
+    /// <summary>The price is for one turn of the crank, however much is in it.</summary>
+    public static void Crush(CrushMachineRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        var data = GameDataManager.Current!;
+        if (data.GetItemData(request.itemId) is not { } item || !item.IsCrushable || request.quantity < 1) return NetworkResult.Failure("CRUSH_MACHINE_ERROR");
+        if (item.GetQuantity() < request.quantity || !OfflineHelper.TakeCosts(data.ConversionCosts.GetCosts(ItemData.Conversion.Type.CRUSH), Source, Source))
+            return NetworkResult.Failure("CRUSH_MACHINE_MISSING");
+        var inventory = UserInfo.Get()!.GetInventoryManager();
+        inventory.UpdateItem(item.itemType, item.internalId, item.GetQuantity() - request.quantity, true, Source, Source);
+        inventory.crushTimes++;
+        var response = new BaseLootResponse { baseSource = Source };
+        OfflineHelper.GenerateAndHandleReward(response, Source, item.conversion.item!, GetResult(item, request.quantity));
+        return new NetworkResult(response);
+    });
+
+    public static long GetResult(ItemData item, long quantity) =>
+        (long)MathF.Floor(quantity * item.conversion.amount * (1 + (UserInfo.Get()?.VipManager.CrushBoost ?? 0)));
+}
