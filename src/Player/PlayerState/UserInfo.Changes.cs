@@ -17,7 +17,7 @@ public sealed partial class UserInfo
         UpdateEnergies(response.energyMap);
         UpdateRefresh(response.refreshStates);
         UpdateChanges(response.changes, response.baseSource, boundingText);
-        ShopManager.GetInstance()?.UpdateUnlock(response.shopUnlockRecordList);
+        if (response.shopUnlockRecordList.Count > 0) ShopManager.GetInstance()?.CheckShops();
         foreach (var loot in response.loots.Where(loot => loot.pending)) inventoryManager.AddPendingItem(loot);
     }
 

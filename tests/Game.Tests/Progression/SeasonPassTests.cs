@@ -72,7 +72,7 @@ public sealed class SeasonPassTests : AtHome
     [Fact]
     public void NobodyPaysForTheLastHour()
     {
-        var left = Missions.GetMissionListStatus(Season)!.getMillissecondsBeforeEnd();
+        var left = Missions.GetMissionListStatus(Season)!.getMillisecondsBeforeEnd();
         host.World.Clock.Skip(TimeSpan.FromMilliseconds(left) - TimeSpan.FromMinutes(30));
         host.RunSeconds(1);
         Open();

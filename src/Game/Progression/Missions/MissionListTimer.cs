@@ -24,6 +24,6 @@ public sealed class MissionListTimer : UiTimer
     void Refresh()
     {
         if (status is not null)
-            UpdateTimer(status.IsActiveAndRunning() ? TimeSyncManager.GetTimeString(status.getMillissecondsBeforeEnd(), upRounded: true) ?? "" : TextProvider.GetText("SCHEDULED_MISSION_ENDED"));
+            UpdateTimer(status.IsActiveAndRunning() ? TimeSyncManager.GetTimeString(status.getMillisecondsBeforeEnd(), upRounded: true) ?? "" : TextProvider.GetText("SCHEDULED_MISSION_ENDED"));
     }
 }

@@ -27,7 +27,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     public bool IsCollecting => collecting.busy;
 
     /// <summary>Nobody shall pay for the last hour.</summary>
-    public bool IsTooLateToBuy() => ListStatus is not { } status || status.getMillissecondsBeforeEnd() < TimeUnit.HOUR_IN_MS;
+    public bool IsTooLateToBuy() => ListStatus is not { } status || status.getMillisecondsBeforeEnd() < TimeUnit.HOUR_IN_MS;
 
     public void Init(MissionListData missionList)
     {

@@ -13,6 +13,9 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
 
     public ShopData ShopData => shopData;
 
+    /// <summary>What the player put into a pack.</summary>
+    public List<GroupPairId> Choices { get; set; } = [];
+
     /// <summary>See <see cref="ShopManager.GetExpiringTime"/>.</summary>
     public long ExpiringTime => ShopManager.GetInstance()!.GetExpiringTime(shopData);
 
@@ -52,7 +55,8 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
     void Buy(BasePopup? confirmation)
     {
         purchaseRunning = true;
-        ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = shopData.internalId, listId = shopSectionId, scope = (int)ShopData.Scope.GACHA }, result =>
+        var request = new ShopGachaRequest { shopId = shopData.internalId, listId = shopSectionId, scope = (int)ShopData.Scope.GACHA, lootGroupChoices = Choices };
+        ShopNetworkHelper.DoShopGacha(request, result =>
         {
             purchaseRunning = false;
             if (result is not { error: null, responseData: ShopResponse response })
@@ -61,7 +65,7 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
                 return;
             }
             confirmation?.OnReturnButton();
-            Announce(response);
+            Announce(response, $"{request.transaction_id}");
             if (OpensChest(response)) MenuLoader.GetInstance()!.OpenMenu(new MenuGacha.NavigationData(response.loots, shopData));
             else ShowResult(response);
             if (shopData.IsFree()) LocalNotificationsManager.GetInstance()?.UpdateFreeGachaNotification();
@@ -70,9 +74,9 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
         });
     }
 
-    void Announce(ShopResponse response)
+    void Announce(ShopResponse response, string transactionId = "")
     {
-        new BaseTransactionData("Shop_Transaction", response, mode, shopData.eventData).RecordEvent();
+        new ShopTransactionData(shopData, response, transactionId, mode).RecordEvent();
         NotificationManager.GetInstance()?.Notify(new ShopDoneNotification(shopData, response.shopRecord));
     }
 

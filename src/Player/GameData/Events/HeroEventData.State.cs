@@ -18,7 +18,7 @@ public sealed partial class HeroEventData
     public override bool IsCurrentGameplayRunning() => eventSharedData.isTutorial || GetAccountCastle()?.IsActiveAndRunning() == true;
     public override bool IsGameplayRunning() => IsCurrentGameplayRunning() || WaitingCastle?.IsActiveAndRunning() == true;
     public override string GetRemainingGameplay() =>
-        GetAccountCastle() is { } run ? TimeSyncManager.GetTimeString(run.getMillissecondsBeforeEnd(), upRounded: true) ?? "" : "";
+        GetAccountCastle() is { } run ? TimeSyncManager.GetTimeString(run.getMillisecondsBeforeEnd(), upRounded: true) ?? "" : "";
     public override bool IsEventEnteredAndRunning() => eventSharedData.isTutorial || base.IsEventEnteredAndRunning() && Entered!.castleId != 0;
 
     public override EventState GetCurrentEventState(ScheduleEvent scheduleEvent)

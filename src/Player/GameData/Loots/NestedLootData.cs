@@ -15,9 +15,10 @@ public class NestedLootData : LootData
     public override string ToString() => $"Nested Loot with loot group {lootGroupData}";
 }
 
-/// <summary>A tree of which the player chooses the groups.</summary>
+/// <summary>Things of which the player chooses one.</summary>
 public sealed class CustomLootData() : NestedLootData(LootDropEnum.CUSTOM)
 {
+    public List<NormalLootGroupData> GetChoices() => [.. lootGroupData?.GetLootGroupDatas().OfType<NormalLootGroupData>() ?? []];
     public override List<GachaDetailledRate>? GetDetailledGachaRates() => null;
     public override string ToString() => $"Custom Loot with loot group {lootGroupData}";
 }

@@ -82,6 +82,9 @@ public sealed class ShopData : RegistryDataObject
     public int SchedulerId => IsScheduled ? ((ShopDataScheduledParameters)shopDataSpecialParameters!).schedulerId : -1;
     public bool IsUnlock => promoType == ShopPromoType.UNLOCK;
     public bool IsScheduled => promoType == ShopPromoType.SCHEDULED;
+
+    /// <summary>The schedule opens it again and again, and each time its purchases count from 0.</summary>
+    public bool ComesBack => IsScheduled || GameDataManager.Current?.GetRegistryShopSectionData().Records.Any(section => section.isScheduled && section.Contains(this)) == true;
     public bool IsSpecial => promoType != ShopPromoType.NONE;
 
     public CurrencyMode GetCurrencyMode() => costConfig.mode;
@@ -108,6 +111,10 @@ public sealed class ShopData : RegistryDataObject
     public bool IsSimpleLoot() => loots.TrueForAll(loot => loot.LootType == LootDropEnum.SIMPLE);
     public bool IsCustom() => loots.Exists(loot => loot.LootType == LootDropEnum.CUSTOM);
 
+
+    /// <summary>From each of them the player takes one thing.</summary>
+    public List<CustomLootData> GetCustomGroups() => [.. loots.Select(loot => loot.lootData).OfType<CustomLootData>()];
+
     public List<ShopVisualLoot> GetVisualLoots() => visualLoots.Count > 0 ? visualLoots : runtimeVisualLoots ??=
     [
         .. from loot in loots
@@ -122,11 +129,7 @@ public sealed class ShopData : RegistryDataObject
         .FirstOrDefault(section => section.Contains(this) && (!section.isScheduled || ShopManager.GetInstance()?.IsActive(section.internalId) == true))?.internalId ?? -1;
 
     /// <summary>Its time and its conditions allow it. There is no store for real money.</summary>
-    public bool IsOpen()
-    {
-        var shops = ShopManager.GetInstance();
-        return (!IsScheduled || shops?.IsActive(SchedulerId) == true) && (!IsUnlock || shops?.GetUnlocked(UnlockId) is not null) && IsNotLocked() && !IsIAP;
-    }
+    public bool IsOpen() => !IsIAP && IsNotLocked() && (!IsScheduled && !IsUnlock || ShopManager.GetInstance()?.GetExpiringTime(this) is not (null or 0));
 
     public bool IsNotLocked() => !conditions.Any(condition => condition.ConditionIsLocked());
     public bool HasCondition(GlobalUnlockType type) => conditions.Any(condition => condition.unlockType == type);

@@ -32,9 +32,9 @@ public sealed partial class LocalNotificationsManager
     public void UpdateResetCastleNotification()
     {
         if (!Begin(LocalNotificationIds.RESET_CASTLE, enableResetcastleNotifications) || UserInfo.Get()?.GetCastleHistoryManager() is not { } castles) return;
-        if (castles.GetAccountCastle(castles.GetCurrentCastleId()) is { } run && run.IsActiveAndRunning() && HasEnd(run.getMillissecondsBeforeEnd()))
+        if (castles.GetAccountCastle(castles.GetCurrentCastleId()) is { } run && run.IsActiveAndRunning() && HasEnd(run.getMillisecondsBeforeEnd()))
             ScheduleLocalNotification("NOTIFICATION_RESET_CASTLE_TITLE", "NOTIFICATION_RESET_CASTLE_TEXT",
-                Now.AddMilliseconds(run.getMillissecondsBeforeEnd()), LocalNotificationIds.RESET_CASTLE, Channel.RESET_CASTLE);
+                Now.AddMilliseconds(run.getMillisecondsBeforeEnd()), LocalNotificationIds.RESET_CASTLE, Channel.RESET_CASTLE);
     }
 
     /// <summary>Of several lists that end, the last one is announced.</summary>
@@ -42,9 +42,9 @@ public sealed partial class LocalNotificationsManager
     {
         if (!Begin(LocalNotificationIds.MISSION, enableMissionNotifications) || UserInfo.Get()?.GetMissionsStatusManager() is not { } missions) return;
         foreach (var (id, list) in GameDataManager.Current?.GetMissionListDataList() ?? new Dictionary<int, MissionListData>())
-            if (list.NeedToBeNotify() && missions.GetMissionListStatus(id) is { } status && status.IsActiveAndRunning() && HasEnd(status.getMillissecondsBeforeEnd()))
+            if (list.NeedToBeNotify() && missions.GetMissionListStatus(id) is { } status && status.IsActiveAndRunning() && HasEnd(status.getMillisecondsBeforeEnd()))
                 ScheduleLocalNotification(list.titleLocalNotification, list.descriptionLocalNotification,
-                    Now.AddMilliseconds(status.getMillissecondsBeforeEnd()).AddMinutes(-list.minuteBeforeNotification), LocalNotificationIds.MISSION, Channel.MISSION);
+                    Now.AddMilliseconds(status.getMillisecondsBeforeEnd()).AddMinutes(-list.minuteBeforeNotification), LocalNotificationIds.MISSION, Channel.MISSION);
     }
 
     public void UpdateFreeGachaNotification()

@@ -35,7 +35,6 @@ public sealed partial class User
         loadedAccount = null;
         CancelCheckRemainingMessage();
         inbox = new();
-        ShopManager.GetInstance()?.ResetShop();
         PromoPopupManager.GetInstance()?.Clear();
         SaveState.Current = new();
         AdsManager.GetInstance()?.Reset();

@@ -94,7 +94,6 @@ public sealed partial class User : Singleton<User>
                 loadedAccount.stats?.createTime ?? 0, loadedAccount.auth?.UID ?? "", player.nameChangedCount,
                 player.name, player.level, loadedAccount.playerProfile?.selectedProfilePicture ?? 1);
             userInfo.Load(player);
-            ShopManager.GetInstance()?.UpdateUnlock(userInfo.GetAccountShopManager().shopUnlockRecordList);
             TrackingManager.LoginEvent(Guest);
             UserHelper.FinishFtue(player.hasCompletedTheFTUE);
             SaveState.Current.Update(player.tutorialState);

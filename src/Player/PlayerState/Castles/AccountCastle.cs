@@ -64,7 +64,7 @@ public sealed class AccountCastle
     }
 
     public bool IsActiveAndRunning() => schedulerEventId != -1 && TickSpan.IsRunning(startTimeTicks, endTimeTick);
-    public long getMillissecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
+    public long getMillisecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
 
     public void UpdateFromScheduler(ScheduleEvent? scheduled) =>
         (schedulerEventId, startTimeTicks, endTimeTick) = scheduled is null ? (-1, 0, 0) : (scheduled.id, scheduled.startTimeTicks, scheduled.endTimeTicks);

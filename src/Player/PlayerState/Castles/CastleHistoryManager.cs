@@ -83,7 +83,7 @@ public sealed partial class CastleHistoryManager : ScheduleFollower
         castles.Values.Concat(expiredCastles.Values).Where(run => RecordOf(run.castleId)?.missionTag == tag).Sum(run => run.victoryCount);
 
     static string? RemainingTime(AccountCastle? run) => run is { schedulerEventId: > 0, endTimeTick: not 0 } && run.IsActiveAndRunning()
-        ? TimeSyncManager.GetTimeString(run.getMillissecondsBeforeEnd(), true) : null;
+        ? TimeSyncManager.GetTimeString(run.getMillisecondsBeforeEnd(), true) : null;
 
     static CastleData? RecordOf(int castleId) => GameDataManager.Current?.GetRegistryCastleData().GetRegistryPairWithId(castleId)?.dataObject as CastleData;
 }

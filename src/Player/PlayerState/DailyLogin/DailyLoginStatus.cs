@@ -11,7 +11,7 @@ public sealed class DailyLoginStatus : ScheduledProgress
     public long additionalTimer;
 
     /// <summary>None without an end or outside the time.</summary>
-    public string? GetRemainingTime() => endTimeTick != 0 && IsActiveAndRunning() ? TimeSyncManager.GetTimeString(getMillissecondsBeforeEnd(), true) : null;
+    public string? GetRemainingTime() => endTimeTick != 0 && IsActiveAndRunning() ? TimeSyncManager.GetTimeString(getMillisecondsBeforeEnd(), true) : null;
 
     public override void UpdateFromScheduler(ScheduleEvent? scheduled)
     {

@@ -33,5 +33,5 @@ public sealed class AccountEvent
         (schedulerEventId, startTimeTick, endTimeTick) = (scheduleEvent?.id ?? -1, scheduleEvent?.startTimeTicks ?? 0, scheduleEvent?.endTimeTicks ?? 0);
 
     public bool IsActiveAndRunning() => schedulerEventId != -1 && TickSpan.IsRunning(startTimeTick, endTimeTick);
-    public long getMillissecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
+    public long getMillisecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
 }

@@ -21,7 +21,7 @@ public sealed partial class EventHistoryManager : ScheduleFollower
 
     /// <summary>None without an end or outside the time.</summary>
     public string? GetRemainingTime(int eventId) => enteredEvents.GetValueOrDefault(eventId) is { endTimeTick: not 0 } entered && entered.IsActiveAndRunning()
-        ? TimeSyncManager.GetTimeString(entered.getMillissecondsBeforeEnd(), true)
+        ? TimeSyncManager.GetTimeString(entered.getMillisecondsBeforeEnd(), true)
         : null;
 
     public void SetCastleHistory(CastleHistoryManager castles) => castleHistoryManager = castles;

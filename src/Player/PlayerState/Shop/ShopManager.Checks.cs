@@ -24,7 +24,7 @@ public partial class ShopManager
     public long GetExpiringTime(ShopData shopData)
     {
         var now = TimeSyncManager.GetCurrentServerTime();
-        if (shopData.IsUnlock) return GetUnlocked(shopData.UnlockId)?.FirstOrDefault(item => !item.used && item.endTimestamp > now)?.endTimestamp ?? 0;
+        if (shopData.IsUnlock) return GetUnlocked(shopData.UnlockId) is [var first, ..] ? first.endTimestamp : 0;
         if (!shopData.IsScheduled) return -1;
         return GetShopScheduled(shopData.SchedulerId) switch { null => 0, { endTimeTicks: 0 } => -1, var window => now + window.getMillisecondsBeforeEnd() };
     }
@@ -42,6 +42,6 @@ public partial class ShopManager
     {
         null => false,
         AccountShopScheduledRecord scheduled => scheduled.IsRunning() && scheduled.countDuringScheduler >= offer.maxPull,
-        var record => record.count >= offer.maxPull,
+        var record => record.count >= offer.maxPull && !offer.ComesBack,
     };
 }

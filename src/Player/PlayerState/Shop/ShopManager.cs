@@ -3,9 +3,6 @@ namespace TinAndThread;
 /// <summary>Knows what the shops offer now.</summary>
 public partial class ShopManager : Singleton<ShopManager>
 {
-    /// <summary>By the unlock id.</summary>
-    readonly Dictionary<int, List<UnlockExpireItems>> unlockItems = [];
-
     static List<MenuShopData> Menus => GameDataManager.Current?.shopMenuList ?? [];
     static ShopData? Offer(int id) => GameDataManager.Current?.GetShopDataList().GetValueOrDefault(id);
 
@@ -16,21 +13,12 @@ public partial class ShopManager : Singleton<ShopManager>
 
     public bool IsActive(int sectionId) => GetShopScheduled(sectionId) is not null;
 
-    /// <summary>Null when nothing was ever unlocked under the id.</summary>
-    public IReadOnlyList<UnlockExpireItems>? GetUnlocked(int id) => unlockItems.GetValueOrDefault(id);
-
-    /// <summary>Takes the player's opened offers: new ones, and what became of known ones.</summary>
-    public void UpdateUnlock(List<UnlockExpireItems> items)
-    {
-        foreach (var item in items)
-        {
-            if (GetUnlocked(item.unlockId)?.FirstOrDefault(known => known.id == item.id) is { } known) known.CopyFrom(item);
-            else unlockItems.AddInKey(item.unlockId, item);
-        }
-    }
-
-    /// <summary>Forgets the player; what the schedule opens stays.</summary>
-    public void ResetShop() => unlockItems.Clear();
+    /// <summary>The player's chances to buy what opens only for a while, each good for one purchase. The one that ends first comes first.</summary>
+    public static List<UnlockExpireItems> GetUnlocked(int id) =>
+    [
+        .. (UserInfo.Get()?.GetAccountShopManager().shopUnlockRecordList ?? [])
+            .Where(chance => chance.unlockId == id && !chance.used && chance.endTimestamp > TimeSyncManager.GetCurrentServerTime()).OrderBy(chance => chance.endTimestamp)
+    ];
 
     public static MenuShopData? GetMenuShop(int id) => Menus.ElementAtOrDefault(id);
     public static MenuShopData? GetMenuShopBySectionId(int id) => Menus.Find(menu => menu.tabs.Exists(tab => tab.IsShopSectionAvailable(id) is not null));

@@ -16,23 +16,27 @@ public static partial class OfflineHelper
     /// <summary>Some loots come only the first time, some only later, some always.</summary>
     public static void ComputeLootsLocally<T>(IReadOnlyList<T>? loots, BaseLootResponse response, ReceivableSourceEnum source, bool isFirstTime, float ratio) where T : Loot
     {
-        if (loots is null || ratio == 0) return;
-        foreach (var loot in loots.Where(loot => isFirstTime ? loot.IsFirstLoot : !loot.IsFirstLootOnly))
-            Roll(response, source, loot.lootData, loot is ShopLoot shop ? shop.numDrops : 1, ratio);
-        CheckPlayer(source, response);
+        if (loots is not null && ratio != 0) AddRewardsLocally(RollLoots(loots, isFirstTime, ratio), response, source);
     }
 
-    static void Roll(BaseLootResponse response, ReceivableSourceEnum source, LootData loot, int drops, float ratio)
+    /// <summary>Decides what comes out, and gives nothing yet.</summary>
+    public static List<LongReward> RollLoots<T>(IReadOnlyList<T> loots, bool isFirstTime, float ratio) where T : Loot =>
+    [
+        .. from loot in loots
+           where isFirstTime ? loot.IsFirstLoot : !loot.IsFirstLootOnly
+           from reward in Roll(loot.lootData, loot is ShopLoot shop ? shop.numDrops : 1, ratio)
+           where reward.quantity != 0
+           select reward
+    ];
+
+    static IEnumerable<LongReward> Roll(LootData loot, int drops, float ratio) => drops == 0 ? [] : (loot.dropCalculationType, loot) switch
     {
-        if (drops == 0) return;
-        switch (loot.dropCalculationType, loot)
-        {
-            case (LootDropEnum.SIMPLE, SimpleLootData simple): Give(response, source, simple.itemData, (long)(int)(simple.quantity * ratio) * drops); break;
-            case (LootDropEnum.AVERAGE, AverageLootData average): Give(response, source, average.itemData, (int)(Average(average, drops) * ratio)); break;
-            case (LootDropEnum.SPECIFIED, SpecifiedLootData specified): RollSpecified(response, source, specified, drops, ratio); break;
-            case (LootDropEnum.NESTED, NestedLootData { lootGroupData: { } group }): RollGroup(response, source, group, drops, ratio); break;
-        }
-    }
+        (LootDropEnum.SIMPLE, SimpleLootData simple) => [new(simple.itemData, (long)(int)(simple.quantity * ratio) * drops)],
+        (LootDropEnum.AVERAGE, AverageLootData average) => [new(average.itemData, (int)(Average(average, drops) * ratio))],
+        (LootDropEnum.SPECIFIED, SpecifiedLootData specified) => RollSpecified(specified, drops, ratio),
+        (LootDropEnum.NESTED, NestedLootData { lootGroupData: { } group }) => RollGroup(group, drops, ratio),
+        _ => [],
+    };
 
     /// <summary>More drops make the mean steadier, not larger.</summary>
     static long Average(AverageLootData loot, int drops)
@@ -44,19 +48,20 @@ public static partial class OfflineHelper
         return samples < 1 ? 0 : sum / samples;
     }
 
-    static void RollSpecified(BaseLootResponse response, ReceivableSourceEnum source, SpecifiedLootData loot, int drops, float ratio)
+    static IEnumerable<LongReward> RollSpecified(SpecifiedLootData loot, int drops, float ratio)
     {
         for (var i = 0; i < drops; i++)
-            if (Pick(loot.lootGroupDatas, group => group.weight) is { } group) Give(response, source, group.itemData, (int)(group.quantity * ratio));
+            if (Pick(loot.lootGroupDatas, group => group.weight) is { } group) yield return new(group.itemData, (int)(group.quantity * ratio));
     }
 
-    static void RollGroup(BaseLootResponse response, ReceivableSourceEnum source, MetaLootGroupData meta, int drops, float ratio)
+    static IEnumerable<LongReward> RollGroup(MetaLootGroupData meta, int drops, float ratio)
     {
         for (var i = 0; i < drops; i++)
         {
             var chosen = Pick(meta.lootGroupDataPairs, pair => pair.weight)?.lootGroupData;
-            if (chosen is NormalLootGroupData normal) Give(response, source, normal.itemData, (int)(normal.quantity * ratio));
-            else if (chosen is MetaLootGroupData inner && inner != meta) RollGroup(response, source, inner, 1, ratio);
+            if (chosen is NormalLootGroupData normal) yield return new(normal.itemData, (int)(normal.quantity * ratio));
+            else if (chosen is MetaLootGroupData inner && inner != meta)
+                foreach (var reward in RollGroup(inner, 1, ratio)) yield return reward;
         }
     }
 
@@ -65,10 +70,5 @@ public static partial class OfflineHelper
         var roll = RandomHelper.GetNextDouble() * choices.Sum(choice => (double)weight(choice));
         var sum = 0.0;
         return choices.Find(choice => (sum += weight(choice)) > roll);
-    }
-
-    static void Give(BaseLootResponse response, ReceivableSourceEnum source, ItemData item, long amount)
-    {
-        if (amount != 0) GenerateAndHandleReward(response, source, item, amount);
     }
 }

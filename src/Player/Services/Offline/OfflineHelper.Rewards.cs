@@ -8,7 +8,7 @@ public static partial class OfflineHelper
     public static void AddRewardsLocally(List<LongReward>? rewards, BaseLootResponse response, ReceivableSourceEnum source)
     {
         if (rewards is null) return;
-        foreach (var reward in rewards) Give(response, source, reward.item, reward.quantity);
+        foreach (var reward in rewards.Where(reward => reward.quantity != 0)) GenerateAndHandleReward(response, source, reward.item, reward.quantity);
         CheckPlayer(source, response);
     }
 

@@ -4,11 +4,13 @@ namespace TinAndThread;
 public static partial class OfflineHelper
 {
     /// <summary>A new record joins the account with the first purchase that it counts.</summary>
-    public static AccountShopRecord GetOrCreateAccountShopRecord(ShopData shop, int sectionId)
+    public static AccountShopRecord GetOrCreateAccountShopRecord(ShopData shop)
     {
-        if (Player.GetAccountShopManager().GetShopRecord(shop.internalId) is { } known) return known;
-        var isScheduled = shop.IsScheduled || Data.GetRegistryShopSectionData().Records.Any(section => section.internalId == sectionId && section.IsScheduled());
-        return isScheduled ? new AccountShopScheduledRecord() : new AccountShopRecord();
+        var known = Player.GetAccountShopManager().GetShopRecord(shop.internalId);
+        if (known is AccountShopScheduledRecord || !shop.ComesBack) return known ?? new();
+
+        // Also an offer that was once sold without a schedule.
+        return new AccountShopScheduledRecord { count = known?.count ?? 0, lastBuyTimestamp = known?.lastBuyTimestamp ?? 0, adsRecord = known?.adsRecord };
     }
 
     /// <summary>The occurrence in which a scheduled offer runs now; none for others.</summary>

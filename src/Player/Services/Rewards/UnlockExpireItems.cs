@@ -11,6 +11,4 @@ public sealed class UnlockExpireItems
 
     /// <summary>Spent on a purchase.</summary>
     public bool used;
-
-    public void CopyFrom(UnlockExpireItems other) => (id, unlockId, endTimestamp, used) = (other.id, other.unlockId, other.endTimestamp, other.used);
 }

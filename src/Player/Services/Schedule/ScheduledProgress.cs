@@ -9,7 +9,7 @@ public abstract class ScheduledProgress
     public long endTimeTick;
 
     public bool IsActiveAndRunning() => eventId != 0 && TickSpan.IsRunning(startTimeTick, endTimeTick);
-    public long getMillissecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
+    public long getMillisecondsBeforeEnd() => TickSpan.MillisecondsBefore(endTimeTick);
 
     /// <summary>No occurrence unbinds it.</summary>
     public virtual void UpdateFromScheduler(ScheduleEvent? scheduled) =>

@@ -9,7 +9,11 @@ public sealed class ShopGachaRequest : PurchaseRequest
 
     /// <summary>A mask of <see cref="ShopData.Scope"/>: where the offer was tapped.</summary>
     public int scope;
+    public List<GroupPairId> lootGroupChoices = [];
 }
+
+/// <summary>What the player takes from one of the groups that a pack lets choose from: the place of the group, and that of the thing in it.</summary>
+public readonly record struct GroupPairId(int group, int opt);
 
 public sealed class ShopResponse : BaseLootResponse
 {
@@ -38,61 +42,86 @@ public sealed class ShopAdsRewardedRequest : BaseRequest
 /// <summary>Sells for the game's currencies, for nothing, or for a watched ad. Everything is checked before anything is taken.</summary>
 public static class ShopNetworkHelper
 {
-    static readonly GameLocal<Dictionary<int, (int Shop, int Section)>> reserved = new(() => []);
+    static readonly GameLocal<Dictionary<int, int>> reserved = new(() => []);
 
     public static void DoShopGacha(ShopGachaRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () => Buy(request));
 
+    /// <summary>Refused when the offer has had all the films that it may have for now.</summary>
     public static void ReserveShopAds(ShopAdsPlayRequest request, NetworkCallback callback)
     {
+        if (FindShop(request.shopId) is not { } shop || !IsAvailable(shop))
+        {
+            OfflineService.Call(callback, NetworkResult.Failure("ADS_ERROR_NOT_ALLOWED"));
+            return;
+        }
         int token;
         do token = RandomHelper.GetNext();
-        while (!reserved.Value.TryAdd(token, (request.shopId, request.listId)));
+        while (!reserved.Value.TryAdd(token, request.shopId));
         OfflineService.Call(callback, new NetworkResult(new ShopAdsPlayResponse { reservedToken = token }));
     }
 
     /// <summary>A reservation is good for one reward.</summary>
     public static void RewardShopAds(ShopAdsRewardedRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
-        !reserved.Value.Remove(request.reservedToken, out var offer) || FindShop(offer.Shop) is not { } shop
+        !reserved.Value.Remove(request.reservedToken, out var offer) || FindShop(offer) is not { } shop
             ? NetworkResult.Failure("Shop data invalid")
-            : new NetworkResult(RewardAd(shop, offer.Section)));
+            : RewardAd(shop));
 
+    /// <summary>What comes out is decided before anything is taken, so that nobody pays for nothing.</summary>
     static NetworkResult Buy(ShopGachaRequest request)
     {
         if (FindShop(request.shopId) is not { } shop) return NetworkResult.Failure("Shop data invalid");
         if (((int)shop.scope & request.scope) == 0) return NetworkResult.Failure("Scope mismatch");
         if (!shop.IsNotLocked()) return NetworkResult.Failure("shop Locked");
 
-        var unlock = shop.IsUnlock ? FindUnlock(shop.UnlockId) : null;
-        if (shop.IsUnlock && unlock is null) return NetworkResult.Failure("No unlock item available");
-        var record = OfflineHelper.GetOrCreateAccountShopRecord(shop, shop.FindSection());
+        var chance = ShopManager.GetUnlocked(shop.UnlockId).FirstOrDefault();
+        if (shop.IsUnlock && chance is null) return NetworkResult.Failure("No unlock item available");
+        var record = OfflineHelper.GetOrCreateAccountShopRecord(shop);
         if (record is AccountShopScheduledRecord && OfflineHelper.FindOccurrence(shop) is null) return NetworkResult.Failure("No schedule event found");
+        if (!IsAvailable(shop)) return NetworkResult.Failure("ERROR_SHOP_NOT_REFRESHED");
+        if (Pack(shop, request.lootGroupChoices) is not { } loots) return NetworkResult.Failure("CUSTOM_NOT_SELECTED_ALERT");
+        var rewards = Roll(loots, record);
+        if (rewards.Count == 0) return NetworkResult.Failure("Nothing to give");
         var costs = shop.IsFree() ? [] : shop.GetConfig<VirtualCurrencyConfig>()?.costs ?? [];
         if (!OfflineHelper.TakeCosts(costs, ReceivableSourceEnum.SHOP, ReceivableSourceEnum.SHOP)) return NetworkResult.Failure("Not enough currency");
 
-        if (unlock is not null) unlock.used = true;
+        chance?.used = true;
         OfflineHelper.UpdateShopRecord(record, shop);
-        var response = Deliver(shop, record);
+        var response = Deliver(rewards, record);
         foreach (var objective in new[] { MissionObjectiveType.COLLECT_GACHA, MissionObjectiveType.BUY_ITEM_FROM_SECTION })
             OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, objective, shop.internalId);
         return new NetworkResult(response);
     }
 
-    static ShopResponse RewardAd(ShopData shop, int sectionId)
+    static NetworkResult RewardAd(ShopData shop)
     {
-        var record = OfflineHelper.GetOrCreateAccountShopRecord(shop, sectionId);
+        var record = OfflineHelper.GetOrCreateAccountShopRecord(shop);
+        var rewards = Roll(shop.loots, record);
         OfflineHelper.UpdateAdsRecord(record, shop);
-        return Deliver(shop, record);
+        return new NetworkResult(Deliver(rewards, record));
     }
 
-    static ShopResponse Deliver(ShopData shop, AccountShopRecord record)
+    static bool IsAvailable(ShopData shop) => ShopManager.GetInstance()?.CanDoShop(shop).IsAvailable() != false;
+
+    /// <summary>What was chosen stands in the place of the groups to choose from; null while a choice is missing.</summary>
+    static List<ShopLoot>? Pack(ShopData shop, List<GroupPairId> choices)
+    {
+        var chosen = shop.GetCustomGroups().Select((group, place) =>
+            choices.Where(choice => choice.group == place).Select(choice => group.GetChoices().ElementAtOrDefault(choice.opt)).FirstOrDefault()).ToList();
+        return chosen.Contains(null) ? null :
+        [
+            .. shop.loots.Where(loot => loot.LootType != LootDropEnum.CUSTOM),
+            .. chosen.Select(thing => new ShopLoot { lootData = new SimpleLootData { itemData = thing!.itemData, quantity = thing.quantity } })
+        ];
+    }
+
+    static List<LongReward> Roll(List<ShopLoot> loots, AccountShopRecord record) => OfflineHelper.RollLoots(loots, isFirstTime: record.count == 0, ratio: 1);
+
+    static ShopResponse Deliver(List<LongReward> rewards, AccountShopRecord record)
     {
         var response = new ShopResponse { shopRecord = record };
-        OfflineHelper.ComputeLootsLocally(shop.loots, response, ReceivableSourceEnum.SHOP, isFirstTime: record.count == 1, ratio: 1);
+        OfflineHelper.AddRewardsLocally(rewards, response, ReceivableSourceEnum.SHOP);
         return response;
     }
 
     static ShopData? FindShop(int id) => GameDataManager.Current?.GetShopDataList().GetValueOrDefault(id);
-
-    static UnlockExpireItems? FindUnlock(int unlockId) => ShopManager.GetInstance()?.GetUnlocked(unlockId)
-        ?.FirstOrDefault(item => !item.used && item.endTimestamp > TimeSyncManager.GetCurrentServerTime());
 }

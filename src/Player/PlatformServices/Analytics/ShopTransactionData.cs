@@ -1,0 +1,15 @@
+namespace TinAndThread;
+
+/// <summary>What the shop gave, and the price.</summary>
+public sealed class ShopTransactionData : TrackingTransactionData
+{
+    public ShopTransactionData(ShopData shopData, BaseLootResponse shopResponse, string transactionId, string mode)
+        : base("Shop_Transaction", shopData.GetCurrencyMode().ToString(), mode)
+    {
+        gameEvent.AddParam("productID", $"{shopData.internalId}");
+        if (transactionId != "") gameEvent.AddParam("transactionID", transactionId);
+        if (shopData.GetConfig<VirtualCurrencyConfig>() is { isFree: false } price) productsSpent = TrackingManager.ItemsProduct(price.costs);
+        productsReceived = TrackingManager.ReceivableProduct(shopResponse.loots, (int)ReceivableSourceEnum.SHOP);
+        SetupProducts();
+    }
+}
