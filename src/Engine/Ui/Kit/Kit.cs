@@ -41,7 +41,10 @@ public static class Kit
     /// <summary>A small square for a face, an item or a foe: common, rare, epic, legendary, mythic, foe, paper.</summary>
     public static Piece Tile(string kind) => new("ui/tile-" + kind, 24, (0, 0, 0, 4));
 
-    /// <summary>A small piece of cloth: orange, red, blue, green.</summary>
+    /// <summary>Stitched cloth round a sheet of paper; rarity is rare, epic or legendary.</summary>
+    public static Piece Blessing(string rarity) => new("ui/blessing-" + rarity, 46, wideBleed, Step: 21, Hem: 22);
+
+    /// <summary>A small piece of cloth: orange, red, blue, green, purple.</summary>
     public static Piece Tag(string colour) => new("ui/tag-" + colour, (16, 20), 5);
 
     /// <summary>Card of a hero; rarity is common, rare, epic, legendary or mythic.</summary>

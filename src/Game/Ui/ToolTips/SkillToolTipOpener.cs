@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text;
 
 namespace TinAndThread;
 
@@ -8,6 +9,7 @@ public abstract class SkillToolTipOpener : ClickToolTipOpener, IToolTipHandler
 {
     public required AssetText detailText;
     public UIToolTip? toolTip;
+    public bool usePluralSystem = true;
     PictureReference? icon;
     string nameKey = "", descKey = "";
     protected IReadOnlyList<SkillEffectDataWithChance?>? skillEffects;
@@ -29,5 +31,20 @@ public abstract class SkillToolTipOpener : ClickToolTipOpener, IToolTipHandler
         if (skillEffects?.ElementAtOrDefault(index)?.skillEffectData is not { } effect) return;
         (icon, nameKey, descKey) = (effect.iconRef, effect.nameLoca, effect.descriptionLoca);
         base.OnPointerClick(pressPosition);
+    }
+
+    /// <summary>What each effect does, its name being the link that explains it.</summary>
+    protected string EffectTexts()
+    {
+        var text = new StringBuilder();
+        for (var i = 0; i < skillEffects?.Count; i++)
+        {
+            if (skillEffects[i] is not { skillEffectData: { } effect, simplifiedDescription.Length: > 0 } entry) continue;
+            if (text.Length > 0) text.Append(TextProvider.GetText("SKILL_EFFECT_CONCATENATION"));
+            var icon = effect.iconRef is null ? "" : $" <sprite name={effect.iconName}>";
+            var key = entry.simplifiedDescription + (usePluralSystem && effect.duration > 1 ? "_PLURAL" : "");
+            text.Append(TextProvider.GetText(key, $"<link={i}><b>{TextProvider.GetText(effect.nameLoca)}</b>{icon}</link>", $"{entry.hitChance}", $"{effect.duration}"));
+        }
+        return text.ToString();
     }
 }

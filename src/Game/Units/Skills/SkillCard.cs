@@ -1,4 +1,3 @@
-using System.Text;
 using BattleLib;
 
 namespace TinAndThread;
@@ -16,7 +15,6 @@ public partial class SkillCard : SkillToolTipOpener
 
     /// <summary>By <see cref="Type"/>.</summary>
     public MultiStateUI.State[] typeStates = [new(), new(), new(), new()];
-    public bool usePluralSystem = true;
     protected SkillData? skill;
     protected SkillType skillType;
     protected int tier, unlockLevel = Unlocked;
@@ -71,19 +69,5 @@ public partial class SkillCard : SkillToolTipOpener
         if (skillType.ActionIndex() >= 0) return UnitStatsHelpers.IsSkillConsideredAsSupport(shown, skillType) ? Type.SUPPORT : Type.ATTACK;
         Log.Error($"Skill card type unknown: {skillType}");
         return null;
-    }
-
-    string EffectTexts()
-    {
-        var text = new StringBuilder();
-        for (var i = 0; i < skillEffects?.Count; i++)
-        {
-            if (skillEffects[i] is not { skillEffectData: { } effect, simplifiedDescription.Length: > 0 } entry) continue;
-            if (text.Length > 0) text.Append(TextProvider.GetText("SKILL_EFFECT_CONCATENATION"));
-            var icon = effect.iconRef is null ? "" : $" <sprite name={effect.iconName}>";
-            var key = entry.simplifiedDescription + (usePluralSystem && effect.duration > 1 ? "_PLURAL" : "");
-            text.Append(TextProvider.GetText(key, $"<link={i}><b>{TextProvider.GetText(effect.nameLoca)}</b>{icon}</link>", $"{entry.hitChance}", $"{effect.duration}"));
-        }
-        return text.ToString();
     }
 }

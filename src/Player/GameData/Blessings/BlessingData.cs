@@ -14,7 +14,7 @@ public sealed class BlessingData : RegistryDataObject
 
     public BlessingRarity rarity;
     public SkillData? skillData;
-    public TargetType targetType;
+    public TargetType targetType = TargetType.Self;
     public ClassEnum targetClass;
     public TraitEnum targetTrait;
 

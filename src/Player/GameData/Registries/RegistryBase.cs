@@ -21,5 +21,6 @@ public class Registry<T> : RegistryBase where T : RegistryDataObject
     /// <summary>The records in pair order, without the missing ones.</summary>
     public IEnumerable<T> Records => pairList.Select(pair => pair.dataObject).OfType<T>();
 
+    public T? Get(int id) => GetRegistryPairWithId(id)?.dataObject as T;
     public void Add(T record) => pairList.Add(new Pair { id = record.internalId, dataObject = record });
 }

@@ -85,5 +85,5 @@ public sealed partial class CastleHistoryManager : ScheduleFollower
     static string? RemainingTime(AccountCastle? run) => run is { schedulerEventId: > 0, endTimeTick: not 0 } && run.IsActiveAndRunning()
         ? TimeSyncManager.GetTimeString(run.getMillisecondsBeforeEnd(), true) : null;
 
-    static CastleData? RecordOf(int castleId) => GameDataManager.Current?.GetRegistryCastleData().GetRegistryPairWithId(castleId)?.dataObject as CastleData;
+    static CastleData? RecordOf(int castleId) => GameDataManager.Current?.GetRegistryCastleData().Get(castleId);
 }

@@ -14,7 +14,7 @@ public static class ScheduledBlessingsManager
     [
         .. from running in Running
            where running.Data.EventId >= 0 ? running.Data.EventId == eventId : running.Data.BattleMode.Contains((int)battleMode)
-           let blessing = GameDataManager.Current?.GetRegistryBlessingData().GetRegistryPairWithId(running.Data.BlessingId)?.dataObject as BlessingData
+           let blessing = GameDataManager.Current?.GetRegistryBlessingData().Get(running.Data.BlessingId)
            where blessing is not null
            select blessing
     ];

@@ -1,0 +1,143 @@
+using System.Numerics;
+using static TinAndThread.BlessingData;
+
+namespace TinAndThread;
+
+/// <summary>What a blessing does, for whom, how rare it is and what its next level costs.</summary>
+public sealed partial class BlessingCard : SkillToolTipOpener
+{
+    public required LoadedImage skillImage, target;
+    public required Label skillTitle, targetText;
+    public required MultiStateUI rarity;
+
+    /// <summary>By <see cref="BlessingRarity"/>.</summary>
+    public MultiStateUI.State[] rarityStates = [new(), new(), new()];
+
+    /// <summary>Of a blessing that the schedule lends for a while.</summary>
+    public required UiTimer timer;
+    public required UICost cost;
+    public required Button goButton;
+    public required SceneObject footer, costTag;
+    public required StackLayout levels;
+    BlessingData? blessing;
+    Action<BlessingCard>? callback;
+    Action<int, bool>? callbackClose;
+    ScheduleEvent? scheduler;
+    Routine? counting;
+    bool canSelect, withAd;
+
+    public BlessingData? Blessing => blessing;
+
+    /// <summary>Its price is too high: something else can be given for it.</summary>
+    public bool WithAd => withAd;
+    public override Camera? RefCamera => null;
+
+    static GameDataManager? Data => GameDataManager.Current;
+
+    /// <param name="callback">The card was tapped.</param>
+    /// <param name="closeCallback">It was chosen, by its number, and whether its price is too high.</param>
+    /// <param name="purchaseLevel">How many levels are held; -1 where blessings have no price.</param>
+    public void Init(UIToolTip? toolTip, BlessingData blessing, Action<BlessingCard>? callback, Action<int, bool>? closeCallback, bool canSelect, int purchaseLevel)
+    {
+        (this.toolTip, this.blessing, this.callback, callbackClose, this.canSelect) = (toolTip, blessing, callback, closeCallback, canSelect);
+        skillTitle.Key = blessing.GetNameLoca();
+        rarity.ChangeState(rarityStates[(int)blessing.rarity]);
+        skillImage.LoadIcon(blessing.GetIcon());
+        skillEffects = blessing.skillData?.skillEffectDatas;
+        detailText.Load(UpdateDetailText);
+        ShowTarget(blessing);
+        ShowPrice(blessing, purchaseLevel);
+        CountDown(blessing);
+    }
+
+    public override void OnPointerClick(Vector2 pressPosition)
+    {
+        base.OnPointerClick(pressPosition);
+        callback?.Invoke(this);
+        if (canSelect) SelectCard();
+    }
+
+    public void OnChooseBlessing()
+    {
+        if (blessing is not null) callbackClose?.Invoke(blessing.internalId, withAd);
+    }
+
+    /// <summary>Explains whom the blessing is for.</summary>
+    public void PressIcon()
+    {
+        if (blessing is null || toolTip is null) return;
+        var (name, description, icon) = blessing.GetTargetType() switch
+        {
+            TargetType.SpecificTrait => (Data?.GetTraitName((TraitEnum)blessing.GetIntValue()), Data?.GetTraitDescriptionLoca((TraitEnum)blessing.GetIntValue()), TargetIcon(blessing)),
+            TargetType.SpecificClass => (Data?.GetClassName((ClassEnum)blessing.GetIntValue()), Data?.GetClassDesc((ClassEnum)blessing.GetIntValue()), TargetIcon(blessing)),
+            TargetType.SpecificUnit => (TargetUnit(blessing)?.nameLoca, "BLESSING_TARGET_UNIT_DESC", null),
+            var side => (TargetKey(side), $"BLESSING_TARGET_{side.ToString().ToUpperInvariant()}_DESC", null),
+        };
+        var at = World.Current.Input.Pointer;
+        toolTip.Open(at, at, name, description, icon, false, Rarity.COMMON);
+    }
+
+    /// <summary>Gives a card that stands alone a way on, in place of its target.</summary>
+    public void EnableGoButton(string loca, Action callback)
+    {
+        goButton.Label!.Key = loca;
+        goButton.Object.IsActive = true;
+        footer.IsActive = false;
+        goButton.Clicked += callback;
+    }
+
+    public void UpdateDetailText() => detailText.Text.Say(() => blessing is { customDescription.Length: > 0 } told ? told.GetCustomDescriptionLoca() : EffectTexts());
+
+    void ShowTarget(BlessingData blessing)
+    {
+        target.LoadIcon(TargetIcon(blessing));
+        var type = blessing.GetTargetType();
+        var name = type switch
+        {
+            TargetType.SpecificTrait => Data?.GetTraitName((TraitEnum)blessing.GetIntValue()),
+            TargetType.SpecificClass => Data?.GetClassName((ClassEnum)blessing.GetIntValue()),
+            TargetType.SpecificUnit => TargetUnit(blessing)?.nameLoca,
+            _ => TargetKey(type),
+        };
+        targetText.Key = name ?? "";
+    }
+
+    static string TargetKey(TargetType type) => $"BLESSING_TARGET_{type.ToString().ToUpperInvariant()}_TITLE";
+
+    static PlayableUnitData? TargetUnit(BlessingData blessing) => Data?.GetPlayableUnitDataList().Values.FirstOrDefault(unit => unit.unitNameReference == blessing.targetUnit);
+
+    static PictureReference? TargetIcon(BlessingData blessing) => blessing.GetTargetType() switch
+    {
+        TargetType.SpecificTrait => Data?.GetTraitIcon((TraitEnum)blessing.GetIntValue()),
+        TargetType.SpecificClass => Data?.GetClassIcon((ClassEnum)blessing.GetIntValue()),
+        TargetType.SpecificUnit => TargetUnit(blessing)?.MenuIcon,
+        TargetType.Self => new("ui/icon-nav-heroes"),
+        TargetType.Ennemies => new("ui/icon-sign-battle"),
+        _ => new("ui/icon-nav-guild"),
+    };
+
+    void ShowPrice(BlessingData blessing, int purchaseLevel)
+    {
+        var price = purchaseLevel < 0 ? null : blessing.GetCost(purchaseLevel);
+        costTag.IsActive = price is not null;
+        withAd = price?.CanPay() == false;
+        if (price is not null) cost.Init(price);
+        foreach (var dot in levels.Object.Children.ToArray()) dot.Destroy();
+        if (purchaseLevel < 0 || blessing.maxLevel < 2) return;
+        for (var i = 0; i < blessing.maxLevel; i++) levels.Object.Add(Ui.Picture(i < purchaseLevel ? "ui/bead-full" : "ui/bead-empty", 24, 24));
+    }
+
+    void CountDown(BlessingData blessing)
+    {
+        counting?.Stop();
+        scheduler = ScheduledBlessingsManager.GetScheduler(blessing.internalId);
+        NullCheck.SetActive(timer.Container, scheduler is not null);
+        if (scheduler is not null) counting = Repeat(0, 1, RefreshTimer);
+    }
+
+    void RefreshTimer()
+    {
+        timer.UpdateTimer(scheduler?.getRemainingTime() ?? TextProvider.GetText("BLESSING_EXPIRED"));
+        if (scheduler?.IsFinished() == true) counting?.Stop();
+    }
+}
