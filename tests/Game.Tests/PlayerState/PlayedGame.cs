@@ -16,7 +16,7 @@ public sealed class PlayedGame
         World = new World(new Clock(start + later) { Zone = TimeZoneInfo.Utc }, Preferences);
         GameDataManager.Current = GameContent.Load(World.Content);
         User = new User();
-        World.Scenes.Keep(new SceneObject("Services", new NotificationManager(), new TimeSyncManager(), new ScheduleManager(), new TutorialManager(), new ShopManager(), User));
+        World.Scenes.Keep(new SceneObject("Services", new NotificationManager(), new TimeSyncManager(), new ScheduleManager(), new TutorialManager(), new ShopManager(), new EventManager(), User));
         World.Step(0.02);
     }
 

@@ -44,13 +44,7 @@ public static class BattleSettlement
 
     /// <summary>The factor of the ad that the player watched for the event.</summary>
     public static float GetAdBoost(RulesEventData? eventData) =>
-        eventData is not null && IsBoosted(eventData) ? eventData.boostAd.GetBoost(eventData.ScoreItem) : 1;
-
-    static bool IsBoosted(RulesEventData eventData)
-    {
-        if (UserInfo.Get() is not { } player) return false;
-        return player.BoostManager.GetBoost(eventData.boostAd.ID) is { } boost && (boost.endTime == -1 || boost.endTime > TimeSyncManager.GetCurrentServerTime());
-    }
+        eventData is not null && EventManager.GetBoostDuration(eventData) != 0 ? eventData.boostAd.GetBoost(eventData.ScoreItem) : 1;
 
     static BattleResultScreen.NavigationData.Score ComputeScore(BattleLaunchConfig config, int turns, EndBattleRequest request)
     {

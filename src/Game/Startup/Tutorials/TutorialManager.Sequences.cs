@@ -45,6 +45,17 @@ public partial class TutorialManager
         else FinishSequence();
     }
 
+    /// <summary>For what can't wait, as the end of an event. The tutorial is offered again and goes on with its saved step.</summary>
+    public void StopCurrentTutorial()
+    {
+        if (currentSequence is not { } stopped || TutorialStepHelper.GetInstance() is not { IsStepRunning: true } steps) return;
+        (currentSequence, currentStepIndex) = (null, 0);
+        steps.ForceEnd();
+        steps.Reset();
+        FinishSequence();
+        Watch(stopped);
+    }
+
     protected override void OnStarted()
     {
         var bus = NotificationManager.GetInstance()!;

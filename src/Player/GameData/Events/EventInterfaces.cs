@@ -25,4 +25,7 @@ public interface ITryEventData
     GameEventType GetEventType();
     ItemData TryResource { get; }
     int TryCount { get; }
+
+    /// <summary>With those that friends of the house get on top.</summary>
+    int MostTries => TryCount + (UserInfo.Get()?.VipManager.GetTriesBoost(GetEventType()) ?? 0);
 }

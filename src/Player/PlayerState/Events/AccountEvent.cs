@@ -18,6 +18,9 @@ public sealed class AccountEvent
     /// <summary>The opening within the occurrence; -1 is none.</summary>
     [JsonProperty("gameplayEventId")] public int gamePlayEventId = -1;
 
+    /// <summary>Who bought something in the event needs no sponsor cards for it.</summary>
+    public bool madeAPurchase;
+
     /// <summary>The guild that the player competes for.</summary>
     public long guildId;
     public string guildLb = "";

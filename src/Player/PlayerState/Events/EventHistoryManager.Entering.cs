@@ -50,7 +50,7 @@ public sealed partial class EventHistoryManager
         else
         {
             response.accountEvent = new(occurrence) { gamePlayEventId = opening };
-            if (eventData is MiningEventData { tryResource: { } ticket } mine) FillUp(response, ticket, mine.tryCount);
+            if (eventData is MiningEventData { tryResource: { } ticket } mine) FillUp(response, ticket, ((ITryEventData)mine).MostTries);
         }
         if (eventData is HeroEventData hero) response.accountEvent.castleId = hero.castleData.internalId;
         return response;

@@ -54,6 +54,18 @@ public sealed partial class EventHistoryManager
         }
     }
 
+    /// <summary>A tutorial event has no end in the schedule: it is over when its castle is climbed and nothing is left to collect. Whether it ended.</summary>
+    public bool TryEndEvent()
+    {
+        if (castleHistoryManager?.CastleIsCompleted() != true || GetCurrentEventData() is not { eventSharedData.isTutorial: true } ended) return false;
+        if (ended.MissionList is { } missions && UserInfo.Get()?.GetMissionsStatusManager().GetNumberOfClaimableMissions(missions.internalId) > 0) return false;
+        SaveState.Current.finishedSequences.Add(ended.EventName);
+        enteredEvents.Remove(ended.internalId);
+        currentEventId = -1;
+        Announce(ended.internalId);
+        return true;
+    }
+
     protected override void OnScheduleEvent(SchedulerNotification changes)
     {
         var changed = new HashSet<int>();

@@ -1,10 +1,16 @@
 namespace TinAndThread;
 
-/// <summary>Knows which events are open, and which of them are being played.</summary>
+/// <summary>
+/// Knows which events are open, and which of them are being played. What a mode asks it, and how its screens begin and end, stands in the
+/// README of the event screens.
+/// </summary>
 public partial class EventManager : Singleton<EventManager>
 {
     /// <summary>By the event's number.</summary>
     readonly Dictionary<int, EventGameplayStatus> gameplayEvents = [];
+
+    /// <summary>An event is being entered; until that is answered no other can be.</summary>
+    public bool EventEnterRequested { get; set; }
 
     /// <summary>The occurrence of its present opening; 0 is none.</summary>
     public int GetCurrentGameplaySchedulerId(int eventInternalId) => gameplayEvents.GetValueOrDefault(eventInternalId)?.schedulerEventId ?? 0;
@@ -23,4 +29,14 @@ public partial class EventManager : Singleton<EventManager>
     /// <summary>The occurrence has begun, but the event itself opens later.</summary>
     public static bool IsEventAnnouncing(long startTimeTicks, long endTimeTicks, long eventOpeningTicks) =>
         TickSpan.Now >= startTimeTicks && TickSpan.Now < eventOpeningTicks && eventOpeningTicks < endTimeTicks;
+
+    /// <summary>Milliseconds that the boost of a sponsor card still lasts; -1 is for ever, 0 is none.</summary>
+    public static long GetBoostDuration(RulesEventData eventData)
+    {
+        if (UserInfo.Get() is not { } player) return 0;
+        if (player.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventData.internalId)?.madeAPurchase == true) return -1;
+        if (player.GetBoost(eventData.boostAd.ID) is not { } boost) return 0;
+        var left = boost.endTime == -1 ? -1 : Math.Max(0, boost.endTime - TimeSyncManager.GetCurrentServerTime());
+        return eventData is HeroEventData hero && boost.boostedFloors?.Contains(player.GetCastleHistoryManager().GetFloorId(hero.castleData.internalId) + 1) != true ? 0 : left;
+    }
 }

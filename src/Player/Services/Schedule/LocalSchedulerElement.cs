@@ -22,7 +22,7 @@ public abstract class LocalSchedulerElement
 
     protected abstract ScheduleManager.Kind Kind { get; }
     protected abstract int RecordId { get; }
-    protected abstract BaseScheduleEventData Data { get; }
+    protected abstract BaseScheduleEventData GenerateData(DateTime start);
 
     /// <summary>The occurrence around that moment; none when it is more than a day away.</summary>
     public ScheduleEvent? GenerateElement(DateTime moment)
@@ -34,12 +34,12 @@ public abstract class LocalSchedulerElement
         if (moment < start - margin || moment > end + margin) return null;
         return new ScheduleEvent
         {
-            id = recurring ? baseId * 1000 + (int)(round % 1000) : baseId, recurringId = recurring ? baseId : 0, kind = Kind, data = Data,
+            id = recurring ? baseId * 1000 + (int)(round % 1000) : baseId, recurringId = recurring ? baseId : 0, kind = Kind, data = GenerateData(start),
             startTimeTicks = start.Ticks, endTimeTicks = end?.Ticks ?? 0,
         };
     }
 
-    TimeSpan Span(int units) => timingType switch
+    protected TimeSpan Span(int units) => timingType switch
     {
         TimingType.MINUTES => TimeSpan.FromMinutes(units),
         TimingType.HOURS => TimeSpan.FromHours(units),

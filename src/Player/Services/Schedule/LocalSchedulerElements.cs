@@ -7,15 +7,21 @@ public sealed class MissionSchedule : LocalSchedulerElement
     public MissionListData item = null!;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.Mission;
     protected override int RecordId => item.internalId;
-    protected override BaseScheduleEventData Data => new MissionScheduleEventData { missionListId = item.internalId };
+    protected override BaseScheduleEventData GenerateData(DateTime start) => new MissionScheduleEventData { missionListId = item.internalId };
 }
 
 public sealed class DailyLoginSchedule : LocalSchedulerElement
 {
     public DailyLoginData item = null!;
+
+    /// <summary>A moment that the calendar announces, as the release of a toy.</summary>
+    public DateTime? announced;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.DailyLogin;
     protected override int RecordId => item.internalId;
-    protected override BaseScheduleEventData Data => new DailyLoginScheduleEventData { dailyListId = item.internalId };
+    protected override BaseScheduleEventData GenerateData(DateTime start) => new DailyLoginScheduleEventData
+    {
+        dailyListId = item.internalId, additionalTimer = announced?.ToString("s", System.Globalization.CultureInfo.InvariantCulture) ?? "",
+    };
 }
 
 public sealed class CastleSchedule : LocalSchedulerElement
@@ -23,7 +29,7 @@ public sealed class CastleSchedule : LocalSchedulerElement
     public CastleData item = null!;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.Castle;
     protected override int RecordId => item.internalId;
-    protected override BaseScheduleEventData Data => new CastleScheduleEventData { castleId = item.internalId };
+    protected override BaseScheduleEventData GenerateData(DateTime start) => new CastleScheduleEventData { castleId = item.internalId };
 }
 
 public sealed class ShopRefreshSchedule : LocalSchedulerElement
@@ -31,15 +37,18 @@ public sealed class ShopRefreshSchedule : LocalSchedulerElement
     public ShopSectionData item = null!;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.ShopRefresh;
     protected override int RecordId => item.internalId;
-    protected override BaseScheduleEventData Data => new SectionSecheduleEventData { listId = item.internalId };
+    protected override BaseScheduleEventData GenerateData(DateTime start) => new SectionSecheduleEventData { listId = item.internalId };
 }
 
 public sealed class PlayerEventSchedule : LocalSchedulerElement
 {
     public EventData item = null!;
+
+    /// <summary>So long it is only announced, in the units of its timing.</summary>
+    public int announcement;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.PlayerEvent;
     protected override int RecordId => item.internalId;
-    protected override BaseScheduleEventData Data => new EventScheduleEventData { eventId = item.schedulerId };
+    protected override BaseScheduleEventData GenerateData(DateTime start) => new EventScheduleEventData { eventId = item.schedulerId, subEventStartTimeTicks = announcement > 0 ? (start + Span(announcement)).Ticks : 0 };
 }
 
 /// <summary>When an event can be played within the time in which it is shown.</summary>
@@ -48,7 +57,7 @@ public sealed class EventGameplaySchedule : LocalSchedulerElement
     public EventData item = null!;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.EventGameplay;
     protected override int RecordId => item.internalId;
-    protected override BaseScheduleEventData Data => new EventGameplayScheduleEventData { eventId = item.schedulerId };
+    protected override BaseScheduleEventData GenerateData(DateTime start) => new EventGameplayScheduleEventData { eventId = item.internalId };
 }
 
 public sealed class ShopPopupSchedule : LocalSchedulerElement
@@ -56,7 +65,7 @@ public sealed class ShopPopupSchedule : LocalSchedulerElement
     public int schedulerId;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.ShopPopup;
     protected override int RecordId => schedulerId;
-    protected override BaseScheduleEventData Data => new ShopPopupEventData { schedulerId = schedulerId };
+    protected override BaseScheduleEventData GenerateData(DateTime start) => new ShopPopupEventData { schedulerId = schedulerId };
 }
 
 public sealed class LeaderboardSchedule : LocalSchedulerElement
@@ -65,7 +74,7 @@ public sealed class LeaderboardSchedule : LocalSchedulerElement
     public EventData? eventData;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.Leaderboard;
     protected override int RecordId => item.internalId;
-    protected override BaseScheduleEventData Data => new LeaderboardScheduleEventData { id = item.internalId, eventId = eventData?.internalId };
+    protected override BaseScheduleEventData GenerateData(DateTime start) => new LeaderboardScheduleEventData { id = item.internalId, eventId = eventData?.internalId };
 }
 
 /// <summary>For the battles of one event, or else of some modes.</summary>
@@ -76,6 +85,6 @@ public sealed class BlessingSchedule : LocalSchedulerElement
     public List<BattleModeEnum> battleMode = [];
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.Blessing;
     protected override int RecordId => item.internalId;
-    protected override BaseScheduleEventData Data =>
+    protected override BaseScheduleEventData GenerateData(DateTime start) =>
         new BlessingScheduleEventData { blessingId = item.internalId, eventId = eventData?.internalId, battleMode = battleMode.ConvertAll(mode => (int)mode) };
 }

@@ -1,0 +1,100 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>
+/// Watches over the screen of an event. When the event ends under it, a word tells so and leads home; when only its battles are over,
+/// the player may still look around and collect.
+/// </summary>
+public sealed class EventMenuInterrupt : Component
+{
+    static readonly Notification.Type[] changes = [Notification.Type.EVENT_UPDATE, Notification.Type.GAMEPLAY_UPDATE, Notification.Type.APPLICATION_RESUME];
+
+    /// <summary>The word when another opening of the event has begun meanwhile.</summary>
+    public string resetGameplayPopupTitle = "EVENT_INFO_POPUP_TITLE", resetGameplayPopupText = "EVENT_RESET_CASTLE_TITLE";
+    public string endEventPopupTitle = "EVENT_INFO_POPUP_TITLE", endEventPopupText = "EVENT_IS_ALREADY_ENDED";
+
+    /// <summary>What else may end this event.</summary>
+    public Notification.Type[] additionalNotifications = [];
+
+    /// <summary>Before the word is shown.</summary>
+    public Action? onGameplayEnd;
+    EventData? eventData;
+    Routine? gameplayEnding;
+    bool closingPopup, endingPopupShown;
+
+    /// <summary>Called by a menu's Init, again when it shows another event. Who has just entered hears the event's first words.</summary>
+    public static EventMenuInterrupt Watch(BaseMenu menu, EventData eventData, bool justStarted)
+    {
+        EventItemComponent.Event = eventData;
+        if (justStarted && eventData.StartDialog is { } dialog) DialogInterruption.GetInstance()?.AddDialog(EventEntering.ScreenOf(eventData), dialog);
+        if (menu.Get<EventMenuInterrupt>() is not { } watch) menu.Object.Add(watch = new());
+        watch.eventData = eventData;
+        if (watch.IsRunning) watch.CheckEnds();
+        return watch;
+    }
+
+    protected override void OnEnabled()
+    {
+        CheckEnds();
+        foreach (var change in changes.Concat(additionalNotifications)) NotificationManager.GetInstance()?.AddListener(change, OnNotification, ignorePreviousNotifications: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var change in changes.Concat(additionalNotifications)) NotificationManager.GetInstance()?.RemoveListener(change, OnNotification);
+        (closingPopup, gameplayEnding) = (false, null);
+    }
+
+    void OnNotification(Notification _) => CheckEnds();
+
+    void CheckEnds()
+    {
+        if (!CheckEndOfEvent()) CheckEndOfGameplay();
+    }
+
+    /// <summary>Whether the end is being told.</summary>
+    bool CheckEndOfEvent()
+    {
+        if (closingPopup) return true;
+        if (eventData is null || eventData.IsEventEnteredAndRunning()) return false;
+        gameplayEnding?.Stop();
+        StartRoutine(Tell(endEventPopupTitle, endEventPopupText, forceBack: true));
+        return true;
+    }
+
+    void CheckEndOfGameplay()
+    {
+        if (eventData is null || eventData.IsCurrentGameplayRunning()) return;
+        var hasReopened = eventData.IsGameplayRunning();
+        if (!hasReopened && endingPopupShown) return;
+        gameplayEnding = StartRoutine(Tell(resetGameplayPopupTitle, resetGameplayPopupText, forceBack: hasReopened));
+    }
+
+    IEnumerator Tell(string title, string text, bool forceBack)
+    {
+        yield return null;
+        if (closingPopup) yield break;
+        (closingPopup, endingPopupShown) = (true, true);
+        onGameplayEnd?.Invoke();
+        BasePopup? word = forceBack
+            ? GenericErrorPopup.ShowError(title, text)
+            : PopupManager.OpenPopup<BasePopup>(new RulesEventEndingLayerData(SceneType.MENU, ScreenType.HERO_EVENT_ENDING, eventData!));
+        TutorialManager.GetInstance()?.StopCurrentTutorial();
+        while (word.Exists()) yield return null;
+        while (MenuManager.GetInstance()?.ActivePopup is { } popup)
+        {
+            popup.ForceClose();
+            yield return null;
+        }
+        closingPopup = false;
+        if (forceBack) ForceBackHome();
+        else CheckEndOfEvent();
+    }
+
+    static void ForceBackHome()
+    {
+        SceneFieldManager.GetInstance()?.ClearNavigationReplacer();
+        SceneFieldManager.GetInstance()?.ForceBackMenu(ScreenType.HOME, needTransition: true);
+    }
+}
