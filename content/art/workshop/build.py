@@ -23,12 +23,15 @@ def draw_ground(name):
 
 
 def draw_maps():
-    from maps import common, nodes
-    for name in REGIONS:
-        region = module('maps', name); course = common.course(region.NODES)
+    from maps import between, common, nodes
+    for name, after in zip(REGIONS, [*REGIONS[1:], None]):
+        region = module('maps', name); course = common.course(region.NODES, after and module('maps', after).NODES)
         reset()
         save(f'{ART}/maps/{name}.svg', region.ground() + common.way(region.WAY, course, region.GONE) + region.things() + common.dusk(), 2400, 1080)
-        save(f'{ART}/maps/{name}-way.svg', common.way(region.WAY, course, region.GONE, gone=True), 2400, 1080)
+        save(f'{ART}/maps/{name}/way.svg', common.way(region.WAY, course, region.GONE, gone=True), 2400, 1080)
+    for name, paint, size in (('door', between.door, between.DOOR), ('dust', between.dust, between.DUST)):
+        reset()
+        save(f'{ART}/maps/{name}.svg', paint(), *size)
     for name, (paint, box) in nodes.NODES.items():
         reset()
         save(f'{ART}/maps/node-{name}.svg', paint(), box[2], box[3], ' '.join(map(str, box)))

@@ -50,6 +50,19 @@ interface IPendingLoad
     void Await();
 }
 
+sealed class Errand(Task work, Action done) : IPendingLoad
+{
+    public void Await() => Task.WaitAny(work);
+
+    public bool TryFinish()
+    {
+        if (!work.IsCompleted) return false;
+        if (work.Exception?.InnerException is { } fault) Log.Error($"{fault}");
+        done();
+        return true;
+    }
+}
+
 /// <summary>One asset in memory, shared by all who asked for it.</summary>
 sealed class LoadedAsset(Type type, string id, Task<object?> loading)
 {

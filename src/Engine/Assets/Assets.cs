@@ -62,6 +62,9 @@ public sealed class Assets
         return load;
     }
 
+    /// <summary>Does something on a thread that knows no game, and goes on here on a later frame.</summary>
+    public void DoBeside(Action work, Action done) => pending.Add(new Errand(Task.Run(work), done));
+
     /// <summary>For hosts whose frames take no time: what is being read is there on the next frame.</summary>
     internal void AwaitFiles()
     {

@@ -36,11 +36,11 @@ public static class Pictures
     /// <summary>A moment for <see cref="ForgetSince"/>.</summary>
     public static long Now => Environment.TickCount64;
 
-    /// <summary>Gives the pixels of a folder's pictures back; they are made again when the pictures are next drawn.</summary>
-    public static void Forget(string folder)
+    /// <summary>Gives the pixels of a picture and of those in the folder of that name back; they are made again when the pictures are next drawn.</summary>
+    public static void Forget(string name)
     {
         foreach (var (picture, _) in living)
-            if (picture.Id.StartsWith(folder + '/', StringComparison.Ordinal)) picture.Forget(static _ => true);
+            if (picture.Id == name || picture.Id.StartsWith(name + '/', StringComparison.Ordinal)) picture.Forget(static _ => true);
     }
 
     /// <summary>Gives back the pixels of pictures and figures that were made after that moment, for a place that has been left.</summary>

@@ -115,4 +115,36 @@ public sealed class StoryMapTests : AtHome
         host.RunSeconds(2);
         Assert.Equal(node, ScreenReader.Middle(Map.GetBattleNode(1)!));
     }
+
+    [Fact]
+    public void TheWayLeadsThroughAllOpenRegionsWithoutAStop()
+    {
+        Win(1, 30);
+        OpenMap();
+        Assert.Equal(4, Map.CurrentRegionData!.internalId);
+        var seen = new List<int>();
+        Map.RegionChanged += region => seen.Add(region.internalId);
+        for (var i = 0; i < 40 && Map.CurrentRegionData.internalId > 1; i++) host.Drag(new(150, 300), new(850, 300));
+        Assert.Equal([3, 2, 1], seen);
+        // What is far away is let go after a while, or at once when memory runs low; what is near is there.
+        Assert.NotNull(Map.GetBattleNode(10));
+        host.World.ReportLowMemory();
+        Assert.Null(Map.GetBattleNode(28));
+        host.RunSeconds(11);
+        Assert.Null(Map.GetBattleNode(19));
+        Assert.NotNull(Map.GetBattleNode(1));
+    }
+
+    [Fact]
+    public void DustLiesBeyondTheFirstClosedDoor()
+    {
+        OpenMap();
+        for (var i = 0; i < 12; i++) host.Drag(new(850, 300), new(150, 300));
+        host.RunSeconds(2);
+        var farthest = ScreenReader.Middle(Map.GetBattleNode(10)!);
+        Assert.InRange(farthest.X, 0, 900);
+        host.Drag(new(850, 300), new(150, 300));
+        host.RunSeconds(2);
+        Assert.Equal(farthest, ScreenReader.Middle(Map.GetBattleNode(10)!));
+    }
 }

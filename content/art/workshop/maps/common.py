@@ -9,11 +9,16 @@ LATE = '#8E83B4'                                                        # the co
 def soft(x, y, rx, ry=None, o=.34): return glow(x, y, rx, '#191238', o*1.7, ry or rx*.36)
 
 
-def course(nodes):
-    """From the left edge through all nodes; x always grows, so that the gone part can be cut off at a node."""
-    points = [(-60, nodes[0][1] - 60)]
+def door(nodes):
+    """How high the way comes in from the region before."""
+    return nodes[0][1] - 60
+
+
+def course(nodes, after=None):
+    """From the left edge through all nodes and on to the door of the next region; x always grows, so that the gone part can be cut off at a node."""
+    points = [(-60, door(nodes)), (40, door(nodes))]
     for a, b in zip(nodes, nodes[1:]): points += [a, ((a[0]+b[0])/2, (a[1]+b[1])/2)]
-    return S(*points, nodes[-1], close=False)
+    return S(*points, nodes[-1], *([(W-40, door(after)), (W+60, door(after))] if after else []), close=False)
 
 
 def tape(d, c):

@@ -25,6 +25,9 @@ public sealed class StoryMapPage : GalleryPage
         visit.Host.Tap("REGION_ENTER");
         visit.Settle();
         visit.InBothLanguages("map");
+        Map.mapCamera.SnapTo(Map.mapCamera.Reach);
+        visit.Host.RunSeconds(1);
+        visit.Picture("dust");
         Map.GoToNeighbour(-1);
         visit.Host.RunSeconds(2);
         visit.Picture("done");
@@ -53,11 +56,11 @@ public sealed class StoryMapPage : GalleryPage
         var regions = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList;
         foreach (var battle in regions.SelectMany(region => region.GetBattleDatas()).OfType<BattleData>()) history.FinishBattle(battle, 3, []);
         history.lastBeatenBattle = null;
-        for (var i = 0; i < regions.Count; i++)
+        foreach (var region in regions)
         {
-            Map.SetCurrentRegion(i);
-            visit.Settle();
-            visit.Picture(regions[i].AssetName);
+            MenuLoader.GetInstance()!.ForceBackMenuReconstruct(new MenuMapLayerData(region.internalId, ScreenType.STORY_MAP), autoFadeOut: true);
+            Settle(visit);
+            visit.Picture(region.AssetName);
         }
         visit.Host.World.Screen.Resize(1280, 720);
     }

@@ -1,38 +1,54 @@
 using System.Collections;
+using System.Numerics;
 
 namespace TinAndThread;
 
-/// <summary>What a win has changed on the map: the battle gets its stars, the toy walks on, and the next battle or region opens.</summary>
+/// <summary>What a win has changed on the map: the battle gets its stars, the dust flies off, the toy walks on, and the next battle opens.</summary>
 public abstract partial class BaseMapUi
 {
     /// <summary>Seconds.</summary>
-    const float Breath = 0.3f, Joy = 0.7f, WalkTime = 1.1f, VeilFalls = 0.2f, VeilRises = 0.35f;
+    const float Breath = 0.3f, Joy = 0.7f, WalkTime = 1.1f, DoorTime = 1.9f;
 
-    public MenuSound beatenSound = new() { clip = new SoundReference("interface/star") };
+    /// <summary>How much faster than by itself the map goes to another region.</summary>
+    const float Hurry = 2.4f;
+
+    public MenuSound beatenSound = new() { clip = new SoundReference("interface/star") }, dustSound = new() { clip = new SoundReference("interface/reveal") };
 
     static bool IsCurtainClosed => SceneFieldManager.GetInstance()!.IsFadingInOrActive;
 
     /// <param name="won">A battle that was won for the first time just now.</param>
     IEnumerator TellNews(BattleNode? won)
     {
-        var next = currentRegion!.GetCurrentBattleNode();
+        var next = won is not null && NextBattle is { } battle ? GetBattleNode(battle.internalId) : null;
         if (next == won) next = null;
         if (won is not null)
         {
             AreActionsLocked = true;
-            currentRegion.ShowBefore(won, next);
+            ShowBefore(won, next);
         }
-        while (IsCurtainClosed || veil.Object.IsActive) yield return null;
-        Introduce(CurrentRegionData!);
+        while (IsCurtainClosed) yield return null;
+        if (won is null) Introduce(CurrentRegionData!);
         while (MenuManager.GetInstance()?.IsPopupActive == true) yield return null;
         if (won is not null) yield return StartRoutine(ShowWin(won, next));
+    }
+
+    /// <summary>As it was before that battle was won.</summary>
+    void ShowBefore(BattleNode won, BattleNode? next)
+    {
+        won.view.SetStateLockedForBeatenAnim();
+        if (next is null) return;
+        next.view.SetStateLocked();
+        RegionOf(won)!.ShowWay(won.Place.X);
+        if (RegionOf(next) is not { } region || region == RegionOf(won)) return;
+        region.ShowWay(0);
+        dust.LieOn(region.Start.X);
     }
 
     IEnumerator ShowWin(BattleNode won, BattleNode? next)
     {
         History.ClearNewlyUnlockedBattles(gameMode);
         // Whoever is in a hurry fights on while the toy still walks.
-        if (next?.GetBattleData() is { } battle) battleCard.Show(battle, currentRegion!);
+        if (next?.GetBattleData() is { } battle) BattleSelected?.Invoke(battle, RegionOf(next)!);
         yield return Wait.Seconds(Breath);
 
         SoundManager.GetInstance()?.PlayMenuSound(beatenSound);
@@ -40,38 +56,53 @@ public abstract partial class BaseMapUi
         yield return Wait.Seconds(Joy);
         if (next is not null) yield return StartRoutine(WalkOn(won, next));
         AreActionsLocked = false;
-        if (next is null && IsRegionOpen(currentRegionIndex + 1)) yield return StartRoutine(ChangeRegion(currentRegionIndex + 1));
+        if (next is not null) Introduce(RegionOf(next)!.RegionData!);
     }
 
     IEnumerator WalkOn(BattleNode from, BattleNode to)
     {
-        mapCamera.ScrollTo(to.Place, speed: 0.4f);
-        yield return Tween.Start(WalkTime, done => currentRegion?.Walk(from, to, done)).Ease(Easing.Linear).Of(Object);
+        UiRegion before = RegionOf(from)!, after = RegionOf(to)!;
+        var isNewRegion = before != after;
+        if (isNewRegion)
+        {
+            SoundManager.GetInstance()?.PlayMenuSound(dustSound);
+            var closed = FirstClosedRegion;
+            dust.FlyTo(closed > 0 ? LengthBefore(closed) : null);
+        }
+        mapCamera.ScrollTo(after.PlaceOf(to), speed: 0.4f);
+        Vector2 start = before.CrownOf(from), end = after.CrownOf(to);
+        yield return Tween.Start(isNewRegion ? DoorTime : WalkTime, done =>
+        {
+            if (!before.Exists() || !after.Exists()) return;
+            playerToken?.Walk(start, end, done);
+            var gone = float.Lerp(before.PlaceOf(from).X, after.PlaceOf(to).X, done);
+            before.ShowWay(gone - before.Start.X);
+            if (isNewRegion) after.ShowWay(gone - after.Start.X);
+        }).Ease(Easing.Linear).Of(Object);
         to.PlayUnlockNode();
         to.view.PlayChange(isSelected: true);
         SelectBattleNode(to);
     }
 
-    IEnumerator ChangeRegion(int index)
+    /// <summary>Along the way, to the battle that comes next there.</summary>
+    IEnumerator GoToRegion(int index)
     {
         AreActionsLocked = true;
-        veil.Object.IsActive = true;
-        yield return Tween.Value(0, 1, VeilFalls, SetVeil).Of(Object);
-        SetCurrentRegion(index);
-        while (currentRegionIndex != index) yield return null;
-        // The new region is painted behind the veil.
-        yield return null;
-        yield return Tween.Value(1, 0, VeilRises, SetVeil).Of(Object);
-        veil.Object.IsActive = false;
+        LoadRegion(index);
+        while (loadedRegionCache.GetValueOrDefault(index)?.uiRegion is not { Object.IsActive: true }) yield return null;
+        if (NextIn(loadedRegionCache[index].uiRegion!) is { } node)
+        {
+            SelectBattleNode(node);
+            mapCamera.ScrollTo(RegionOf(node)!.PlaceOf(node), speed: Hurry);
+            while (mapCamera.IsAutoScrolling) yield return null;
+        }
         AreActionsLocked = false;
     }
-
-    void SetVeil(float opacity) => veil.OwnMaterial.Opacity = opacity;
 
     /// <summary>Once, when the player first comes to fight there.</summary>
     void Introduce(RegionData region)
     {
-        if (region.IntroWatched() || region.internalId != ProgressRegion) return;
+        if (region.IntroWatched() || region.internalId != NextBattle?.regionDataId) return;
         TutorialManager.GetInstance()?.SaveState(region.AssetName);
         User.GetInstance()?.SaveLocally();
         PopupManager.OpenPopup(new RegionIntroLayerData(region));

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>
-/// A map of battles. It shows one region at a time, first the one in which the player fights; he looks around, chooses a battle and
+/// A map of battles: regions one behind the other on one way. It opens where the player fights; he looks around, chooses a battle and
 /// goes on to other regions.
 /// </summary>
 public abstract partial class BaseMapUi : Component
@@ -13,56 +13,70 @@ public abstract partial class BaseMapUi : Component
 
     public BattleModeEnum gameMode;
     public required MapCamera mapCamera;
-    public required MapBattleCard battleCard;
-
-    /// <summary>Lies over the map while the region changes.</summary>
-    public required Image veil;
+    readonly MapDust dust = MapDust.Make();
 
     List<RegionData> regionList = [];
-    UiRegion? currentRegion;
     BattleNode? selectedBattleNode;
-    int currentRegionIndex = None, forceRegion = None;
+    PlayerToken? playerToken;
+    int forceRegion = None;
 
-    /// <summary>Another region is shown.</summary>
+    /// <summary>The player looks at another region.</summary>
     public event Action<RegionData>? RegionChanged;
+
+    /// <summary>Another battle is chosen; the screen tells about it and offers the fight.</summary>
+    public event Action<BattleData, UiRegion>? BattleSelected;
 
     public BattleModeEnum GameMode => gameMode;
     public RegionData? CurrentRegionData => regionList.ElementAtOrDefault(currentRegionIndex);
     public BattleNode? GetSelectedBattleNode() => selectedBattleNode;
-    public BattleNode? GetBattleNode(int battleId) => currentRegion?.GetBattleNode(battleId);
 
     /// <summary>Opens on this region instead of the one in which the player fights.</summary>
     public int ForceRegion { set => forceRegion = value; }
     public bool IsReadyForDisplay { get; private set; }
     public bool AreActionsLocked { get; private set; }
 
-    static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();
+    protected static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();
+    protected BattleProgress? Progress => History.GetBattleProgress<BattleProgress>(gameMode);
+
+    /// <summary>The battles begin again after the last one.</summary>
+    protected bool Loops => GameDataManager.Current?.GetRegistryGameModeConfig().GetGameModeConfigData(gameMode)?.loopForInfiniteLevels == true;
+
+    /// <summary>The battle to fight next.</summary>
+    protected BattleData? NextBattle => Loops ? Progress?.battleWithLessVictoryThanPrevious : Progress?.firstUnfinishedBattle ?? Progress?.bestBattle;
 
     protected override void OnCreated()
     {
-        veil.Object.IsActive = false;
         DLCManager.GetInstance()?.RetainAtlas(Pictures);
+        World.Current.MemoryRanLow += DropUnusedRegions;
+        mapCamera.Scrolled += OnCameraMoved;
     }
 
     /// <summary>Who left in the middle of the news finds them told.</summary>
     protected override void OnEnabled()
     {
-        if (!AreActionsLocked || !currentRegion.Exists()) return;
-        (AreActionsLocked, veil.Object.IsActive) = (false, false);
-        currentRegion.UpdateBattleProgress();
-        if (currentRegion.GetCurrentBattleNode() is not { } next) return;
-        SelectBattleNode(next);
-        mapCamera.SnapTo(next.Place);
+        if (!AreActionsLocked || !IsReadyForDisplay) return;
+        AreActionsLocked = false;
+        foreach (var region in Regions) region.UpdateBattleProgress();
+        CoverClosedRegions();
+        if (NextBattle is { } next && GetBattleNode(next.internalId) is { } node) Open(node);
     }
 
-    protected override void OnStarted() => OnRegionListLoaded(GameDataManager.Current!.GetRegionList(gameMode)!);
-
-    public void OnRegionListLoaded(RegionListData list)
+    /// <summary>Maps of events set their regions themselves.</summary>
+    protected override void OnStarted()
     {
-        regionList = list.regionList;
+        if (GameDataManager.Current?.GetRegionList(gameMode) is { } list) OnRegionListLoaded(list.regionList);
+    }
+
+    public void OnRegionListLoaded(List<RegionData> regions)
+    {
+        regionList = regions;
         foreach (var region in regionList) History.RegisterRegion(region);
         History.RecomputeLastUnlocks(gameMode, regionList);
-        SetCurrentRegion(GetRegionIndex(forceRegion != None ? forceRegion : FindStartRegion()));
+        if (Loops) History.RecomputeFirstBattleWithLessVictoryThanPrevious(GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(gameMode)!);
+        mapCamera.Land.Object.Add(dust.Object);
+        if ((playerToken = PlayerToken.Make()) is not null) mapCamera.Land.Object.Add(playerToken.Object);
+        CoverClosedRegions();
+        StartRoutine(OpenOn(GetRegionIndex(forceRegion != None ? forceRegion : FindStartRegion())));
     }
 
     /// <summary>The first one when none has that number.</summary>
@@ -76,91 +90,61 @@ public abstract partial class BaseMapUi : Component
     {
         var index = currentRegionIndex + step;
         if (AreActionsLocked || index < 0 || index >= regionList.Count) return;
-        if (IsRegionOpen(index)) StartRoutine(ChangeRegion(index));
+        if (IsRegionOpen(index)) StartRoutine(GoToRegion(index));
         else ExplainLock(regionList[index].GetBattleDatas()[0]!);
     }
 
     public bool IsNeighbourOpen(int step) => IsRegionOpen(currentRegionIndex + step);
     public bool HasNeighbour(int step) => currentRegionIndex + step is >= 0 and var index && index < regionList.Count;
 
-    public void SetCurrentRegion(int index)
-    {
-        if (regionList[index].regionAssetReference is not { } reference)
-        {
-            Log.Error("Region not properly configured");
-            return;
-        }
-        AddressableAssetManager.GetInstance()!.InstantiateRegionAsync(reference, mapCamera.Content.Object, (region, _) =>
-        {
-            if (region is not null) OnCurrentRegionLoaded(index, region);
-        });
-    }
-
-    void OnCurrentRegionLoaded(int index, UiRegion region)
-    {
-        Leave();
-        (currentRegionIndex, currentRegion) = (index, region);
-        region.Init(regionList[index], OnPressNode);
-        mapCamera.Show(region);
-        RegionChanged?.Invoke(regionList[index]);
-        var fought = LastBeaten is { } battle ? GetBattleNode(battle.internalId) : null;
-        var isNews = fought is not null && History.IsLastBeatenBattleFirstTime(gameMode);
-        History.lastBeatenBattle = null;
-        if ((fought ?? region.GetCurrentBattleNode()) is { } node)
-        {
-            SelectBattleNode(node);
-            mapCamera.SnapTo(node.Place);
-        }
-        IsReadyForDisplay = true;
-        StartRoutine(TellNews(isNews ? fought : null));
-    }
-
-    void Leave()
-    {
-        selectedBattleNode = null;
-        if (!currentRegion.Exists()) return;
-        currentRegion.Object.DestroyNow();
-        AddressableAssetManager.GetInstance()?.ReleaseRegion(CurrentRegionData!.regionAssetReference!);
-    }
-
     void OnPressNode(BattleNode node)
     {
         if (node.GetBattleData() is not { } battle || AreActionsLocked) return;
-        if (currentRegion!.CanStartBattle(battle)) SelectBattleNode(node, autoScroll: true);
+        if (History.IsUnlocked(battle)) SelectBattleNode(node, autoScroll: true);
         else ExplainLock(battle);
     }
 
     /// <summary>Only battles that are open can be chosen.</summary>
     public virtual void SelectBattleNode(BattleNode node, bool autoScroll = false)
     {
-        if (node.GetBattleData() is not { } battle || currentRegion?.CanStartBattle(battle) != true) return;
-        if (selectedBattleNode is { } last && last != node)
+        if (node.GetBattleData() is not { } battle || RegionOf(node) is not { } region || !region.CanStartBattle(battle)) return;
+        if (selectedBattleNode.Exists() && selectedBattleNode != node)
         {
-            last.Select(false);
+            selectedBattleNode.Select(false);
             node.PlaySoundSelectNode();
+            playerToken?.JumpTo(region.CrownOf(node));
         }
-        currentRegion.SelectBattleNode(node, atOnce: selectedBattleNode is null);
+        else playerToken?.StandOn(region.CrownOf(node));
         selectedBattleNode = node;
         node.Select(true);
-        battleCard.Show(battle, currentRegion);
-        if (autoScroll) mapCamera.ScrollTo(node.Place);
+        BattleSelected?.Invoke(battle, region);
+        if (autoScroll) mapCamera.ScrollTo(region.PlaceOf(node));
+    }
+
+    /// <summary>Chosen, and in the middle of the view.</summary>
+    void Open(BattleNode node)
+    {
+        SelectBattleNode(node);
+        mapCamera.SnapTo(RegionOf(node)!.PlaceOf(node));
     }
 
     static void ExplainLock(BattleData battle)
     {
         var missing = battle.GetUnlockConditions().FirstOrDefault(condition => !History.IsUnlockConditionMet(condition))?.GetBattle();
         if (missing is not null) PopupManager.NotifyUserLoca("BATTLE_LOCKED", missing.GetNameLoca());
+        else if (battle.nodeType == BattleNodeEnum.Type.SPOT_STAR) PopupManager.NotifyUserLoca("BATTLE_LOCKED_STARS", $"{battle.numUnlockStars}");
     }
 
     /// <summary>Back from a battle the player finds himself where he fought, else where the next one is.</summary>
-    int FindStartRegion() => LastBeaten?.regionDataId ?? ProgressRegion;
+    int FindStartRegion() => (LastBeaten ?? NextBattle)?.regionDataId ?? None;
 
-    BattleData? LastBeaten => History.lastBeatenBattle is { } battle && battle.mode == gameMode ? battle : null;
-    int ProgressRegion => History.GetBattleProgress<BattleProgress>(gameMode)?.GetRegionId() ?? None;
+    /// <summary>The battle that the player comes back from; none for those of other maps.</summary>
+    BattleData? LastBeaten => History.lastBeatenBattle is { } battle && battle.mode == gameMode && regionList.Exists(region => region.internalId == battle.regionDataId) ? battle : null;
 
     protected override void OnDestroyed()
     {
-        Leave();
+        World.Current.MemoryRanLow -= DropUnusedRegions;
+        DropAllRegions();
         DLCManager.GetInstance()?.ReleaseAtlas(Pictures);
     }
 }

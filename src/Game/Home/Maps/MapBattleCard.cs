@@ -28,7 +28,8 @@ public sealed class MapBattleCard : Component
             Ui.Space().Tall(),
             card.fight = BattleButton.Make(width: Inside))).Pad(Side, 44, Side, 48).Size(Width, Height));
 
-    public void Show(BattleData battle, UiRegion where)
+    /// <param name="eventData">The event that the battle belongs to, if any.</param>
+    public void Show(BattleData battle, UiRegion where, EventData? eventData = null)
     {
         var history = UserInfo.Get()!.GetBattleHistoryManager();
         var record = history.GetBattleHistorySummary(battle);
@@ -41,7 +42,7 @@ public sealed class MapBattleCard : Component
         ShowFoes(battle);
         ShowRewards(battle, isFirst: record is not { count: > 0 });
         stars.SetStarLevel(record?.star ?? 0);
-        fight.SelectBattle(battle, where, null);
+        fight.SelectBattle(battle, where, eventData);
     }
 
     /// <summary>The team may be another one since the card was last seen.</summary>

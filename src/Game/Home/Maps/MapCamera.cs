@@ -1,34 +1,59 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace TinAndThread;
+
+[Flags]
+public enum MapCameraAllowedDirections { Horizontal = 1, Vertical = 2, Both = 3 }
 
 /// <summary>The piece of a map that can be seen. The player drags it about, and the map leads it to where something happens.</summary>
 public sealed class MapCamera : ScrollView
 {
-    /// <summary>Units of the region for each second.</summary>
+    /// <summary>Units of the land for each second.</summary>
     public float autoScrollSpeed = 1000;
     Tween? scrolling;
-    UiRegion? region;
-    float fittedWidth;
+    Vector2 reach = UiRegion.Size, seenSize;
 
     public bool IsAutoScrolling => scrolling is { IsDone: false };
 
     /// <summary>Of the last scroll by itself, in seconds.</summary>
     public float AutoScrollDuration { get; private set; }
 
-    public static MapCamera Make()
+    /// <summary>All that lies on the map stands in here, in the units in which regions are drawn.</summary>
+    public required RectTransform Land { get; init; }
+
+    /// <summary>How far into the land the player can look.</summary>
+    public Vector2 Reach
     {
-        var world = new SceneObject("World", new RectTransform());
-        var rect = (RectTransform)world.Transform;
-        rect.Pivot = default;
-        rect.SetAnchors(default, default);
-        return Ui.Make(new MapCamera { Across = true, Down = false, Content = rect }, [world], new TouchArea());
+        get => reach;
+        set
+        {
+            if (reach == value) return;
+            reach = value;
+            Fit();
+        }
     }
 
-    public void Show(UiRegion region)
+    public float Zoom => Land.Scale.X;
+
+    /// <summary>The part of the land in the view.</summary>
+    public SKRect Seen => SKRect.Create((Position.X - Land.Position.X) / Zoom, (Position.Y - Land.Position.Y) / Zoom, Rect.Width / Zoom, Rect.Height / Zoom);
+
+    public static MapCamera Make(MapCameraAllowedDirections allowed = MapCameraAllowedDirections.Horizontal)
     {
-        this.region = region;
-        Fit();
+        var land = new SceneObject("Land", new RectTransform());
+        var world = new SceneObject("World", new RectTransform());
+        world.Add(land);
+        foreach (var rect in new[] { (RectTransform)world.Transform, (RectTransform)land.Transform })
+        {
+            rect.Pivot = default;
+            rect.SetAnchors(default, default);
+        }
+        return Ui.Make(new MapCamera
+        {
+            Across = allowed.HasFlag(MapCameraAllowedDirections.Horizontal), Down = allowed.HasFlag(MapCameraAllowedDirections.Vertical),
+            Content = (RectTransform)world.Transform, Land = (RectTransform)land.Transform,
+        }, [world], new TouchArea());
     }
 
     public void SnapTo(Vector2 place)
@@ -37,7 +62,7 @@ public sealed class MapCamera : ScrollView
         Position = PositionOf(place);
     }
 
-    /// <summary>Goes there in its own time; the ends of the region stay at the edges.</summary>
+    /// <summary>Goes there in its own time; the ends of the map stay at the edges.</summary>
     public void ScrollTo(Vector2 place, Easing ease = Easing.InOut, float speed = 1)
     {
         var target = PositionOf(place);
@@ -55,31 +80,23 @@ public sealed class MapCamera : ScrollView
     /// <summary>What was in the middle stays there.</summary>
     protected override void OnResized()
     {
-        var middle = region.Exists() ? (Position.X + fittedWidth / 2) / region.Rect.Scale.X : 0;
+        var middle = (Position - Land.Position + seenSize / 2) / Zoom;
+        var isShown = seenSize != default;
         Fit();
-        if (middle > 0 && !IsAutoScrolling) Position = PositionOf(new Vector2(middle, 0));
+        if (isShown && !IsAutoScrolling) Position = PositionOf(middle);
     }
 
-    protected override void OnScrolled()
-    {
-        if (region.Exists()) region.HideBeyond((Position.X + Rect.Width) / region.Rect.Scale.X);
-    }
+    Vector2 PositionOf(Vector2 place) => Vector2.Clamp(place * Zoom + Land.Position - Rect.Size / 2, default, Farthest);
 
-    Vector2 PositionOf(Vector2 place)
-    {
-        var middle = place.X * (region?.Rect.Scale.X ?? 1) - Rect.Width / 2;
-        return new Vector2(Math.Clamp(middle, 0, Farthest.X), 0);
-    }
-
-    /// <summary>The region fills the view, whatever shape that has.</summary>
+    /// <summary>The land fills the view, whatever shape that has.</summary>
     void Fit()
     {
-        if (!region.Exists()) return;
-        var scale = MathF.Max(Rect.Width / UiRegion.Size.X, Rect.Height / UiRegion.Size.Y);
-        region.Rect.Scale = new Vector2(scale);
-        region.Rect.Position = new Vector2(0, (Rect.Height - UiRegion.Size.Y * scale) / 2);
-        fittedWidth = Rect.Width;
-        Content.Size = new Vector2(UiRegion.Size.X * scale, Rect.Height);
-        OnScrolled();
+        seenSize = Rect.Size;
+        var zoom = MathF.Max(Rect.Width / reach.X, Rect.Height / Math.Min(reach.Y, UiRegion.Size.Y));
+        Land.Scale = new Vector2(zoom);
+        Land.Size = reach;
+        Content.Size = Vector2.Max(Rect.Size, new Vector2(Across ? reach.X * zoom : 0, Down ? reach.Y * zoom : 0));
+        // What is too large for an axis along which nobody looks is shown by its middle.
+        Land.Position = (Content.Size - reach * zoom) / 2;
     }
 }

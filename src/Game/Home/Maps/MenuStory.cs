@@ -21,13 +21,11 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         // The map finds its region by itself, behind the closed curtain.
         (menu.musicConfig, menu.disableDuringLoading) = (MusicEnum.MAIN_MENU, false);
         var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
-        var veil = Ui.Colour(Palette.Veil);
         var wins = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Picture("ui/star-full", 40, 40), menu.stars = Ui.Text("", Style.Label)).Pad(12, 0, 20, 0)).Height(52);
         var ribbon = Ui.Touchable(menu.TellAboutRegion,
             Ui.Piece(Kit.Ribbon(), (menu.regionName = Ui.Text("", Style.Title.Sized(46))).Aligned(Align.Centre).Shrinks().In((100, 0, 100, 14)))).Size(560, 104);
         var screen = Ui.Layers(
             camera.Fill((0, 0, PanelWidth, 0)),
-            veil.Fill(),
             Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(190).Along(Align.Top),
             Ui.Safe(
                 Ui.Layers(
@@ -41,7 +39,8 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         // Not in the shade of the header.
         ribbon.Lift("AboveDefault", 1);
         wins.Lift("AboveDefault", 1);
-        menu.mapUi = screen.With(new MapUi { mapCamera = camera, battleCard = card, veil = veil });
+        menu.mapUi = screen.With(new MapUi { mapCamera = camera });
+        menu.mapUi.BattleSelected += (battle, region) => card.Show(battle, region);
         menu.mapUi.RegionChanged += menu.ShowRegion;
         return screen;
     }).Object;

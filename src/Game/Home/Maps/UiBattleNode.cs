@@ -29,12 +29,22 @@ public abstract class UiBattleNode : Component
     public void UpdateState(bool isSelected)
     {
         if (battle is null) return;
-        var state = History.IsBattleFinished(battle) ? UiBattleNodeState.COMPLETE : History.IsUnlocked(battle) ? UiBattleNodeState.UNLOCKED : UiBattleNodeState.LOCKED;
+        var state = StateOf(battle);
         State = isSelected ? UiBattleNodeState.ONGOING : state;
         Show(state);
         halo.Set(isSelected, isNext: state == UiBattleNodeState.UNLOCKED);
         // The player's own toy stands before it on a chosen battle, and the card tells of it.
         NullCheck.SetActive(notableReward, !isSelected && state != UiBattleNodeState.COMPLETE);
+    }
+
+    /// <summary>Where battles begin again after the last one, those still to come in this round are closed.</summary>
+    static UiBattleNodeState StateOf(BattleData battle)
+    {
+        if (!History.IsBattleFinished(battle)) return History.IsUnlocked(battle) ? UiBattleNodeState.UNLOCKED : UiBattleNodeState.LOCKED;
+        if (GameDataManager.Current?.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode)?.loopForInfiniteLevels != true) return UiBattleNodeState.COMPLETE;
+        var progress = History.GetBattleProgress<BattleProgress>(battle.mode);
+        var isOpen = progress?.battleWithLessVictoryThanPrevious == battle || progress?.battleWithLessVictoryThanPreviousCount < History.GetBattleHistorySummary(battle)?.count;
+        return isOpen ? UiBattleNodeState.COMPLETE : UiBattleNodeState.LOCKED;
     }
 
     /// <summary>As it was before the win, until the win is shown.</summary>

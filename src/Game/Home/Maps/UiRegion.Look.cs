@@ -4,12 +4,14 @@ namespace TinAndThread;
 
 public partial class UiRegion
 {
-    const string Way = "-way.svg";
+    const string Way = "/way.svg";
+
+    Vector2[] places = [];
 
     /// <summary>Every painted map with a way through it is a region; others ask for "regions/rug-meadows".</summary>
     public static void Provide(World world)
     {
-        foreach (var name in world.Content.Files("art/maps", "*" + Way).Select(path => Path.GetFileName(path)[..^Way.Length]))
+        foreach (var name in world.Content.Files("art/maps", "way.svg").Select(path => path["art/maps/".Length..^Way.Length]))
             world.Assets.Add(new Template($"regions/{name}", () => Make(name)));
     }
 
@@ -17,10 +19,24 @@ public partial class UiRegion
     {
         Vector2[] places = [.. Content.Current.Json<Dictionary<string, float[][]>>("art/maps/nodes.json")[name].Select(place => new Vector2(place[0], place[1]))];
         Image ground = Ui.Picture($"maps/{name}", Size.X, Size.Y).At(Align.TopLeft), beyond = Ui.Picture($"maps/{name}", Size.X, Size.Y).At(Align.TopLeft, Size.X);
-        // What lies behind the panels at the end of the region.
         beyond.IsMirrored = true;
-        var way = Ui.Picture($"maps/{name}-way", Size.X, Size.Y).At(Align.TopLeft);
-        List<BattleNode> nodes = [.. places[..^1].Select(UiBattleNodeSpot.Make), UiBattleNodeCastle.Make(places[^1])];
-        return Ui.Make(new UiRegion { way = way, battleNodes = nodes }, [ground, beyond, way, .. nodes.Select(node => node.Object)]).Size(Size.X, Size.Y).At(Align.TopLeft).Object;
+        beyond.Object.IsActive = false;
+        var way = Ui.Picture($"maps/{name}/way", Size.X, Size.Y).At(Align.TopLeft);
+        return Ui.Make(new UiRegion { way = way, beyond = beyond, places = places, usedAtlases = [$"maps/{name}"] }, [ground, beyond, way, Door(places[0])]).Size(Size.X, Size.Y).At(Align.TopLeft).Object;
     }
+
+    /// <summary>The way comes in through it, a little above the first battle.</summary>
+    static Image Door(Vector2 first)
+    {
+        const float above = 60;
+        var picture = Pictures.Get("maps/door");
+        return Ui.Picture("maps/door", picture.Size.Width, picture.Size.Height).At(Align.TopLeft, -picture.Size.Width / 2, first.Y - above - picture.Size.Height / 2);
+    }
+
+    static BattleNode MakeNode(BattleNodeEnum.Type type, Vector2 place) => type switch
+    {
+        BattleNodeEnum.Type.CASTLE or BattleNodeEnum.Type.CASTLE_MAP => UiBattleNodeCastle.Make(place),
+        BattleNodeEnum.Type.SPOT_STAR => UiBattleNodeSpotStar.Make(place),
+        _ => UiBattleNodeSpot.Make(place),
+    };
 }

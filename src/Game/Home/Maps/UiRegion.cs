@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace TinAndThread;
 
@@ -7,75 +8,86 @@ public partial class UiRegion : Component
 {
     public static readonly Vector2 Size = new(2400, 1080);
 
-    List<BattleNode> battleNodes = [];
-    Image? way;
-    PlayerToken? playerToken;
+    /// <summary>Pictures that are kept only while the region is on its map.</summary>
+    public string[] usedAtlases = [];
+    protected List<BattleNode> battleNodes = [];
+    Image? way, beyond;
 
     public RectTransform Rect => (RectTransform)Transform;
     public RegionData? RegionData { get; private set; }
     public IReadOnlyList<BattleNode> BattleNodes => battleNodes;
-    static BattleHistoryManager? History => UserInfo.Get()?.GetBattleHistoryManager();
 
-    public void Init(RegionData region, Action<BattleNode> tapped)
+    /// <summary>Where on the map it begins.</summary>
+    public Vector2 Start { get => Rect.Position; set => Rect.Position = value; }
+
+    protected static BattleHistoryManager? History => UserInfo.Get()?.GetBattleHistoryManager();
+
+    protected override void OnCreated()
+    {
+        foreach (var atlas in usedAtlases) DLCManager.GetInstance()?.RetainAtlas(atlas);
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var atlas in usedAtlases) DLCManager.GetInstance()?.ReleaseAtlas(atlas);
+    }
+
+    public virtual void Init(RegionData region, Action<BattleNode> tapped)
     {
         RegionData = region;
-        foreach (var (node, battle) in battleNodes.Zip(region.GetBattleDatas().OfType<BattleData>()))
+        foreach (var (place, battle) in places.Zip(region.GetBattleDatas().OfType<BattleData>()))
         {
+            var node = MakeNode(battle.nodeType, place);
+            battleNodes.Add(node);
+            Object.Add(node.Object);
             node.SetBattleData(battle);
             node.Tapped += tapped;
         }
-        if ((playerToken = PlayerToken.Make()) is not null) Object.Add(playerToken.Object);
         UpdateBattleProgress();
     }
 
     public bool CanStartBattle(BattleData battle) => History?.IsUnlocked(battle) == true;
 
-    public BattleNode? GetBattleNode(int battleId) => battleNodes.Find(node => node.GetBattleData()?.internalId == battleId);
+    public virtual BattleNode? GetBattleNode(int battleId) => battleNodes.Find(node => node.GetBattleData()?.internalId == battleId);
 
-    public void UpdateBattleProgress()
+    /// <summary>The node's middle on the map.</summary>
+    public Vector2 PlaceOf(BattleNode node) => Start + node.Place;
+
+    /// <summary>Where the player's toy stands before that battle.</summary>
+    public Vector2 CrownOf(BattleNode node) => PlaceOf(node) + node.view.Crown;
+
+    public virtual void UpdateBattleProgress()
     {
         foreach (var node in battleNodes) node.Select(false);
         ShowWay(battleNodes.FindLast(IsReached) is not { } last ? 0 : last == battleNodes[^1] ? Size.X : last.Place.X);
     }
 
     /// <summary>The battle to fight next; in a region that is done, the last one.</summary>
-    public BattleNode? GetCurrentBattleNode() =>
+    public virtual BattleNode? GetCurrentBattleNode() =>
         battleNodes.Find(node => IsReached(node) && !History!.IsBattleFinished(node.GetBattleData()!)) ?? battleNodes.FindLast(IsReached);
 
-    /// <summary>Battles behind the panel beside the map would peep out at its other side.</summary>
-    public void HideBeyond(float edge)
+    /// <summary>The player looks at this part of it, in its own coordinates. Battles outside of that would peep out beside the panels of the screen.</summary>
+    public virtual void Look(SKRect seen)
     {
-        foreach (var node in battleNodes) node.Object.IsActive = node.Place.X - UiBattleNodeCastle.Wings < edge;
+        foreach (var node in battleNodes) node.Object.IsActive = node.Place.X + UiBattleNodeCastle.Wings > seen.Left && node.Place.X - UiBattleNodeCastle.Wings < seen.Right;
     }
 
-    /// <summary>The player's toy stands on it.</summary>
-    public void SelectBattleNode(BattleNode node, bool atOnce)
-    {
-        if (atOnce) playerToken?.StandOn(node.Place + node.view.Crown);
-        else playerToken?.JumpTo(node.Place + node.view.Crown);
-    }
-
-    /// <summary>As it was before that battle was won.</summary>
-    public void ShowBefore(BattleNode won, BattleNode? next)
-    {
-        won.view.SetStateLockedForBeatenAnim();
-        if (next is null) return;
-        next.view.SetStateLocked();
-        ShowWay(won.Place.X);
-    }
+    /// <summary>Nothing follows on the map: what lies behind the panels at its end looks like this region.</summary>
+    public void EndHere() => NullCheck.SetActive(beyond, true);
 
     /// <summary>The way is gone from the left edge up to there.</summary>
     public void ShowWay(float until)
     {
-        if (way is not null) way.Fill = until / Size.X;
+        if (way is not null) way.Fill = Math.Clamp(until / Size.X, 0, 1);
     }
 
-    /// <summary>The toy walks from one battle to the next, and the way behind it is gone.</summary>
-    public void Walk(BattleNode from, BattleNode to, float done)
+    /// <summary>Paints its pictures for this size beside the game, so that no frame waits for them.</summary>
+    public void Prepare(float zoom, Action ready)
     {
-        playerToken?.Walk(from.Place + from.view.Crown, to.Place + to.view.Crown, done);
-        ShowWay(float.Lerp(from.Place.X, to.Place.X, done));
+        var pixels = Size * zoom * Canvas.PixelsPerUnit;
+        Picture[] pictures = [.. Object.All<Image>(alsoInactive: true).Where(image => image.Rect.Size == Size).Select(image => image.Picture).OfType<Picture>().Distinct()];
+        World.Current.Assets.DoBeside(() => Array.ForEach(pictures, picture => picture.Raster((int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y))), ready);
     }
 
-    bool IsReached(BattleNode node) => node.GetBattleData() is { } battle && CanStartBattle(battle);
+    protected bool IsReached(BattleNode node) => node.GetBattleData() is { } battle && CanStartBattle(battle);
 }

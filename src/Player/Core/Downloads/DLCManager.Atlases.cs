@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>
-/// An atlas is a folder of pictures below content/art. Its pixels stay in memory while someone retains it, and go with the last one.
+/// An atlas is a folder of pictures below content/art, and the picture of the same name. Its pixels stay in memory while someone retains it, and go with the last one.
 /// </summary>
 public sealed partial class DLCManager
 {

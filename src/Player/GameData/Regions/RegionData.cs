@@ -66,6 +66,7 @@ public sealed class RegionData : RegistryDataObject
         {
             battle.mode = mode;
             if (battle.regionDataId == -1) battle.regionDataId = internalId;
+            if (bossBattleSequenceIds.Contains(battle.internalId)) battle.nodeType = BattleNodeEnum.Type.CASTLE;
             if (mode == BattleModeEnum.NORMAL) battle.OfferAsShortcut();
         }
     }
