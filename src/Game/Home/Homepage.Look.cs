@@ -26,7 +26,7 @@ public sealed partial class Homepage
         home.headers =
         [
             new(HeaderEnum.PLAYER_PROFILE, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT),
-            new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.SETTING_BUTTON, HeaderSide.RIGHT),
+            new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.INBOX_BUTTON, HeaderSide.RIGHT), new(HeaderEnum.SETTING_BUTTON, HeaderSide.RIGHT),
         ];
         home.musicConfig = MusicEnum.MAIN_MENU;
         home.modeLockedId = MenusOpen;

@@ -62,6 +62,24 @@ public sealed class SettingButtonComponent : ButtonComponent
     }
 }
 
+/// <summary>Counts the letters that wait.</summary>
+public sealed class InboxButtonComponent : ButtonComponent
+{
+    [Template("header/INBOX_BUTTON")]
+    static InboxButtonComponent Template()
+    {
+        var component = Make<InboxButtonComponent>("nav-mail", static header => header.OnInbox());
+        var badge = new ButtonBadge { badge = new() { updater = new InboxBadgeUpdater() }, notifs = [Notification.Type.INBOX_UPDATE] };
+        component.Object.Add(Badge.Count(badge).At(Align.TopRight, 8, -8).Object);
+        return component;
+    }
+
+    public void OnInbox()
+    {
+        if (MenuManager.GetInstance()?.IsPopupActive == false) MenuLoader.BasicMenuOpen(ScreenType.INBOX);
+    }
+}
+
 public sealed class ShopComponent : ButtonComponent
 {
     public ShopComponent() => type = HeaderEnum.SHOP_BUTTON;

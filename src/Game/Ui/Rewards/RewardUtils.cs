@@ -12,7 +12,7 @@ public static class RewardUtils
         var reward = prefab();
         container.Add(reward);
         if (itemData is not IdleHoursItem hours) reward.Init(itemData, quantity, popupAnim);
-        else reward.Init(itemData, quantity, popupAnim, preview ? -1 : GetIdleYield(hours, quantity), GetIdleHoursKey(quantity));
+        else reward.Init(itemData, quantity, popupAnim, !preview && GetIdleYield(hours, quantity) is > 0 and var yield ? yield : -1, GetIdleHoursKey(quantity));
         return reward;
     }
 

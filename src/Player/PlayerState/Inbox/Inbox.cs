@@ -81,7 +81,8 @@ public sealed partial class Inbox
         Notify();
     }
 
-    void UpdateExpiredMessage(long id)
+    /// <summary>The next to expire may be another now.</summary>
+    public void UpdateExpiredMessage(long id)
     {
         if (nextExpireMessage?.id != id) return;
         User.GetInstance()?.CancelCheckRemainingMessage();

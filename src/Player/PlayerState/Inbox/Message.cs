@@ -25,6 +25,7 @@ public class Message
 
     public string? TranslateTitle() => titleLoca?.Translate();
     public string? TranslateContent() => contentLoca?.Translate();
+    public string TranslateSender() => sender == "" ? "" : TextProvider.GetText(TextKeys.KeyOf(sender));
     public bool ConsideredAsReadForNotifications() => isRead || state == State.COLLECTED;
 
     /// <summary>In milliseconds. Gifts may have an end of their own, the others go after some hours.</summary>

@@ -56,7 +56,8 @@ public sealed class LetterService : IInboxService
 
     static List<Letter> Delivered()
     {
-        if (Box is not { } box) return [];
+        // Before the clock is set, everybody would have been away for ages.
+        if (Box is not { } box || !TimeSyncManager.IsInitialized()) return [];
         WriteWhatIsDue(box);
         box.letters.RemoveAll(letter => letter.expiredAt <= TickSpan.Now);
         return box.letters.FindAll(letter => letter.sentAt <= TickSpan.Now);

@@ -1,0 +1,106 @@
+namespace TinAndThread;
+
+public sealed class MenuInboxPopupNavigationLayerData(Message message) : NavigationLayerData(SceneType.MENU, ScreenType.INBOX_MESSAGE_POPUP)
+{
+    public Message message = message;
+}
+
+/// <summary>An open letter, with the gift that came with it.</summary>
+public sealed class MenuInboxPopup : BasePopup
+{
+    const int Across = 4;
+
+    Label title = null!, content = null!, date = null!, signature = null!;
+    Image stamp = null!;
+    SceneObject gifts = null!;
+    StackLayout rewardContainer = null!;
+    CanvasGroup rewardGroup = null!;
+    Button claimButton = null!;
+    Message message = null!;
+    Action? menuInboxPopupCloseCallback;
+    public float opacityRewardsClaimed = 0.3f;
+
+    static Inbox Inbox => User.GetInstance()!.GetInbox();
+
+    [Screen(ScreenType.INBOX_MESSAGE_POPUP)]
+    static SceneObject Template() => Ui.For<MenuInboxPopup>(popup =>
+    {
+        popup.title = Ui.Text("", Style.Paper.Sized(42)).Shrinks(26);
+        (popup.title.Wraps, popup.title.MostLines) = (true, 2);
+        popup.date = Ui.Text("", Style.PaperNote);
+        popup.content = Ui.Paragraph("", Style.Paper.Sized(30) with { LineSpacing = 1.35f });
+        popup.signature = Ui.Text("", Style.Paper.Sized(30) with { Colour = new(0xff7a4fb5) }).Aligned(Align.Right);
+        foreach (var text in new[] { popup.title, popup.content, popup.signature }) text.ReadsTags = false;
+        popup.stamp = Ui.Picture("ui/icon-nav-home", 96, 110);
+        var post = Ui.Layers(
+            Ui.Picture("ui/postmark", 124, 72).At(Align.Left, 0, 4),
+            Ui.Layers(Ui.Picture("ui/stamp", 142, 162), popup.stamp.At(Align.Centre, -2, -2)).Size(142, 162).At(Align.Right)).Size(222, 166);
+        popup.rewardContainer = Ui.Row(18).Aligned(Align.Centre);
+        popup.rewardGroup = popup.rewardContainer.Group();
+        popup.gifts = Ui.Column(26,
+            Ui.Colour(Palette.Stitch, 2).Height(4), popup.rewardContainer,
+            popup.claimButton = Ui.Button("COLLECT", Look.Go, popup.OnCollectButtonClick, height: 94));
+        var letter = Ui.Piece(Kit.Card, Ui.Column(26,
+            Ui.Row(16, Ui.Column(6, popup.title, popup.date).Wide(), post), popup.content, popup.signature, popup.gifts).Pad(54, 52, 54, 48));
+        letter.TakesFingers = true;
+        letter.Object.Add(Ui.Layers(Ui.Picture("ui/letter-stripes", 1160, 26).At(Align.TopLeft)).Clipped(10).Along(Align.Top, (5, 5, 5, 0)).Height(26).Object);
+        letter.Object.Add(Ui.RoundButton("nav-close", Look.Danger, popup.Close, 76).At(Align.TopRight, 24, -26).Object);
+        return letter.With(new Appear()).Width(716).At(Align.Right, -44, 56);
+    }).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        message = ((MenuInboxPopupNavigationLayerData)navigationData).message;
+        if (message is { isRead: false } and not GiftMessage)
+        {
+            Inbox.MarkMessageRead(message);
+            Inbox.UpdateExpiredMessage(message.id);
+            NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.INBOX_UPDATE), forced: true);
+        }
+        title.Say(() => message.TranslateTitle() ?? "");
+        content.Say(() => message.TranslateContent() ?? "");
+        signature.Say(() => message.TranslateSender());
+        signature.Object.IsActive = message.sender != "";
+        stamp.Picture = LetterTexts.Face(message);
+        gifts.IsActive = message is GiftMessage;
+        foreach (var gift in (message as GiftMessage)?.receivables ?? [])
+            if (GameDataManager.Current!.GetItemDataList().TryGetValue(gift.instanceId, out var item))
+                RewardUtils.Create(false, item, gift.quantity, rewardContainer.Object, () => UIReward.Card(140, 160), preview: false, popupAnim: false);
+        if (message.state == Message.State.COLLECTED) DisableClaim();
+        Repeat(0, 1, RefreshTimer);
+    }
+
+    public void SetMenuInboxPopupCloseCallback(Action callback) => menuInboxPopupCloseCallback = callback;
+
+    public void OnCollectButtonClick()
+    {
+        if (message.GetRemainingTime() > 0) Inbox.CollectRewards((GiftMessage)message, OnRewardCollected);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        menuInboxPopupCloseCallback?.Invoke();
+    }
+
+    void OnRewardCollected(bool isError)
+    {
+        if (isError) GenericErrorPopup.ShowError("INBOX_ERROR_TITLE", "INBOX_ERROR_COLLECT_MESSAGE");
+        else DisableClaim();
+    }
+
+    void DisableClaim()
+    {
+        rewardGroup.Opacity = opacityRewardsClaimed;
+        claimButton.IsInteractable = false;
+        claimButton.Label!.Key = "INBOX_COLLECTED";
+    }
+
+    void RefreshTimer()
+    {
+        var left = message.GetRemainingTime();
+        if (left < 1) DisableClaim();
+        date.Text = left < 1 ? "" : TextProvider.GetText("INBOX_LEFT", LetterTexts.Date(message), TimeSyncManager.GetTimeString(left, upRounded: true)!);
+    }
+}

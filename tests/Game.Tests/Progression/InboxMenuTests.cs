@@ -1,0 +1,70 @@
+namespace TinAndThread.Tests;
+
+/// <summary>Letters, by taps.</summary>
+public sealed class InboxMenuTests : AtHome
+{
+    static readonly InboxNotificationData arena = new() { title = "LETTER_ARENA", content = "LETTER_ARENA_TEXT", sender = "tin-judges" };
+
+    static Inbox Inbox => User.GetInstance()!.GetInbox();
+
+    void Open()
+    {
+        host.Tap(host.World.Scenes.All<InboxButtonComponent>().Single());
+        host.Until(() => Scenes.GetCurrentMenu<MenuInbox>() is not null, "letters", 300);
+        Settle();
+    }
+
+    static Loot Marbles(int count) => new() { lootData = new SimpleLootData { itemData = GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.HARD)!, quantity = count } };
+
+    [Fact]
+    public void AGiftIsTakenFromItsLetterAndFoundUnderRead()
+    {
+        LetterService.Send(arena, [Marbles(40)], "12");
+        var held = Held(CurrencyEnum.HARD);
+        Open();
+        host.Tap(TextProvider.GetText("LETTER_ARENA", "12"));
+        host.Tap("COLLECT");
+        host.Tap("GREAT");
+        Assert.Equal(held + 40, Held(CurrencyEnum.HARD));
+        Assert.Equal(0, Inbox.numUnRead);
+        MenuManager.GetInstance()!.ActivePopup!.OnReturnButton();
+        host.RunSeconds(1);
+        Assert.True(host.Shows("INBOX_EMPTY"));
+        host.Tap(TextProvider.GetText("INBOX_READ"));
+        Assert.True(host.Shows(TextProvider.GetText("LETTER_ARENA", "12")));
+    }
+
+    [Fact]
+    public void ALetterWithoutAGiftIsReadByOpeningItAndCanBeThrownAway()
+    {
+        LetterService.Send(arena, [], "3");
+        LetterService.Send(arena, [Marbles(1)], "4");
+        Open();
+        host.Tap(TextProvider.GetText("LETTER_ARENA", "3"));
+        host.RunSeconds(1);
+        MenuManager.GetInstance()!.ActivePopup!.OnReturnButton();
+        host.RunSeconds(1);
+        Assert.False(host.Shows(TextProvider.GetText("LETTER_ARENA", "3")));
+        host.Tap("INBOX_DELETE_ALL");
+        host.Tap("CONFIRM");
+        host.RunSeconds(1);
+        Assert.Equal(["4"], Inbox.messages.Values.Select(message => ((Message.LocaKeys)message.titleLoca!).inputs!.Single().key));
+    }
+
+    [Fact]
+    public void AServiceThatNeverAnswersHoldsNobodyUp()
+    {
+        InboxNetworkHelper.Service = new Silence();
+        Inbox.messages[1] = new Message { id = 1, sentAt = TickSpan.Now, titleLoca = new Message.LocaKeys { key = "LETTER_ROOK" } };
+        Open();
+        Assert.True(host.Shows(TextProvider.GetText("LETTER_ROOK")));
+    }
+
+    sealed class Silence : IInboxService
+    {
+        public void ListNotificationIds(NotificationsListRequest request, NetworkCallback callback) { }
+        public void LoadNotificationMessages(NotificationsListRequest request, NetworkCallback callback) { }
+        public void DeleteNotificationMessages(NotificationsDeleteRequest request, NetworkCallback callback) { }
+        public void CollectNotificationMessagesItems(NotificationCollectRequest request, NetworkCallback callback) { }
+    }
+}
