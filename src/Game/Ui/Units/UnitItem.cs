@@ -7,7 +7,7 @@ public partial class UnitItem : UIUnit
 
     /// <summary>All that can be seen of it.</summary>
     public required SceneObject content;
-    public Label? nameText, statText;
+    public Label? nameText;
 
     /// <summary>Something can be upgraded.</summary>
     public SceneObject? badge;
@@ -37,13 +37,6 @@ public partial class UnitItem : UIUnit
     }
 
     public void Hide() => content.IsActive = false;
-
-    /// <summary>Lets a value of the gear play over the card.</summary>
-    public void SetGearText(string text)
-    {
-        if (statText is not null) statText.Text = text;
-        if (Get<Animator>() is { } animator) animator.IsEnabled = true;
-    }
 
     public void RemoveBadge()
     {

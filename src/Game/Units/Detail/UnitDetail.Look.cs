@@ -13,11 +13,8 @@ public sealed partial class UnitDetail
             new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.NECTAR, HeaderSide.RIGHT),
         ];
         (detail.title, detail.musicConfig) = ("HEROES", MusicEnum.MAIN_MENU);
-        var window = Ui.Picture("world/hero-window", 1920, 1080).Fill((0, 0, 0, 200));
-        window.Fit = ImageFit.Cover;
         return Ui.Layers(
-            window,
-            Ui.Picture("world/hero-board", 2560, 300).At(Align.Bottom),
+            WindowSill.Make(),
             Ui.Safe(
                 detail.Stage().Fill((0, 0, SheetWidth + 32, 0)),
                 detail.Sheet().Size(SheetWidth, SheetHeight).At(Align.Right, -32, 54))).Fill();
@@ -53,15 +50,18 @@ public sealed partial class UnitDetail
         SceneObject stats = Ui.Card(
             (hp = StatRow.Make("ui/icon-skill-heal", "UNIT_HEALTH")).Object, (attack = StatRow.Make("ui/icon-skill-attack-up", "UNIT_ATTACK")).Object,
             (critRate = StatRow.Make("ui/icon-stat-crit-rate", "UNIT_CRIT_RATE")).Object, (critDamage = StatRow.Make("ui/icon-stat-crit-damage", "UNIT_CRIT_DAMAGE")).Object);
-        var tabs = Ui.Row(14).Pad(24, 0, 24, 0).Height(64);
-        (bar.tabPrefab, bar.tabContainter) = (new(() => Tab.Rider().Width(212)), tabs);
+        var tabs = Ui.Row(12).Pad(24, 0, 24, 0).Height(64);
+        (bar.tabPrefab, bar.tabContainter) = (new(() => Tab.Rider().Width(180)), tabs);
         SceneObject skills = Ui.Piece(Kit.Card, Ui.Column(0, skillsContainer = Ui.Column(0)).Pad(28, 4, 28, 14));
-        defaultSelected = AddPage("UNIT_TAB_STATS", stats);
-        AddPage("UNIT_TAB_SKILLS", skills);
-        var more = Ui.RoundButton("mark-paper", Look.Way, () => { if (stats.IsActive) OnOpenMoreDetails(); else OnOpenSkillList(); }, 60);
+        levelBlock = UnitLevelUp.Make();
         var story = Ui.Paragraph("", Style.Note.Sized(28));
         unitDescName = story;
-        levelBlock = UnitLevelUp.Make();
+        gearsBlock = UnitGearsDetails.Make();
+        SceneObject growth = Ui.Column(0, levelBlock.Object, story);
+        var more = Ui.RoundButton("mark-paper", Look.Way, () => { if (stats.IsActive) OnOpenMoreDetails(); else OnOpenSkillList(); }, 60);
+        defaultSelected = AddPage("UNIT_TAB_STATS", HeaderEnum.NECTAR, stats, growth, more.Object);
+        AddPage("UNIT_TAB_SKILLS", HeaderEnum.NECTAR, skills, growth, more.Object);
+        gearsBlock.MarkTab(AddPage("UNIT_TAB_GEAR", HeaderEnum.LEVELING_CURRENCY, gearsBlock.Object, gearsBlock.Foot));
         multiState = tabs.With(new MultiStateUI());
         states = [new(() => story.Object.IsActive = true), new(() => story.Object.IsActive = true), new(() => story.Object.IsActive = false)];
         rarityBtn = Ui.Colour(Palette.Gold, 19);
@@ -70,12 +70,24 @@ public sealed partial class UnitDetail
             Ui.Row(24,
                 (traitList = ClassTraitList.Named(54)).Object, (classList = ClassTraitList.Named(54)).Object, Ui.Space(),
                 Ui.Layers(Ui.Colour(Palette.Ink, 23).Fill(), rarityBtn.Fill(4), (rarityText = Ui.Text("", Style.Paper.Sized(25))).Aligned(Align.Centre).In((28, 0, 28, 3))).Height(46)).Height(60),
-            Ui.Space(22), Ui.Layers(tabs, more.At(Align.Right, -20, -6)), Ui.Layers(stats, skills).Height(372), Ui.Space(32), levelBlock.Object, story));
+            Ui.Space(22), Ui.Layers(tabs, more.At(Align.Right, -20, -6)), Ui.Layers(stats, skills, gearsBlock).Height(372), Ui.Space(32), Ui.Layers(growth, gearsBlock.Foot)));
     }
 
-    Tab AddPage(string title, SceneObject page)
+    /// <param name="money">What the page spends besides buttons.</param>
+    Tab AddPage(string title, HeaderEnum money, params SceneObject[] parts)
     {
-        page.IsActive = false;
-        return CreateTab(() => page.IsActive = true, () => page.IsActive = false, title);
+        Show(false);
+        return CreateTab(() =>
+        {
+            Show(true);
+            if (headers[^1].headerEnum == money) return;
+            headers[^1] = new(money, HeaderSide.RIGHT);
+            InitHeader();
+        }, () => Show(false), title);
+
+        void Show(bool isShown)
+        {
+            foreach (var part in parts) part.IsActive = isShown;
+        }
     }
 }

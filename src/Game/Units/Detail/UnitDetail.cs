@@ -19,6 +19,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
     /// <summary>For effects before and behind the toy.</summary>
     public SceneObject frontUnitViewer = null!, backgroundUnitViewer = null!;
     public UnitLevelUp levelBlock = null!;
+    public UnitGearsDetails gearsBlock = null!;
     public MultiStateUI multiState = null!;
 
     /// <summary>By <see cref="UnitUnlockState"/>.</summary>
@@ -47,6 +48,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         unitConfig = wishes.unitConfig ?? Player.GetUnitManager().GetUnitConfig(unitData);
         evolutionBlock.Init(this);
         levelBlock.Init(this);
+        gearsBlock.Init(this);
         unitViewer.Init(unitData, unitConfig, unitData.unitDetailScaleModifier);
         arrowsContainer.IsActive = customUnitList is not { Count: < 2 };
         ShowSkills();
@@ -68,6 +70,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         var status = new UnitItemUtils(unitData, unitConfig);
         evolutionBlock.UpdateUI(status);
         levelBlock.UpdateUI(UnitLevel, status, unitConfig);
+        gearsBlock.UpdateUI(unitData, unitConfig);
         unitViewer.ForceGreyout(unitConfig is null);
         headerInstance?.IncrementCurrencies();
         ChangeState(unitConfig is not null ? UnitUnlockState.UNLOCKED : status.UnlockAvailable ? UnitUnlockState.CAN_UNLOCK : UnitUnlockState.LOCKED);

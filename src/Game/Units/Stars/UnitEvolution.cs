@@ -67,10 +67,16 @@ public sealed class UnitEvolution : Component
     void OnUpgrade(Notification notification)
     {
         var (rank, star) = Math.DivRem(unitDetail.StarLevel - 1, GameConstants.starRange);
+        Celebrate();
+        frontFX.Place(unitDetail.FrontViewer).Init(star + 1, rank, 1);
+    }
+
+    /// <summary>The toy has become stronger for good, and cheers.</summary>
+    public void Celebrate()
+    {
         running?.Kill();
         running = Tween.Start(EffectTime, static _ => { }).Of(Object);
         Shine();
-        frontFX.Place(unitDetail.FrontViewer).Init(star + 1, rank, 1);
         unitDetail.BackgroundViewer.Add(Ui.Make(new LightRays { Strength = 0.5f }, []).Size(1500, 1500).At(Align.Centre).With(new UnitDetailUIFx { lifeTime = EffectTime }).Object);
         unitDetail.unitViewer.TriggerAnimator("Victory");
         SoundManager.GetInstance()?.PlayMenuSound(rankUpSound);

@@ -1,0 +1,127 @@
+namespace TinAndThread;
+
+public sealed partial class MenuGearOverview
+{
+    const float SheetWidth = 928, SheetHeight = 908, Floor = 270;
+
+    static readonly TextStyle gain = Style.Heading.Sized(34) with { Colour = new(0xff8ce27a) };
+
+    LoadedImage picture = null!;
+    Label hp = null!, atk = null!, recipeTitle = null!;
+    SceneObject stage = null!;
+    Image recipe = null!;
+    Button action = null!;
+    Action onAction = static () => { };
+
+    [Screen(ScreenType.GEAR_OVERVIEW)]
+    static SceneObject Template() => Ui.For<MenuGearOverview>(menu =>
+    {
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.LEVELING_CURRENCY, HeaderSide.RIGHT)];
+        menu.musicConfig = MusicEnum.MAIN_MENU;
+        return Ui.Layers(
+            WindowSill.Make(),
+            Ui.Safe(
+                (menu.stage = menu.Stage().Fill((0, 0, SheetWidth + 32, 0)).Object),
+                menu.Sheet().Size(SheetWidth, SheetHeight).At(Align.Right, -32, 54))).Fill();
+    }).Object;
+
+    LayerLayout Stage()
+    {
+        picture = LoadedImage.Icon(430, 430);
+        return Ui.Layers(
+            Ui.Glow(Palette.Green.WithAlpha(90)).Size(1100, 1000).At(Align.Bottom, 0, -40),
+            Ui.Make(new LightRays { Strength = 0.12f }, []).Size(1300, 1300).At(Align.Bottom, 0, 100),
+            Ui.Picture("world/podium", 640, 220).At(Align.Bottom, 0, -160),
+            picture.icon!.At(Align.Bottom, 0, -Floor - 16),
+            Ui.Row(22, Bonus("skill-heal", hp = Ui.Text("", gain)), Bonus("skill-attack-up", atk = Ui.Text("", gain))).At(Align.Bottom, 0, -60));
+
+        static Image Bonus(string icon, Label amount) => Ui.Piece(Kit.Pill, Ui.Row(14, Ui.Icon(icon, 56), amount).Pad(20, 0, 32, 6)).Height(72);
+    }
+
+    LayerLayout Sheet()
+    {
+        var units = Ui.Row(16).Pad(8, 22, 8, 8);
+        unitList = new UnitItemList { scroll = Ui.ScrollAcross(units), prefab = new(() => UnitItem.Card(withShards: false)) };
+        action = Ui.Button("", Look.Go, () => onAction(), icon: "sign-find", height: 96);
+        return Ui.Panel(Ui.Column(0,
+            (recipeTitle = Ui.Text("", Style.Heading)).Height(56), Ui.Space(8),
+            (recipe = Ui.Piece(Kit.Card)).Height(226), Ui.Space(26),
+            action, Ui.Space(24),
+            Ui.Text("GEAR_WHO_NEEDS", Style.Heading.Sized(34)).Height(48),
+            unitList.scroll.Height(330)));
+    }
+
+    void ShowPiece()
+    {
+        picture.LoadIcon(Gear.iconRef);
+        Show(hp, Gear.hpBonus);
+        Show(atk, Gear.atkBonus);
+        foreach (var part in recipe.Object.Children.ToArray()) part.DestroyNow();
+        recipeTitle.Says(Gear.recipe.IsEmpty ? "GEAR_ABOUT" : "GEAR_SEWN_FROM");
+        var result = Piece(navigationData.gearSlotConfig, 1, null);
+        recipe.Object.Add(Gear.recipe.IsEmpty ? About(result) : Recipe(result));
+        ShowAction(result.Object.All<UISlot>().First().State);
+
+        static void Show(Label text, int bonus)
+        {
+            text.Text = $"+{bonus}";
+            text.Object.Parent!.Parent!.IsActive = bonus > 0;
+        }
+    }
+
+    SceneObject About(StackLayout piece) => Ui.Row(36, piece, Ui.Paragraph(Gear.descriptionLoca, Style.Paper).Wide()).Pad(44, 20, 44, 24).Fill().Object;
+
+    SceneObject Recipe(StackLayout result)
+    {
+        var row = Ui.Row(26).Aligned(Align.Centre).Pad(30, 20, 30, 24).Fill();
+        foreach (var part in Gear.recipe.ingredients) row.Object.Add(Piece(new(part.gear, 0), part.quantity, () => Find(part.gear)).Object);
+        row.Object.Add(Sign("+"));
+        foreach (var cost in Gear.recipe.costs)
+        {
+            var amount = Ui.Text(TextProvider.BigNumbers(cost.quantity), Style.Paper).Aligned(Align.Centre);
+            if (!cost.CanPay()) amount.Colour = missing;
+            row.Object.Add(Ui.Column(12, Ui.Make(new Image { Picture = Pictures.Get(cost.item.iconRef!.id) }, []).Height(104), amount).Width(112).Object);
+        }
+        row.Object.Add(Sign("="));
+        row.Object.Add(result.Object);
+        return row.Object;
+
+        static SceneObject Sign(string text) => Ui.Text(text, Style.Paper.Sized(50) with { Colour = new(0xffb98e62) }).Object;
+    }
+
+    static readonly SkiaSharp.SKColor missing = new(0xffc23a3f), enough = new(0xff27801f);
+
+    /// <summary>A piece with how many there are and how many it takes.</summary>
+    StackLayout Piece(GearSetData.SlotConfig config, int needed, Action? find)
+    {
+        var slot = UISlot.Make(120);
+        slot.Init(config, find is null && Toy.GetEquipped(config.gear!), Toy.GetLevel(), find, goPrio: find is not null);
+        var held = config.gear!.GetQuantity();
+        var count = Ui.Text($"{held}/{needed}", Style.Paper).Aligned(Align.Centre);
+        count.Colour = held >= needed ? enough : missing;
+        return Ui.Column(12, Ui.Layers(slot.At(Align.Centre)).Size(120, 120), count).Width(120);
+    }
+
+    void ShowAction(UISlot.SlotState state)
+    {
+        (var key, action.Look, var icon, onAction) = state switch
+        {
+            UISlot.SlotState.AVAILABLE => ("GEAR_PUT_ON", Look.Go, "ui/icon-sign-plus", Equip),
+            UISlot.SlotState.CRAFT_AVAILABLE => ("GEAR_CRAFT", Look.Reward, "items/needle-and-thread", Craft),
+            UISlot.SlotState.CANT_CRAFT => ("GEAR_CRAFT", Look.Resting, "items/needle-and-thread", OnCantCraftButton),
+            UISlot.SlotState.GO => ("GEAR_FIND", Look.Second, "ui/icon-sign-find", () => Find(Gear)),
+            UISlot.SlotState.EQUIPPED => ("GEAR_WORN", Look.Resting, "ui/icon-mark-check", static () => { }),
+            UISlot.SlotState.LOCKED => ("GEAR_OVERVIEW_LEVEL_REQUIRED", Look.Resting, "ui/icon-sign-lock", static () => { }),
+            _ => ((string, ButtonLook, string, Action))("FIND_SHARD_NOWHERE", Look.Resting, "ui/icon-sign-find", static () => { }),
+        };
+        action.Label!.Says(key, $"{navigationData.gearSlotConfig.requiredLvl}");
+        action.Icon!.Picture = Pictures.Get(icon);
+    }
+
+    /// <summary>The toy feels the difference at once.</summary>
+    void ShowGain()
+    {
+        new Template<UnitLevelupFx>(UnitLevelupFx.Make).Place(stage).UpdateStats(Gear.hpBonus, Gear.atkBonus);
+        SoundManager.GetInstance()?.PlayMenuSound(new MenuSound { clip = new("interface/level-up") });
+    }
+}

@@ -1,0 +1,77 @@
+namespace TinAndThread;
+
+/// <summary>What a toy wears, and the step to its next tier once everything is sewn on.</summary>
+public sealed partial class UnitGearsDetails : Component
+{
+    public enum ButtonState { LOCKED, NORMAL, MAXED, HIDDEN }
+
+    public required Label title, closedText;
+    public required UICostList costs;
+    public required MultiStateButton upgradeButton;
+
+    /// <summary>By <see cref="ButtonState"/>.</summary>
+    public MultiStateButton.ButtonState[] buttonStates = [new(), new(), new(), new()];
+    UnitDetail unitDetail = null!;
+    bool allSlotsFilled;
+
+    public void Init(UnitDetail unitDetail) => this.unitDetail = unitDetail;
+
+    public void UpdateUI(PlayableUnitData unitData, PlayableUnitConfig? unitConfig)
+    {
+        allSlotsFilled = unitConfig?.IsTierFull == true;
+        var closed = WhyClosed(unitConfig);
+        closedText.Text = closed ?? "";
+        title.Object.IsActive = closed is null;
+        ShowPattern(unitData, closed is null ? unitConfig : null);
+        tabMark.IsActive = slots.Exists(slot => slot.State == UISlot.SlotState.AVAILABLE);
+        costs.Object.IsActive = closed is null && unitConfig!.CanReachNextTier;
+        if (closed is null) ShowTier(unitConfig!);
+        else ChangeState(ButtonState.HIDDEN);
+    }
+
+    static string? WhyClosed(PlayableUnitConfig? unit)
+    {
+        if (unit is null) return TextProvider.GetText("GEAR_ASLEEP");
+        if (unit.GearTier is null) return TextProvider.GetText("GEAR_NONE");
+        if (UserInfo.Get()!.GetBattleHistoryManager().IsBattleCompleted(GameConstants.gearsBattleId)) return null;
+        return TextProvider.GetText("LOCKED_MODE_BUTTON", GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(GameConstants.gearsBattleId)?.GetNodeText() ?? "");
+    }
+
+    void ShowTier(PlayableUnitConfig unit)
+    {
+        if (unit.CanReachNextTier)
+        {
+            var price = unit.GearTier!.costs;
+            title.Says("UNIT_TIER", $"{unit.tier + 1}", $"{unit.tier + 2}");
+            costs.SetCostItems(price);
+            costs.UpdateUI(price);
+            ChangeState(allSlotsFilled && Cost.CanPay(price, 1) ? ButtonState.NORMAL : ButtonState.LOCKED);
+            return;
+        }
+        title.Says("UNIT_LAST_TIER", $"{unit.tier + 1}");
+        ChangeState(ButtonState.MAXED);
+        if (unit.tier < unit.unitData!.gearSet!.Count - 1) upgradeButton.button!.Label!.Says("GEAR_FUSE_LEVEL", $"{GameConstants.gearsUnitLevel}");
+        else upgradeButton.button!.Label!.Says("GEAR_FUSE_LAST");
+    }
+
+    void ChangeState(ButtonState state) => upgradeButton.ChangeState(buttonStates[(int)state]);
+
+    public void UpgradeTier()
+    {
+        if (unitDetail.evolutionBlock.AnimationIsRunning()) return;
+        UnitNetworkHelper.MergeGear(new UnitBaseRequest(unitDetail.UnitData.internalId), result =>
+        {
+            if (result?.GetResponse<GearResponse>() is not { } response)
+            {
+                GenericErrorPopup.ShowError("GEAR_MERGE_FAIL", result?.error ?? "");
+                return;
+            }
+            new BaseTransactionData("Gear_TierUp_Transaction", response, "DEFAULT", null).RecordEvent();
+            unitDetail.CustomUnitListDirty = true;
+            NotificationManager.GetInstance()?.Notify(new UnitConfigUpdateNotification(unitDetail.UnitData.internalId, Notification.Type.UNIT_CONFIG_UPDATE), forced: true);
+            unitDetail.evolutionBlock.Celebrate();
+        });
+    }
+
+    public void OnLockedButton() => PopupManager.NotifyUserLoca(allSlotsFilled ? "GEAR_FUSE_ESSENCE_NOTIFICATION" : "GEAR_FUSE_EQUIP_NOTIFICATION");
+}
