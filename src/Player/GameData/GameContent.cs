@@ -34,6 +34,9 @@ public static class GameContent
         .Add<AbstractUnitConfig>("unit-configs")
         .Choose<AbstractUnitConfig>("playable", ("playable", typeof(PlayableUnitConfig)), ("mob", typeof(MobUnitConfig)))
 
+        .Add<ShooterWeaponData>("shooter-weapons")
+        .Add<ShooterCharacterData>("shooter-characters")
+        .Add<ShooterMapData>("shooter-maps")
         .Add<BattleData>("battles", numbered: true)
         .Add<BattleConfigData>("battle-configs")
         .Add<BattleModeConfig>("battle-modes")

@@ -6,7 +6,7 @@ public sealed class ShooterLevelStructure
     public sealed class EnemyConfig
     {
         public string configName = "";
-        public ShooterCharacterAssetReference? enemyPrefabReference;
+        public ShooterCharacterData? enemyPrefabReference;
         public int health;
         public int attack;
         public int defense;
@@ -37,6 +37,10 @@ public sealed class ShooterLevelStructure
         public List<EnemySpawnConfig> enemySpawnConfigs = [];
     }
 
+    public ShooterMapData? map;
+
+    /// <summary>Multiplies what its enemies have.</summary>
+    public float difficulty = 1;
     public List<EnemyConfig> enemyConfigs = [];
     public string startLocation = "";
     public bool ignorePlayerTeam;

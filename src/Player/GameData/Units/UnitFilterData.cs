@@ -18,6 +18,9 @@ public sealed class TraitData : FilterData
     public string traitName = "";
     public string traitDescription = "";
 
+    /// <summary>What toys of this trade are in the shooter mode.</summary>
+    public ShooterCharacterData? shooterCharacter;
+
     public override Enum Filter => unitTrait;
     public override string NameKey => traitName;
     public override string DescKey => traitDescription;

@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+public enum CharacterConditions { Normal, ControlledMovement, Frozen, Paused, Dead, Stunned, Feared }
+
+/// <summary>Somebody in a level of the shooter mode, toy or foe: a body on the ground with health, weapons, a skill and a brain.</summary>
+public sealed partial class ShooterCharacter : Component
+{
+    /// <summary>So much of itself it shows when it ducks.</summary>
+    const float Ducked = 0.42f, NearCover = 0.75f;
+
+    readonly List<IShooterAbility> abilities = [];
+    float ducking;
+
+    public ShooterCharacter(ShooterLevelManager level, ShooterCharacterData data, string look, GroundLayers side, Vector2 at)
+    {
+        (Level, Data, Look, Name) = (level, data, look, look);
+        Body = level.Ground.Add(new GroundCapsule { Layer = side, Owner = this, At = at, High = data.high, Radius = 0.3f * MathF.Sqrt(data.high / 1.2f) });
+        Facing = side == GroundLayers.Player ? Vector2.UnitY : -Vector2.UnitY;
+        Health = new ShooterHealthExtended(this);
+        Stats = new ShooterCharacterAbilityStatHandler(this);
+        Pathfinder = new CharacterPathfinder3DExtended(this);
+        if (data.weapon is { } gun) Weapon = new ShooterProjectileWeapon(this, gun);
+        if (data.secondaryWeapon is { } second) SecondaryWeapon = new ShooterProjectileWeapon(this, second);
+        Stats.Initialization();
+        Brain = ShooterBrain.Make(this);
+        Skill = ShooterCharacterAbilitySpecialSkillHandlerBase.Make(this);
+        Place = at;
+    }
+
+    public ShooterLevelManager Level { get; }
+    public ShooterCharacterData Data { get; }
+
+    /// <summary>The figure that it wears.</summary>
+    public string Look { get; }
+    public string Name { get; set; }
+
+    /// <summary>Its number in the squad; foes have none.</summary>
+    public int PlayerId { get; set; } = -1;
+    public GroundCapsule Body { get; }
+    public ShooterHealthExtended Health { get; }
+    public ShooterCharacterAbilityStatHandler Stats { get; }
+    public CharacterPathfinder3DExtended Pathfinder { get; }
+    public ShooterProjectileWeapon? Weapon { get; }
+    public ShooterProjectileWeapon? SecondaryWeapon { get; }
+    public ShooterBrain Brain { get; set; }
+    public ShooterCharacterAbilitySpecialSkillHandlerBase? Skill { get; }
+    public HackingTarget Hacking => field ??= new HackingTarget(this);
+
+    /// <summary>The one it shoots with now.</summary>
+    public ShooterProjectileWeapon? CurrentWeapon => Skill is ShooterCharacterAbilitySpecialSkillHandlerWeapon { IsArmed: true } ? SecondaryWeapon : Weapon;
+
+    /// <summary>Where it belongs until it is sent elsewhere.</summary>
+    public Vector2 Place { get; set; }
+    public Vector2 At => Body.At;
+
+    /// <summary>Where it looks; of length 1.</summary>
+    public Vector2 Facing { get; set; }
+
+    /// <summary>Everything on this side is shot at by the others.</summary>
+    public GroundLayers Side { get => Body.Layer; set => Body.Layer = value; }
+    public GroundLayers Opponents => Side == GroundLayers.Player ? GroundLayers.Enemy : GroundLayers.Player;
+    public bool IsDead => Condition == CharacterConditions.Dead;
+    public bool IsLed => Level.Leader == this;
+
+    /// <summary>Above 0 nobody aims at it.</summary>
+    public float invisibiltyRate;
+
+    /// <summary>Kept low behind its box.</summary>
+    public bool IsDucking { get; private set; }
+    public bool IsWalking { get; private set; }
+
+    /// <summary>The low box right beside it.</summary>
+    public GroundBox? Cover { get; private set; }
+
+    /// <summary>Where shots leave it and its eyes are.</summary>
+    public Vector3 Muzzle => new(At.X, 0.7f * Data.high, At.Y);
+
+    /// <summary>Where others aim: between chest and head, as high as it keeps itself now.</summary>
+    public Vector3 AimPoint => new(At.X, Body.Bottom + 0.7f * Body.High, At.Y);
+
+    public void Add(IShooterAbility ability) => abilities.Add(ability);
+
+    /// <summary>Ducks or rises; only a box hides whoever ducks.</summary>
+    public void Duck(bool isDown) => IsDucking = isDown && Cover is not null && !IsDead;
+
+    public void Step(float time)
+    {
+        StepCondition(time);
+        if (IsDead) return;
+        Cover = Level.CoverNear(At, NearCover);
+        var before = At;
+        if (MayAct)
+        {
+            if (Level.Controls(this)) Level.Control.Lead(this, time);
+            else Brain.Step(time);
+            Pathfinder.Step(time);
+        }
+        IsWalking = Vector2.DistanceSquared(before, At) > 1e-7f;
+        if (IsWalking) IsDucking = false;
+        // Going down takes a quarter of a second; shots that come meanwhile may still hit.
+        ducking = Math.Clamp(ducking + (IsDucking ? time : -time) / 0.22f, 0, 1);
+        Body.High = Data.high * (1 - (1 - Ducked) * ducking);
+        Weapon?.Step(time);
+        SecondaryWeapon?.Step(time);
+        Skill?.Step(time);
+        Stats.Step(time);
+        for (var i = 0; i < abilities.Count; i++) abilities[i].Step(time);
+    }
+
+    public void LookAt(Vector2 point)
+    {
+        var way = point - At;
+        if (way.LengthSquared() > 1e-6f) Facing = Vector2.Normalize(way);
+    }
+
+    /// <summary>Nothing but boxes lies between, and it isn't unseen.</summary>
+    public bool Sees(ShooterCharacter other) =>
+        other.invisibiltyRate <= 0 && Level.Ground.Cast(Muzzle, other.AimPoint, GroundLayers.Obstacle, 0, shape => shape == Cover && ((GroundBox)shape).Top < Muzzle.Y) is null;
+
+    public float DistanceTo(ShooterCharacter other) => Vector2.Distance(At, other.At);
+}
+
+/// <summary>Something that a character does besides, again and again.</summary>
+public interface IShooterAbility
+{
+    void Step(float time);
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>What the player's hands want, and how the led toy obeys. Whoever shows the level, or a scripted player, sets it before each step.</summary>
+public sealed class ShooterControl(ShooterLevelManager level)
+{
+    /// <summary>The led toy hits harder and shoots straighter.</summary>
+    const float Damage = 1.3f, Hand = 0.4f, Walking = 2.2f, Patience = 1.5f, SwapAfterDeath = 0.8f;
+
+    float idle = Patience, leaderless, nextSkill;
+
+    /// <summary>The trigger is held.</summary>
+    public bool Fire { get; set; }
+
+    /// <summary>A place in space: the head of a foe, or a spot on the floor.</summary>
+    public Vector3 AimAt { get; set; }
+
+    /// <summary>A direction on the ground; nothing to stay.</summary>
+    public Vector2 Walk { get; set; }
+
+    /// <summary>Friends shoot at it first.</summary>
+    public ShooterCharacter? Mark { get; set; }
+
+    /// <summary>All by itself, skills included.</summary>
+    public bool IsAuto { get; set; }
+
+    /// <summary>The player leads; without an order for a while the led toy fights like the others.</summary>
+    public bool IsInHand => !IsAuto && idle < Patience;
+
+    public void Reload()
+    {
+        idle = 0;
+        level.Leader?.CurrentWeapon?.Reload();
+    }
+
+    public void UseSkill(ShooterCharacter toy)
+    {
+        if (toy.Skill?.TryActivateSpecialAbility() == true && toy == level.Leader) idle = 0;
+    }
+
+    /// <summary>Sends the led toy to a place on the floor.</summary>
+    public void GoTo(Vector2 place)
+    {
+        if (level.Leader is not { IsDead: false } led) return;
+        idle = 0;
+        led.Place = level.Inside(place);
+        led.Pathfinder.SetNewDestination(led.Place);
+    }
+
+    internal void OnSwapped() => (idle, Fire) = (0, false);
+
+    internal void Step(float time)
+    {
+        idle = Fire || Walk != default ? 0 : idle + time;
+        if (Mark is { IsDead: true }) Mark = null;
+        if (level.Leader is { IsDead: true }) FollowNext(time);
+        foreach (var toy in level.Players)
+            if (toy.Weapon is { } gun) gun.HandDamage = level.Controls(toy) ? Damage : 1;
+        if (IsAuto && level.Time >= nextSkill) UseSkills();
+    }
+
+    internal void Lead(ShooterCharacter led, float time)
+    {
+        if (Walk != default)
+        {
+            led.Pathfinder.Stop();
+            led.Pathfinder.Walk(Walk, time);
+            led.Place = led.At;
+            if (!Fire) led.LookAt(led.At + Walk);
+        }
+        if (led.CurrentWeapon is not { } gun) return;
+        if (Fire)
+        {
+            led.Duck(false);
+            led.LookAt(new Vector2(AimAt.X, AimAt.Z));
+            gun.TryShoot(AimAt, Hand * (led.IsWalking ? Walking : 1));
+        }
+        else if (led.Pathfinder.NextWaypointIndex < 0 && Walk == default)
+        {
+            led.Duck(true);
+            if (led.IsDucking) gun.Reload();
+        }
+    }
+
+    /// <summary>The strongest of those who are left.</summary>
+    void FollowNext(float time)
+    {
+        if ((leaderless += time) < SwapAfterDeath) return;
+        leaderless = 0;
+        if (level.Players.Where(static toy => !toy.IsDead).MaxBy(static toy => toy.Health.Part) is { } next) level.SetControlledCharacter(next);
+    }
+
+    void UseSkills()
+    {
+        nextSkill = level.Time + 1;
+        var foes = level.CharactersOf(GroundLayers.Enemy).ToList();
+        foreach (var toy in level.Players)
+        {
+            if (toy.Skill is not { IsReady: true }) continue;
+            var isUseful = toy.Data.skill switch
+            {
+                ShooterSkillKind.Healing => level.Players.Exists(static friend => !friend.IsDead && friend.Health.Part < 0.6f),
+                ShooterSkillKind.Weapon => foes.Count >= 4 || foes.Exists(static foe => foe.Data.brain == ShooterBrainKind.Lord),
+                ShooterSkillKind.Hacker => foes.Count >= 3,
+                ShooterSkillKind.Invisibility => toy.Health.Part < 0.45f,
+                _ => foes.Count >= 2,
+            };
+            if (!isUseful) continue;
+            UseSkill(toy);
+            return;
+        }
+    }
+}

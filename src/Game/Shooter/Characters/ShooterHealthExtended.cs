@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>What a character can take, and what lessens it.</summary>
+public sealed class ShooterHealthExtended(ShooterCharacter owner)
+{
+    public ShooterCharacter Owner => owner;
+    public float CurrentHealth { get; private set; } = 1;
+    public float MaximumHealth { get; private set; } = 1;
+    public float Part => CurrentHealth / MaximumHealth;
+
+    /// <summary>Between two steps nobody can hurt the squad.</summary>
+    public bool ImmuneToDamage { get; set; }
+
+    /// <summary>Buttons for whoever brings it down.</summary>
+    public int PointsWhenDestroyed { get; set; }
+    public List<ShooterDamageResistance> Resistances { get; } = [];
+
+    public bool CanTakeDamageThisFrame() => !owner.IsDead && !ImmuneToDamage && CurrentHealth > 0;
+
+    /// <summary>The share of health stays.</summary>
+    public void SetMaximum(float maximum)
+    {
+        var part = Part;
+        MaximumHealth = Math.Max(1, maximum);
+        CurrentHealth = Math.Min(MaximumHealth, part * MaximumHealth);
+    }
+
+    /// <summary>What would be left of a hit.</summary>
+    public float ComputeDamageOutput(float damage)
+    {
+        foreach (var resistance in Resistances) damage = resistance.ProcessDamage(damage, false);
+        return damage;
+    }
+
+    /// <param name="customValueForEvent">Above 1: a hit on a weak spot.</param>
+    public float Damage(float damage, ShooterCharacter? instigator, Vector2 damageDirection = default, bool isCritical = false, float customValueForEvent = 0)
+    {
+        if (!CanTakeDamageThisFrame()) return 0;
+        foreach (var resistance in Resistances) damage = resistance.ProcessDamage(damage, true);
+        CurrentHealth -= damage;
+        owner.Brain.OnHit(instigator, damage, customValueForEvent > 1);
+        owner.Skill?.OnDamaged(damage);
+        owner.Level.Audience?.OnHit(owner, instigator, damage, damageDirection, isCritical, customValueForEvent > 1);
+        if (CurrentHealth > 0) return damage;
+        Kill();
+        return damage;
+    }
+
+    public void ReceiveHealth(float health, ShooterCharacter? instigator)
+    {
+        if (owner.IsDead || health <= 0) return;
+        var gained = Math.Min(MaximumHealth, CurrentHealth + health) - CurrentHealth;
+        CurrentHealth += gained;
+        if (gained > 0) owner.Level.Audience?.OnHealed(owner, instigator, gained);
+    }
+
+    public void Kill()
+    {
+        if (owner.IsDead) return;
+        CurrentHealth = 0;
+        owner.Die();
+        owner.Level.OnDeath(owner);
+    }
+
+    public void Revive()
+    {
+        CurrentHealth = MaximumHealth;
+        owner.Revive();
+    }
+}
+
+/// <summary>Passes a hit on, smaller or not.</summary>
+public abstract class ShooterDamageResistance
+{
+    public abstract float ProcessDamage(float damage, bool damageApplied);
+}
+
+/// <summary>A unit's defence: the harder the hit, the less of it is lost, and at least 1 always gets through.</summary>
+public sealed class ShooterDefenseStatDamageResistance : ShooterDamageResistance
+{
+    float baseUnitDefense, defenseBonus;
+
+    public float Defense { get; private set; }
+
+    public void SetBaseDefense(float value)
+    {
+        baseUnitDefense = value;
+        RecomputeDefense();
+    }
+
+    public void ResetBonus()
+    {
+        defenseBonus = 0;
+        RecomputeDefense();
+    }
+
+    public void IncreaseBonus(float increment)
+    {
+        defenseBonus += increment;
+        RecomputeDefense();
+    }
+
+    public void RecomputeDefense() => Defense = baseUnitDefense * (1 + defenseBonus);
+
+    public override float ProcessDamage(float damage, bool damageApplied) => damage == 0 ? 0 : Math.Max(1, damage * damage / (Defense + damage));
+}
+
+/// <summary>Lets less through from the front while a shield is up.</summary>
+public sealed class ShooterShieldResistance(ShooterCharacter owner) : ShooterDamageResistance
+{
+    const float Plate = 0.15f, Wide = 0.4f;
+
+    public bool IsOpen { get; set; }
+
+    /// <summary>Set right before the hit: where it comes from.</summary>
+    public Vector2? From { get; set; }
+    public bool HasHeld { get; private set; }
+
+    public override float ProcessDamage(float damage, bool damageApplied)
+    {
+        HasHeld = !IsOpen && From is { } from && Vector2.Dot(Vector2.Normalize(from - owner.At), owner.Facing) > Wide;
+        return HasHeld ? damage * Plate : damage;
+    }
+}
+
+/// <summary>Breaks a condition when somebody is hit: who is frozen thaws.</summary>
+public sealed class ShooterDamageResistanceStateCancelationHandler(ShooterCharacter character) : ShooterDamageResistance
+{
+    public List<CharacterConditions> cancelRules = [];
+
+    public override float ProcessDamage(float damage, bool damageApplied)
+    {
+        if (damageApplied && character.HasTemporaryCondition() && cancelRules.Contains(character.Condition)) character.CancelTemporaryCondition();
+        return damage;
+    }
+}

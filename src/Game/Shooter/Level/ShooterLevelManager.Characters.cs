@@ -1,0 +1,202 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>Who is in the level: the squad, foes as their time comes, and what their fall brings.</summary>
+public sealed partial class ShooterLevelManager
+{
+    readonly List<ShooterCharacter> characters = [];
+    readonly HashSet<ShooterCharacter> enemies = [], secondaryEnemies = [];
+    readonly Dictionary<string, ShooterSpawnPositionHandler> enemySpawnPoints = [], wayPoints = [];
+    string currentSpawnPoint = "";
+    float spawnTimer;
+
+    /// <summary>The squad, the fallen too, and whoever joined it.</summary>
+    public List<ShooterCharacter> Players { get; } = [];
+
+    /// <summary>Whom the player leads.</summary>
+    public ShooterCharacter? Leader { get; private set; }
+
+    /// <summary>Living ones that must fall before a step ends.</summary>
+    public IReadOnlyCollection<ShooterCharacter> Enemies => enemies;
+    public IReadOnlyList<ShooterCharacter> Characters => characters;
+    public IReadOnlyDictionary<string, ShooterSpawnPositionHandler> WayPoints => wayPoints;
+    public IReadOnlyDictionary<string, ShooterSpawnPositionHandler> EnemySpawnPoints => enemySpawnPoints;
+
+    /// <summary>Since the start of the step.</summary>
+    public float SpawnTimer => spawnTimer;
+
+    /// <summary>Buttons of this level, to be spent between its steps.</summary>
+    public int Coins { get; set; }
+    public float currencyMultiplier = 1;
+    public int Fallen { get; private set; }
+
+    /// <summary>The living of one side.</summary>
+    public IEnumerable<ShooterCharacter> CharactersOf(GroundLayers side) => characters.Where(one => one.Side == side && !one.IsDead);
+
+    /// <summary>The squad takes its places at the start.</summary>
+    public void InstantiatePlayableCharacters(IReadOnlyList<AbstractUnitConfig?> squad)
+    {
+        currentSpawnPoint = Structure.startLocation;
+        if (Structure.ignorePlayerTeam) return;
+        if (!wayPoints.TryGetValue(Structure.startLocation, out var start))
+            throw new InvalidDataException($"========Spawn point not found, can't spawn player units: {Structure.startLocation}");
+        foreach (var unit in squad.OfType<AbstractUnitConfig>())
+        {
+            if (Players.Count >= start.Positions.Count) return;
+            if (ShooterToys.DataOf(unit) is not { } data)
+            {
+                Log.Error($"========No prefab found for unit: {unit.GetUnitData()?.nameLoca}");
+                continue;
+            }
+            var toy = new ShooterCharacter(this, data, unit.GetUnitData()!.AssetName, GroundLayers.Player, start.Positions[Players.Count]);
+            toy.Stats.SetUnitConfig(unit);
+            Join(toy);
+        }
+        Leader = Players.FirstOrDefault();
+    }
+
+    public void SetControlledCharacter(ShooterCharacter character)
+    {
+        if (character.IsDead || character == Leader || !Players.Contains(character)) return;
+        Leader = character;
+        Control.OnSwapped();
+        Audience?.OnLeaderChanged(character);
+    }
+
+    void Join(ShooterCharacter toy)
+    {
+        toy.PlayerId = Players.Count;
+        Players.Add(toy);
+        characters.Add(toy);
+        Audience?.OnSpawned(toy);
+    }
+
+    void HandleEnemySpawnTimer()
+    {
+        var previous = spawnTimer;
+        spawnTimer += StepTime;
+        var isReset = false;
+        foreach (var entry in CurrentStep!.enemySpawnConfigs)
+        {
+            if (entry.spawnTime <= previous || entry.spawnTime > spawnTimer) continue;
+            if (!isReset)
+                foreach (var point in enemySpawnPoints.Values) point.ResetUsedTransformList();
+            isReset = true;
+            SpawnEntities(entry, Dice.Next((int)entry.enemyCount.rangeStart, (int)Math.Max(entry.enemyCount.rangeStart, entry.enemyCount.rangeEnd) + 1));
+        }
+    }
+
+    public void SpawnEntities(ShooterLevelStructure.EnemySpawnConfig entry, int amount)
+    {
+        if (Structure.enemyConfigs.Find(config => config.configName == entry.enemyConfig) is not { } kind) Log.Error($"========Enemy config not found: {entry.enemyConfig}");
+        else if (!enemySpawnPoints.TryGetValue(entry.spawnPoint, out var point)) Log.Error($"========Spawn point not found: {entry.spawnPoint}");
+        else
+        {
+            var positions = new List<Vector2>();
+            point.GetRandomTransforms(positions, amount, Dice);
+            foreach (var at in positions.Take(amount)) SpawnEnemy(kind, Inside(at));
+        }
+    }
+
+    ShooterCharacter? SpawnEnemy(ShooterLevelStructure.EnemyConfig kind, Vector2 at)
+    {
+        // A foe that is missing in the records is left out; the level goes on without it.
+        if (kind.enemyPrefabReference is not { } data) return null;
+        var foe = new ShooterCharacter(this, data, data.look, GroundLayers.Enemy, at) { Name = kind.configName };
+        foe.Stats.SetBaseMaxHealth(Structure.difficulty * kind.health);
+        foe.Stats.SetAttack(Structure.difficulty * kind.attack);
+        foe.Stats.SetDefense(Structure.difficulty * kind.defense);
+        foe.Health.PointsWhenDestroyed = kind.gainOnDeath;
+        foe.Health.Revive();
+        characters.Add(foe);
+        (foe.Stats.CountForVictoryDefeat ? enemies : secondaryEnemies).Add(foe);
+        Audience?.OnSpawned(foe);
+        return foe;
+    }
+
+    internal void OnDeath(ShooterCharacter dead)
+    {
+        if (dead.Hacking.IsHacked) dead.Hacking.StopHack();
+        Ground.Remove(dead.Body);
+        if (dead.Health.PointsWhenDestroyed is not 0 and var points)
+        {
+            var gain = (int)(currencyMultiplier * points);
+            Coins += gain;
+            Audience?.OnGain(dead, gain);
+        }
+        if (enemies.Remove(dead) | secondaryEnemies.Remove(dead)) Fallen++;
+        Audience?.OnDied(dead);
+        if (dead.Side == GroundLayers.Player)
+        {
+            if (Players.TrueForAll(static toy => toy.IsDead)) End(false);
+            return;
+        }
+        characters.Remove(dead);
+    }
+
+    /// <summary>A unit that a skill or a blessing brings.</summary>
+    public void AddCustomUnit(ShooterCharacter unit)
+    {
+        if (Players.Contains(unit)) return;
+        if (unit.Side == GroundLayers.Player) Join(unit);
+        else
+        {
+            characters.Add(unit);
+            (unit.Stats.CountForVictoryDefeat ? enemies : secondaryEnemies).Add(unit);
+            Audience?.OnSpawned(unit);
+        }
+    }
+
+    /// <summary>A friend with a part of his caller's strength, at the next free position of the squad's place.</summary>
+    public void SpawnCompanion(ShooterCharacter caller, float part)
+    {
+        if (caller.Data.entityToSpawn is not { } data) return;
+        var friend = new ShooterCharacter(this, data, data.look, caller.Side, FreePosition() ?? caller.At);
+        friend.Stats.SpecialSkillStatModifier = part;
+        friend.Stats.SetUnitConfig(caller.Stats.UnitConfig);
+        friend.Health.Revive();
+        AddCustomUnit(friend);
+    }
+
+    /// <summary>Somebody from the level's kinds who joins the squad with the strength that is written there.</summary>
+    public void SpawnAlly(string unitToSpawn)
+    {
+        if (Structure.enemyConfigs.Find(config => config.configName == unitToSpawn) is not { enemyPrefabReference: { } data } kind)
+        {
+            Log.Error($"========Unit additin: no unit found for unit type : {unitToSpawn}");
+            return;
+        }
+        if (FreePosition() is not { } at) return;
+        var ally = new ShooterCharacter(this, data, data.look, GroundLayers.Player, at) { Name = unitToSpawn };
+        ally.Stats.SetBaseMaxHealth(kind.health);
+        ally.Stats.SetAttack(kind.attack);
+        ally.Stats.SetDefense(kind.defense);
+        ally.Health.Revive();
+        Join(ally);
+    }
+
+    /// <summary>Where the squad is, the next one behind those who stand there.</summary>
+    Vector2? FreePosition()
+    {
+        if (wayPoints.TryGetValue(currentSpawnPoint, out var place)) return place.Positions.Count > Players.Count ? place.Positions[Players.Count] : null;
+        Log.Error($"========Spawn point not found: {currentSpawnPoint}");
+        return null;
+    }
+
+    /// <summary>A lord who is hurt calls runners, and gunners to cover them.</summary>
+    public void CallHelp(ShooterCharacter lord, int time)
+    {
+        foreach (var (brain, count) in new[] { (ShooterBrainKind.Runner, 4), (ShooterBrainKind.Gunner, time) })
+            if (Structure.enemyConfigs.Find(config => config.enemyPrefabReference?.brain == brain) is { } kind)
+                for (var i = 0; i < count; i++) SpawnEnemy(kind, Inside(lord.Place + new Vector2(i - count / 2f, 0.6f * (i % 2))));
+    }
+
+    /// <param name="side">Of whoever wants to change a heart.</param>
+    public HackingTarget? GetValidHackingTarget(GroundLayers side)
+    {
+        var candidates = (side == GroundLayers.Player ? enemies.Concat(secondaryEnemies) : Players)
+            .Where(static one => !one.IsDead && one.Data.brain != ShooterBrainKind.Lord && !one.Hacking.IsHacked).ToList();
+        return candidates.Count == 0 ? null : candidates[Dice.Next(candidates.Count)].Hacking;
+    }
+}

@@ -1,0 +1,190 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>
+/// One level of the shooter mode, from its first step to its end. It knows neither screens nor files and runs in steps of a fixed length,
+/// so a computer plays it as fast as it can, and the same seed and the same orders bring the same level.
+/// </summary>
+public sealed partial class ShooterLevelManager
+{
+    public enum GameState { None, Start, Wave, MiniGame, BlessingChoice, End }
+
+    /// <summary>Seconds.</summary>
+    public const float StepTime = 1 / 60f;
+
+    readonly Dictionary<ShooterLevelStructure.GameStep.GameStepType, AbstractShooterGameStepRunner> gameSteprunnerCollection;
+    readonly List<ShooterProjectile> projectiles = [];
+    readonly GroundBox[] lowBoxes;
+    float ahead;
+
+    public ShooterLevelManager(ShooterLevelStructure structure, int seed)
+    {
+        (Structure, Map, Dice) = (structure, structure.map!, new Random(seed));
+        foreach (var box in Map.boxes)
+        {
+            var size = box.size == default ? ShooterBoxes.SizeOf(box.art) : box.size;
+            Ground.Add(new GroundBox(box.at, new Vector2(size.X, size.Z), size.Y, box.turn, box.bottom) { Owner = box });
+        }
+        lowBoxes = [.. Ground.Shapes.OfType<GroundBox>().Where(static box => box is { Bottom: 0, High: > 0.45f and < 0.82f })];
+        Ways = new GroundWays(Ground, Map.corner, Map.size);
+        foreach (var (name, positions) in Map.places) wayPoints[name] = new ShooterSpawnPositionHandler(positions);
+        foreach (var (name, at) in Map.entrances)
+        {
+            enemySpawnPoints[name] = new ShooterSpawnPositionHandler(at) { distanceBetweenPoints = 0.75f, desiredCount = Map.view == ShooterMapData.View.Gunship ? 16 : 10 };
+            enemySpawnPoints[name].GenerateSpawnList();
+        }
+        gameSteprunnerCollection = new()
+        {
+            [ShooterLevelStructure.GameStep.GameStepType.MoveTo] = new ShooterGameSteprunnerMoveTo(this),
+            [ShooterLevelStructure.GameStep.GameStepType.HoldPosition] = new ShooterGameStepRunnerHold(this),
+            [ShooterLevelStructure.GameStep.GameStepType.KillAll] = new ShooterGameStepRunnerKillAll(this),
+        };
+        Control = new ShooterControl(this);
+    }
+
+    public ShooterLevelStructure Structure { get; }
+    public ShooterMapData Map { get; }
+    public ShooterGround Ground { get; } = new();
+    public GroundWays Ways { get; }
+    public Random Dice { get; }
+
+    /// <summary>Whoever shows the level; nobody when a computer plays it.</summary>
+    public IShooterAudience? Audience { get; set; }
+
+    /// <summary>What the player's hands do.</summary>
+    public ShooterControl Control { get; }
+
+    /// <summary>Seconds of fight since the start.</summary>
+    public float Time { get; private set; }
+    public GameState CurrentState { get; private set; }
+    public bool IsWon { get; private set; }
+    public int CurrentStepIndex { get; private set; } = -1;
+    public int StepCount => Structure.gameSteps.Count;
+    public ShooterLevelStructure.GameStep? CurrentStep => Structure.gameSteps.ElementAtOrDefault(CurrentStepIndex);
+    public AbstractShooterGameStepRunner? CurrentRunner { get; private set; }
+
+    /// <summary>Seconds until everything is lost; 0 = without end.</summary>
+    public float GlobalTimer { get; private set; }
+    public IReadOnlyList<ShooterProjectile> Projectiles => projectiles;
+
+    /// <summary>Opens the choice between two steps; without it the next step comes at once.</summary>
+    public Action? ChoiceWanted { get; set; }
+
+    /// <summary>Everybody stands; the first step begins.</summary>
+    public void StartGame()
+    {
+        (CurrentState, GlobalTimer, CurrentStepIndex) = (GameState.Start, Structure.globalTimer, -1);
+        MoveToNextStep();
+    }
+
+    /// <summary>Runs as many steps as fit into the time that has passed.</summary>
+    public void Run(float seconds)
+    {
+        for (ahead += seconds; ahead >= StepTime; ahead -= StepTime) Step();
+    }
+
+    public void Step()
+    {
+        if (CurrentState is not (GameState.Wave or GameState.End)) return;
+        Time += StepTime;
+        if (CurrentState == GameState.Wave && !IsInTime()) return;
+        if (CurrentState == GameState.Wave) HandleEnemySpawnTimer();
+        FindDangers();
+        Control.Step(StepTime);
+        var everybody = characters.ToArray();
+        foreach (var character in everybody) character.Step(StepTime);
+        PartCrowd();
+        FlyOn();
+        Ground.Step();
+        if (Time >= nextMarks) MarkStanding();
+        if (CurrentState == GameState.Wave) CurrentRunner?.UpdateStep();
+    }
+
+    public T Add<T>(T projectile) where T : ShooterProjectile
+    {
+        projectiles.Add(projectile);
+        return projectile;
+    }
+
+    public void StartWave(int index)
+    {
+        (spawnTimer, CurrentRunner, CurrentStepIndex) = (0, null, index);
+        var step = Structure.gameSteps[index];
+        if (!gameSteprunnerCollection.TryGetValue(step.type, out var runner))
+        {
+            Log.Error($"========Game step not found: {step.type}");
+            return;
+        }
+        CurrentState = GameState.Wave;
+        (CurrentRunner = runner).StartStep(step);
+        if (step.targetPoint != "") currentSpawnPoint = step.targetPoint;
+        Audience?.OnStepStarted(step);
+        if (step.startingFeedbackEvent != "") GameEventChannel.Raise(new NamedGameEvent(step.startingFeedbackEvent));
+    }
+
+    /// <summary>The running step is done.</summary>
+    public void OnStepFinished()
+    {
+        SetPlayerUnitsInvulnerable(true);
+        Audience?.OnStepFinished(CurrentStep!);
+        if (CurrentStep!.endingFeedbackEvent is { Length: > 0 } ending) GameEventChannel.Raise(new NamedGameEvent(ending));
+        if (CurrentStepIndex < StepCount - 1 && ChoiceWanted is not null)
+        {
+            CurrentState = GameState.BlessingChoice;
+            ChoiceWanted();
+        }
+        else MoveToNextStep();
+    }
+
+    /// <summary>The choice between two steps is over.</summary>
+    public void OnblessingChoiceFinished()
+    {
+        if (CurrentState == GameState.BlessingChoice) MoveToNextStep();
+    }
+
+    /// <summary>Given up: nobody wins, and nothing moves any more.</summary>
+    public void ForfeitBattle()
+    {
+        if (CurrentState != GameState.End) End(false);
+    }
+
+    void MoveToNextStep()
+    {
+        if (CurrentStepIndex + 1 >= StepCount)
+        {
+            End(true);
+            return;
+        }
+        SetPlayerUnitsInvulnerable(false);
+        StartWave(CurrentStepIndex + 1);
+    }
+
+    void End(bool isWon)
+    {
+        if (CurrentState == GameState.End) return;
+        (CurrentState, IsWon) = (GameState.End, isWon);
+        if (isWon) SetPlayerUnitsInvulnerable(true);
+        Audience?.OnEnded(isWon);
+    }
+
+    bool IsInTime()
+    {
+        if (GlobalTimer <= 0 || (GlobalTimer -= StepTime) > 0) return true;
+        GlobalTimer = 0;
+        foreach (var toy in Players.ToArray()) toy.Health.Kill();
+        End(false);
+        return false;
+    }
+
+    void SetPlayerUnitsInvulnerable(bool isOn)
+    {
+        foreach (var toy in Players) toy.Health.ImmuneToDamage = isOn;
+    }
+
+    void FlyOn()
+    {
+        for (var i = 0; i < projectiles.Count; i++) projectiles[i].Step(StepTime);
+        projectiles.RemoveAll(static projectile => projectile.IsOver);
+    }
+}

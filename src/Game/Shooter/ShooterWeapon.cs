@@ -1,4 +1,0 @@
-namespace TinAndThread;
-
-/// <summary>A weapon of the shooter mode.</summary>
-public partial class ShooterWeapon : Component;

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>A gun in somebody's hands: its magazine, its pace, and how hard it hits.</summary>
+public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager level, ShooterWeaponData data, GroundLayers targets) : Component, IShooterEnhancedWeaponInterface
+{
+    float untilNext;
+
+    public ShooterCharacter? Owner => owner;
+    public ShooterLevelManager Level => level;
+    public ShooterWeaponData Data => data;
+    public GroundLayers Targets => owner?.Opponents ?? targets;
+    public int MagazineSize { get; set; } = data.magazine;
+    public int Ammo { get; private set; } = data.magazine;
+
+    /// <summary>Seconds until the magazine is full; 0 = it isn't being filled.</summary>
+    public float Reloading { get; private set; }
+    public float ReloadTime => data.reload;
+    public bool IsReady => Ammo > 0 && Reloading <= 0 && untilNext <= 0;
+
+    public float MinDamage { get; private set; } = 10;
+    public float MaxDamage { get; private set; } = 10;
+    public float CritRate { get; private set; }
+    public float CritDamage { get; private set; }
+
+    /// <summary>1 = as the gun is; a steadier hand has less.</summary>
+    public float SpreadFactor { get; set; } = 1;
+    public bool CanStun { get; private set; }
+    public float StunDuration { get; private set; }
+    public int StunRate { get; private set; }
+
+    public virtual void Step(float time)
+    {
+        untilNext = Math.Max(0, untilNext - time);
+        if (Reloading <= 0 || (Reloading -= time) > 0) return;
+        (Reloading, Ammo) = (0, MagazineSize);
+        level.Audience?.OnReloaded(this);
+    }
+
+    /// <summary>A special weapon is only filled once it is empty.</summary>
+    public void Reload()
+    {
+        if (Reloading > 0 || Ammo >= MagazineSize || (Ammo > 0 && owner?.SecondaryWeapon == this)) return;
+        Reloading = data.reload;
+        level.Audience?.OnReloading(this);
+    }
+
+    /// <summary>A special weapon that has to be earned begins empty.</summary>
+    public void Empty(float reloading) => (Ammo, Reloading) = (0, reloading);
+
+    /// <summary>Shoots at a point if it can by now.</summary>
+    /// <param name="hand">A factor on the spread.</param>
+    public bool TryShoot(Vector3 at, float hand)
+    {
+        if (Ammo <= 0 && Reloading <= 0) Reload();
+        if (!IsReady) return false;
+        Ammo--;
+        untilNext = 1 / data.rate;
+        WeaponUse(at, hand);
+        if (Ammo == 0) Reload();
+        return true;
+    }
+
+    protected abstract void WeaponUse(Vector3 at, float hand);
+
+    public void SetDamage(float newMinDamage, float newMaxDamage) => (MinDamage, MaxDamage) = (newMinDamage, newMaxDamage);
+    public void SetDamage(float newDamage) => SetDamage(newDamage, newDamage);
+    public void SetCritRate(float value) => CritRate = value;
+    public void SetCritDamage(float value) => CritDamage = value;
+    public void EnableStun(bool enable, float duration, int proba) => (CanStun, StunDuration, StunRate) = (enable, duration, proba);
+    public ShooterWeapon BaseWeapon() => this;
+    public float GetBaseDamage() => MinDamage;
+    public float GetCritRate() => CritRate;
+    public float GetCritDamage() => CritDamage;
+}

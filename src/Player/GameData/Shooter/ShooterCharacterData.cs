@@ -1,0 +1,33 @@
+namespace TinAndThread;
+
+/// <summary>Who decides for a character of the shooter mode while no player does.</summary>
+public enum ShooterBrainKind { Friend, Runner, Gunner, Marksman, Thrower, Healer, Shield, Lord }
+
+public enum ShooterSkillKind { None, Weapon, SpawnEntity, Hacker, Healing, Invisibility, TargetTracking }
+
+/// <summary>A kind of character of the shooter mode: a foe, or all toys of a trade.</summary>
+public sealed class ShooterCharacterData : DataAsset
+{
+    /// <summary>The figure that it wears; toys of the collection wear their own.</summary>
+    public string look = "";
+    public ShooterBrainKind brain;
+
+    /// <summary>Units a second.</summary>
+    public float speed = 2.4f;
+
+    /// <summary>In units; a toy has 1.2.</summary>
+    public float high = 1.2f;
+    public ShooterWeaponData? weapon;
+    public ShooterWeaponData? secondaryWeapon;
+
+    /// <summary>Who comes when it calls for a friend.</summary>
+    public ShooterCharacterData? entityToSpawn;
+
+    public ShooterSkillKind skill;
+
+    // What a skill has whose record says nothing else.
+    public bool skillStartActive;
+    public float skillCooldown = 20;
+    public float skillDuration;
+    public float skillPower;
+}

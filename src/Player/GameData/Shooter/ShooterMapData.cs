@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>A place of the shooter mode: its boxes, where the squad may stand, and where foes come from.</summary>
+public sealed class ShooterMapData : DataAsset
+{
+    /// <summary>How the player sees it, and what his hands do.</summary>
+    public enum View { Floor, Shelter, Gunship }
+
+    public sealed class Box
+    {
+        /// <summary>The drawing, unfolded, and with it the box's size.</summary>
+        public string art = "";
+        public Vector2 at;
+
+        /// <summary>Degrees.</summary>
+        public float turn;
+        public float bottom;
+
+        /// <summary>Width, height and depth; as usual for the drawing when none are given.</summary>
+        public Vector3 size;
+    }
+
+    /// <summary>A thing that only stands there, upright like a figure.</summary>
+    public sealed class Decoration
+    {
+        public string art = "";
+        public Vector3 at;
+        public float size = 1;
+    }
+
+    public View view;
+
+    /// <summary>The drawing of one slab, and how many units it is wide.</summary>
+    public string floor = "";
+    public float slab = 4.8f;
+
+    /// <summary>Lies once on the floor, 100 of the drawing for one unit.</summary>
+    public string rug = "";
+
+    /// <summary>Stands behind everything, its foot at this place.</summary>
+    public string wall = "";
+    public Vector3 wallAt;
+    public float wallPerUnit = 110;
+
+    /// <summary>The corner with the smallest x and z, and the size from there.</summary>
+    public Vector2 corner = new(-10, -4);
+    public Vector2 size = new(21, 38);
+    public List<Box> boxes = [];
+    public List<Decoration> decorations = [];
+
+    /// <summary>Positions behind boxes by the name of their place.</summary>
+    public Dictionary<string, List<Vector2>> places = [];
+
+    /// <summary>Where foes climb out.</summary>
+    public Dictionary<string, Vector2> entrances = [];
+}

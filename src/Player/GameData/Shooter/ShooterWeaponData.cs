@@ -1,0 +1,39 @@
+namespace TinAndThread;
+
+/// <summary>A gun of the shooter mode: how it shoots, and what flies.</summary>
+public sealed class ShooterWeaponData : DataAsset
+{
+    /// <summary>Shots a second while the trigger is held.</summary>
+    public float rate = 1;
+    public int magazine = 1;
+
+    /// <summary>Seconds.</summary>
+    public float reload = 2;
+
+    /// <summary>Of its owner's attack, for each thing that flies.</summary>
+    public float damageScale = 1;
+    public float range = 8;
+
+    /// <summary>Units a second.</summary>
+    public float speed = 15;
+
+    /// <summary>Degrees to each side.</summary>
+    public float spread;
+    public int pellets = 1;
+
+    /// <summary>What bursts hits everybody so near.</summary>
+    public float blast;
+
+    /// <summary>Seconds for which whoever is hit walks at half his speed.</summary>
+    public float slow;
+
+    /// <summary>One shot for each press in a shelter: aim while the button is held, shoot when it is let go.</summary>
+    public bool isSingle;
+
+    /// <summary>What flies, as a block of content/art/effects, and its colour.</summary>
+    public string thing = "thing-cork";
+    public string colour = "fire";
+
+    /// <summary>The battle sound of a shot.</summary>
+    public string sound = "shot-cork";
+}
