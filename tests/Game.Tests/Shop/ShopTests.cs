@@ -131,11 +131,11 @@ public sealed class ShopTests : AtHome
         host.Tap("GREAT");
         Assert.IsNotType<UiShopItem>(Scenes.GetCurrentMenu<MenuShop>()!.Show(Offer("first-night-bag")));
 
-        var today = ShopManager.GetInstance()!.GetExpiringTime(Offer("fair-hamper"));
+        var today = ShopManager.GetExpiringTime(Offer("fair-hamper"));
         Assert.InRange(today - TimeSyncManager.GetCurrentServerTime(), 1, TimeUnit.DAY_IN_MS);
         host.World.Clock.Skip(TimeSpan.FromDays(1));
         host.RunSeconds(1);
-        Assert.Equal(today + TimeUnit.DAY_IN_MS, ShopManager.GetInstance()!.GetExpiringTime(Offer("fair-hamper")), 1000d);
+        Assert.Equal(today + TimeUnit.DAY_IN_MS, ShopManager.GetExpiringTime(Offer("fair-hamper")), 1000d);
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class UiShopItem : UiShopItemBase
 
     /// <summary>Shows everything that is in a bundle.</summary>
     public SceneObject? loots;
-    bool? waits;
+    bool isNew;
 
     /// <summary>Asks the player; set by the screen.</summary>
     public Action<UiShopItem>? Selected { get; set; }
@@ -34,22 +34,31 @@ public sealed class UiShopItem : UiShopItemBase
         if (loots is not null)
             foreach (var loot in shopData.GetVisualLoots())
                 RewardUtils.Create(true, loot.item, loot.quantity, loots, () => UIReward.Tile(92), preview: true, popupAnim: false);
+        isNew = ShopManager.GetInstance()!.HasNewBadge(shopData);
         UpdateTimer();
     }
 
-    public void OnSelect() => Selected?.Invoke(this);
+    /// <summary>What is over only says so; what missions earn leads to them.</summary>
+    public void OnSelect()
+    {
+        if (End == 0) PopupManager.NotifyUserLoca("SHOP_NOTIFICATION_EXPIRED");
+        else if (ShopData.GetMissionListShortcut() is { } missions) MenuLoader.GetInstance()!.OpenMenu(new MenuMissions.NavigationData(missions));
+        else Selected?.Invoke(this);
+    }
+
+    /// <summary>Server time; -1 for what stays, 0 for what is over.</summary>
+    long End => Chance is not { } chance ? Purchase.ExpiringTime : chance.endTimestamp > TimeSyncManager.GetCurrentServerTime() ? chance.endTimestamp : 0;
 
     public override void UpdateTimer()
     {
         var now = TimeSyncManager.GetCurrentServerTime();
         var wait = ShopManager.GetInstance()!.GetNextTime(ShopData) - now;
-        var end = Purchase.ExpiringTime;
-        var left = wait > 0 ? wait : end - now;
+
+        // The end of a whole section stands over it.
+        var end = ShopData.IsSpecial || End == 0 ? End : -1;
         uiTimer.Container!.IsActive = wait > 0 || end != -1;
-        uiTimer.UpdateTimer(TimeSyncManager.GetTimeString(left, upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
-        if (waits == wait > 0) return;
-        waits = wait > 0;
+        uiTimer.UpdateTimer(TimeSyncManager.GetTimeString(wait > 0 ? wait : end - now, upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
         cost.Refresh();
-        badge.ChangeState(!waits.Value && ShopData.IsFree() ? TextBadge.BadgeState.FREE : TextBadge.BadgeState.NOTHING);
+        badge.ChangeState(wait > 0 ? TextBadge.BadgeState.NOTHING : ShopData.IsFree() ? TextBadge.BadgeState.FREE : isNew ? TextBadge.BadgeState.NEW : TextBadge.BadgeState.NOTHING);
     }
 }

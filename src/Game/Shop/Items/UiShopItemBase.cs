@@ -14,6 +14,10 @@ public class UiShopItemBase : Component
 
     public ShopData ShopData { get; private set; } = null!;
 
+    /// <summary>For an offer that opens for a while: the one chance to buy it that this card stands for.</summary>
+    public UnlockExpireItems? Chance { get; set; }
+    public bool IsSoldOut { get; set; }
+
     public virtual void Init(ShopData shopData, int sectionId)
     {
         ShopData = shopData;

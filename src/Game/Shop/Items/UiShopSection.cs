@@ -38,23 +38,27 @@ public sealed class UiShopSection : UiBehaviour
         return Ui.Column(BelowHead, Ui.Row(20, title.Wide(), timer.Container!).Height(Head), offers.Tall()).With(new UiShopSection { titleText = title, uiTimer = timer, container = offers.Object });
     }
 
-    public void Init(ShopSectionData section)
+    public void Init(ShopSectionData section, MenuShopData.Skin? skin = null)
     {
         sectionData = section;
         titleText.Key = section.title;
-        foreach (var offer in section.GetShopDatas().Where(offer => offer.IsOpen())) Add(offer);
-        Repeat(0, 1, UpdateTimer);
+        if (skin is not null) (titleText.Colour, uiTimer.timerText!.Colour) = (skin.sectionHeaderColor, skin.sectionTimerColor);
+        Repeat(0, 1, Refresh);
     }
 
     /// <summary>Back from another page, the player may be richer or poorer.</summary>
     protected override void OnEnabled()
     {
         NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);
-        if (sectionData is null) return;
-        foreach (var item in items.OfType<UiShopItem>()) item.cost.Refresh();
-        Repeat(0, 1, UpdateTimer);
+        if (sectionData is not null) Repeat(0, 1, Refresh);
     }
 
+    /// <summary>Whoever leaves has seen what was new.</summary>
+    protected override void OnDisabled()
+    {
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SHOP_DONE, OnShopDone);
+        if (sectionData is not null) ShopManager.GetInstance()?.AddItemSaves(sectionData);
+    }
 
     public UiShopItemBase? Find(ShopData offer) => items.Find(item => item.ShopData == offer);
 
@@ -64,40 +68,50 @@ public sealed class UiShopSection : UiBehaviour
         if (grid is not null) grid.ConstraintCount = (int)((Rect.Height - Head - BelowHead + Apart) / (ShopCards.Small.Y + Apart));
     }
 
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SHOP_DONE, OnShopDone);
+    void OnShopDone(Notification notification) => Refresh();
 
-    UiShopItemBase? Add(ShopData offer)
+    /// <summary>
+    /// Offers come and go while the shop is open: by the clock, with a level, with the last purchase. What has run out of time stays and says so.
+    /// </summary>
+    void Refresh()
     {
-        if (offer.GetPrefab(Data.itemPrefabConfig, ShopManager.IsAtMaxPull(offer)) is not { } look || World.Current.Assets.GetTemplate(look.id) is not { } template) return null;
+        var window = Data.isScheduled ? ShopManager.GetShopScheduled(Data.internalId) : null;
+        uiTimer.Container!.IsActive = Data.isScheduled;
+        uiTimer.UpdateTimer(window?.getRemainingTime() ?? TextProvider.GetText("SHOP_TIME_OUT"));
+
+        foreach (var item in items.FindAll(item => item.Chance?.used == true || item.IsSoldOut != ShopManager.IsAtMaxPull(item.ShopData)))
+        {
+            items.Remove(item);
+            item.Object.DestroyNow();
+        }
+        var place = 0;
+        foreach (var offer in Data.GetShopDatas())
+        {
+            foreach (var chance in Chances(offer).Where(chance => !items.Exists(item => item.ShopData == offer && item.Chance == chance))) Add(offer, chance);
+            foreach (var item in items.Where(item => item.ShopData == offer))
+            {
+                if (item.Object.Index != place) item.Object.Index = place;
+                place++;
+            }
+        }
+        foreach (var item in items) item.UpdateTimer();
+    }
+
+    /// <summary>An offer that opens for a while has a card for every chance to buy it.</summary>
+    static IReadOnlyList<UnlockExpireItems?> Chances(ShopData offer)
+    {
+        if (!offer.IsOpen()) return [];
+        return offer.IsUnlock ? [.. ShopManager.GetUnlocked(offer.UnlockId)] : [null];
+    }
+
+    void Add(ShopData offer, UnlockExpireItems? chance)
+    {
+        var isSoldOut = ShopManager.IsAtMaxPull(offer);
+        if (offer.GetPrefab(Data.itemPrefabConfig, isSoldOut) is not { } look || World.Current.Assets.GetTemplate(look.id) is not { } template) return;
         var item = template.Place(container).GetInChildren<UiShopItemBase>(alsoInactive: true)!;
+        (item.Chance, item.IsSoldOut) = (chance, isSoldOut);
         if (item is UiShopItem available) available.Selected = tapped => Selected?.Invoke(tapped);
         item.Init(offer, Data.internalId);
         items.Add(item);
-        return item;
-    }
-
-    /// <summary>What money is left changes every price, and an offer may be sold out now.</summary>
-    void OnShopDone(Notification notification)
-    {
-        foreach (var item in items.OfType<UiShopItem>().ToArray())
-            if (ShopManager.IsAtMaxPull(item.ShopData)) Replace(item);
-            else item.cost.Refresh();
-        UpdateTimer();
-    }
-
-    void Replace(UiShopItem item)
-    {
-        var place = item.Object.Index;
-        items.Remove(item);
-        item.Object.DestroyNow();
-        if (Add(item.ShopData) is { } soldOut) soldOut.Object.Index = place;
-    }
-
-    void UpdateTimer()
-    {
-        var window = Data.isScheduled ? ShopManager.GetInstance()?.GetShopScheduled(Data.internalId) : null;
-        uiTimer.Container!.IsActive = Data.isScheduled;
-        uiTimer.UpdateTimer(window?.getRemainingTime() ?? TextProvider.GetText("SHOP_TIME_OUT"));
-        foreach (var item in items) item.UpdateTimer();
     }
 }

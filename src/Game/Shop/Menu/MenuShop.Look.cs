@@ -17,10 +17,11 @@ public sealed partial class MenuShop
         menu.strip = strip.Object;
         return Ui.Layers(
             Room.Of("world/home-shelf"),
-            Ui.Colour(Palette.Veil.WithAlpha(130)).Fill(),
+            menu.background = Ui.Colour(Palette.Veil.WithAlpha(130)).Fill(),
             Ui.Safe(
                 Ui.Figure("bear-medic", 250, 250).At(Align.BottomLeft, 34, -30),
                 marks,
                 Ui.Panel(menu.scroll = Ui.ScrollAcross(strip)).Pad(28, 32, 28, 40).Fill((292, 144, 32, 32)))).Fill();
     }).Object;
+
 }

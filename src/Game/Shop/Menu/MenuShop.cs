@@ -7,12 +7,17 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
 {
     readonly ResultScreenIncrement increment = new([ReceivableSourceEnum.SHOP], false, ScreenType.SHOP_RESULT_POPUP);
 
-    /// <summary>The first section behind each tab, in the order of the strip.</summary>
-    readonly List<(ShopTab Tab, UiShopSection Section)> marks = [];
+    /// <summary>The first and the last section behind each tab, in the order of the strip.</summary>
+    readonly List<(ShopTab Tab, UiShopSection First, UiShopSection Last)> marks = [];
     readonly List<UiShopSection> sections = [];
     ScrollView scroll = null!;
+    Image background = null!;
     SceneObject strip = null!;
     UiShopItem? reopenedUiShopItem;
+    MenuShopData.Skin skin = new();
+
+    /// <summary>The strip follows a bookmark, so no bookmark follows the strip.</summary>
+    bool isLed;
 
     /// <summary>The strip finds its place behind the closed curtain.</summary>
     public MenuShop() => disableDuringLoading = false;
@@ -23,11 +28,14 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         var asked = navigationData as MenuShopLayerData;
         if (asked?.title is { Length: > 0 } name) title = name;
         if ((asked?.data ?? ShopManager.GetMenuShop(0)) is not { } shop) return;
+        skin = shop.skin;
+        if (skin.bgColor.Alpha > 0) background.Colour = skin.bgColor;
         var start = asked?.overrideSection is { tab: not -1 } wanted ? wanted : shop.defaultSection;
         for (var i = 0; i < shop.tabs.Count; i++)
             if (shop.tabs[i].GetState() == TabShopData.State.BASIC) AddTab(shop.tabs[i], isWanted: i == start.tab);
         if (selected is null && tabs.Count > 0) OnSelect(tabs[0]);
-        StartRoutine(ShowFirst(sections.Find(section => start.section.Contains(section.Data.internalId)) ?? marks.Find(mark => mark.Tab == selected).Section));
+        var open = marks.Find(mark => mark.Tab == selected);
+        StartRoutine(ShowFirst(start.section.Select(id => sections.Find(section => section.Data.internalId == id)).FirstOrDefault(section => section is not null) is { } first ? (first, first) : (open.First, open.Last)));
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => increment.ShouldIncrement(currentScreen, isPopup);
@@ -51,9 +59,13 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
     {
         var added = data.sections.Where(section => section.IsAvailable() && !section.IsEmpty()).Select(Place).OfType<UiShopSection>().ToList();
         if (added.Count == 0) return;
-        var tab = CreateTab(() => scroll.Show(added[0].Rect), null, data.nameLoca, data.iconRef);
+        var tab = CreateTab(() =>
+        {
+            isLed = true;
+            scroll.Show(added[0].Rect, added[^1].Rect);
+        }, null, data.nameLoca, data.iconRef);
         tab.InitData(data);
-        marks.Add((tab, added[0]));
+        marks.Add((tab, added[0], added[^1]));
         if (isWanted) OnSelect(tab);
     }
 
@@ -62,27 +74,33 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         if (data.prefab is not { } look || World.Current.Assets.GetTemplate(look.id) is not { } template) return null;
         var section = template.Place(strip).Get<UiShopSection>()!;
         section.Selected = SelectPurchase;
-        section.Init(data);
+        section.Init(data, skin);
         sections.Add(section);
+        headers.AddRange(data.headers);
         return section;
     }
 
     /// <summary>When everything has its place.</summary>
-    IEnumerator ShowFirst(UiShopSection? section)
+    IEnumerator ShowFirst((UiShopSection? First, UiShopSection? Last) wanted)
     {
         yield return null;
         yield return null;
-        if (section is not null) scroll.Show(section.Rect, atOnce: true);
+        if (wanted is ({ } first, { } last)) scroll.Show(first.Rect, last.Rect, atOnce: true);
+        isLed = false;
         scroll.Scrolled += FollowHand;
     }
 
     /// <summary>The tab belongs to what is at the left when the strip begins, and to what is at the right when it ends.</summary>
     void FollowHand()
     {
-        if (scroll.IsGliding || scroll.Farthest.X <= 0) return;
+        if (isLed || scroll.Farthest.X <= 0)
+        {
+            isLed = scroll.IsGliding;
+            return;
+        }
         var part = Math.Clamp(scroll.Position.X / scroll.Farthest.X, 0, 1);
         var seen = scroll.Position.X + part * scroll.Rect.Width;
-        var (tab, _) = marks.FindLast(mark => mark.Section.Rect.OffsetMin.X <= seen);
+        var (tab, _, _) = marks.FindLast(mark => mark.First.Rect.OffsetMin.X <= seen);
         if (tab is null || tab == selected) return;
         bar.SelectWithoutCallback(tab);
     }

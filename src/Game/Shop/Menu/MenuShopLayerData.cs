@@ -1,9 +1,15 @@
 namespace TinAndThread;
 
 /// <summary>Opens a shop, at one of its sections if asked.</summary>
-public sealed class MenuShopLayerData(MenuShopData? data, MenuShopData.ForceSection? overrideSection = null, string title = "") : NavigationLayerData(SceneType.MENU, ScreenType.SHOP)
+public class MenuShopLayerData(MenuShopData? data, MenuShopData.ForceSection? overrideSection = null, string title = "") : NavigationLayerData(SceneType.MENU, ScreenType.SHOP)
 {
     public MenuShopData? data = data;
     public MenuShopData.ForceSection? overrideSection = overrideSection;
     public string title = title;
+}
+
+/// <summary>Opens the own shop of an event.</summary>
+public sealed class EventMenuShopLayerData(MenuShopData? data, HeroEventData eventData, MenuShopData.ForceSection? overrideSection = null, string title = "") : MenuShopLayerData(data, overrideSection, title)
+{
+    public HeroEventData eventData = eventData;
 }

@@ -17,7 +17,7 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
     public List<GroupPairId> Choices { get; set; } = [];
 
     /// <summary>See <see cref="ShopManager.GetExpiringTime"/>.</summary>
-    public long ExpiringTime => ShopManager.GetInstance()!.GetExpiringTime(shopData);
+    public long ExpiringTime => ShopManager.GetExpiringTime(shopData);
 
     public (PurchaseError Error, ItemData? Lacking) CanConfirm()
     {
@@ -78,6 +78,10 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
     {
         new ShopTransactionData(shopData, response, transactionId, mode).RecordEvent();
         NotificationManager.GetInstance()?.Notify(new ShopDoneNotification(shopData, response.shopRecord));
+        if (!shopData.IsSpecial) return;
+        var (opener, time) = response.shopUnlockRecordList.Find(chance => chance.used) is { } spent ? (spent.unlockId, spent.id)
+            : (shopData.SchedulerId, (response.shopRecord as AccountShopScheduledRecord)?.eventId ?? -1);
+        NotificationManager.GetInstance()?.Notify(new PromoPurchasedNotification(shopData.promoType, new(shopData.internalId, opener, time)));
     }
 
     /// <summary>Toys and their pieces are revealed one by one, unless everybody knew what was in it.</summary>

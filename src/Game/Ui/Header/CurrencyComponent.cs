@@ -51,15 +51,18 @@ public sealed class CurrencyComponent : ResourceComponent
     {
         var icon = LoadedImage.Icon(64, 64);
         var text = Ui.Text("", Style.Label).Aligned(Align.Right).Shrinks();
-        var more = sold.Contains(currency) ? Ui.Button(null, Look.Go, OpenShop, "sign-plus", 42).Width(40) : null;
+        CurrencyComponent counter = null!;
+        var more = sold.Contains(currency) ? Ui.Button(null, Look.Go, () => counter.OpenShop(), "sign-plus", 42).Width(40) : null;
+        more?.Object.Add(new OpenShopButton());
         var pill = Ui.Piece(Kit.Pill, Ui.Row(8, icon, text.Wide(), more).Pad(-8, -4, more is null ? 24 : 8, 4)).Size(more is null ? 210 : 240, Height);
         pill.TakesFingers = true;
         pill.Object.Add(new ClickToolTipOpener());
         pill.Object.Add(new ParticleForceFieldProvider());
-        return pill.With(new CurrencyComponent
+        counter = pill.With(new CurrencyComponent
         {
             currency = currency, showMax = currency == CurrencyEnum.ENERGY, more = more, dynamicIcon = icon, iconT = icon.Transform, count = pill.With(new AnimatedCount { text = text, bigNumbersMode = false }),
-        }).Object;
+        });
+        return counter.Object;
     }
 
     public override PictureReference? Icon => ItemData?.iconRef;
@@ -79,9 +82,10 @@ public sealed class CurrencyComponent : ResourceComponent
         NullCheck.SetActive(more, MenuManager.GetInstance()?.CurrentMenu?.Data?.screenType != ScreenType.SHOP);
     }
 
-    static void OpenShop()
+    void OpenShop()
     {
-        if (MenuManager.GetInstance() is { IsPopupActive: false, AreActionsLocked: false } && FtueManager.GetInstance()?.isRunning != true) MenuLoader.BasicMenuOpen(ScreenType.SHOP);
+        if (MenuManager.GetInstance() is not { IsPopupActive: false, AreActionsLocked: false } || FtueManager.GetInstance()?.isRunning == true || ItemData is not { } item) return;
+        more!.Get<OpenShopButton>()!.OpenShop(ShopManager.GetInstance()!.GetForceSectionOf(item));
     }
 
     public override void Increment(CurrencyIncrementManager incrementManager) => CountUp(incrementManager.GetIncrement(currency), showDecrement);

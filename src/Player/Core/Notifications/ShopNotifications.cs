@@ -27,4 +27,14 @@ public class ShopNotification(int shopID, Notification.Type type) : Notification
 
 public sealed class ShopUpdateNotification(int shopID) : ShopNotification(shopID, Type.SHOP_UPDATE);
 
+/// <summary>A promotion was bought: <see cref="Save"/> says which one, and which time of it.</summary>
+public sealed class PromoPurchasedNotification(ShopPromoType promoType, ShopItemSave save) : ShopNotification(save.shopDataId, Type.PROMO_PURCHASED_UPDATE)
+{
+    public ShopPromoType promoType = promoType;
+
+    public ShopItemSave Save => save;
+
+    public override bool IsEquals(object? obj) => false;
+}
+
 public sealed class ShopRemoveNotification(int shopID) : ShopNotification(shopID, Type.SHOP_REMOVE);

@@ -91,10 +91,10 @@ public static class PopupCondition
         /// <summary>Once for each time the schedule comes round.</summary>
         public bool onePerScheduler;
 
-        public ShopSchedulerBase? GetScheduleEvent() => Promotions?.GetPopupScheduler(id);
+        public ScheduleEvent? GetScheduleEvent() => PromoPopupManager.GetPopupScheduler(id);
 
-        public bool IsValidated(string popupId) => GetScheduleEvent() is { } scheduler && scheduler.IsActiveAndRunning()
-            && (!onePerScheduler || (scheduler.startTime - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond > Promotions!.GetPopupTime(popupId));
+        public bool IsValidated(string popupId) => GetScheduleEvent() is { } scheduler
+            && (!onePerScheduler || (scheduler.startTimeTicks - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond > (Promotions?.GetPopupTime(popupId) ?? -1));
 
         public void OnSeen() { }
     }

@@ -31,7 +31,7 @@ public class PromoPopupData : DataAsset
     }
 
     /// <summary>The schedule of its condition, if it has one.</summary>
-    public ShopSchedulerBase? GetScheduler() => condition switch
+    public ScheduleEvent? GetScheduler() => condition switch
     {
         PopupCondition.ScheduledCondition scheduled => scheduled.GetScheduleEvent(),
         PopupCondition.CombinedCondition all => all.GetCondition<PopupCondition.ScheduledCondition>()?.GetScheduleEvent(),

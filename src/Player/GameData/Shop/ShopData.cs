@@ -126,10 +126,10 @@ public sealed class ShopData : RegistryDataObject
 
     /// <summary>The first section that lists the offer, leaving out those whose time is over; -1 when none.</summary>
     public int FindSection() => GameDataManager.Current?.GetRegistryShopSectionData().Records
-        .FirstOrDefault(section => section.Contains(this) && (!section.isScheduled || ShopManager.GetInstance()?.IsActive(section.internalId) == true))?.internalId ?? -1;
+        .FirstOrDefault(section => section.Contains(this) && (!section.isScheduled || ShopManager.IsActive(section.internalId)))?.internalId ?? -1;
 
     /// <summary>Its time and its conditions allow it. There is no store for real money.</summary>
-    public bool IsOpen() => !IsIAP && IsNotLocked() && (!IsScheduled && !IsUnlock || ShopManager.GetInstance()?.GetExpiringTime(this) is not (null or 0));
+    public bool IsOpen() => !IsIAP && IsNotLocked() && ShopManager.GetExpiringTime(this) != 0;
 
     public bool IsNotLocked() => !conditions.Any(condition => condition.ConditionIsLocked());
     public bool HasCondition(GlobalUnlockType type) => conditions.Any(condition => condition.unlockType == type);

@@ -35,7 +35,7 @@ public sealed class ShopSectionData : RegistryDataObject
     public int GetRequiredBattleId() => requiredBattleId;
     public IReadOnlyList<ShopData> GetShopDatas() => shopDatas;
     public bool IsNotLocked() => isUsed && (requiredBattleId < 1 || UserInfo.Get()?.GetBattleHistoryManager().IsBattleFinished(requiredBattleId) == true);
-    public bool IsAvailable() => IsNotLocked() && (!isScheduled || ShopManager.GetInstance()?.IsActive(internalId) == true);
+    public bool IsAvailable() => IsNotLocked() && (!isScheduled || ShopManager.IsActive(internalId));
     public bool IsShopDataAvailable(ShopData shopData) => Contains(shopData) && IsAvailable();
 
     /// <summary>Nothing in it can be had now.</summary>

@@ -50,7 +50,7 @@ public sealed partial class LocalNotificationsManager
     public void UpdateFreeGachaNotification()
     {
         if (!Begin(LocalNotificationIds.FREE_GACHA, enableFreeGachaNotifications) || ShopManager.GetInstance() is not { } shop) return;
-        if (shop.GetShopSections().SelectMany(section => section.shopDatas).FirstOrDefault(offer => offer.IsFree() && offer.IsNotLocked()) is not { } free)
+        if (ShopManager.GetShopSections().SelectMany(section => section.shopDatas).FirstOrDefault(offer => offer.IsFree() && offer.IsNotLocked()) is not { } free)
         {
             Log.Error("No free shop data found");
             return;

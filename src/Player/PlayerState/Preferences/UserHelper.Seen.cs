@@ -39,11 +39,13 @@ public static partial class UserHelper
     public static Dictionary<string, long> GetShopPopupSave() => GetJson<Dictionary<string, long>>(OfAccount(SHOP_POPUP_SAVE)) ?? [];
     public static void SetShopPopupSave(Dictionary<string, long> seen) => SetJson(OfAccount(SHOP_POPUP_SAVE), seen);
 
-    /// <summary>JSON texts that their owners write and read.</summary>
-    public static string GetUnlockItemSave() => GetUserKeyStringValue(OfAccount(UNLOCK_ITEM_SAVE));
-    public static void SetUnlockItemSave(string json) => SetUserKeyValue(OfAccount(UNLOCK_ITEM_SAVE), json);
-    public static string GetScheduledItemSave() => GetUserKeyStringValue(OfAccount(SCHEDULED_ITEM_SAVE));
-    public static void SetScheduledItemSave(string json) => SetUserKeyValue(OfAccount(SCHEDULED_ITEM_SAVE), json);
+    /// <summary>The offers that were seen; those that come back by their number.</summary>
+    public static List<ShopItemSave> GetUnlockItemSave() => GetJson<List<ShopItemSave>>(OfAccount(UNLOCK_ITEM_SAVE)) ?? [];
+    public static void SetUnlockItemSave(List<ShopItemSave> seen) => SetJson(OfAccount(UNLOCK_ITEM_SAVE), seen);
+    public static Dictionary<int, ShopItemSave> GetScheduledItemSave() => GetJson<Dictionary<int, ShopItemSave>>(OfAccount(SCHEDULED_ITEM_SAVE)) ?? [];
+    public static void SetScheduledItemSave(Dictionary<int, ShopItemSave> seen) => SetJson(OfAccount(SCHEDULED_ITEM_SAVE), seen);
+
+    /// <summary>A JSON text that its owner writes and reads.</summary>
     public static string GetUGCData() => GetUserKeyStringValue(UGC_DATA);
     public static void SetUGCData(string json) => SetUserKeyValue(UGC_DATA, json);
 

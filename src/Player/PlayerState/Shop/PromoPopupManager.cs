@@ -7,7 +7,6 @@ public partial class PromoPopupManager : Singleton<PromoPopupManager>
     readonly Dictionary<string, long> save = [];
     readonly List<PromoPopupData> shownPopups = [];
     readonly Dictionary<BattleModeEnum, bool> battleResults = [];
-    readonly Dictionary<int, ShopSchedulerBase> popupScheduler = [];
 
     /// <summary>Takes what the loaded account has seen.</summary>
     public void Init()
@@ -33,6 +32,7 @@ public partial class PromoPopupManager : Singleton<PromoPopupManager>
     public bool HasBattleResult(BattleModeEnum mode, bool result) => battleResults.TryGetValue(mode, out var last) && last == result;
     public void RemoveBattleResult(BattleModeEnum mode) => battleResults.Remove(mode);
 
-    public ShopSchedulerBase? GetPopupScheduler(int id) => popupScheduler.GetValueOrDefault(id);
-    public bool IsScheduledPopupAvailable(int id) => GetPopupScheduler(id)?.IsActiveAndRunning() == true;
+    /// <summary>The time in which promotions of that schedule are shown now.</summary>
+    public static ScheduleEvent? GetPopupScheduler(int id) =>
+        ScheduleManager.GetRunning(occurrence => occurrence.GetDataAsIfKindMatch<ShopPopupEventData>(ScheduleManager.Kind.ShopPopup)?.SchedulerId == id);
 }

@@ -21,13 +21,17 @@ public partial class ShopManager
     public long GetNextTime(ShopData shopData) => Math.Max(GetActiveRefreshTime(shopData), GetActiveAdsRefreshTime(shopData));
 
     /// <summary>Server time at which an offer ends: -1 for one that stays, 0 for one that is not open.</summary>
-    public long GetExpiringTime(ShopData shopData)
+    public static long GetExpiringTime(ShopData shopData)
     {
-        var now = TimeSyncManager.GetCurrentServerTime();
         if (shopData.IsUnlock) return GetUnlocked(shopData.UnlockId) is [var first, ..] ? first.endTimestamp : 0;
-        if (!shopData.IsScheduled) return -1;
-        return GetShopScheduled(shopData.SchedulerId) switch { null => 0, { endTimeTicks: 0 } => -1, var window => now + window.getMillisecondsBeforeEnd() };
+        return !shopData.ComesBack ? -1 : GetWindow(shopData) switch { null => 0, { endTimeTicks: 0 } => -1, var window => EndOf(window) };
     }
+
+    /// <summary>The time in which an offer that comes back is open now.</summary>
+    public static ScheduleEvent? GetWindow(ShopData shopData) => GetShopScheduled(shopData.IsScheduled ? shopData.SchedulerId : shopData.FindSection());
+
+    /// <summary>In server time.</summary>
+    static long EndOf(ScheduleEvent window) => window.endTimeTicks == 0 ? long.MaxValue : TimeSyncManager.GetCurrentServerTime() + window.getMillisecondsBeforeEnd();
 
     public ShopCheckResult CanDoShop(ShopData shopData)
     {

@@ -7,11 +7,11 @@ public partial class ShopManager : Singleton<ShopManager>
     static ShopData? Offer(int id) => GameDataManager.Current?.GetShopDataList().GetValueOrDefault(id);
 
     /// <summary>The time in which the section is open now; of several the one that ends last.</summary>
-    public ScheduleEvent? GetShopScheduled(int sectionId) => ScheduleManager.GetInstance()?.GetRunningEvents()
-        .Where(occurrence => occurrence.IsActiveAndRunning() && occurrence.GetDataAsIfKindMatch<SectionSecheduleEventData>(ScheduleManager.Kind.ShopRefresh)?.listId == sectionId)
-        .MaxBy(occurrence => occurrence.endTimeTicks == 0 ? long.MaxValue : occurrence.endTimeTicks);
+    public static ScheduleEvent? GetShopScheduled(int sectionId) => ScheduleManager.GetRunning(occurrence => SectionOf(occurrence) == sectionId);
 
-    public bool IsActive(int sectionId) => GetShopScheduled(sectionId) is not null;
+    static int? SectionOf(ScheduleEvent occurrence) => occurrence.GetDataAsIfKindMatch<SectionSecheduleEventData>(ScheduleManager.Kind.ShopRefresh)?.listId;
+
+    public static bool IsActive(int sectionId) => GetShopScheduled(sectionId) is not null;
 
     /// <summary>The player's chances to buy what opens only for a while, each good for one purchase. The one that ends first comes first.</summary>
     public static List<UnlockExpireItems> GetUnlocked(int id) =>
@@ -38,4 +38,13 @@ public partial class ShopManager : Singleton<ShopManager>
                     if (tabs[i].IsShopDataAvailable(offer) is { } section) return new(i, section.internalId);
         return new();
     }
+
+    /// <summary>Where to get more of something, best where it can be had right now.</summary>
+    public MenuShopData.ForceSection GetForceSectionOf(ItemData item) =>
+        (from offer in GameDataManager.Current?.GetShopDataList().Values
+         where !offer.IsHidden && offer.IsOpen() && offer.GetVisualLoots().Exists(loot => loot.item == item || (loot.item as IdleHoursItem)?.resources == item)
+         let section = GetForceSectionByItemId(offer.internalId)
+         where section.tab != -1
+         orderby CanDoShop(offer).IsAvailable() descending
+         select section).FirstOrDefault() ?? new();
 }

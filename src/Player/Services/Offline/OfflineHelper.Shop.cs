@@ -13,14 +13,10 @@ public static partial class OfflineHelper
         return new AccountShopScheduledRecord { count = known?.count ?? 0, lastBuyTimestamp = known?.lastBuyTimestamp ?? 0, adsRecord = known?.adsRecord };
     }
 
-    /// <summary>The occurrence in which a scheduled offer runs now; none for others.</summary>
-    public static ScheduleEvent? FindOccurrence(ShopData shop) =>
-        ShopManager.GetInstance()?.GetShopScheduled(shop.IsScheduled ? shop.SchedulerId : shop.FindSection());
-
     /// <summary>Counts a purchase. An offer that opens by the schedule counts anew in each occurrence; without one it cannot be bought.</summary>
     public static bool UpdateShopRecord(AccountShopRecord record, ShopData shop)
     {
-        var occurrence = record is AccountShopScheduledRecord ? FindOccurrence(shop) : null;
+        var occurrence = record is AccountShopScheduledRecord ? ShopManager.GetWindow(shop) : null;
         if (record is AccountShopScheduledRecord scheduled)
         {
             if (occurrence is null) return false;

@@ -27,6 +27,10 @@ public sealed class ScheduleManager : Singleton<ScheduleManager>
     public IReadOnlyDictionary<int, ScheduleEvent> GetAllEvents() => eventList;
     public IReadOnlyList<ScheduleEvent> GetRunningEvents() => runningEvents;
 
+    /// <summary>What runs now; of several that are meant the one that ends last.</summary>
+    public static ScheduleEvent? GetRunning(Predicate<ScheduleEvent> isMeant) => GetInstance()?.runningEvents
+        .Where(occurrence => occurrence.IsActiveAndRunning() && isMeant(occurrence)).MaxBy(occurrence => occurrence.endTimeTicks == 0 ? long.MaxValue : occurrence.endTimeTicks);
+
     protected override void OnEnabled() => World.Current.PauseChanged += CatchUp;
     protected override void OnDisabled() => World.Current.PauseChanged -= CatchUp;
 

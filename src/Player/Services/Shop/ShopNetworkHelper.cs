@@ -76,7 +76,7 @@ public static class ShopNetworkHelper
         var chance = ShopManager.GetUnlocked(shop.UnlockId).FirstOrDefault();
         if (shop.IsUnlock && chance is null) return NetworkResult.Failure("No unlock item available");
         var record = OfflineHelper.GetOrCreateAccountShopRecord(shop);
-        if (record is AccountShopScheduledRecord && OfflineHelper.FindOccurrence(shop) is null) return NetworkResult.Failure("No schedule event found");
+        if (record is AccountShopScheduledRecord && ShopManager.GetWindow(shop) is null) return NetworkResult.Failure("No schedule event found");
         if (!IsAvailable(shop)) return NetworkResult.Failure("ERROR_SHOP_NOT_REFRESHED");
         if (Pack(shop, request.lootGroupChoices) is not { } loots) return NetworkResult.Failure("CUSTOM_NOT_SELECTED_ALERT");
         var rewards = Roll(loots, record);
@@ -84,9 +84,13 @@ public static class ShopNetworkHelper
         var costs = shop.IsFree() ? [] : shop.GetConfig<VirtualCurrencyConfig>()?.costs ?? [];
         if (!OfflineHelper.TakeCosts(costs, ReceivableSourceEnum.SHOP, ReceivableSourceEnum.SHOP)) return NetworkResult.Failure("Not enough currency");
 
-        chance?.used = true;
         OfflineHelper.UpdateShopRecord(record, shop);
         var response = Deliver(rewards, record);
+        if (chance is not null)
+        {
+            chance.used = true;
+            response.shopUnlockRecordList.Add(chance);
+        }
         foreach (var objective in new[] { MissionObjectiveType.COLLECT_GACHA, MissionObjectiveType.BUY_ITEM_FROM_SECTION })
             OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, objective, shop.internalId);
         return new NetworkResult(response);
