@@ -1,0 +1,152 @@
+using System.Collections;
+using BattleLib;
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>
+/// The sand table as a game: marbles come in from above, the player digs them a way, and each one in the cup pays. It covers the whole window
+/// while a round runs and is not there otherwise.
+/// </summary>
+public sealed partial class SandGameManager : Component, IMiniGameManager
+{
+    const float SpawnDelay = 0.2f, TipTime = 0.8f;
+
+    /// <summary>A round ends so many seconds after the last marble has come to rest where nobody can help it any more.</summary>
+    const float EndGameTimer = 3;
+
+    /// <summary>And when the player leaves the others lying for so long.</summary>
+    const float EndThinkingTimer = 12;
+
+    /// <summary>The marbles' colours, as their pictures have them.</summary>
+    public static readonly SKColor[] Colours = [new(0xff3f8ef0), new(0xfff2603c), new(0xff5cc24a), new(0xfff6c52e), new(0xffa34ee0), new(0xffee6a9a)];
+    public const int ColourCount = 6;
+
+    readonly Queue<MiniGameItemInitSettings> enteringQueue = [];
+    Action? gameplayEndedCallBack;
+    Camera? covered;
+    TextAsset? level;
+    float curTimeToSpawn, quiet, idle;
+    bool isStartGame, isEndGame;
+
+    /// <summary>The levels that it draws from.</summary>
+    public IReadOnlyList<TextAsset> SandLevels { get; set; } = AllLevels;
+
+    /// <summary>What each marble in the cup pays; without it one only plays.</summary>
+    public ItemData? ScoreItem { get; set; }
+
+    /// <summary>Opens the pause of the battle around it.</summary>
+    public Action? Pausing { get; set; }
+
+    public LevelsManager Table { get; private set; } = null!;
+    public int Score => Table.Goal?.CountBalls ?? 0;
+
+    /// <summary>A finger may dig.</summary>
+    public bool IsPlaying => isStartGame && !isEndGame;
+
+    public static IReadOnlyList<TextAsset> AllLevels =>
+        [.. World.Current.Content.Files("levels/sand", "*.xml").Select(static path => new TextAsset(path, World.Current.Content.Text(path)))];
+
+    public static SKColor GetColorFromIdx(int index) => index >= 0 && index < ColourCount ? Colours[index] : SKColors.White;
+
+    public void SetGameplayEndedCallBack(Action callback) => gameplayEndedCallBack = callback;
+    public void SetupCamera(Camera camera) => covered = camera;
+    public bool IsReadyToPlay() => true;
+
+    public void SetLevelsListOverride(IMinigameConfigOverride overrides)
+    {
+        if (overrides is SandGameLevelConfigOverride { list: { Count: > 0 } list }) SandLevels = list;
+    }
+
+    /// <summary>Not the same level twice in a row, where there are others.</summary>
+    public void LoadLevel()
+    {
+        var others = SandLevels.Where(other => other != level).ToList();
+        LoadLevel(others.Count > 0 ? others[RandomHelper.GetNext(others.Count)] : SandLevels[0]);
+    }
+
+    public void LoadLevel(TextAsset chosen)
+    {
+        (level, isStartGame, isEndGame) = (chosen, false, false);
+        StopRoutines();
+        Table.LoadLevel(chosen.Text);
+        Table.CanDig = false;
+        ShowLevel();
+    }
+
+    /// <summary>What waits to come in stays for the next round.</summary>
+    public void LoadNextRound()
+    {
+        Cover(false);
+        LoadLevel();
+    }
+
+    public void SpawnItem(MiniGameItemInitSettings? setting = null) => enteringQueue.Enqueue(setting ?? PullDropSetting());
+
+    public MiniGameItemInitSettings PullDropSetting() => new(RandomHelper.GetNext(ColourCount), ElLevelBalls.DrawRadius());
+    MiniGameItemInitSettings? IMiniGameManager.PullDropSetting() => PullDropSetting();
+
+    public void StartRound()
+    {
+        Cover(true);
+        (isStartGame, isEndGame, quiet, idle, curTimeToSpawn) = (true, false, 0, 0, 0.6f);
+        Table.CanDig = true;
+        Table.ShowFirstMove(new(0, -0.5f), new(0.7f, -1), new(0.9f, -1.9f));
+        ShowRound();
+    }
+
+    /// <summary>The player has had enough.</summary>
+    public void Skip()
+    {
+        if (IsPlaying) EndGame();
+    }
+
+    void EndGame()
+    {
+        isEndGame = true;
+        Table.CanDig = false;
+        StartRoutine(TipOut());
+    }
+
+    /// <summary>The cup shows what it has got; then the battle goes on.</summary>
+    IEnumerator TipOut()
+    {
+        ShowResult();
+        yield return Wait.Seconds(TipTime + 0.5f);
+        Cover(false);
+        gameplayEndedCallBack?.Invoke();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Scale <= 0 || !isStartGame) return;
+        LetIn(Clock.UnscaledDelta);
+        if (Table.Touch is not null || enteringQueue.Count > 0 || shown != Score) idle = 0;
+        ShowCounts();
+        if (isEndGame) return;
+        idle += Clock.UnscaledDelta;
+        quiet = Table.IsPlayedOut && idle > 0.1f ? quiet + Clock.UnscaledDelta : 0;
+        if (quiet > EndGameTimer || idle > EndThinkingTimer) EndGame();
+    }
+
+    void LetIn(float seconds)
+    {
+        curTimeToSpawn -= seconds;
+        if (curTimeToSpawn >= 0 || !enteringQueue.TryDequeue(out var next)) return;
+        curTimeToSpawn = SpawnDelay;
+        Table.Add(new GameBall(new(0, 1.3f), next.size > 0 ? next.size : ElLevelBalls.DrawRadius()) { ColourIndex = next.colorIdx },
+            new((RandomHelper.GetNextSingle() - 0.5f) * 0.6f, -1));
+    }
+
+    /// <summary>Nobody needs the battle behind the table.</summary>
+    void Cover(bool covers)
+    {
+        screen.Object.IsActive = covers;
+        if (covered.Exists()) covered.IsEnabled = !covers;
+    }
+
+    void Pay(int balls)
+    {
+        if (ScoreItem is not null) MinigameScore.Pay(ScoreItem, balls);
+    }
+}

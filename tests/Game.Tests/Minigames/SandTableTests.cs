@@ -1,0 +1,86 @@
+using BattleLib;
+
+namespace TinAndThread.Tests;
+
+public class SandTableTests
+{
+    /// <summary>The idea of each level, the short way that misses it, and the mistake.</summary>
+    public static readonly TheoryData<string, string, string, string> Digs = new()
+    {
+        { "01-dig-a-way", "0,-0.3 1.6,-0.9 1.7,-1.7 0.5,-2.3 0,-2.5 ; 0,-4.1 0,-5.2", "0,-0.3 1.9,-0.8 1.9,-5.2", "0,-4 0,-5.2" },
+        { "02-wake-the-sleepers", "0,-0.4 -1.7,-0.8 ; -1.6,-1.9 0.6,-2.7 1.5,-2.8 ; 1.3,-3.9 0.2,-4.4 0,-5.2", "0,-0.4 -1.8,-0.8 ; -1.6,-2.3 0,-3.5 0,-5.2", "0,-0.3 0,-5.2" },
+        { "03-make-four-of-one", "0,-0.3 -1.2,-0.8 -2.3,-1.5 -2.4,-2.6 -1.2,-3.6 0,-4.3 0,-5.2", "0,-0.3 0,-5.2", "0,-0.3 2,-1 2.2,-5.2" },
+        { "04-burst-the-big-one", "-2.3,-0.2 -1,-1.1 1,-2.1 1.4,-2.8 ; 1.4,-3.3 0.1,-4.2 0,-5.2 ; 0,-0.3 0,-1.2", "0,-0.3 0,-5.2", "-2.3,-0.2 -1.2,-2 0,-3.2 0,-5.2" },
+        { "05-count-to-two", "0,-0.4 -1.8,-0.8 ; -1.6,-2.2 -1,-2.4 0,-2.6 ; 0,-4 0,-5.2", "0,-0.3 0,-2.6 ; 0,-4 0,-5.2", "0,-0.3 2,-0.9 3,-1.7" },
+        { "06-ride-the-wheel", "0,-0.3 0,-1 ; 0.8,-1.7 2.1,-2.0 ; 2.4,-3.2 2.2,-4.0 0.5,-4.3 0,-5.2", "0,-0.3 0,-1 ; 0,-2.6 0,-5.2", "0,-0.3 0,-1 ; -0.8,-1.8 -2.4,-2.3 -2.4,-3.2 0,-4.4 0,-5.2" },
+        { "07-trust-the-pipe", "0,-0.3 -1.4,-1.1 -2.6,-2.3 -2.6,-3 ; 2.4,-0.8 2.3,-1.3 ; 2.1,-2.9 0.3,-4.2 0,-5.2", "0,-0.3 -0.9,-1.2 -0.9,-3 0,-4.2 0,-5.2", "0,-0.3 0,-5.2" },
+        { "08-swing-the-hammer", "0,-0.4 -1.8,-0.9 ; -1.6,-2.4 -0.3,-2.7 ; wait1.5 ; 2.3,-0.2 1.2,-1.4 0.3,-2.5", "0,-0.3 0,-2.7 ; wait1 ; 2.3,-0.2 1.2,-1.4 0.3,-2.5", "0,-0.3 0,-2.7" },
+        { "09-mind-the-lid", "0,-0.4 1.9,-1.0 ; 1.9,-2.7 1.6,-3.7 0.2,-4.3 0,-5.2", "0,-0.3 -1.5,-1.2 -1.6,-2.8 0,-4.2 0,-5.2", "0,-0.3 0,-5.2 ; wait1 ; 0.6,-2 0.6,-5.2 ; -0.6,-2 -0.6,-5.2" },
+        { "10-catch-the-gate", "0,-0.3 0,-2.2 ; wait1 ; 0,-3.6 0,-5.2", "0,-0.3 0,-5.2", "0,-0.3 2.2,-1 2.2,-5.2" },
+        { "11-twice-round", "0,-0.4 -2.1,-0.7 ; -2.3,-2.3 -2.6,-3.6 ; 2.4,-0.8 2.4,-2 1.6,-2.3 ; 0.6,-3.7 0,-4.3 0,-5.2", "0,-0.3 -1.1,-1.2 -1.1,-2.5 0,-3.5 0,-5.2", "0,-0.3 0,-5.2" },
+        { "12-the-whole-house", "0,-0.35 -1.6,-0.75 ; -1.1,-1.8 1.5,-2.1 2.7,-2.3 ; wait3 ; 2.6,-3.2 1.7,-3.3 ; 1.4,-4.0 0,-4.2 ; wait4 ; 0,-4.3 0,-5.2", "0,-0.3 0,-1.5 2.7,-2.2 ; wait2 ; 2.6,-3.2 1.7,-3.3 ; 1.4,-4.2 0,-4.4 0,-5.2", "0,-0.3 0,-1.5 ; 0,-3.1 0,-5.2" },
+    };
+
+    /// <summary>Whoever sees the idea gets more out of it, whatever his luck.</summary>
+    [Theory, MemberData(nameof(Digs))]
+    public void EveryLevelRewardsItsIdea(string level, string good, string lazy, string wrong)
+    {
+        var (best, middling, worst) = (Play(level, good), Play(level, lazy), Play(level, wrong));
+        Assert.True(best > middling * 1.2f && best > worst * 2 && best >= 25, $"{level}: {best}, {middling}, {worst}");
+    }
+
+    /// <summary>The mean of three digs with ten marbles.</summary>
+    static float Play(string level, string way) => Enumerable.Range(1, 3).Average(seed =>
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        RandomHelper.SetSeed(seed);
+        var (game, isOver) = Begin(level);
+        host.RunSeconds(3);
+        new SandDigger(host, game).Dig(way);
+        host.Until(isOver, "the round is over");
+        return (float)game.Score;
+    });
+
+    static (SandGameManager Game, Func<bool> IsOver) Begin(string level)
+    {
+        var game = new Template<SandGameManager>("sand", SandGameManager.Template).Place();
+        var isOver = false;
+        game.SetGameplayEndedCallBack(() => isOver = true);
+        game.LoadLevel(SandGameManager.AllLevels.Single(text => text.Name.Contains(level)));
+        for (var i = 0; i < 10; i++) game.SpawnItem();
+        game.StartRound();
+        return (game, () => isOver);
+    }
+
+    [Theory]
+    [InlineData("<!DOCTYPE Level [<!ENTITY a \"a\">]><Level><Size><x>7</x><y>7</y></Size><Elements/></Level>")]
+    [InlineData("<Level xmlns:xsi=\"http://www.w3.org/2001/XMLSchema-instance\"><Size><x>7</x><y>7</y></Size><Elements><BaseElLevel_XML xsi:type=\"System.String\"/></Elements></Level>")]
+    [InlineData("Sand")]
+    public void ALevelThatCannotBeReadLeavesTheTableAsItIs(string text)
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, _) = Begin("02");
+        var balls = game.Table.Balls.Count;
+        Assert.ThrowsAny<Exception>(() => game.Table.LoadLevel(text));
+        Assert.Equal((balls, 1), (game.Table.Balls.Count, game.Table.Sands.Count()));
+    }
+
+    [Fact]
+    public void ARoundThatIsBrokenOffNeverEnds()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, isOver) = Begin("01");
+        host.RunSeconds(4);
+        game.Skip();
+        host.RunSeconds(0.2f);
+        game.LoadNextRound();
+        host.RunSeconds(20);
+        Assert.False(isOver());
+        game.Skip();
+        Assert.False(game.IsPlaying);
+        game.StartRound();
+        game.Skip();
+        host.RunSeconds(3);
+        Assert.True(isOver());
+    }
+}
