@@ -24,7 +24,7 @@ public sealed class DialogInterruption : ScreenInterruption<DialogInterruption>
         IsRunning = true;
         PopupManager.GetInstance()!.LaunchDialog(dialog, (line, lines, status) =>
         {
-            if (status != DialogStatus.NO_LINE_STARTED && (status != DialogStatus.LINE_ENDED || line != lines)) return;
+            if (!DialogRunner.IsOver(line, lines, status)) return;
             dialogs.Remove(dialog);
             IsRunning = false;
         });

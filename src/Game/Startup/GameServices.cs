@@ -28,13 +28,13 @@ public static class GameServices
             new NetworkHelper(), new User(), new ScheduleManager(), new ShopManager(), new PromoPopupManager(), new EventManager(), new LevelUpPopupManager(), new NewUnitsManager(), new DailyLoginPopupManager()));
         NavigationScenes.PlaceNavigation();
         World.Current.Scenes.Keep(new SceneObject("Start-up",
-            new GameManager(), new TutorialManager(), new TutorialStepHelper(), new FtueManager(), new DialogInterruption(), new ScreenInterruptionManager
+            new GameManager(), new TutorialManager(), new TutorialStepHelper(), new FtueManager(), new DialogInterruption(), new PostBattleEventManager(), new ScreenInterruptionManager
             {
                 mayInterrupt = MayInterrupt,
                 interruptionsConfig =
                 {
-                    [ScreenType.HOME] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP],
-                    [ScreenType.STORY_MAP] = [ScreenInterruptionType.NEW_UNIT],
+                    [ScreenType.HOME] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT, ScreenInterruptionType.DAILY_LOGIN_POPUP],
+                    [ScreenType.STORY_MAP] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT],
                     [ScreenType.MINING] = [ScreenInterruptionType.DIALOG],
                     [ScreenType.HERO_EVENT] = [ScreenInterruptionType.DIALOG],
                     [ScreenType.SPECIAL_EVENT] = [ScreenInterruptionType.DIALOG, ScreenInterruptionType.NEW_UNIT],

@@ -54,9 +54,18 @@ public abstract partial class BaseMapUi
         SoundManager.GetInstance()?.PlayMenuSound(beatenSound);
         won.view.PlayBeatenAnimation();
         yield return Wait.Seconds(Joy);
+        if (next is not null && RegionOf(next) != RegionOf(won)) yield return StartRoutine(LetOthersSpeak());
         if (next is not null) yield return StartRoutine(WalkOn(won, next));
         AreActionsLocked = false;
         if (next is not null) Introduce(RegionOf(next)!.RegionData!);
+    }
+
+    /// <summary>New toys, a new level, and whoever was beaten come before the way into another region.</summary>
+    IEnumerator LetOthersSpeak()
+    {
+        AreActionsLocked = false;
+        while (ScreenInterruptionManager.GetInstance()?.IsBusy == true) yield return null;
+        AreActionsLocked = true;
     }
 
     IEnumerator WalkOn(BattleNode from, BattleNode to)

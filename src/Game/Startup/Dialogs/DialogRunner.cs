@@ -72,6 +72,9 @@ public sealed partial class DialogRunner : UiBehaviour
         MoveToNextDialog();
     }
 
+    /// <summary>Whether what a callback was told means that the dialog is over.</summary>
+    public static bool IsOver(int index, int total, DialogStatus status) => status == DialogStatus.NO_LINE_STARTED || status == DialogStatus.LINE_ENDED && index == total;
+
     public bool IsDialogRunning() => dialogSequence is not null;
 
     /// <summary>True while this toy stands in the dialog, whoever has the word.</summary>

@@ -19,6 +19,6 @@ public sealed class TutorialDialogRunner : TutorialStepRunner
 
     void OnDialogProgress(int index, int total, DialogStatus status)
     {
-        if (status == DialogStatus.NO_LINE_STARTED || status == DialogStatus.LINE_ENDED && index == total) End();
+        if (DialogRunner.IsOver(index, total, status)) End();
     }
 }
