@@ -4,58 +4,86 @@ namespace TinAndThread.Tests;
 
 public class StoryBattleTests(ITestOutputHelper output)
 {
-    const int Tries = 50;
+    const int Tries = 30;
+
+    /// <summary>What six toys are worth when they are meant to meet a battle, by its place in the story.</summary>
+    static readonly (int Battle, int Power)[] madeFor = [(1, 1180), (5, 1420), (9, 1800), (13, 2300), (18, 2800), (22, 3160), (27, 3600), (31, 3980), (36, 4450), (45, 5300), (54, 6050)];
 
     readonly StoryTraveller traveller = new();
 
     static IEnumerable<BattleData> Story => GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas()).OfType<BattleData>();
 
-    /// <summary>The output shows how each battle goes for those who have only what the story gave them, and let their toys fight by themselves.</summary>
+    /// <summary>The output shows how each battle goes for toys that fight by themselves, as strong as they should be by then, and weaker.</summary>
     [Fact]
-    public void EveryStoryBattleIsFairForWhoeverCameThatFar()
+    public void EveryStoryBattleIsWonByWhoGrewAndLostByWhoDidNot()
     {
         List<string> unfair = [];
-        foreach (var battle in Story)
+        foreach (var (battle, number) in Story.Select((battle, index) => (battle, index + 1)))
         {
-            var team = traveller.PrepareTeam();
-            var (won, turns, stars, health) = Play(battle, team);
-            var line = $"{battle,-10} {team.Count} of {traveller.ToyCount,2} toys  level {team.Average(unit => unit.RealLevel),4:0.0}  power {UnitStatsHelpers.ComputePlayerTeamPower(team),5} : {battle.GetBattlePower(),-5}"
-                + $"  won {won,3:0} %  turns {turns,4:0.0}  stars {stars:0.0}  life left {health,3:0} %  keys {traveller.Keys}";
-            output.WriteLine(line);
-            if (won < 70 || turns is < 3 or > 12 || !traveller.Pay(battle)) unfair.Add(line);
-            traveller.Win(battle, team);
+            if (number > 3)
+            {
+                var (full, less, least) = (Play(battle, Grown(number, 1)), Play(battle, Grown(number, 0.9)), Play(battle, Grown(number, 0.8)));
+                var line = $"{number,2} {battle,-10} made for {MadeFor(number),4:0}, shows {battle.GetBattlePower(),4} : "
+                    + string.Join("   ", new[] { full, less, least }.Select(tries => $"won {tries.Won,3:0} %, {tries.Fallen:0.0} fell, {tries.Turns,4:0.0} turns"));
+                output.WriteLine(line);
+                if (full.Won < 85 || full.Turns is < 3 or > 14 || number % 9 == 0 && least.Won > 85) unfair.Add(line);
+            }
+            traveller.Win(battle, traveller.Team);
         }
         Assert.Empty(unfair);
+    }
+
+    static double MadeFor(int battle)
+    {
+        var next = Array.FindIndex(madeFor, row => row.Battle >= battle);
+        if (madeFor[next].Battle == battle) return madeFor[next].Power;
+        var (from, to) = (madeFor[next - 1], madeFor[next]);
+        return from.Power + (to.Power - from.Power) * (battle - from.Battle) / (double)(to.Battle - from.Battle);
+    }
+
+    /// <summary>The best toys that the story gave so far, and others of the house for the places that are free, all at one level.</summary>
+    List<PlayableUnitConfig> Grown(int battle, double share)
+    {
+        var toys = traveller.Team.Select(unit => unit.unitData!).Concat(GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(unit => !unit.hideInUnitList && unit.rarity == Rarity.COMMON))
+            .Distinct().Take(GameConstants.maxUnitsPerTeam).OrderBy(unit => unit.positionPriority).ToList();
+        var star = battle < 10 ? 1 : battle < 34 ? 2 : 3;
+        return Enumerable.Range(1, UnitStatsHelpers.GetHighestLevel(star)).Select(level => toys.ConvertAll(toy =>
+        {
+            var unit = new PlayableUnitConfig();
+            unit.Init(toy, star, level, 0, [], 0);
+            return unit;
+        })).MinBy(team => Math.Abs(UnitStatsHelpers.ComputePlayerTeamPower(team) - MadeFor(battle) * share))!;
     }
 
     [Fact]
     public void EveryToyHasABattleThatGivesItsShardsAgain() =>
         Assert.All(GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(unit => (unit.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0), unit => Assert.NotEmpty(unit.BattleShortcutIds));
 
-    /// <summary>Nobody has told them yet that toys can grow.</summary>
+    /// <summary>With nothing but what its battles give, and as few toys as that brings. Nobody has told beginners yet that toys can grow.</summary>
     [Fact]
-    public void BeginnersWinTheFirstBattlesWithTheToysAsTheyCame()
+    public void TheFirstRegionIsWonWithWhatItGivesAndItsKingIsAFight()
     {
-        foreach (var battle in Story.Take(2))
+        foreach (var (battle, number) in Story.Take(9).Select((battle, index) => (battle, index + 1)))
         {
-            Assert.InRange(Play(battle, traveller.Team).Won, 90, 100);
-            traveller.Win(battle, traveller.Team);
+            var team = number > 2 ? traveller.PrepareTeam() : traveller.Team;
+            var (won, turns, fallen) = Play(battle, team);
+            output.WriteLine($"{battle,-6} {team.Count} toys  power {UnitStatsHelpers.ComputePlayerTeamPower(team),4} : {battle.GetBattlePower(),-4}  won {won,3:0} %, {fallen:0.0} fell, {turns,4:0.0} turns, keys {traveller.Keys}");
+            Assert.InRange(won, number < 9 ? 90 : 30, number < 9 ? 100 : 95);
+            Assert.True(traveller.Pay(battle));
+            traveller.Win(battle, team);
         }
     }
 
-    static (double Won, double Turns, double Stars, double LifeLeft) Play(BattleData battle, List<PlayableUnitConfig> team)
+    static (double Won, double Turns, double Fallen) Play(BattleData battle, List<PlayableUnitConfig> team)
     {
         var results = Enumerable.Range(1, Tries).Select(token =>
         {
             var runner = new BattleRunnerInstant();
             runner.LoadBattle(new() { battle = battle, battleToken = token, playerWaveList = [new([.. team])] }, GameDataManager.Current!.defaultBattleConfig);
             runner.ExecuteBattle(out var result);
-            var side = runner.GetPlayers()[0].GetBattleLibPlayer();
             // Every wave begins and ends with a turn of the player.
-            return (result.victory, Turns: (result.turnCount + battle.waves.Length) / 2f, Stars: result.victory ? BattleSettlement.CalculateStar(team.Count, side.GetAliveUnitsCount()) : 0,
-                Life: side.GetCurrentTeam().teamUnits.Sum(unit => unit?.GetCurrentHp() ?? 0));
+            return (result.victory, Turns: (result.turnCount + battle.waves.Length) / 2f, Fallen: team.Count - runner.GetPlayers()[0].GetBattleLibPlayer().GetAliveUnitsCount());
         }).ToList();
-        return (results.Average(result => result.victory ? 100 : 0), results.Average(result => result.Turns), results.Average(result => result.Stars),
-            results.Average(result => result.Life) / team.Sum(unit => unit.GetHealth()) * 100);
+        return (results.Average(result => result.victory ? 100 : 0), results.Average(result => result.Turns), results.Average(result => result.Fallen));
     }
 }

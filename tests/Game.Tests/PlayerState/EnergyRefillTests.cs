@@ -17,11 +17,11 @@ public class EnergyRefillTests
     public void SpentEnergyComesBackAlsoWhileTheGameIsClosed()
     {
         var game = PlayedGame.Begin();
-        var (full, step) = (Energy(game), TimeSpan.FromMinutes(GameDataManager.Current!.energyRefillTime));
+        var (full, step) = (game.Player.GetCurrencyManager().GetCurrencyMax(CurrencyEnum.ENERGY), TimeSpan.FromMinutes(GameDataManager.Current!.energyRefillTime));
         Wait(game, TimeSpan.FromHours(3));
         Assert.Null(game.Player.EnergyRefill.TimeToNext);
 
-        Spend(game, 10);
+        Spend(game, (int)(Energy(game) - full) + 10);
         Wait(game, step * 1.5);
         Assert.Equal(full - 9, Energy(game));
         Assert.InRange(game.Player.EnergyRefill.TimeToNext!.Value, step * 0.4, step * 0.6);

@@ -9,6 +9,7 @@ public sealed class DailyLoginPopupTests : AtHome
         UserHelper.FinishFtue(true);
         FtueManager.GetInstance()!.isComplete = true;
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        UserInfo.Get()!.GetIdleManager().AddTower(1);
         host.Run(5);
     }
 

@@ -3,7 +3,7 @@ namespace TinAndThread.Tests;
 /// <summary>From what the player does to what it brings, by taps.</summary>
 public sealed class MissionMenuTests : AtHome
 {
-    const int Tonight = 1, FirstSteps = 4;
+    const int Tonight = 1, FirstSteps = 4, AnHour = 48;
 
     readonly PlayableUnitConfig toy;
 
@@ -60,17 +60,17 @@ public sealed class MissionMenuTests : AtHome
         Win(3);
         RaiseToy(levels: 5);
         Open();
-        var (gold, energy) = (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.ENERGY));
+        var gold = Held(CurrencyEnum.GOLD);
         host.Tap("COLLECT");
         host.RunSeconds(3);
-        Assert.Equal((40, gold + 300), (Stamps, Held(CurrencyEnum.GOLD)));
+        Assert.Equal((40, gold + AnHour), (Stamps, Held(CurrencyEnum.GOLD)));
 
         var chest = host.World.Scenes.All<ChestButton>().First();
         Assert.Equal(ChestVisualState.Ready, chest.GetState());
         host.Tap(chest);
         host.RunSeconds(2);
         host.Tap("GREAT");
-        Assert.Equal((ChestVisualState.Opened, energy + 20), (chest.GetState(), Held(CurrencyEnum.ENERGY)));
+        Assert.Equal((ChestVisualState.Opened, gold + 3 * AnHour), (chest.GetState(), Held(CurrencyEnum.GOLD)));
         var saved = AccountJson.Read(UserHelper.GetAccountLocalSave())!.player!.accountMissionsManager!.missions[Tonight];
         Assert.Equal([101, 102], saved.missionStatus.Keys.Order());
         Assert.Equal([0], saved.chestStatus.Keys);
@@ -84,7 +84,7 @@ public sealed class MissionMenuTests : AtHome
         var marbles = Held(CurrencyEnum.HARD);
         host.Tap(host.World.Scenes.All<ChestButton>().First());
         host.Press(Key.Back);
-        Assert.Equal(marbles + 50, Held(CurrencyEnum.HARD));
+        Assert.Equal(marbles + 25, Held(CurrencyEnum.HARD));
         host.Tap("GREAT");
         Reach<Homepage>();
     }

@@ -2,7 +2,7 @@ namespace TinAndThread.Tests;
 
 public sealed class SeasonPassTests : AtHome
 {
-    const int Season = 5, Stamps = 36;
+    const int Season = 5, Stamps = 36, AnHour = 48;
 
     public SeasonPassTests()
     {
@@ -32,12 +32,13 @@ public sealed class SeasonPassTests : AtHome
     [Fact]
     public void EveryLevelPaysOnceAndThePassPaysAgain()
     {
-        GetStamps(170);
+        GetStamps(230);
+        Player.GetIdleManager().AddTower(1);
         Open();
-        var gold = Held(CurrencyEnum.GOLD);
+        var (gold, keys) = (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.ENERGY));
         host.Tap("COLLECT");
         host.RunSeconds(2);
-        Assert.Equal((gold + 500, 0), (Held(CurrencyEnum.GOLD), Missions.GetNumberOfClaimableMissions(Season)));
+        Assert.Equal((gold + 2 * AnHour, 0), (Held(CurrencyEnum.GOLD), Missions.GetNumberOfClaimableMissions(Season)));
 
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 300, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         host.Tap("PASS_UNLOCK");
@@ -50,7 +51,7 @@ public sealed class SeasonPassTests : AtHome
         Assert.False(host.CanTap("PASS_UNLOCK"));
         host.Tap("COLLECT");
         host.RunSeconds(2);
-        Assert.Equal((gold + 2000, 0), (Held(CurrencyEnum.GOLD), Missions.GetNumberOfClaimableMissions(Season)));
+        Assert.Equal((keys + 30, 0), (Held(CurrencyEnum.ENERGY), Missions.GetNumberOfClaimableMissions(Season)));
         host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
         Assert.Contains(Player.GetUnitManager().GetUnitList(), unit => unit.unitData!.AssetName == "bramble");
     }

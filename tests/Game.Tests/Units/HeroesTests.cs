@@ -102,7 +102,7 @@ public sealed class HeroesTests : AtHome
     public void AToyWithAllItsPiecesWakesUpAndIsWelcomed()
     {
         var sleeper = Data("bramble");
-        Have(sleeper, 12);
+        Have(sleeper, 32);
         MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(null, sleeper));
         host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the toy", 300);
         Settle();
@@ -113,7 +113,7 @@ public sealed class HeroesTests : AtHome
         host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the toy again", 300);
         Settle();
         Assert.True(host.CanTap("UNIT_LEVEL_UP"));
-        Assert.Equal((1, sleeper.initialStarLevel, 2), (Screen.UnitLevel, Screen.StarLevel, Player.GetInventoryManager().GetShardQuantityForUnit(sleeper.internalId)));
+        Assert.Equal((1, 2, 2), (Screen.UnitLevel, Screen.StarLevel, Player.GetInventoryManager().GetShardQuantityForUnit(sleeper.internalId)));
         Assert.Equal(1, SavedLevel(Screen.Config!));
     }
 
