@@ -29,7 +29,7 @@ public sealed class TextSlider : Component
         slider.Changed += _ => component.OnSliderChange();
         input.Changed += component.OnTyping;
         input.Left += component.OnInput;
-        return Ui.Row(28, minus.ButtonComp!, Ui.Column(0, slider, scale).Wide(), plus.ButtonComp!, input).Width(width).With(component);
+        return Ui.Row(28, minus.ButtonComp!, Ui.Column(0, slider, marks > 0 ? scale : null).Wide(), plus.ButtonComp!, input).Width(width).With(component);
     }
 
     static Label Mark(SceneObject scale, float place)

@@ -16,6 +16,15 @@ public abstract class UIBaseFilter : Component
     /// <summary>Gets the value that was tapped, or none to show everything.</summary>
     public Action<Enum?>? callback;
 
+    protected static Template Separator => new("Separator", () => Ui.Make(new Dots { Colour = Palette.Note.WithAlpha(110) }, []).Size(16, 44).Object);
+
+    protected static FilterButton AllButton()
+    {
+        var all = FilterButton.Make().Size(96, 60);
+        all.textOnIcon.Key = "FILTER_ALL";
+        return all;
+    }
+
     public void Init(Action<Enum?> redrawFilter) => callback = redrawFilter;
 
     protected override void OnCreated()

@@ -12,12 +12,11 @@ public sealed class UnitFilter : UIBaseFilter
 
     public static UnitFilter Bar(TraitEnum traits, bool withRarities = false)
     {
-        var all = FilterButton.Make().Size(96, 60);
-        all.textOnIcon.Key = "FILTER_ALL";
+        var all = AllButton();
         var row = Ui.Row(6, all);
         return row.With(new UnitFilter
         {
-            filterButtonAll = all, rarities = withRarities, traitEnumRestrictions = traits, filterSeparatorPrefab = new Template("Separator", () => Ui.Make(new Dots { Colour = Palette.Note.WithAlpha(110) }, []).Size(16, 44).Object),
+            filterButtonAll = all, rarities = withRarities, traitEnumRestrictions = traits, filterSeparatorPrefab = Separator,
         });
     }
 

@@ -24,10 +24,13 @@ public sealed partial class UnitList
         list.unitList = new UnitItemList { scroll = scroll, prefab = new(() => UnitItem.Card()) };
         var cabinet = Ui.Picture("world/cabinet", 1920, 1080).Fill();
         cabinet.Fit = ImageFit.Cover;
+        list.crushButton = Ui.Button("CRUSH_MACHINE_HEADER", Look.Way, () => MenuLoader.BasicMenuOpen(ScreenType.CRUSH_MACHINE), icon: "sign-chest", height: 68).Width(330);
+        list.crushButton.Icon!.Picture = Pictures.Get("missions/crush");
         return Ui.Layers(
             cabinet,
             scroll.Fill((0, HeaderHeight, 0, 0)),
             Ui.Fade(new(0xf01b1440), new(0x001b1440)).Height(HeaderHeight + 10).Along(Align.Top),
-            Ui.Safe((list.unitFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS, withRarities: true)).At(Align.TopLeft, 32, 132))).Fill();
+            Ui.Safe((list.unitFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS, withRarities: true)).At(Align.TopLeft, 32, 132),
+                list.crushButton.At(Align.TopRight, -32, 128))).Fill();
     }).Object;
 }

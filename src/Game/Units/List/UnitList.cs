@@ -14,6 +14,7 @@ public sealed partial class UnitList : BaseMenu, IUnitList
 
     /// <summary>Seconds between two cards that appear.</summary>
     public float timeToWaitBetweenFadeIn = 0.03f;
+    Button crushButton = null!;
     UnitListMenuData? unitListMenuData;
     FilterList filters = new();
     Action<PlayableUnitConfig?, PlayableUnitData>? callbackOnSelection;
@@ -30,6 +31,9 @@ public sealed partial class UnitList : BaseMenu, IUnitList
             unitFilter.Object.IsActive = !wishes.hideFilter;
             unitFilter.Restore(filters);
         }
+        // Whoever looks for a toy to hand over has no pieces in mind.
+        crushButton.Object.IsActive = callbackOnSelection is null
+            && UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(GameDataManager.Current!.GetUnlockId(GameDataManager.LockedFeature.Feature.CRUSH_MACHINE));
         Redraw();
     }
 
