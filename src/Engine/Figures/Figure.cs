@@ -48,6 +48,9 @@ public sealed class Figure : Renderer, IMoving
     /// <summary>How it stands while it has nothing to do: a motion that loops, such as "wait-dizzy"; "" for at ease.</summary>
     public string Waiting { get; set; } = "";
 
+    /// <summary>Off where a place lays shadows by its own light.</summary>
+    public bool HasShadow { get; set; } = true;
+
     /// <summary>Plays the figure's motions.</summary>
     public ClipPlayer Motion { get; private set; } = null!;
 
@@ -139,7 +142,7 @@ public sealed class Figure : Renderer, IMoving
         var art = Coloured();
         var isFaint = state[FigureState.Opacity] * Material.Opacity < 1;
         if (isFaint) BeginFaint(canvas);
-        painter.Draw(canvas, FacesLeft, Material, Material.Plain.Paint, art.Paint);
+        painter.Draw(canvas, FacesLeft, HasShadow, Material, Material.Plain.Paint, art.Paint);
         if (isFaint) canvas.Restore();
     }
 

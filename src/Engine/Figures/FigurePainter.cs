@@ -35,11 +35,11 @@ sealed class FigurePainter
     }
 
     /// <summary>The canvas has the figure's own coordinates. The shadow is drawn apart, as nothing that colours the figure touches it.</summary>
-    public void Draw(SKCanvas canvas, bool facesLeft, Material material, SKPaint line, SKPaint art)
+    public void Draw(SKCanvas canvas, bool facesLeft, bool hasShadow, Material material, SKPaint line, SKPaint art)
     {
         var view = canvas.TotalMatrix.ToNumerics();
         Choose(view.Size(), facesLeft);
-        if (look.Rig.Shadow >= 0) DrawArt(canvas, view, look.Rig.Shadow, line);
+        if (hasShadow && look.Rig.Shadow >= 0) DrawArt(canvas, view, look.Rig.Shadow, line);
         if (material.HasOutline) DrawOutline(canvas, view, material);
         DrawHulls(canvas, view, line);
         foreach (var slot in order) DrawArt(canvas, view, slot, art);

@@ -1,0 +1,113 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>What happens is seen: each event has its answer. Only the led toy shakes and stops the picture, so that it stays his.</summary>
+public sealed partial class ShooterTheatre : IShooterAudience
+{
+    static readonly SKColor plain = new(0xFFFFF3DC), yellow = new(0xFFFFD65A), green = new(0xFF8FE388);
+
+    public void OnSpawned(ShooterCharacter character)
+    {
+        if (puppets.ContainsKey(character)) return;
+        var puppet = puppets[character] = new TheatrePuppet(character);
+        puppet.Step(0);
+        Object.Add(puppet.Object);
+        if (character.Side == GroundLayers.Enemy) puppet.Act("emerge");
+    }
+
+    public void OnShot(ShooterProjectileWeapon weapon, Vector3 at)
+    {
+        if (!puppets.TryGetValue(weapon.Owner!, out var puppet)) return;
+        puppet.Shoot();
+        var way = Vector3.Normalize(at - weapon.Owner!.Muzzle);
+        var (from, to) = (Eye.Project(weapon.Owner.Muzzle), Eye.Project(weapon.Owner.Muzzle + way));
+        var turn = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
+        sparks.Flash("muzzle", weapon.Data.colour, puppet.Point(0.42f * (to.X < from.X ? -1 : 1), 0.42f), 0.6f * puppet.Character.Data.high, 0.06f, 0.2f, turn);
+        if (weapon.Owner == Level.Leader) Shake(weapon.Data.blast > 0 ? 0.5f : 0.15f, 0.06f);
+    }
+
+    public void OnHit(ShooterCharacter character, ShooterCharacter? by, float damage, Vector2 way, bool isCritical, bool isWeakSpot)
+    {
+        if (!puppets.TryGetValue(character, out var puppet)) return;
+        var isFoe = character.Side == GroundLayers.Enemy;
+        var holds = character.Health.Resistances.OfType<ShooterShieldResistance>().FirstOrDefault()?.HasHeld == true;
+        if (holds) sparks.Scatter("heal-sparkle", "gold", puppet.Point(0, 0.6f), 4, 0.5f, 1.6f, 0.25f);
+        else
+        {
+            puppet.Hit(damage > 0.25f * character.Health.MaximumHealth);
+            var isMine = by is null || by == Level.Leader;
+            if (isFoe && (isMine || isWeakSpot || damage >= 100))
+                sparks.Number(MathF.Ceiling(damage).ToString("0"), isWeakSpot || isCritical ? yellow : plain, puppet.Point(0, 1.25f), isWeakSpot || isCritical ? 1.25f : isMine ? 0.85f : 0.65f, isWeakSpot ? 0.65f : 0.5f);
+            if (isWeakSpot && isMine) sparks.Flash("reward-star", "gold", puppet.Point(0, 1), 0.5f, 0.16f, 0.5f);
+        }
+        if (isWeakSpot && by == Level.Leader) Stop(0.03f);
+        if (character == Level.Leader) Shake(0.6f, 0.12f);
+    }
+
+    public void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health)
+    {
+        if (health > 0.03f * character.Health.MaximumHealth && puppets.TryGetValue(character, out var puppet)) sparks.Number("+" + MathF.Ceiling(health).ToString("0"), green, puppet.Point(0, 1.2f), 0.8f, 0.7f);
+    }
+
+    public void OnDied(ShooterCharacter character)
+    {
+        if (!puppets.TryGetValue(character, out var puppet)) return;
+        var isToy = character.Side == GroundLayers.Player;
+        puppet.Fall(isToy);
+        if (isToy) Slow(0.4f, 0.5f);
+        else
+        {
+            sparks.Scatter("reward-button", "gold", puppet.Point(0, 0.6f), character.Data.brain == ShooterBrainKind.Lord ? 14 : 2, 0.4f, 2.4f, 0.7f);
+            sparks.Flash("puff-dust", "dust", puppet.Point(0, 0.4f), 0.5f * character.Data.high, 0.35f, 1.2f);
+            if (character.Data.high > 1.5f) (shakes, shaking, standing) = (1, 0.12f, 0.06f);
+        }
+    }
+
+    public void OnLanded(ShooterDamageOnTouch shot, GroundShape? met, Vector3 at)
+    {
+        var colour = shot.Weapon.Data.colour;
+        if (shot.Blast > 0)
+        {
+            sparks.Flash("puff-boom", "dust", at + Vector3.UnitY * 0.2f, 0.7f * shot.Blast, 0.34f, 0.6f);
+            sparks.Flash("impact-big", colour, at + Vector3.UnitY * 0.35f, 0.75f * shot.Blast, 0.2f, 0.5f, at.X * 70);
+            if (shot.Weapon.Owner == Level.Leader || shot.Weapon.Targets == GroundLayers.Player) Shake(1, 0.16f);
+        }
+        else sparks.Flash("impact-small", colour, at, met is null ? 0.35f : 0.6f, 0.12f, 0.3f, at.X * 70);
+    }
+
+    public void OnWindUp(ShooterCharacter character, float time)
+    {
+        if (puppets.TryGetValue(character, out var puppet)) puppet.Act("windup");
+    }
+
+    public void OnStruck(ShooterCharacter character)
+    {
+        if (puppets.TryGetValue(character, out var puppet)) puppet.Act("strike");
+    }
+
+    public void OnStopped(ShooterCharacter lord, bool byBox)
+    {
+        if (byBox) Shake(1.6f, 0.25f);
+        if (puppets.TryGetValue(lord, out var puppet)) puppet.Act("dizzy");
+    }
+
+    public void OnSkill(ShooterCharacter character, bool begins)
+    {
+        if (begins && puppets.TryGetValue(character, out var puppet))
+        {
+            puppet.Act("boost");
+            sparks.Flash("ring-shock", "gold", puppet.Point(0, 0.1f), 0.4f, 0.4f, 1.4f);
+            Shake(1, 0.15f);
+        }
+    }
+
+    public void OnEnded(bool isWon)
+    {
+        Slow(isWon ? 0.25f : 0.4f, 0.9f);
+        if (isWon)
+            foreach (var (character, puppet) in puppets)
+                if (character.Side == GroundLayers.Player) puppet.Act("cheer");
+    }
+}

@@ -1,0 +1,130 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>Shots on their way, and signs that tell what comes.</summary>
+public sealed partial class ShooterTheatre
+{
+    static readonly SKColor danger = new(0xFFE5484D), ink = new(0xFF2A1F3D), life = new(0xFFE5484D), shine = new(0xFFF58A84);
+
+    /// <summary>Rings and lanes on the floor: the led toy's own, the way to go, and what will hit.</summary>
+    void DrawFloorSigns(SKCanvas canvas)
+    {
+        if (Level.CurrentStep is { type: ShooterLevelStructure.GameStep.GameStepType.MoveTo } step && Level.WayPoints.TryGetValue(step.targetPoint, out var place)) DrawWay(canvas, place.Positions[0]);
+        if (Level.Leader is { IsDead: false } led) TheatreArt.Lay(canvas, Eye, "shooter/ring-own", Floor(led.At), 0.66f, 0.66f);
+        canvas.ResetMatrix();
+        foreach (var coming in Level.Dangers)
+        {
+            var full = Math.Clamp(coming.Age / (coming.Lane == default ? ThrowerBrain.Flight : LordBrain.Warning), 0, 1);
+            using var edge = new SKPaint { IsAntialias = true, Color = danger, Style = SKPaintStyle.Stroke, StrokeWidth = Eye.Scale(Floor(coming.At)) * 0.06f };
+            using var fill = new SKPaint { IsAntialias = true, Color = danger.WithAlpha(90) };
+            using var outline = Outline(coming, 1);
+            using var inside = Outline(coming, full);
+            canvas.DrawPath(inside, fill);
+            canvas.DrawPath(outline, edge);
+        }
+    }
+
+    SKPath Outline(ShooterDanger coming, float full)
+    {
+        using var path = new SKPathBuilder();
+        if (coming.Lane == default)
+            path.AddPoly([.. Enumerable.Range(0, 28).Select(i => MathF.SinCos(i * MathF.Tau / 28)).Select(turn => Eye.Project(Floor(coming.At + new Vector2(turn.Cos, turn.Sin) * (coming.Radius * full))))], true);
+        else
+        {
+            var aside = Vector2.Normalize(new Vector2(-coming.Lane.Y, coming.Lane.X)) * coming.Radius;
+            var end = coming.At + coming.Lane * full;
+            path.AddPoly([Eye.Project(Floor(coming.At - aside)), Eye.Project(Floor(end - aside)), Eye.Project(Floor(end + aside)), Eye.Project(Floor(coming.At + aside))], true);
+        }
+        return path.Detach();
+    }
+
+    /// <summary>Sewn on the floor.</summary>
+    void DrawWay(SKCanvas canvas, Vector2 to)
+    {
+        if (Level.Leader is not { IsDead: false } led || Vector2.Distance(led.At, to) < 2.5f) return;
+        var way = to - led.At;
+        var turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
+        var count = (int)(way.Length() / 0.6f);
+        for (var i = 2; i < count; i++) TheatreArt.Lay(canvas, Eye, "shooter/stitch", Floor(led.At + way * (i / (float)count)), 0.2f, 0.07f, turn);
+        TheatreArt.Lay(canvas, Eye, "shooter/ring-way", Floor(to), 0.8f, 0.8f);
+    }
+
+    void DrawShots(SKCanvas canvas)
+    {
+        foreach (var shot in Level.Projectiles)
+        {
+            var (data, at) = (shot.Touch.Weapon.Data, Shown(shot));
+            var (end, scale) = (Eye.Project(at), Eye.Scale(at));
+            var back = shot.Speed.Length() < 0.1f ? default : Vector3.Normalize(shot.Speed) * Math.Min(1.3f, Vector3.Distance(at, shot.From));
+            var start = Eye.Project(at - back);
+            var along = new Vector2(end.X - start.X, end.Y - start.Y);
+            if (along.Length() > 2 && shot is not HomingProjectile) DrawTrail(canvas, start, end, along, scale, EffectArt.GetColour(data.colour));
+            var isSmall = data.pellets > 1 || data.rate > 5;
+            TheatreArt.Put(canvas, EffectArt.Get(data.thing, data.colour), end, scale / TheatreStandee.PerUnit * (isSmall ? 0.45f : 0.75f), MathF.Atan2(along.Y, along.X) * 180 / MathF.PI);
+        }
+    }
+
+    /// <summary>Out of the gun that is seen, onto the way on which it really flies.</summary>
+    Vector3 Shown(ShooterProjectile shot)
+    {
+        if (shot.Touch.Weapon.Owner is not { } owner || !puppets.TryGetValue(owner, out var puppet)) return shot.At;
+        var far = Vector3.Distance(shot.At, shot.From);
+        return far > 2 ? shot.At : Vector3.Lerp(shot.At + puppet.Point(0, 0.42f) - shot.From, shot.At, far / 2);
+    }
+
+    static void DrawTrail(SKCanvas canvas, SKPoint start, SKPoint end, Vector2 along, float scale, SKColor colour)
+    {
+        canvas.ResetMatrix();
+        var side = Vector2.Normalize(new Vector2(-along.Y, along.X)) * scale * 0.055f;
+        using var shader = SKShader.CreateLinearGradient(start, end, [colour.WithAlpha(0), colour.WithAlpha(210)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = shader };
+        using var builder = new SKPathBuilder();
+        builder.AddPoly([start, new SKPoint(end.X + side.X, end.Y + side.Y), new SKPoint(end.X - side.X, end.Y - side.Y)], true);
+        using var trail = builder.Detach();
+        canvas.DrawPath(trail, paint);
+    }
+
+    /// <summary>Lives of whoever is hurt, the marksman's thread, and marks.</summary>
+    void DrawSigns(SKCanvas canvas)
+    {
+        foreach (var (character, puppet) in puppets)
+        {
+            if (character.IsDead) continue;
+            if (character.Side == GroundLayers.Enemy && character.Health.Part < 1) DrawLife(canvas, puppet);
+            if (character.Brain is MarksmanBrain { Aiming: > 0, Target: { } aimed } marksman) DrawThread(canvas, character, aimed, marksman.Aiming / MarksmanBrain.Aim);
+            if (character == Level.Control.Mark || IsTracked(character)) TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 1.45f)), Eye.Screen.Height / 720 * 0.4f);
+        }
+    }
+
+    bool IsTracked(ShooterCharacter foe) => Level.Players.Exists(toy => toy.Skill is ShooterCharacterAbilitySpecialSkillHandlerTargetTracking { IsSpecialAbilityActivated: true } eyes && eyes.Tracked.Contains(foe));
+
+    void DrawLife(SKCanvas canvas, TheatrePuppet puppet)
+    {
+        canvas.ResetMatrix();
+        var isLord = puppet.Character.Data.brain == ShooterBrainKind.Lord;
+        var place = Eye.Project(puppet.Point(0, 1.22f));
+        var (wide, high) = (Eye.Scale(puppet.At) * (isLord ? 1.7f : 0.85f), Math.Max(5, Eye.Scale(puppet.At) * 0.1f));
+        using var paint = new SKPaint { IsAntialias = true };
+        Part(0, 1, ink);
+        Part(high * 0.2f, puppet.Character.Health.Part, life);
+        Part(high * 0.36f, puppet.Character.Health.Part, shine);
+
+        void Part(float inset, float part, SKColor colour)
+        {
+            paint.Color = colour;
+            canvas.DrawRoundRect(place.X - wide / 2 + inset, place.Y - high / 2 + inset, (wide - 2 * inset) * part, high - 2 * inset, high / 2, high / 2, paint);
+        }
+    }
+
+    void DrawThread(SKCanvas canvas, ShooterCharacter from, ShooterCharacter to, float full)
+    {
+        canvas.ResetMatrix();
+        var isLast = full > 0.8f;
+        using var paint = new SKPaint { IsAntialias = true, Color = isLast ? SKColors.White : danger.WithAlpha(200), StrokeWidth = Eye.Screen.Height / 720 * (1 + 3 * Math.Min(1, full)), StrokeCap = SKStrokeCap.Round };
+        canvas.DrawLine(Eye.Project(from.Muzzle), Eye.Project(to.AimPoint), paint);
+    }
+
+    static Vector3 Floor(Vector2 at) => new(at.X, 0, at.Y);
+}

@@ -1,0 +1,157 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>Shows a level as a toy theatre: floor and boxes in perspective, toys as cardboard figures that stand upright.</summary>
+public sealed partial class ShooterTheatre : Renderer
+{
+    /// <summary>The layer of the figures: the theatre draws them itself, no camera does.</summary>
+    public const string Backstage = "Backstage", Layer = "Theatre";
+
+    readonly TheatreAir air = new(new SKColor(0xFF2B2A66), new SKColor(0xFF6A5CB4), 17, 30, 0.35f, new Vector3(-0.35f, 0, -0.8f));
+    readonly TheatreGround ground;
+    readonly List<TheatreThing> still = [], things = [], order = [];
+    readonly HashSet<TheatreThing> placed = [];
+    readonly Dictionary<ShooterCharacter, TheatrePuppet> puppets = [];
+    readonly TheatreSparks sparks = new();
+    Vector2 watched;
+    float shaking, shakes, standing, slow, slowness = 1;
+
+    public ShooterTheatre(ShooterLevelManager level)
+    {
+        Level = level;
+        level.Audience = this;
+        ground = new TheatreGround(level.Map);
+        foreach (var box in level.Map.boxes) still.Add(new TheatreBox(box));
+        foreach (var thing in level.Map.decorations) still.Add(new TheatreStandee(Pictures.Get("shooter/" + thing.art), thing.at, thing.size));
+    }
+
+    public ShooterLevelManager Level { get; }
+
+    /// <summary>Where it is seen from now.</summary>
+    public ShooterEye Eye { get; private set; } = null!;
+    public IReadOnlyDictionary<ShooterCharacter, TheatrePuppet> Puppets => puppets;
+    public override SKRect Bounds => new(-4000, -4000, 4000, 4000);
+
+    /// <summary>The theatre with the camera that shows it.</summary>
+    public static SceneObject Make(ShooterLevelManager level)
+    {
+        var theatre = new ShooterTheatre(level);
+        var camera = new SceneObject("Camera", new Camera { Layers = [Layer], Background = theatre.air.Sky });
+        return new SceneObject("Theatre", theatre) { camera };
+    }
+
+    protected override void OnCreated()
+    {
+        Object.Layer = Layer;
+        foreach (var character in Level.Characters) OnSpawned(character);
+        watched = Middle();
+        Watch();
+    }
+
+    protected override void OnFrame()
+    {
+        var time = Clock.Delta;
+        Level.Run(Pace(time));
+        foreach (var (character, puppet) in puppets)
+        {
+            puppet.Step(time);
+            if (!puppet.IsGone) continue;
+            puppet.Object.Destroy();
+            puppets.Remove(character);
+        }
+        sparks.Step(time);
+        watched += (Middle() - watched) * (1 - MathF.Exp(-time * 2.4f));
+        shaking = Math.Max(0, shaking - time);
+        Watch();
+    }
+
+    /// <summary>The picture stands still for a blink, or goes slowly for a while.</summary>
+    float Pace(float time)
+    {
+        if (standing > 0)
+        {
+            standing -= time;
+            return 0;
+        }
+        if (slow <= 0) return time;
+        slow -= time;
+        return time * slowness;
+    }
+
+    void Shake(float strength, float time) => (shakes, shaking) = (strength, time);
+    void Stop(float time) => standing = time;
+    void Slow(float part, float time) => (slowness, slow) = (part, time);
+
+    /// <summary>The middle of the living toys, and a third of the way towards the one that is led.</summary>
+    Vector2 Middle()
+    {
+        var (sum, count) = (default(Vector2), 0);
+        foreach (var toy in Level.Players)
+            if (!toy.IsDead) (sum, count) = (sum + toy.At, count + 1);
+        return count == 0 ? watched : Level.Leader is { IsDead: false } led ? Vector2.Lerp(sum / count, led.At, 1 / 3f) : sum / count;
+    }
+
+    void Watch()
+    {
+        var screen = World.Current.Screen;
+        var at = new Vector3(watched.X, 0, watched.Y);
+        if (shaking > 0)
+        {
+            var strength = shakes * shaking * 0.12f;
+            at += new Vector3(MathF.Sin(shaking * 90), 0, MathF.Cos(shaking * 71)) * strength;
+        }
+        Eye = new ShooterEye(at + new Vector3(7, 7.5f, -10), at + new Vector3(0.9f, 0.35f, 3.2f), 27.5f, new SKSize(screen.Width, screen.Height));
+    }
+
+    public override void Draw(SKCanvas canvas)
+    {
+        ground.Draw(canvas, Eye);
+        things.Clear();
+        things.AddRange(still);
+        things.AddRange(puppets.Values);
+        Sort();
+        Dusk(canvas, Eye.Project(new Vector3(watched.X + 1, 0, watched.Y + 5)), 1.35f, 150);
+        DrawFloorSigns(canvas);
+        foreach (var thing in order) thing.DrawShadow(canvas, Eye, air);
+        foreach (var thing in order) thing.Draw(canvas, Eye, air);
+        DrawShots(canvas);
+        sparks.Draw(canvas, Eye);
+        DrawSigns(canvas);
+        canvas.ResetMatrix();
+    }
+
+    /// <summary>Each thing comes after all that it hides; what isn't seen doesn't come at all.</summary>
+    void Sort()
+    {
+        var screen = SKRect.Create(Eye.Screen);
+        order.Clear();
+        placed.Clear();
+        foreach (var thing in things)
+        {
+            thing.Measure(Eye);
+            if (!thing.Bounds.IntersectsWith(screen) || Eye.Depth(thing.At) < 1) placed.Add(thing);
+        }
+        foreach (var thing in things) Place(thing);
+    }
+
+    void Place(TheatreThing thing)
+    {
+        if (!placed.Add(thing)) return;
+        foreach (var other in things)
+            if (!placed.Contains(other) && other.Bounds.IntersectsWith(thing.Bounds) && other.IsBehind(thing, Eye)) Place(other);
+        order.Add(thing);
+    }
+
+    /// <summary>Darkness round the place of action, so that the eye stays there.</summary>
+    /// <param name="reach">In heights of the screen.</param>
+    void Dusk(SKCanvas canvas, SKPoint bright, float reach, byte strength)
+    {
+        canvas.ResetMatrix();
+        var night = new SKColor(0xFF1B1440);
+        using var shader = SKShader.CreateRadialGradient(bright, reach * Eye.Screen.Height, [night.WithAlpha(0), night.WithAlpha((byte)(strength / 3)), night.WithAlpha(strength)], [0.25f, 0.6f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawPaint(paint);
+    }
+}

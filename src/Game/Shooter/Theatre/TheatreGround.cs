@@ -1,0 +1,45 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>What everything stands on: slabs side by side, a rug, and a wall at the end.</summary>
+public sealed class TheatreGround(ShooterMapData map)
+{
+    const float Beyond = 30;
+
+    readonly Picture slab = Pictures.Get("shooter/floor-" + map.floor);
+    readonly Picture? rug = map.rug == "" ? null : Pictures.Get("shooter/" + map.rug), wall = map.wall == "" ? null : Pictures.Get("shooter/" + map.wall);
+
+    public void Draw(SKCanvas canvas, ShooterEye eye)
+    {
+        var end = map.wall == "" ? map.corner.Y + map.size.Y + Beyond : map.wallAt.Z;
+        var (left, near) = (MathF.Floor((map.corner.X - Beyond) / map.slab) * map.slab, MathF.Floor((map.corner.Y - 12) / map.slab) * map.slab);
+        var image = slab.Raster(512, 512);
+        for (var z = near; z < end; z += map.slab)
+            for (var x = left; x < map.corner.X + map.size.X + Beyond; x += map.slab)
+                DrawSlab(canvas, eye, image, x, z, Math.Min(map.slab, end - z));
+        if (rug is not null)
+        {
+            var (box, middle) = (rug.ViewBox, map.corner + map.size / 2);
+            Vector3 Corner(float x, float y) => new(middle.X + x / 100, 0, middle.Y - y / 100);
+            TheatreArt.Hang(canvas, eye, rug, Corner(box.Left, box.Top), Corner(box.Right, box.Top), Corner(box.Left, box.Bottom));
+        }
+        if (wall is null) return;
+        var face = wall.ViewBox;
+        Vector3 Upright(float x, float y) => map.wallAt + new Vector3(x / map.wallPerUnit, -y / map.wallPerUnit, 0);
+        TheatreArt.Hang(canvas, eye, wall, Upright(face.Left, face.Top), Upright(face.Right, face.Top), Upright(face.Left, face.Bottom));
+    }
+
+    void DrawSlab(SKCanvas canvas, ShooterEye eye, SKImage image, float x, float z, float deep)
+    {
+        Vector3 a = new(x, 0, z + deep), b = new(x + map.slab, 0, z + deep), c = new(x, 0, z), d = new(x + map.slab, 0, z);
+        if (eye.Depth(a) < 0.4f || eye.Depth(b) < 0.4f || eye.Depth(c) < 0.4f || eye.Depth(d) < 0.4f) return;
+        SKPoint p = eye.Project(a), q = eye.Project(b), r = eye.Project(c), s = eye.Project(d);
+        if (MathF.Max(MathF.Max(p.X, q.X), MathF.Max(r.X, s.X)) < 0 || MathF.Min(MathF.Min(p.X, q.X), MathF.Min(r.X, s.X)) > eye.Screen.Width) return;
+        if (MathF.Max(MathF.Max(p.Y, q.Y), MathF.Max(r.Y, s.Y)) < 0 || MathF.Min(MathF.Min(p.Y, q.Y), MathF.Min(r.Y, s.Y)) > eye.Screen.Height) return;
+        var part = SKRect.Create(0, image.Height * (1 - deep / map.slab), image.Width, image.Height * deep / map.slab);
+        canvas.SetMatrix(eye.Flat(part, a, b, c));
+        canvas.DrawImage(image, part, part, TheatreArt.Lying);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>A character as it is seen: its figure on the stage, and what it does there.</summary>
+public sealed class TheatrePuppet : TheatreThing
+{
+    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Rests = 0.5f;
+    static readonly SKColor shadow = SKColors.Black.WithAlpha(96);
+
+    readonly ShooterCharacter character;
+    readonly Material material = new();
+    readonly Vector2[] foot = new Vector2[1];
+    readonly float perUnit;
+    SKImage? shade;
+    Vector3 right;
+    float recoil, white, aiming, falls, lying, ducked;
+
+    public TheatrePuppet(ShooterCharacter character)
+    {
+        this.character = character;
+        Figure = new Figure(character.Look) { HasShadow = false, FacesLeft = character.Side == GroundLayers.Enemy, Material = material };
+        Object = new SceneObject(character.Name, Figure) { Layer = ShooterTheatre.Backstage };
+        // Whatever the look is like, it is as high as what can be hit.
+        perUnit = -Figure.Look.Box.Top / (character.Data.high * ShownLarger);
+    }
+
+    public ShooterCharacter Character => character;
+    public Figure Figure { get; }
+    public SceneObject Object { get; }
+
+    /// <summary>The fallen lie for a moment, then they are gone.</summary>
+    public bool IsGone => falls > 0 && lying > falls;
+    public override Vector2[] Foot => foot;
+    public override float Top => character.Data.high * 1.05f;
+
+    /// <summary>The height of a pixel on its card, in units.</summary>
+    public float HeightAt(ShooterEye eye, SKPoint pixel) => (eye.Project(At).Y - pixel.Y) / eye.Scale(At) / ShownLarger;
+
+    /// <summary>A place on its card, from the feet: right and up, in parts of its height.</summary>
+    public Vector3 Point(float x, float y) => At + right * (x * character.Data.high) + Vector3.UnitY * (y * character.Data.high);
+
+    public void Shoot()
+    {
+        recoil = Recoil;
+        if (aiming <= 0) Figure.Play("level");
+        aiming = Rests;
+    }
+
+    public void Hit(bool isHard)
+    {
+        white = White;
+        if (isHard && !character.IsDead && character.Data.brain != ShooterBrainKind.Lord && aiming <= 0) Figure.Play("hurt-small");
+    }
+
+    public void Act(string motion)
+    {
+        if (!character.IsDead) Figure.Play(motion);
+    }
+
+    public void Fall(bool stays)
+    {
+        Figure.Play("fall");
+        (falls, lying) = (stays ? float.MaxValue : 1.1f, 0);
+    }
+
+    public void Step(float time)
+    {
+        (recoil, white) = (Math.Max(0, recoil - time), Math.Max(0, white - time));
+        if (falls > 0) lying += time;
+        if (aiming > 0 && (aiming -= time) <= 0 && !character.IsDead) Figure.Play("lower");
+        ducked = Math.Clamp(ducked + (character.IsDucking ? time : -time) / 0.18f, 0, 1);
+        Figure.Waiting = character.IsWalking ? "trot" : character.Condition == CharacterConditions.Stunned ? "wait-dizzy" : "";
+        foot[0] = character.At;
+        At = new Vector3(character.At.X, 0, character.At.Y);
+    }
+
+    public override void Measure(ShooterEye eye)
+    {
+        right = eye.Right;
+        // It looks the way it aims, left or right; straight ahead it keeps its side.
+        var aside = Vector2.Dot(character.Facing, new Vector2(right.X, right.Z));
+        if (MathF.Abs(aside) > 0.2f) Figure.FacesLeft = aside < 0;
+        var (place, scale) = (eye.Project(At), eye.Scale(At) / perUnit);
+        var box = Figure.Look.Box;
+        Bounds = new SKRect(place.X + box.Left * scale, place.Y + box.Top * scale, place.X + box.Right * scale, place.Y + box.Bottom * scale);
+        material.Flash = white > 0 ? 0.85f : 0;
+        material.Opacity = character.invisibiltyRate > 0 ? 0.4f : falls is > 0 and < 10 ? Math.Clamp((falls - lying) * 4, 0, 1) : 1;
+        material.Grey = character.IsDead && falls > 10 ? 0.7f : 0;
+    }
+
+    /// <summary>A soft spot under the feet, and the silhouette laid on the floor.</summary>
+    public override void DrawShadow(SKCanvas canvas, ShooterEye eye, TheatreAir air)
+    {
+        if (character.IsDead) return;
+        var box = Figure.Look.Box;
+        var wide = Math.Min(box.Width, 190) / perUnit * 0.5f;
+        TheatreArt.Lay(canvas, eye, "shooter/soft", At, wide, wide * 0.62f);
+        shade ??= Shade(Figure.Look);
+        var across = Vector3.Normalize(right with { Y = 0 }) / perUnit * Figure.Side;
+        Vector3 Corner(float x, float y) => At + across * x - air.Falls * (y / perUnit * (1 - 0.4f * ducked));
+        canvas.SetMatrix(eye.Flat(SKRect.Create(shade.Width, shade.Height), Corner(box.Left, box.Top), Corner(box.Right, box.Top), Corner(box.Left, box.Bottom)));
+        using var paint = new SKPaint { Color = shadow };
+        canvas.DrawImage(shade, 0, 0, TheatreArt.Smooth, paint);
+    }
+
+    public override void Draw(SKCanvas canvas, ShooterEye eye, TheatreAir air)
+    {
+        var (place, scale) = (eye.Project(At), eye.Scale(At) / perUnit);
+        var lean = -6 * recoil / Recoil * Figure.Side;
+        canvas.SetMatrix(SKMatrix.CreateTranslation(place.X, place.Y).PreConcat(SKMatrix.CreateRotationDegrees(lean))
+            .PreConcat(SKMatrix.CreateScale(scale * Figure.Side * (1 + 0.06f * ducked), scale * (1 - 0.32f * ducked))));
+        Figure.Draw(canvas);
+    }
+
+    static readonly Dictionary<string, SKImage> shades = [];
+
+    /// <summary>The silhouette, small and soft.</summary>
+    static SKImage Shade(FigureLook look)
+    {
+        lock (shades)
+        {
+            if (shades.TryGetValue(look.Id, out var known)) return known;
+            var still = Pictures.Get("figures/" + look.Id);
+            var scale = Math.Min(0.2f, 56 / still.ViewBox.Height);
+            var (width, height) = ((int)MathF.Ceiling(still.ViewBox.Width * scale), (int)MathF.Ceiling(still.ViewBox.Height * scale));
+            using var surface = SKSurface.Create(new SKImageInfo(width, height));
+            using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0xFF1E1644), SKBlendMode.SrcIn), ImageFilter = SKImageFilter.CreateBlur(1, 1) };
+            surface.Canvas.DrawImage(still.Raster(width, height), 0, 0, TheatreArt.Smooth, paint);
+            return shades[look.Id] = surface.Snapshot();
+        }
+    }
+}
