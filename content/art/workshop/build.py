@@ -10,7 +10,7 @@ from draw import reset, save
 ART = os.path.dirname(HERE)
 GROUNDS = ['bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'castle-hall', 'arena', 'mine', 'shelter', 'home', 'title', 'house']
 REGIONS = ['rug-meadows', 'bookshelf-cliffs', 'bathtub-bay', 'kitchen-dunes', 'attic-of-dust', 'toy-castle']
-ICONS = ['states', 'items', 'missions', 'skills', 'foe_skills', 'blessings']
+ICONS = ['states', 'items', 'missions', 'skills', 'foe_skills', 'blessings', 'castle']
 
 
 def module(folder, name): return importlib.import_module(f'{folder}.{name.replace("-", "_")}')

@@ -44,11 +44,11 @@ sealed class StagedBattle
         return world;
     }
 
-    /// <summary>Drawn from everybody who can fight, in one to three waves.</summary>
+    /// <summary>Drawn from everybody who can fight, in one to three waves. The foes of the castle are those of the story once more.</summary>
     public static BattleData AnyBattle(Random random)
     {
         var data = GameDataManager.Current!;
-        var all = everybody.GetValue(data, static data => [.. GameContent.ReadRecords(World.Current.Content).All<MobUnitData>(), .. data.GetPlayableUnitDataList().Values]);
+        var all = everybody.GetValue(data, static data => [.. GameContent.ReadRecords(World.Current.Content).All<MobUnitData>(), .. data.GetPlayableUnitDataList().Values.Where(static unit => !unit.hideInUnitList)]);
         return new()
         {
             internalId = 900, mode = random.GetItems(Enum.GetValues<BattleModeEnum>(), 1)[0], initialUltimateGaugeValue = random.Next(8),

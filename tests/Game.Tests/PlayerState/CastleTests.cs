@@ -7,15 +7,16 @@ public class CastleTests
     {
         var game = PlayedGame.Begin();
         var castle = GameDataManager.Current!.GetRegistryCastleData().Records.First();
-        while (castle.floorDatas.Count < 3) castle.floorDatas.Add(castle.floorDatas[0]);
         var run = new AccountCastle(castle.internalId, new ScheduleEvent { id = 8, startTimeTicks = 0, endTimeTicks = 0 }).Enter(castle);
         game.Player.GetCastleHistoryManager().UpdateAccountCastle(castle.internalId, run);
+        var passed = 0;
         for (var floor = 0; floor < 3; floor++)
         {
             var rooms = Convert.FromBase64String(run.GetFloorString());
             Assert.Equal((byte)CastleCellType.START_NODE, rooms[2]);
             Assert.Equal((byte)CastleCellType.FLOOR_END_CHEST, rooms[^1]);
-            Assert.Equal(floor * rooms[0], run.GetColumnCompletedCountInPreviousFloors());
+            Assert.Equal(passed, run.GetColumnCompletedCountInPreviousFloors());
+            passed += rooms[0];
             if (floor < 2) run.MoveUpAFloor();
         }
         run.RegenUnit(12, 35, CastleUnitType.OWNED);
@@ -28,5 +29,79 @@ public class CastleTests
         Assert.Equal((run.castleCode, run.castleSeed, 3, 8), (found.castleCode, found.castleSeed, found.currentPosition.floor, found.schedulerEventId));
         Assert.Equal([12], found.GetTeam().Select(unit => unit.id));
         Assert.Equal(35, found.GetUnitHp(12));
+    }
+
+    [Fact]
+    public void EveryWayThroughADrawnFloorLeadsPastOneLordToTheChest()
+    {
+        PlayedGame.Begin();
+        var floors = GameDataManager.Current!.GetRegistryCastleData().Records.SelectMany(castle => castle.floorDatas).ToList();
+        for (var drawn = 0; drawn < 20_000; drawn += floors.Count)
+        {
+            var layout = CastleLayout.Generate(floors);
+            Assert.True(CastleLayout.IsWhole(layout, floors.Count));
+            Assert.False(CastleLayout.IsWhole(layout[..^1], floors.Count));
+            for (var floor = 0; floor < floors.Count; floor++) Walk(CastleRooms.Read(CastleLayout.Floor(layout, floor))!);
+        }
+
+        static void Walk(CastleRooms rooms)
+        {
+            HashSet<int> reached = [1];
+            for (var column = 0; column + 1 < rooms.ColumnCount; column++)
+            {
+                Assert.All(reached, cell => Assert.NotEmpty(rooms.DoorsOf(column, cell)));
+                reached = [.. reached.SelectMany(cell => rooms.DoorsOf(column, cell))];
+                Assert.Equal(rooms.CountIn(column + 1), reached.Count);
+                Assert.DoesNotContain(reached, cell => rooms[column + 1, cell] is CastleCellType.MERCENARY_CAMP or CastleCellType.EMPTY);
+                Assert.Equal(column + 1 == rooms.ColumnCount - 2, reached.All(cell => rooms[column + 1, cell] == CastleCellType.BOSS_BATTLE));
+            }
+            Assert.Equal(CastleCellType.FLOOR_END_CHEST, rooms[rooms.ColumnCount - 1, 1]);
+        }
+    }
+
+    [Fact]
+    public void ARunWithDamagedRoomsGoesOnAtTheEntranceOfItsFloor()
+    {
+        var game = PlayedGame.Begin();
+        var run = Enter(game);
+        run.MoveUpAFloor();
+        run.MoveToOtherCell(2);
+        run.blessingList.Add(7);
+        run.castleCode = run.castleCode[..40];
+        game.User.SaveLocally();
+
+        var found = PlayedGame.Begin(game.Preferences).Player.GetCastleHistoryManager().GetAccountCastle(run.castleId)!;
+        Assert.Equal((2, 1, 1), (found.currentPosition.floor, found.currentPosition.line, found.currentPosition.cell));
+        Assert.Equal(CastleCellType.START_NODE, found.Room);
+        Assert.Equal([7], found.blessingList);
+        Assert.Equal(found.GetColumnCompletedCountInPreviousFloors(), found.selectedCellHistory.Count);
+    }
+
+    [Fact]
+    public void TheSameRunMeetsTheSameFoesAndOthersMeetOthers()
+    {
+        var game = PlayedGame.Begin();
+        var run = Enter(game);
+        run.playerPowerAtStart = 2000;
+        var castle = GameDataManager.Current!.GetRegistryCastleData().Get(run.castleId)!;
+        Assert.Equal(Draw(run), Draw(run));
+        Assert.All(Enumerable.Range(1, 20), _ => Assert.InRange(new CastleLineups(castle, Reseed()).Draw(CastleCellType.ELITE_BATTLE, 2, 1).Count, 4, 4));
+        Assert.True(Enumerable.Range(1, 20).Select(_ => Draw(Reseed())).Distinct().Count() > 15);
+
+        AccountCastle Reseed()
+        {
+            run.castleSeed = BattleLib.RandomHelper.GetNext();
+            return run;
+        }
+
+        string Draw(AccountCastle drawn) => string.Join(" ", new CastleLineups(castle, drawn).Draw(CastleCellType.STANDARD_BATTLE, 1, 2).Select(unit => $"{unit.unitData!.AssetName}{unit.star}.{unit.level}"));
+    }
+
+    static AccountCastle Enter(PlayedGame game)
+    {
+        var castle = GameDataManager.Current!.GetRegistryCastleData().Records.First();
+        var run = new AccountCastle(castle.internalId, new ScheduleEvent { id = 8, startTimeTicks = 0, endTimeTicks = 0 }).Enter(castle);
+        game.Player.GetCastleHistoryManager().UpdateAccountCastle(castle.internalId, run);
+        return run;
     }
 }

@@ -45,7 +45,11 @@ public class BattleRunnerInstant
         return controller;
     }
 
-    void ApplyPassives() => battle.ApplyPassivesEffects(out _, null);
+    void ApplyPassives()
+    {
+        SetupBlessings();
+        battle.ApplyPassivesEffects(out _, libBlessingsList);
+    }
 
     public void AddUnit(int player, AbstractUnitConfig unitConfig, UnitAIData? ai)
     {

@@ -5,12 +5,17 @@ public sealed class CastleFloorData : DataAsset
     public string floorName = "";
     public CastleFloorAssetReference? prefabFloorRef;
 
-    /// <summary>The layout of the cells.</summary>
+    /// <summary>
+    /// Maps to draw from, "|" between them: rooms are letters, columns words. S is the start, b a fight, e a gang, B the lord, c a chest, f a fire, a a circle, K the floor's chest.
+    /// </summary>
     public string mapString = "";
     public List<Loot> lootEndChest = [];
 
     /// <summary>By <see cref="CastleBattleType"/>.</summary>
     public CastleBattleData[] variousCastleBattles = [];
+
+    public IReadOnlyList<CastleCellType[][]> Maps =>
+        [.. mapString.Split('|').Select(static map => map.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static column => column.Select(Room).ToArray()).ToArray())];
 
     public string GetFloorName() => floorName;
     public CastleFloorAssetReference? GetPrefabFloor() => prefabFloorRef;
@@ -18,6 +23,19 @@ public sealed class CastleFloorData : DataAsset
     public CastleBattleData[] GetCastleBattleData() => variousCastleBattles;
     public CastleBattleData GetCastleBattleData(CastleBattleType type) => variousCastleBattles[(int)type];
     public List<Loot> GetLootsOfBattle(CastleBattleType type) => GetCastleBattleData(type).GetBattleLoots();
+
+    static CastleCellType Room(char letter) => letter switch
+    {
+        'S' => CastleCellType.START_NODE,
+        'b' => CastleCellType.STANDARD_BATTLE,
+        'e' => CastleCellType.ELITE_BATTLE,
+        'B' => CastleCellType.BOSS_BATTLE,
+        'c' => CastleCellType.CHEST,
+        'f' => CastleCellType.CAMP_FIRE,
+        'a' => CastleCellType.ALCHEMIC_CIRCLE,
+        'K' => CastleCellType.FLOOR_END_CHEST,
+        _ => throw new FormatException($"No room of a castle is called '{letter}'."),
+    };
 
     protected override void OnLoaded() => TextKeys.Complete(this, ref floorName);
 }

@@ -69,7 +69,7 @@ public sealed partial class FakeLeaderboardData
         }
 
         IEnumerable<PlayableUnitData> Candidates(GameDataManager data) => allowedunitsGroupData is null
-            ? data.GetPlayableUnitDataList().Values.Where(_ => IsTaken())
+            ? data.GetPlayableUnitDataList().Values.Where(unit => !unit.hideInUnitList && IsTaken())
             : allowedunitsGroupData.GetDetailledGachaRates(1, false).Where(_ => IsTaken())
                 .Select(rate => (data.GetItemData(rate.itemId) as ShardItemData)?.GetPlayableUnitData()).OfType<PlayableUnitData>();
 

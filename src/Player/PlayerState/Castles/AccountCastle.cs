@@ -51,16 +51,36 @@ public sealed class AccountCastle
         UpdateFromScheduler(scheduled);
     }
 
-    /// <summary>Begins on the first floor of a castle that is as strong as the player is now.</summary>
-    public AccountCastle Enter(CastleData castle, int difficulty = 0)
+    /// <summary>Begins on the first floor of a castle that is as strong as the player is now, or as he would be with so many more levels.</summary>
+    public AccountCastle Enter(CastleData castle, int difficulty = 0, int lvlDelta = 0)
     {
         var units = UserInfo.Get()?.GetUnitManager().GetUnitList() ?? [];
-        castleCode = Convert.ToBase64String(CastleLayout.Generate(Math.Max(1, castle.GetFloorCount())));
+        castleCode = Convert.ToBase64String(CastleLayout.Generate(castle.floorDatas));
         castleSeed = RandomHelper.GetNext();
-        playerPowerAtStart = UnitStatsHelpers.ComputePlayerTeamPower([.. units.OrderByDescending(unit => unit.GetPower()).Take(GameConstants.maxUnitsPerTeam)]);
+        playerPowerAtStart = UnitStatsHelpers.ComputePlayerTeamPower([.. units.OrderByDescending(unit => unit.GetPower()).Take(GameConstants.maxUnitsPerTeam).Select(unit => Raise(unit, lvlDelta))]);
+        freePotionRefreshTime = TimeSyncManager.GetCurrentServerTime();
         baseLvl = (int)units.Select(unit => unit.GetLevel()).OrderDescending().Take(castle.powerCoefficients.numberOfAverageUnitLevel).DefaultIfEmpty(1).Average();
         this.difficulty = difficulty;
         return this;
+    }
+
+    /// <summary>A run whose rooms were damaged goes on at the entrance of its floor, with all that was won.</summary>
+    public void Repair(CastleData castle)
+    {
+        if (CastleLayout.IsWhole(Layout, castle.GetFloorCount())) return;
+        Log.Warning($"The rooms of {castle.AssetName} were damaged and are drawn anew.");
+        castleCode = Convert.ToBase64String(CastleLayout.Generate(castle.floorDatas));
+        var floor = Math.Clamp(currentPosition.floor, 1, castle.GetFloorCount());
+        (currentPosition, lastCastleBattle) = (new() { floor = floor }, new());
+        selectedCellHistory = [.. Enumerable.Range(0, floor - 1).SelectMany(passed => Enumerable.Repeat(1, CastleLayout.Floor(Layout, passed)[0]))];
+    }
+
+    static PlayableUnitConfig Raise(PlayableUnitConfig unit, int lvlDelta)
+    {
+        if (lvlDelta == 0) return unit;
+        var raised = new PlayableUnitConfig();
+        raised.Init(unit.unitData, unit.star, unit.GetLevel() + lvlDelta, unit.tier, unit.equippedSlots, 0);
+        return raised;
     }
 
     public bool IsActiveAndRunning() => schedulerEventId != -1 && TickSpan.IsRunning(startTimeTicks, endTimeTick);
@@ -110,7 +130,27 @@ public sealed class AccountCastle
         return team;
     }
 
-    byte[] Layout => Convert.FromBase64String(castleCode);
+    byte[] Layout
+    {
+        get
+        {
+            var bytes = new byte[castleCode.Length];
+            return Convert.TryFromBase64String(castleCode, bytes, out var count) ? bytes[..count] : [];
+        }
+    }
+
+    /// <summary>The rooms of the floor on which the player stands.</summary>
+    [JsonIgnore] public CastleRooms Rooms => CastleRooms.Read(CastleLayout.Floor(Layout, currentPosition.GetFloor()))!;
+
+    /// <summary>The one in which he stands, or before whose foes.</summary>
+    [JsonIgnore] public CastleCellType Room => Rooms[currentPosition.GetLine(), currentPosition.cell];
+
+    /// <summary>Only the stairs are left.</summary>
+    [JsonIgnore] public bool IsFloorDone => currentPosition.line == Rooms.ColumnCount;
+    [JsonIgnore] public bool IsFreePotionReady => TimeSyncManager.GetCurrentServerTime() >= freePotionRefreshTime;
+
+    /// <summary>A door leads there, and no blessing waits to be chosen first.</summary>
+    public bool CanEnter(int cell) => chooseOneBlessingList.Count == 0 && Rooms.HasDoor(currentPosition.GetLine(), currentPosition.cell, cell);
 
     /// <summary>The rooms of the floor on which the player stands, in Base64.</summary>
     public string GetFloorString() => Convert.ToBase64String(CastleLayout.Floor(Layout, currentPosition.GetFloor()));

@@ -12,6 +12,8 @@ public sealed partial class CastleHistoryManager
     {
         if (castles is null || isLoaded) return;
         this.castles = castles;
+        foreach (var run in castles.Values)
+            if (RecordOf(run.castleId) is { } castle) run.Repair(castle);
         isLoaded = true;
         Refresh();
         StartScheduleListening();

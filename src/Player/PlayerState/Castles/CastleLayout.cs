@@ -10,14 +10,12 @@ public static class CastleLayout
 {
     const int FloorCountAt = 3, StartsAt = 4;
 
-    static readonly int[] roomsInColumns = [1, 2, 3, 2, 3, 2];
-
-    /// <summary>Draws rooms for so many floors. Each ends with its boss and a chest.</summary>
-    public static byte[] Generate(int floors)
+    /// <summary>Draws one of each floor's maps, half of the time upside down.</summary>
+    public static byte[] Generate(IReadOnlyList<CastleFloorData> floors)
     {
-        var blocks = Enumerable.Range(0, floors).Select(_ => GenerateFloor()).ToList();
-        var bytes = new List<byte> { 0, 0, 0, (byte)floors };
-        var start = StartsAt + 2 * floors;
+        var blocks = floors.Select(floor => ToBytes(Draw(floor))).ToList();
+        var bytes = new List<byte> { 0, 0, 0, (byte)blocks.Count };
+        var start = StartsAt + 2 * blocks.Count;
         foreach (var block in blocks)
         {
             bytes.Add((byte)(start + 1 & 0x7F));
@@ -33,36 +31,31 @@ public static class CastleLayout
         return layout.AsSpan(start, end - start);
     }
 
+    /// <summary>Every floor is there with all its rooms.</summary>
+    public static bool IsWhole(byte[] layout, int floors)
+    {
+        if (layout.Length < StartsAt + 2 * floors || layout[FloorCountAt] != floors) return false;
+        for (var floor = 0; floor < floors; floor++)
+        {
+            var (start, end) = (Start(layout, floor), floor + 1 < floors ? Start(layout, floor + 1) : layout.Length);
+            if (start < StartsAt || end > layout.Length || start >= end || CastleRooms.Read(layout.AsSpan(start, end - start)) is null) return false;
+        }
+        return true;
+    }
+
     static int Start(byte[] layout, int floor)
     {
         var at = StartsAt + 2 * floor;
         return layout[at + 1] * 128 + (layout[at] & 0x7F) - 1;
     }
 
-    static List<byte> GenerateFloor()
+    static CastleCellType[][] Draw(CastleFloorData floor)
     {
-        var block = new List<byte> { (byte)(roomsInColumns.Length + 1) };
-        for (var column = 0; column < roomsInColumns.Length; column++)
-        {
-            block.Add((byte)roomsInColumns[column]);
-            for (var room = 0; room < roomsInColumns[column]; room++) block.Add((byte)Room(column));
-        }
-        return [.. block, 1, (byte)CastleCellType.FLOOR_END_CHEST];
+        var maps = floor.Maps;
+        var drawn = maps[RandomHelper.GetNext(maps.Count)];
+        return RandomHelper.GetNext(2) == 0 ? drawn : [.. drawn.Select(column => column.Reverse().ToArray())];
     }
 
-    static CastleCellType Room(int column)
-    {
-        if (column == 0) return CastleCellType.START_NODE;
-        if (column == 1) return CastleCellType.STANDARD_BATTLE;
-        if (column == roomsInColumns.Length - 1) return CastleCellType.BOSS_BATTLE;
-        return RandomHelper.GetNext(100) switch
-        {
-            < 45 => CastleCellType.STANDARD_BATTLE,
-            < 62 => CastleCellType.ELITE_BATTLE,
-            < 76 => CastleCellType.CHEST,
-            < 86 => CastleCellType.CAMP_FIRE,
-            < 93 => CastleCellType.ALCHEMIC_CIRCLE,
-            _ => CastleCellType.MERCENARY_CAMP,
-        };
-    }
+    static List<byte> ToBytes(CastleCellType[][] columns) =>
+        [(byte)columns.Length, .. columns.SelectMany(column => column.Select(room => (byte)room).Prepend((byte)column.Length))];
 }

@@ -11,16 +11,18 @@ public static class BattleNetworkHelper
     public static int battleToken { get => token.Value; set => token.Value = value; }
 
     /// <summary>Takes the price of a battle and counts its start, with every try anew.</summary>
-    public static void StartBattle(StartBattleRequest request, BattleData battle, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    public static void StartBattle(StartBattleRequest request, BattleData battle, NetworkCallback callback) => OfflineService.Answer(callback, () => Begin(request.unitIds, battle));
+
+    internal static NetworkResult Begin(IEnumerable<int> units, BattleData battle)
     {
         if (!OfflineHelper.TakeCosts(battle.costs, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE)) return NetworkResult.Failure("ERROR_START_BATTLE_TEXT");
-        foreach (var unit in request.unitIds) UserInfo.Get()!.GetUnitManager().GetUnitConfig(unit)?.BattleStarted();
+        foreach (var unit in units) UserInfo.Get()!.GetUnitManager().GetUnitConfig(unit)?.BattleStarted();
         UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
         battleToken = RandomHelper.GetNext();
         var response = new StartBattleResponse { battleToken = battleToken };
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.LAUNCH_BATTLE_IN_MODE, (int)battle.mode);
         return new NetworkResult(response);
-    });
+    }
 
     /// <summary>The loot of a battle that is over once more, for a watched ad.</summary>
     /// <param name="share">Of the loot; a defeat has earned only a part.</param>

@@ -5,43 +5,31 @@ public class CastleBaseRequest : BaseRequest
     public int castleId = -1;
 }
 
-public sealed class CastleMoveToCellRequest : CastleBaseRequest
+/// <summary>Into a room behind one of the doors.</summary>
+public class CastleMoveToCellRequest : CastleBaseRequest
 {
-    public CastlePosition? castlePosition;
-    public MoveToCellActionData? actionData;
+    /// <summary>Counted from 1.</summary>
+    public int cell;
 }
 
-public sealed class MoveToCellActionData
-{
-    public int actionId;
-}
-
-public sealed class CastleStartBattleRequest : CastleBaseRequest
+public sealed class CastleStartBattleRequest : CastleMoveToCellRequest
 {
     public List<UnitBattleData> listUnitHp = [];
-    public List<int> blessingList = [];
-    public int difficulty;
 }
 
 /// <summary>Wounds stay in a castle, on both sides.</summary>
-public sealed class CastleEndBattleRequest : EndBattleRequest
+public sealed class CastleEndBattleRequest : CastleBaseRequest
 {
-    public int castleId = -1;
+    public bool isVictory;
 
     /// <summary>Health in percent, by the enemy's place.</summary>
     public Dictionary<int, float> mapEnemyHp = [];
     public List<UnitBattleData> listUnitHp = [];
-    public float ultimate;
-    public int turns = -1;
 }
 
-public sealed class CastleSelectBlessingRequest : BaseRequest
+public sealed class CastleSelectBlessingRequest : CastleBaseRequest
 {
-    public int castleId = -1;
     public int blessingId = -1;
 }
 
-public sealed class CastleUsePotionRequest : BaseRequest
-{
-    public int castleId = -1;
-}
+public sealed class CastleUsePotionRequest : CastleBaseRequest;

@@ -1,0 +1,26 @@
+namespace TinAndThread;
+
+/// <summary>What makes the finds of a castle larger.</summary>
+public static class CastleBoosts
+{
+    /// <summary>The factor on what is found of an item: of blessings, and in an event also of its toys, its difficulty and its ad.</summary>
+    public static float Of(CastleData castle, AccountCastle run, ItemData item)
+    {
+        var blessings = GameDataManager.Current!.GetRegistryBlessingData();
+        var factor = 1 + run.blessingList.Sum(id => blessings.Get(id)?.GetBoostMultBlessing(item) ?? 0);
+        return EventOf(castle) is { } hero ? factor * OfEvent(hero, run, item) : factor;
+    }
+
+    /// <summary>The event around a castle.</summary>
+    public static HeroEventData? EventOf(CastleData castle) =>
+        GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().FirstOrDefault(hero => hero.castleData.Equals(castle));
+
+    static float OfEvent(HeroEventData hero, AccountCastle run, ItemData item)
+    {
+        var toys = run.team.Select(static unit => GameDataManager.Current!.GetPlayableUnitDataList().GetValueOrDefault(unit.id)).OfType<PlayableUnitData>();
+        var ofToys = toys.SelectMany(toy => hero.eventSharedData.eventScore.GetEventBoostPerItem(toy)).Where(boost => boost.Key.Equals(item)).Sum(static boost => boost.Value);
+        var difficulty = hero.Difficulties.ElementAtOrDefault(run.difficulty) as HeroEventData.Difficulty;
+        var ofDifficulty = item.Equals(hero.ScoreItem) ? difficulty?.scoreBoost : item.Equals(hero.GachaItem) ? difficulty?.currencyBoost : 0;
+        return (1 + ofToys) * (1 + (ofDifficulty ?? 0) / 100f) * (EventManager.GetBoostDuration(hero) == 0 ? 1 : hero.boostAd.GetBoost(item));
+    }
+}

@@ -1,0 +1,84 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+public static partial class CastleNetworkHelper
+{
+    const int OfferedBlessings = 3;
+
+    /// <summary>Leads into the room in the same step: a game that ends during the fight goes on before its foes.</summary>
+    public static void StartBattle(CastleStartBattleRequest request, BattleData battle, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        if (Find(request.castleId) is not var (_, run)) return NetworkResult.Failure(Closed);
+        var last = run.lastCastleBattle;
+        if (last.lastBattleUnfinished ? request.cell != run.currentPosition.cell : !run.CanEnter(request.cell)) return NetworkResult.Failure(NoDoor);
+        if (!last.lastBattleUnfinished)
+        {
+            if (!CastleLineups.IsBattle(run.Rooms[run.currentPosition.GetLine() + 1, request.cell])) return NetworkResult.Failure(NoDoor);
+            run.MoveToOtherCell(request.cell);
+            (last.lastBattleUnfinished, last.mapEnemyHp) = (true, []);
+        }
+        run.SetTeam(request.listUnitHp);
+        return BattleNetworkHelper.Begin(request.listUnitHp.Select(static unit => unit.id), battle);
+    });
+
+    /// <summary>After a defeat the foes stay, with their wounds.</summary>
+    public static void EndBattle(CastleEndBattleRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        BattleNetworkHelper.battleToken = -1;
+        if (Find(request.castleId) is not var (castle, run) || !run.lastCastleBattle.lastBattleUnfinished) return NetworkResult.Failure(Closed);
+        var response = new EndCastleBattleResponse { victory = request.isVictory };
+        if (!request.isVictory)
+        {
+            run.UpdateUnitsHps(request.listUnitHp);
+            run.lastCastleBattle.mapEnemyHp = request.mapEnemyHp;
+            return new NetworkResult(response);
+        }
+        var type = CastleLineups.BattleTypeOf(run.Room);
+        Give(castle.GetLootsOfBattle(run.currentPosition.GetFloor(), type), castle, run, response, ReceivableSourceEnum.CASTLE_BATTLE);
+        OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.CASTLE_BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)BattleModeEnum.CASTLE);
+        if (castle.battlesGivingBlessings.HasFlag((CastleBattleTypeFlag)(1 << (int)type))) run.chooseOneBlessingList = DrawBlessings(castle, run, type);
+        response.blessingsToChoose = run.chooseOneBlessingList;
+        run.UpdateUnitsHps(request.listUnitHp);
+        (run.lastCastleBattle, run.victoryCount) = (new(), run.victoryCount + 1);
+        return new NetworkResult(response);
+    });
+
+    /// <summary>The free cup first, then one that the player holds. Foes who won the last fight and still stand drink, too.</summary>
+    public static void UsePotion(CastleUsePotionRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        if (Find(request.castleId) is not var (castle, run)) return NetworkResult.Failure(Closed);
+        var response = new CastlePotionResponse();
+        Heal(run, response, static hp => hp > 0 ? hp + PotionHeals : PotionWakes);
+        if (response.changes.Count == 0) return NetworkResult.Failure("CASTLE_ALL_WHOLE");
+        if (castle.freeRegenTimer > 0 && run.IsFreePotionReady) run.freePotionRefreshTime = TimeSyncManager.GetCurrentServerTime() + castle.freeRegenTimer * 60_000L;
+        else if (castle.regenUnitsItemData is not { } potion || !OfflineHelper.TakeCosts([new Cost(potion, 1)], ReceivableSourceEnum.CASTLE_POTION, ReceivableSourceEnum.CASTLE_POTION))
+            return NetworkResult.Failure("CASTLE_NO_POTION");
+        run.potionUsed = true;
+        var foes = run.lastCastleBattle.mapEnemyHp;
+        foreach (var (place, hp) in foes.ToArray())
+            if (hp > 0) foes[place] = Math.Min(Whole, hp + PotionHeals);
+        return new NetworkResult(response);
+    });
+
+    const float PotionHeals = 40, PotionWakes = 10;
+
+    /// <summary>Three different ones that the run doesn't hold yet. How rare each is, is drawn first.</summary>
+    static List<int> DrawBlessings(CastleData castle, AccountCastle run, CastleBattleType type)
+    {
+        var left = castle.blessingList.FindAll(blessing => !run.blessingList.Contains(blessing.internalId));
+        var offered = new List<int>();
+        while (offered.Count < OfferedBlessings && left.Count > 0)
+        {
+            var rates = castle.blessingRateRules.ElementAtOrDefault((int)type)?.rateOnBattle ?? [];
+            var weights = left.Select(static blessing => blessing.rarity).Distinct().Order().Select(rarity => (Rarity: rarity, Weight: rates.ElementAtOrDefault((int)rarity))).ToList();
+            var rest = RandomHelper.GetNext(Math.Max(1, weights.Sum(static entry => entry.Weight)));
+            var drawn = weights.Find(entry => (rest -= entry.Weight) < 0);
+            var choices = left.FindAll(blessing => drawn.Weight == 0 || blessing.rarity == drawn.Rarity);
+            var chosen = choices[RandomHelper.GetNext(choices.Count)];
+            left.Remove(chosen);
+            offered.Add(chosen.internalId);
+        }
+        return offered;
+    }
+}
