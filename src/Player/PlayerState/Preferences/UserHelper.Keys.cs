@@ -41,4 +41,5 @@ public static partial class UserHelper
     public const string EVENT_DIFFICULTY_SEEN = "qaZjoRAhf2WJWyTwRLCy";
     public const string EVENT_DIFFICULTY_POPUP_SEEN = "OR2acRaAszzduOVcS5YR";
     public const string CHAT_BADGE = "VlUFKETAMDu1uRDaj3TQ";
+    public const string GUILD = "i3FSJb2w7vQZXdtbBtS4";
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Newtonsoft.Json;
 
 namespace TinAndThread;
 
@@ -48,6 +49,15 @@ public static partial class UserHelper
     /// <summary>A JSON text that its owner writes and reads.</summary>
     public static string GetUGCData() => GetUserKeyStringValue(UGC_DATA);
     public static void SetUGCData(string json) => SetUserKeyValue(UGC_DATA, json);
+
+    /// <summary>The guild that the player founded on this device. It is written with the next save of the account, which holds its price.</summary>
+    public static GuildInfo? GetGuild() => GetJson<GuildInfo>(OfAccount(GUILD));
+
+    public static void SetGuild(GuildInfo? guild)
+    {
+        if (guild is null) Store.Delete(OfAccount(GUILD));
+        else Store.Set(OfAccount(GUILD), Scramble(JsonConvert.SerializeObject(guild)));
+    }
 
     /// <summary>When the player last looked at the guild's chat; now, before the first time.</summary>
     public static DateTime GetChatBadge() => GetUserKeyStringValue(CHAT_BADGE) is { Length: > 0 } text

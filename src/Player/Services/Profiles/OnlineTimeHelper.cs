@@ -1,6 +1,6 @@
 namespace TinAndThread.UGC;
 
-/// <summary>Says how long ago a player was there. The times of others are out of reach, so nobody is called back.</summary>
+/// <summary>Says how long ago a player was there: the player himself is, others were when they were last seen.</summary>
 public sealed partial class OnlineTimeHelper : Component
 {
     public enum OnlineTimeState { NONE, ONLINE, AFK }
@@ -17,8 +17,18 @@ public sealed partial class OnlineTimeHelper : Component
             : (TextProvider.GetText("ONLINE_TIME_RIGHT_TEXT", TimeSyncManager.GetOnlineTimeString(elapsed)), OnlineTimeState.AFK);
     }
 
-    public static void GetOnlineTime(List<string> playerIds, Action<Dictionary<string, DateTime>> callback) { }
-    public static void GetChatTime(Action<DateTime?> callback) { }
+    /// <summary>Whose time nobody knows is left out.</summary>
+    public static void GetOnlineTime(List<string> playerIds, Action<Dictionary<string, DateTime>> callback)
+    {
+        var times = new Dictionary<string, DateTime>();
+        foreach (var id in playerIds)
+            if (id == UserHelper.GetUserId()) times[id] = new DateTime(TickSpan.Now - TimeSpan.TicksPerSecond);
+            else if (UserGeneratedContentHelper.GetSavedPublicProfile(id) is { lastOnline.Year: > 1 } seen) times[id] = seen.lastOnline;
+        callback(times);
+    }
+
+    /// <summary>Nobody else writes.</summary>
+    public static void GetChatTime(Action<DateTime?> callback) => callback(null);
     public static void SetChatTime() { }
     public static void UpdateOnlineTime() { }
 

@@ -60,8 +60,12 @@ public static class UserGeneratedContentHelper
         state.Value.dirties.Clear();
     }
 
-    /// <summary>Other players are out of reach: nobody is called back.</summary>
-    public static void DownloadPublicProfile(string userId, Action<PlayerData> callback) { }
+    /// <summary>The player's own, and others as last seen; none for somebody who was never seen.</summary>
+    public static void DownloadPublicProfile(string userId, Action<PlayerData?> callback)
+    {
+        if (userId == UserHelper.GetUserId()) RefreshMine();
+        callback(userId == UserHelper.GetUserId() ? userData : GetSavedPublicProfile(userId));
+    }
 
     public static PlayerData? GetSavedPublicProfile(string userId)
     {

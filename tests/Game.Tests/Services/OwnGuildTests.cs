@@ -1,0 +1,61 @@
+namespace TinAndThread.Tests;
+
+public sealed class OwnGuildTests : IDisposable
+{
+    static readonly GuildInfo.Icon teddy = new() { bg = 2, front = 5, color = new(1, 0, 0) };
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("guild-");
+    PlayedGame game;
+    string? error;
+
+    public OwnGuildTests() => game = Start();
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    GuildManager Guild => game.Player.GuildManager;
+    long Marbles => game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD);
+
+    PlayedGame Start() => PlayedGame.Begin(new Preferences(Path.Combine(folder.FullName, "preferences.json")));
+    void Note(NetworkResult? result) => error = result?.error;
+
+    void Give(long marbles) => game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, marbles, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+
+    [Fact]
+    public void AGuildIsFoundedLedAndLeft()
+    {
+        Give(720);
+        GuildNetworkHelper.Create("Night Shift", teddy, Note);
+        Assert.Equal((null, 220), (error, Marbles));
+        game = Start();
+        Assert.Equal(("Night Shift", teddy, GuildInfo.Role.MASTER), (Guild.Guild!.name, Guild.Guild.icon, Guild.Role));
+
+        var id = Guild.Guild.id;
+        GuildNetworkHelper.Rename(id, "Button Brigade", Note);
+        GuildNetworkHelper.Announce("Bring candles!", id, Note);
+        GuildNetworkHelper.Settings(new() { minLvl = 5 }, id, Note);
+        game = Start();
+        Assert.Equal(("Button Brigade", "Bring candles!", 5, 20), (Guild.Guild!.name, Guild.Guild.announcement, Guild.Guild.settings.minLvl, Marbles));
+
+        GuildNetworkHelper.Leave(Note);
+        game = Start();
+        Assert.Equal((false, GuildInfo.Role.KICK), (Guild.HasGuild, Guild.Role));
+    }
+
+    [Fact]
+    public void WhatCannotBeDoneCostsNothingAndChangesNothing()
+    {
+        Give(499);
+        GuildNetworkHelper.Create("Night Shift", teddy, Note);
+        Assert.Equal(("NOT_ENOUGH_RESOURCE_HARD", 499), (error, Marbles));
+        Give(1500);
+        GuildNetworkHelper.Create(" ", teddy, Note);
+        Assert.Equal((ServerError.ERR_NAME_IS_BAD, 1500), (error, Marbles));
+        GuildNetworkHelper.Create("Night Shift", teddy, Note);
+        GuildNetworkHelper.Create("Another", teddy, Note);
+        Assert.Equal((ServerError.ERR_PLAYER_HAS_GUILD, 1000), (error, Marbles));
+        GuildNetworkHelper.Rename(1, "Stolen", Note);
+        Assert.Equal((ServerError.ERR_GUILD_NOT_FOUND, 1000), (error, Marbles));
+        game = Start();
+        Assert.Equal("Night Shift", Guild.Guild!.name);
+    }
+}
