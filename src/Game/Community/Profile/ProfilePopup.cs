@@ -13,6 +13,13 @@ public sealed partial class ProfilePopup : BasePopup
 
     static GameDataManager Records => GameDataManager.Current!;
 
+    /// <summary>A profile that is open already comes to the front.</summary>
+    public static void Open(ProfilePopupData entry)
+    {
+        var id = entry.playerData?.GetAccountUid();
+        if (MenuManager.GetInstance()?.BringToFront<ProfilePopup>(popup => ((ProfilePopupData)popup.Data).playerData?.GetAccountUid() == id) != true) PopupManager.OpenPopup(entry);
+    }
+
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);

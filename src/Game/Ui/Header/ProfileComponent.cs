@@ -44,7 +44,7 @@ public sealed class ProfileComponent : HeaderComponent
     {
         if (PopupManager.HasPopupPrefab(ScreenType.PROFILE_POPUP) && FtueManager.GetInstance()?.isRunning != true
             && MenuManager.GetInstance() is { IsPopupActive: false, AreActionsLocked: false, IsReadyForDisplay: true })
-            PopupManager.OpenPopup(new ProfilePopupData());
+            ProfilePopup.Open(new ProfilePopupData());
     }
 
     protected override void OnStarted()

@@ -23,6 +23,14 @@ public sealed partial class MenuManager
         TransitionPopupOverlay();
     }
 
+    /// <summary>Closes what lies above such a popup. False when there is none.</summary>
+    public bool BringToFront<T>(Func<T, bool> isSought) where T : BasePopup
+    {
+        if (!sceneHistory.Popups.OfType<T>().Any(isSought)) return false;
+        while (ActivePopup is { } popup && !(popup is T found && isSought(found))) popup.ForceClose();
+        return true;
+    }
+
     /// <summary>The first active component of that type under the popups.</summary>
     public static T? GetPopupInChildren<T>() where T : class =>
         GetInstance() is { } manager && manager.popupContainer.Exists() ? manager.popupContainer.GetInChildren<T>() : null;

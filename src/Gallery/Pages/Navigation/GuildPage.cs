@@ -1,0 +1,59 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>From the empty fireside to a guild of one's own.</summary>
+public sealed class GuildPage : GalleryPage
+{
+    static GuildManager Manager => UserInfo.Get()!.GuildManager;
+
+    public override void Open()
+    {
+        GameServices.StartAtHome();
+        TextProvider.GetInstance()!.SetLang("en");
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(6)) UserInfo.Get()!.GetUnitManager().CreateUnitConfig(toy);
+        UserInfo.Get()!.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 1260, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        visit.Settle();
+        MenuLoader.BasicMenuOpen(ScreenType.GUILD_HALL);
+        visit.Host.Run(30);
+        visit.Settle();
+        visit.InBothLanguages("search");
+        visit.Host.Tap("GUILD_FOUND");
+        visit.Host.RunSeconds(1);
+        visit.InBothLanguages("found");
+        visit.Host.Tap("GUILD_CHOOSE_ICON");
+        visit.Host.RunSeconds(1);
+        visit.InBothLanguages("banner");
+        visit.Host.Tap("GUILD_HANG_UP");
+        visit.Host.RunSeconds(1);
+        visit.Host.World.Scenes.All<ProfanityCheck>().Last().Text = "The Night Shift";
+        visit.Host.RunSeconds(1);
+        visit.Picture("named");
+        visit.Host.Tap("500");
+        visit.Host.RunSeconds(1);
+        GuildNetworkHelper.Announce("Tonight we clear the attic. Bring candles and a needle!", Manager.Guild!.id, _ => Manager.Announce("Tonight we clear the attic. Bring candles and a needle!"));
+        visit.InBothLanguages("hall");
+        visit.Host.Tap(TextProvider.GetText("GUILD_FIRESIDE"));
+        visit.Host.RunSeconds(1);
+        visit.InBothLanguages("quiet");
+        visit.Host.Tap("GUILD_MANAGE");
+        Show(visit, "manage", null);
+        foreach (var (key, name) in new[] { ("GUILD_ANNOUNCEMENT", "announcement"), ("GUILD_SETTINGS", "settings"), ("GUILD_MAIL", "mail"), ("GUILD_SEARCH_TITLE", "search-popup") })
+        {
+            visit.Host.Tap(key);
+            Show(visit, name, () => MenuManager.GetInstance()!.ActivePopup!.OnReturnButton());
+        }
+        visit.Host.Tap("GUILD_LEAVE");
+        Show(visit, "leave", null);
+    }
+
+    static void Show(GalleryVisit visit, string name, Action? leave)
+    {
+        visit.Host.RunSeconds(1);
+        visit.Picture(name);
+        leave?.Invoke();
+        visit.Host.RunSeconds(1);
+    }
+}

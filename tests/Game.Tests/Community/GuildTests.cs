@@ -1,0 +1,58 @@
+namespace TinAndThread.Tests;
+
+/// <summary>A guild of one's own, by taps.</summary>
+public sealed class GuildTests : AtHome
+{
+    static GuildManager Guild => Player.GuildManager;
+
+    void Open()
+    {
+        MenuLoader.BasicMenuOpen(ScreenType.GUILD_HALL);
+        host.Until(() => Scenes.GetCurrentMenu<GuildMenu>() is not null, "hall", 300);
+        Settle();
+    }
+
+    void Type(string text)
+    {
+        host.World.Scenes.All<ProfanityCheck>().Last().Text = text;
+        host.RunSeconds(1);
+    }
+
+    [Fact]
+    public void ItIsFoundedDressedRenamedAndLeft()
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 700, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Open();
+        host.Tap("GUILD_FOUND");
+        host.RunSeconds(1);
+        Type("Night Shift");
+        host.Tap("500");
+        host.RunSeconds(1);
+        Assert.False(Guild.HasGuild);
+
+        host.Tap("GUILD_CHOOSE_ICON");
+        host.RunSeconds(1);
+        host.Tap(host.World.Scenes.All<UIGuildBackground>().ElementAt(2));
+        host.Tap("GUILD_HANG_UP");
+        host.RunSeconds(1);
+        host.Tap("500");
+        host.RunSeconds(1);
+        Assert.Equal(("Night Shift", 2, 200), (Guild.Guild!.name, Guild.Guild.icon.bg, Held(CurrencyEnum.HARD)));
+        Assert.True(host.Shows("Night Shift") && host.Shows(Player.GetName()));
+
+        Scenes.GetCurrentMenu<GuildMenu>()!.OpenRename();
+        host.RunSeconds(1);
+        Type("Button Brigade");
+        host.Tap("200");
+        host.RunSeconds(1);
+        Assert.Equal(0, Held(CurrencyEnum.HARD));
+        Assert.True(host.Shows("Button Brigade"));
+
+        host.Tap("GUILD_MANAGE");
+        host.Tap("GUILD_LEAVE");
+        host.Tap("CONFIRM");
+        host.RunSeconds(1);
+        Assert.False(Guild.HasGuild);
+        Assert.True(host.Shows("GUILD_NOBODY"));
+    }
+}
