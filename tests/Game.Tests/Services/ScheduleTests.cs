@@ -21,6 +21,8 @@ public class ScheduleTests
     [Fact]
     public void EveryKindOpensAndItsReadersFindIt()
     {
+        // The fair comes on Friday.
+        game.Wait(TimeSpan.FromDays(5));
         Schedule.StartUpdateSchedule();
         var running = Schedule.GetRunningEvents().Select(occurrence => occurrence.kind).ToHashSet();
         Assert.Subset(running, new HashSet<ScheduleManager.Kind>
@@ -45,7 +47,7 @@ public class ScheduleTests
         player.GetEventHistoryManager().StartEvent(mine, (_, _) => { });
         Assert.True(player.GetEventHistoryManager().EventIsRunning(mine));
         var occurrences = new HashSet<int>();
-        for (var day = 0; day < 7; day++)
+        for (var day = 0; day < 8; day++)
         {
             var tonight = missions.GetMissionListStatus(1)!;
             Assert.True(tonight.IsActiveAndRunning());

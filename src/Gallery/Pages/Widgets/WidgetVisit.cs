@@ -51,7 +51,8 @@ static class WidgetVisit
             if (!window.Contains(Ink(label))) Log.Error($"\"{label.PlainText}\" leaves the screen ({name}).");
     }
 
-    static bool IsScrolledAway(Label label) => label.Object.GetInParents<ScrollView>() is { } view && !WindowArea(view.Rect, view.Rect.Area).Contains(Ink(label));
+    static bool IsScrolledAway(Label label) =>
+        (label.Object.GetInParents<ScrollView>()?.Rect ?? label.Object.GetInParents<CarouselView>()?.Transform as RectTransform) is { } view && !WindowArea(view, view.Area).Contains(Ink(label));
 
     static bool Touch(Label one, Label other)
     {

@@ -5,12 +5,11 @@ namespace TinAndThread;
 /// <summary>Rolls loot tables. These rolls are not replayable.</summary>
 public static partial class OfflineHelper
 {
-    public static void ComputeLootsLocally(BattleData battle, EndBattleResponse response, bool isFirstTime, float ratio)
+    public static void ComputeLootsLocally(BattleData battle, BaseLootResponse response, bool isFirstTime, float ratio, ReceivableSourceEnum source = ReceivableSourceEnum.BATTLE)
     {
-        ComputeLootsLocally(battle.loots, response, ReceivableSourceEnum.BATTLE, isFirstTime, ratio);
+        ComputeLootsLocally(battle.loots, response, source, isFirstTime, ratio);
         foreach (var gain in response.changes.OfType<ItemChangeTracer>().Where(change => change.newValue > change.oldValue).ToArray())
-            CreateMissionChangetracers(response.changes, gain.newValue - gain.oldValue, ReceivableSourceEnum.BATTLE,
-                MissionObjectiveType.COLLECT_ITEM_IN_MODE, gain.itemId, (int)battle.mode);
+            CreateMissionChangetracers(response.changes, gain.newValue - gain.oldValue, source, MissionObjectiveType.COLLECT_ITEM_IN_MODE, gain.itemId, (int)battle.mode);
     }
 
     /// <summary>Some loots come only the first time, some only later, some always.</summary>

@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>A tunnel: who sits in it, how well it was won, and what lies there.</summary>
+public sealed class MiningEventBattleEntry : Component
+{
+    public const float Width = 592, Height = 646;
+    const float LockFadeTime = 1, RewardSize = 112, RewardsWidth = 512, Gap = 14;
+    const int MostFoes = 2;
+
+    /// <summary>Where lumps of sugar fill a closed tunnel.</summary>
+    static readonly (float X, float Y, float Size)[] lumps = [(-8, 190, 150), (126, 198, 142), (258, 188, 152), (386, 216, 122), (58, 70, 138), (186, 60, 148), (322, 80, 124)];
+
+    CanvasGroup lockedEntry = null!;
+    LayerLayout card = null!;
+
+    public float Middle => card.Rect.ToWorld(card.Rect.Size / 2).X;
+
+    public static MiningEventBattleEntry Make(int levelIndex, BattleData battle, MiningEventData mine, bool isLocked, Action<int> chosen)
+    {
+        var stars = BattleStars.Row(50);
+        var (filters, rewards) = (ClassTraitList.Row(50), Ui.Row(Gap).Aligned(Align.Centre));
+        var entry = Ui.For<MiningEventBattleEntry>(entry => Ui.Touchable(() => chosen(levelIndex),
+            entry.card = Ui.Layers(
+                Ui.Layers(
+                    Ui.Picture($"world/tunnel-{mine.MiningEventType switch { MiningEventData.MiningType.ESSENCE => "honey", var kind => kind.ToString().ToLowerInvariant() }}", 452, 340).Fill(),
+                    Foes(battle).Fill((20, 84, 20, 30)),
+                    entry.Sugar()).Clipped(6).Size(452, 368).At(Align.Top, 0, 60),
+                Ui.Picture("world/tunnel-frame", 620, 466).At(Align.Top, 0, -10),
+                Ui.Piece(Kit.Plate, Title(levelIndex).Aligned(Align.Centre).In((24, 0))).Size(250, 66).At(Align.Top, 0, -2),
+                Ui.Piece(Kit.Card, Ui.Column(10,
+                    Ui.Row(8, stars, Ui.Space(), filters),
+                    Ui.DottedLine(),
+                    rewards).Pad(28, 14, 28, 22)).Size(568, 226).At(Align.Bottom)).Size(Width, Height).At(Align.Centre)));
+        entry.lockedEntry.Object.IsActive = isLocked;
+        stars.SetStarLevel(UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(battle)?.star ?? 0);
+        filters.Set(battle.HasRestrictions ? battle.GetRestrictionsFilter(mine.Restrictions) : mine.GetRestrictionsFilter());
+        List<(ItemData, long)> found = [.. RewardsOf(battle)];
+        var size = MathF.Min(RewardSize, (RewardsWidth + Gap) / Math.Max(1, found.Count) - Gap);
+        foreach (var (item, quantity) in found) RewardUtils.Create(true, item, quantity, rewards.Object, () => UIReward.Tile(size), preview: true, popupAnim: false);
+        return entry;
+    }
+
+    public void ComeNear(float scale) => card.Rect.Scale = new Vector2(scale);
+
+    /// <summary>The sugar crumbles.</summary>
+    public void DeActivateLockedBackground() =>
+        Tween.Value(1, 0, LockFadeTime, value => lockedEntry.Opacity = value).Of(Object).Then(() => lockedEntry.Object.IsActive = false);
+
+    static Label Title(int levelIndex)
+    {
+        var title = Ui.Text("", Style.Paper.Sized(36)).Shrinks();
+        title.Says("MINING_EVENT_ENTRY_LEVEL_TITLE", $"{levelIndex + 1}");
+        return title;
+    }
+
+    /// <summary>Those of the last wave, the strongest in front.</summary>
+    static StackLayout Foes(BattleData battle)
+    {
+        var foes = battle.GetWaves()[^1].enemies.OfType<BattleData.Enemy>().Where(foe => foe.unitData is not null).DistinctBy(foe => foe.unitData).OrderByDescending(foe => foe.hp).Take(MostFoes);
+        return Ui.Row(-30, [.. foes.Select(foe => Ui.Figure(foe.unitData!.AssetName, 190, 210).Object)]).Aligned(Align.Bottom);
+    }
+
+    SceneObject Sugar()
+    {
+        var heap = Ui.Layers(Ui.Colour(Palette.Veil.WithAlpha(150)).Fill()).Fill();
+        foreach (var (x, y, size) in lumps) heap.Object.Add(Ui.Picture("world/sugar-lump", size, size).At(Align.TopLeft, x, y).Object);
+        heap.Object.Add(Ui.Icon("sign-lock", 130).At(Align.Centre, 0, 10).Object);
+        lockedEntry = heap.Group();
+        return heap.Object;
+    }
+
+    /// <summary>What lies there every time, each thing once.</summary>
+    static IEnumerable<(ItemData Item, long Quantity)> RewardsOf(BattleData battle) => battle.GetLoots().Where(loot => !loot.IsFirstLootOnly).SelectMany(loot => loot.lootData switch
+    {
+        AverageLootData average => [(average.itemData, (long)average.max)],
+        SimpleLootData simple => [(simple.itemData, (long)simple.quantity)],
+        NestedLootData { lootGroupData: { } group } => group.lootGroupDataPairs.Select(pair => pair.lootGroupData).OfType<NormalLootGroupData>().Select(normal => (normal.itemData, (long)normal.quantity)),
+        _ => Enumerable.Empty<(ItemData, long)>(),
+    }).DistinctBy(reward => reward.Item1);
+}

@@ -1,0 +1,54 @@
+namespace TinAndThread;
+
+/// <summary>Battles that were won well bring their rewards again without being fought. Those with a daily limit can be had anew for a price.</summary>
+public static class InstantFightNetworkHelper
+{
+    const int StarsNeeded = 3;
+
+    static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();
+
+    public static void Fight(InstantFightRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        if (Find(request.battleId) is not { } battle) return NetworkResult.Failure("Battle data invalid");
+        var fights = request.countReplayId;
+        if (battle.GetInstantModeConfig()?.numInstantFightPossible.Contains(fights) != true || History.GetBattleHistorySummary(battle) is not { star: >= StarsNeeded } || GetRemainingFights(battle) < fights)
+            return NetworkResult.Failure("ACTION_NOT_AVAILABLE");
+        List<Cost> price = [.. battle.costs.Select(cost => new Cost(cost.item, cost.quantity * fights))];
+        if (!OfflineHelper.TakeCosts(price, ReceivableSourceEnum.INSTANT_REPLAY, ReceivableSourceEnum.INSTANT_REPLAY)) return NetworkResult.Failure("ERROR_START_BATTLE_TEXT");
+        var response = new InstantFightRequestResponse();
+        for (var fight = 0; fight < fights; fight++) OfflineHelper.ComputeLootsLocally(battle.loots, response, ReceivableSourceEnum.INSTANT_REPLAY, isFirstTime: false, ratio: 1);
+        foreach (var objective in new[] { MissionObjectiveType.LAUNCH_BATTLE_IN_MODE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE })
+            OfflineHelper.CreateMissionChangetracers(response.changes, fights, ReceivableSourceEnum.INSTANT_REPLAY, objective, (int)battle.mode);
+        if (battle.mode == BattleModeEnum.MIRROR) CountToday(battle, fights);
+        return new NetworkResult(response);
+    });
+
+    /// <summary>The fights of the day anew.</summary>
+    public static void Refresh(InstantFightRefreshRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    {
+        if (Find(request.battleId) is not { } battle) return NetworkResult.Failure("Battle data invalid");
+        if (GetRefreshPrice(battle) is not { Count: > 0 } price) return NetworkResult.Failure("ACTION_NOT_AVAILABLE");
+        if (!OfflineHelper.TakeCosts(price, ReceivableSourceEnum.INSTANT_REPLAY, ReceivableSourceEnum.INSTANT_REPLAY)) return NetworkResult.Failure("ERROR_START_BATTLE_TEXT");
+        CountToday(battle, -GetUsedToday(battle));
+        History.IncrementMirrorRefreshCount();
+        return new NetworkResult(new BaseLootResponse { baseSource = ReceivableSourceEnum.INSTANT_REPLAY });
+    });
+
+    public static int GetRemainingFights(BattleData battle) => (battle.GetInstantModeConfig()?.NumPlaysPerDay ?? 0) - GetUsedToday(battle);
+
+    /// <summary>It rises with every refresh of the day; none when there is no more.</summary>
+    public static List<Cost>? GetRefreshPrice(BattleData battle) =>
+        GameDataManager.Current?.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode)?.GetCost(History.GetCurrentMirrorRefreshCount());
+
+    static int GetUsedToday(BattleData battle) =>
+        battle.mode == BattleModeEnum.MIRROR && History.GetBattleHistorySummary(battle) is MirrorBattleHistorySummary today && today.startTime >= TimeSyncManager.GetServerMirrorStartTime() ? today.dailyCount : 0;
+
+    static void CountToday(BattleData battle, int fights)
+    {
+        if (History.GetBattleHistorySummary(battle) is not MirrorBattleHistorySummary today) return;
+        (today.startTime, today.dailyCount) = (TimeSyncManager.GetServerMirrorStartTime(), GetUsedToday(battle) + fights);
+        NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.DAILY_REMAINING_BATTLE), forced: true);
+    }
+
+    static BattleData? Find(int battleId) => GameDataManager.Current?.GetBattleDataList().GetValueOrDefault(battleId);
+}

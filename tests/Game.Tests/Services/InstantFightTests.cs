@@ -1,0 +1,51 @@
+namespace TinAndThread.Tests;
+
+public class InstantFightTests
+{
+    readonly PlayedGame game = PlayedGame.Begin();
+    readonly BattleData tunnel = GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().First().Battles[0]!;
+    BattleHistoryManager History => game.Player.GetBattleHistoryManager();
+
+    void Hold(ItemData item, int quantity) => game.Player.GetInventoryManager().UpdateItem(item.itemType, item.internalId, quantity, false, 0, 0);
+
+    static NetworkResult Answer(Action<NetworkCallback> ask)
+    {
+        NetworkResult? answer = null;
+        ask(result => answer = result);
+        return answer!;
+    }
+
+    NetworkResult Fight(int times) => Answer(answered => InstantFightNetworkHelper.Fight(new() { battleId = tunnel.internalId, countReplayId = times }, answered));
+
+    [Fact]
+    public void AKnownTunnelPaysForEveryTicket()
+    {
+        game.Player.GetIdleManager().AddTower(GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleIds()[0]);
+        var ticket = tunnel.costs[0].item;
+        Hold(ticket, 3);
+        var gold = game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD);
+        History.FinishBattle(tunnel, 2, []);
+        Assert.NotNull(Fight(1).error);
+        History.FinishBattle(tunnel, 3, []);
+
+        var response = Fight(2).GetResponse<InstantFightRequestResponse>()!;
+        Assert.Equal((1, 2), (ticket.GetQuantity(), response.loots.Count));
+        var gain = game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD) - gold;
+        Assert.True(gain > 0);
+        Assert.NotNull(Fight(2).error);
+        Assert.Equal((1, gain), (ticket.GetQuantity(), game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD) - gold));
+    }
+
+    [Fact]
+    public void TheMinesTakeTurnsAndEachHasSixTunnels()
+    {
+        var mines = GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().ToArray();
+        Assert.All(mines, mine => Assert.Equal(6, mine.Battles.Count));
+        var schedule = GameDataManager.Current!.schedule;
+        for (var day = 0; day < 8; day++)
+        {
+            var noon = new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc).AddDays(day);
+            Assert.Single(schedule.Generate(noon), scheduled => mines.Contains(EventManager.RecordOf(scheduled)) && scheduled.startTimeTicks <= noon.Ticks && noon.Ticks < scheduled.endTimeTicks);
+        }
+    }
+}
