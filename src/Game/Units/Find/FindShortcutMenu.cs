@@ -20,7 +20,7 @@ public sealed class FindShortcutMenu : BaseMenu
     [Screen(ScreenType.FIND_GEAR)]
     static SceneObject Template() => Ui.For<FindShortcutMenu>(menu =>
     {
-        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT)];
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
         menu.musicConfig = MusicEnum.MAIN_MENU;
         var list = Ui.Column(18).Pad(12, 20, 24, 60);
         menu.shortcutContainer = list;
@@ -62,13 +62,23 @@ public sealed class FindShortcutMenu : BaseMenu
     {
         foreach (var panel in shortcutContainer.Children.ToArray()) panel.DestroyNow();
         var open = findData.shortcuts.Where(way => way.requireBattleId == -1 || !way.battleMustBeCompleted || History.IsBattleFinished(way.requireBattleId)).ToArray();
+        foreach (var (offer, section) in open.OfType<PurchaseShortcutData>().SelectMany(OffersOf)) NewPanel().Init(offer, section.sectionTypeId);
         foreach (var section in open.OfType<ShopShortcutData>()) NewPanel().Init(section, findData.icon);
         var battles = findData.battleShortcuts.Select(id => GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(id)).OfType<BattleData>().ToLookup(IsReached);
         foreach (var battle in battles[true]) NewPanel().Init(battle, findData.icon);
         foreach (var mission in open.OfType<AchievementShortcutData>())
             if (UserInfo.Get()!.GetMissionsStatusManager().IsShortcutAvailable(mission.missionList, mission.missionId)) NewPanel().Init(mission, findData.icon);
+        foreach (var goal in open.OfType<EventShortcutData>()) NewPanel().Init(goal, findData.icon);
         foreach (var battle in battles[false].Take(MostLocked)) shortcutLockedPanelPrefab.Place(shortcutContainer).Init(battle);
         noListText.IsActive = shortcutContainer.Children.Count == 0;
+    }
+
+    /// <summary>Those that a tab of the shop has now, each once.</summary>
+    static IEnumerable<(ShopData Offer, ShopSectionData Section)> OffersOf(PurchaseShortcutData shortcut)
+    {
+        foreach (var offer in shortcut.shopDatas)
+            if (ShopManager.GetMenuShop(shortcut.menuShopId)?.tabs.Select(tab => tab.IsShopDataAvailable(offer)).FirstOrDefault(section => section is not null) is { } section)
+                yield return (offer, section);
     }
 
     ShortcutPanel NewPanel() => shortcutPanelPrefab.Place(shortcutContainer);

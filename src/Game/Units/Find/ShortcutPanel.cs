@@ -9,6 +9,8 @@ public sealed class ShortcutPanel : Component
     public required LoadedImage banner, item;
     public required Button goButton;
     public required BattleButton fightButton;
+    public required UIShopCost cost;
+    public required Image window;
     ShortcutEnum shortcutEnum;
     Action go = static () => { };
 
@@ -18,22 +20,37 @@ public sealed class ShortcutPanel : Component
     {
         Label title = Ui.Text("", Style.PaperNote), name = Ui.Text("", Style.Paper.Sized(36)).Shrinks(24);
         LoadedImage banner = LoadedImage.Icon(230, 130), item = LoadedImage.Icon(96, 96);
+        var window = Ui.Piece(Kit.Window("violet")).Fill();
         ShortcutPanel panel = null!;
         var goButton = Ui.Button("FIND_GO", Look.Second, () => panel.GoButton(), height: 100).Width(300);
         var fight = BattleButton.Make(width: 380);
+        var cost = UIShopCost.Make(Look.Second, () => panel.GoButton(), height: 100).Width(300);
         return panel = Ui.Piece(Kit.Card, Ui.Row(28,
-                Ui.Layers(Ui.Layers(banner).Clipped(18).Fill(), item.icon!.At(Align.BottomRight, 26, 16)).Size(230, 130), Ui.Space(8),
-                Ui.Column(4, title, name).Wide(), goButton, fight).Pad(30, 12, 30, 20)).Height(Height)
-            .With(new ShortcutPanel { panelTitle = title, shortcutName = name, banner = banner, item = item, goButton = goButton, fightButton = fight });
+                Ui.Layers(Ui.Layers(window, banner).Clipped(18).Fill(), item.icon!.At(Align.BottomRight, 26, 16)).Size(230, 130), Ui.Space(8),
+                Ui.Column(4, title, name).Wide(), goButton, fight, cost).Pad(30, 12, 30, 20)).Height(Height)
+            .With(new ShortcutPanel { panelTitle = title, shortcutName = name, banner = banner, item = item, goButton = goButton, fightButton = fight, cost = cost, window = window });
     }
 
     public void Init(BattleData battle, PictureReference? icon)
     {
-        var region = GameDataManager.Current!.GetRegistryRegionData().Records.FirstOrDefault(region => region.internalId == battle.regionDataId);
+        var region = RegionOf(battle);
         Show(ShortcutEnum.Battle, region?.regionBannerReference, icon);
         panelTitle.Say(() => region?.NameLoca ?? "");
         shortcutName.Say(battle.GetNameLoca);
         fightButton.SelectBattle(battle, null, null);
+    }
+
+    /// <summary>An offer that can be had here, without going to the shop.</summary>
+    public void Init(ShopData offer, int sectionTypeId)
+    {
+        Show(ShortcutEnum.Shop, offer.GetIcon(), null);
+        window.Piece = UiShopItemBase.WindowOf(offer.rarity);
+        panelTitle.Key = "SHOP";
+        shortcutName.Says(offer.nameLoca);
+        cost.Init(offer);
+        var purchase = new ShopPurchase(offer, sectionTypeId, "SHOP");
+        go = () => PopupManager.OpenPopup(new ShopPurchaseData(purchase));
+        Repeat(1, 1, cost.Refresh);
     }
 
     public void Init(ShopShortcutData shortcut, PictureReference? icon)
@@ -53,13 +70,39 @@ public sealed class ShortcutPanel : Component
         go = () => MenuLoader.GetInstance()!.OpenMenu(new MenuMissions.NavigationData(new(shortcut.missionId, shortcut.missionList.internalId)));
     }
 
+    /// <summary>Also while the event is closed: then it says when it opens.</summary>
+    public void Init(EventShortcutData shortcut, PictureReference? icon)
+    {
+        var (goal, battle) = (shortcut.eventData, GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(shortcut.requireBattleId));
+        Show(ShortcutEnum.Event, RegionOf(battle)?.regionBannerReference ?? new("ui/icon-nav-events"), icon);
+        panelTitle.Key = "EVENTS";
+        shortcutName.Says(goal.EventName);
+        RefreshEvent();
+        Repeat(1, 1, RefreshEvent);
+
+        void RefreshEvent()
+        {
+            var isOpen = EventManager.GetInstance()?.FindEventState(goal) is EventData.EventState.RUNNING;
+            (goButton.Label!.Key, goButton.Look) = isOpen ? ("FIND_ENTER", Look.Second) : ("FIND_CLOSED", Look.Resting);
+            go = () =>
+            {
+                if (isOpen) EventManager.GetInstance()!.Go(goal, shortcut.requireBattleId);
+                else PopupManager.NotifyUserLoca("FIND_CLOSED_NOTE");
+            };
+        }
+    }
+
     public void GoButton() => go();
+
+    static RegionData? RegionOf(BattleData? battle) => battle is null ? null : GameDataManager.Current!.GetRegistryRegionData().Records.FirstOrDefault(region => region.internalId == battle.regionDataId);
 
     void Show(ShortcutEnum kind, PictureReference? picture, PictureReference? icon)
     {
         shortcutEnum = kind;
-        goButton.Object.IsActive = kind != ShortcutEnum.Battle;
+        goButton.Object.IsActive = kind is not (ShortcutEnum.Battle or ShortcutEnum.Shop);
+        cost.Object.IsActive = kind == ShortcutEnum.Shop;
         fightButton.Object.IsActive = kind == ShortcutEnum.Battle;
+        window.Piece = Kit.Window(kind switch { ShortcutEnum.Achievement => "blue", ShortcutEnum.Event => "purple", _ => "crimson" });
         banner.icon!.Fit = kind == ShortcutEnum.Battle ? ImageFit.Cover : ImageFit.Contain;
         banner.LoadIcon(picture);
         item.LoadIcon(icon);
