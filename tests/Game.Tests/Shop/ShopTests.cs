@@ -139,6 +139,47 @@ public sealed class ShopTests : AtHome
     }
 
     [Fact]
+    public void TenChestsOpenByTapInARowOrAtOnceAndAreBoughtAgainOnTheSpot()
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 2000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var before = Pieces;
+        Ask("ten-tin-chests");
+        host.Until(() => Scenes.GetCurrentMenu<MenuMultiGacha>() is not null, "the table", 300);
+        Settle();
+        host.RunSeconds(2);
+        var table = Scenes.GetCurrentMenu<MenuMultiGacha>()!;
+        ChestPlace[] Closed() => [.. table.Object.All<ChestPlace>().Where(chest => !chest.IsOpen)];
+        Assert.Equal((10, before + 100, 1100), (Closed().Length, Pieces, Held(CurrencyEnum.HARD)));
+
+        host.Tap(Closed()[0]);
+        host.RunSeconds(3);
+        Assert.Equal(9, Closed().Length);
+        host.Tap("SHOP_AGAIN");
+        Assert.True(host.Shows(TextProvider.GetText("MENU_GACHA10_ERROR_OPEN_CHEST")));
+        host.RunSeconds(3);
+        host.Tap("SHOP_OPEN_ALL");
+        host.Until(() => Closed().Length == 0, "all to open one after another", 3000);
+
+        host.Tap("SHOP_AGAIN");
+        host.RunSeconds(1);
+        host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
+        host.RunSeconds(2);
+        Assert.Equal((10, before + 200, 200), (Closed().Length, Pieces, Held(CurrencyEnum.HARD)));
+        host.Tap("SHOP_OPEN_ALL");
+        host.Tap("SKIP");
+        host.RunSeconds(0.5f);
+        Assert.Empty(Closed());
+
+        host.Press(Key.Back);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "all that came out", 120);
+        Assert.Equal(200, ((ResultRewardsData)MenuManager.GetInstance()!.ActivePopup!.Data!).shownLoots.Sum(loot => loot.quantity));
+        host.Tap("GREAT");
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 300);
+        Settle();
+        Assert.Equal(200, SavedAmount(CurrencyEnum.HARD));
+    }
+
+    [Fact]
     public void AWholeNewToyIsWelcomedAndStays()
     {
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 600, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);

@@ -7,6 +7,9 @@ static class ShopCards
 {
     public const float TallWidth = 380;
 
+    /// <summary>Where the clock hangs on a card.</summary>
+    public const float OnEdge = -18, BelowBadge = 32;
+
     public static readonly Vector2 Small = new(228, 350);
 
     [Template("shop/item")]
@@ -17,7 +20,7 @@ static class ShopCards
         var cost = UIShopCost.Make(Look.Second, () => item.OnSelect(), 66);
         var card = Ui.Piece(Kit.Card, Ui.Column(10, window.Tall(), title, cost.In(6)).Pad(12, 12, 12, 18));
         var (timer, badge) = (Timer(), TextBadge.Make());
-        return item = Ui.Touchable(() => item.OnSelect(), card, timer.Container!.Get<Image>()!.At(Align.Top, 0, -18), badge.At(Align.Top, 0, -18))
+        return item = Ui.Touchable(() => item.OnSelect(), card, timer.Container!.Get<Image>()!.At(Align.Top, 0, OnEdge), badge.At(Align.Top, 0, OnEdge))
             .With(new UiShopItem { titleText = title, icon = icon, window = window, count = count, cost = cost, uiTimer = timer, badge = badge });
     }
 
@@ -55,7 +58,7 @@ static class ShopCards
         var cost = UIShopCost.Make(Look.Go, () => item.OnSelect(), 92);
         var card = Ui.Piece(Kit.Card, Ui.Column(10, Ui.Layers(window, remark.At(Align.TopRight, 6, 18)).Tall(), title, below, cost.In((12, 0))).Pad(14, 14, 14, 24));
         var (timer, badge) = (Timer(), TextBadge.Make());
-        return item = Ui.Touchable(() => item.OnSelect(), card, timer.Container!.Get<Image>()!.At(Align.Top, 0, -18), badge.At(Align.Top, 0, -18)).Width(TallWidth).With(new UiShopItem
+        return item = Ui.Touchable(() => item.OnSelect(), card, timer.Container!.Get<Image>()!.At(Align.Top, 0, OnEdge), badge.At(Align.Top, 0, OnEdge)).Width(TallWidth).With(new UiShopItem
         {
             titleText = title, icon = icon, window = window, cost = cost, uiTimer = timer, badge = badge, remark = remark,
         });

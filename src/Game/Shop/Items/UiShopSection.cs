@@ -38,11 +38,12 @@ public sealed class UiShopSection : UiBehaviour
         return Ui.Column(BelowHead, Ui.Row(20, title.Wide(), timer.Container!).Height(Head), offers.Tall()).With(new UiShopSection { titleText = title, uiTimer = timer, container = offers.Object });
     }
 
-    public void Init(ShopSectionData section, MenuShopData.Skin? skin = null)
+    public void Init(ShopSectionData section, MenuShopData.Skin skin)
     {
         sectionData = section;
         titleText.Key = section.title;
-        if (skin is not null) (titleText.Colour, uiTimer.timerText!.Colour) = (skin.sectionHeaderColor, skin.sectionTimerColor);
+        if (skin.sectionHeaderColor.Alpha > 0) titleText.Colour = skin.sectionHeaderColor;
+        if (skin.sectionTimerColor.Alpha > 0) uiTimer.timerText!.Colour = skin.sectionTimerColor;
         Repeat(0, 1, Refresh);
     }
 

@@ -41,8 +41,7 @@ public sealed partial class MenuGacha
 
     GachaChest PlaceChest(GachaSkin skin)
     {
-        var template = World.Current.Assets.GetTemplate(skin.gachaChest?.id ?? "chests/common") ?? throw new InvalidOperationException($"There is no chest {skin.gachaChest}.");
-        var chest = template.Place(stage).Get<GachaChest>()!.At(Align.TopLeft);
+        var chest = GachaChest.Place(skin.gachaChest?.id ?? "chests/common", stage).At(Align.TopLeft);
         (chest.Rect.Pivot, chest.Rect.Position) = (new Vector2(0.5f, 1), new Vector2(StageX, StageY));
         return chest;
     }

@@ -11,6 +11,7 @@ public sealed partial class MenuGacha : BaseMenu
         public ShopData shopData = shopData;
     }
 
+    const int Shakes = 3;
     const float FlashTime = 0.5f, GaugeDelay = 0.5f, LookTime = 2.6f;
 
     public MenuSound revealSound = new() { clip = new("music/win") };
@@ -55,7 +56,8 @@ public sealed partial class MenuGacha : BaseMenu
     {
         HideToy();
         var chest = PlaceChest(skin);
-        yield return chest.Open();
+        yield return chest.Fall();
+        yield return chest.Open(Shakes);
         Flash();
         if (loot.item.itemType == ItemType.UNIT)
         {

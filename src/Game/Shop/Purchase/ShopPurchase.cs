@@ -66,7 +66,7 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
             }
             confirmation?.OnReturnButton();
             Announce(response, $"{request.transaction_id}");
-            if (OpensChest(response)) MenuLoader.GetInstance()!.OpenMenu(new MenuGacha.NavigationData(response.loots, shopData));
+            if (OpensChest(response)) OpenChests(response);
             else ShowResult(response);
             if (shopData.IsFree()) LocalNotificationsManager.GetInstance()?.UpdateFreeGachaNotification();
             else TrackingManager.UseGemsEvent(shopData.GetConfig<VirtualCurrencyConfig>()!);
@@ -87,6 +87,14 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
     /// <summary>Toys and their pieces are revealed one by one, unless everybody knew what was in it.</summary>
     bool OpensChest(ShopResponse response) =>
         shopData.displayChestOnLootUnit && !shopData.IsSimpleLoot() && !shopData.IsCustom() && PopupItemOpeningUtility.ShouldDisplayItemOpening(response.loots) > 0;
+
+    /// <summary>Who buys again at the table of chests stays there.</summary>
+    void OpenChests(ShopResponse response)
+    {
+        var many = new MenuMultiGacha.NavigationData(response.loots, this);
+        if (MenuManager.GetInstance()?.GetCurrentMenu<MenuMultiGacha>() is { } table) table.Init(many);
+        else MenuLoader.GetInstance()!.OpenMenu(PopupItemOpeningUtility.ShouldDisplayItemOpening(response.loots) > 1 ? many : new MenuGacha.NavigationData(response.loots, shopData));
+    }
 
     static void ShowResult(ShopResponse response)
     {

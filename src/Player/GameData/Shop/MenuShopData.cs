@@ -18,13 +18,12 @@ public sealed class MenuShopData : DataAsset
         public ForceSection(int tab, int section) => (this.tab, this.section) = (tab, [section]);
     }
 
+    /// <summary>What has no colour keeps that of the house.</summary>
     public sealed class Skin
     {
-        public SKColor bgColor = new(0, 0, 0, 0);
-        public PictureReference? pattern;
-        public SKColor sectionBgColor = SKColors.White;
-        public SKColor sectionHeaderColor = SKColors.White;
-        public SKColor sectionTimerColor = SKColors.White;
+        public SKColor bgColor;
+        public SKColor sectionHeaderColor;
+        public SKColor sectionTimerColor;
     }
 
     public List<TabShopData> tabs = [];
