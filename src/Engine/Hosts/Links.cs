@@ -8,10 +8,10 @@ public static class Links
     /// <summary>How this host does it; without one nothing opens.</summary>
     public static Action<Uri>? Opener { get => opener.Value; set => opener.Value = value; }
 
-    /// <summary>Only web pages: a link never starts a program or shows a file.</summary>
+    /// <summary>Only web pages and letters: a link never starts a program or shows a file.</summary>
     public static void Open(string url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https")) Log.Warning($"No page to open: {url}");
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https" or "mailto")) Log.Warning($"No page to open: {url}");
         else if (Opener is null) Log.Info($"Would open {page}");
         else Opener(page);
     }

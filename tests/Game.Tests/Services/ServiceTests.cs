@@ -99,15 +99,15 @@ public class ServiceTests
         var missions = game.Player.GetMissionsStatusManager();
         var paid = new List<int>();
         for (var i = 0; i < 2; i++)
-            MissionNetworkHelper.CollectMission(list, new Row(step.id), [new Row(step.id), new Row(999, ready: false)], (_, response) => paid.Add(response.loots.Count));
+            MissionNetworkHelper.CollectMission(list, new Row(step.id), [new Row(step.id), new Row(999, ready: false)], (_, response) => paid.Add(response.loots.Count), () => { });
         Assert.Equal([step.loots.Count, 0], paid);
         Assert.True(missions.IsMissionClaimed(list.internalId, step.id));
 
-        MissionNetworkHelper.CollectChest(list, new Row(0), [new Row(0)], (_, _) => { });
+        MissionNetworkHelper.CollectChest(list, new Row(0), [new Row(0)], (_, _) => { }, () => { });
         Assert.False(missions.IsChestClaimed(list.internalId, 0));
         var stamps = list.chestData.chestItem!;
         game.Player.GetInventoryManager().UpdateItem(stamps.itemType, stamps.internalId, 1000, false, ReceivableSourceEnum.MISSION, ReceivableSourceEnum.MISSION);
-        MissionNetworkHelper.CollectChest(list, new Row(0), [new Row(0)], (_, _) => { });
+        MissionNetworkHelper.CollectChest(list, new Row(0), [new Row(0)], (_, _) => { }, () => { });
         Assert.True(missions.IsChestClaimed(list.internalId, 0));
     }
 

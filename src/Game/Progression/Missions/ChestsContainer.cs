@@ -80,7 +80,7 @@ public sealed class ChestsContainer : UiBehaviour
     {
         if (collecting.busy || !missionList.IsUnlocked()) return;
         collecting.busy = true;
-        MissionNetworkHelper.CollectChest(missionList, clicked, chestList, OnCollected);
+        MissionNetworkHelper.CollectChest(missionList, clicked, chestList, OnCollected, Collecting.OnFailed);
     }
 
     void OnCollected(CollectInfos<ChestButton, ChestCollectRequest> infos, BaseLootResponse response)

@@ -13,6 +13,13 @@ public sealed class Collecting(Component mono)
     /// <summary>Until it is over, nothing more is collected.</summary>
     public bool busy;
 
+    /// <summary>Nothing was taken, so the next tap may try again.</summary>
+    public void OnFailed()
+    {
+        busy = false;
+        PopupManager.NotifyUserLoca("MISSION_COLLECT_FAILED");
+    }
+
     public void EndAfter(float seconds, Action end)
     {
         onEndCollect = end;

@@ -7,6 +7,7 @@ public sealed partial class MenuMissions
     MissionListTimer timer = null!;
     MissionPanel missions = null!;
     ChestsContainer chests = null!;
+    MissionUnlockHeader unlockHeader = null!;
     Button seasonTab = null!;
     Label seasonTitle = null!;
     Badge seasonBadge = null!;
@@ -49,6 +50,7 @@ public sealed partial class MenuMissions
         timer = MissionListTimer.Chip();
         var page = Ui.Column(6,
             Ui.Row(24, (missionListTitle = Ui.Text("", Style.Title)).Wide(), timer.Container).Height(56),
+            unlockHeader = MissionUnlockHeader.Make(OnUnlockHeaderButton),
             chests = ChestsContainer.Make(),
             (missions = MissionPanel.Make()).Tall());
         content = page.Object;

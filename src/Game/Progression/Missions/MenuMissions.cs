@@ -3,8 +3,11 @@ namespace TinAndThread;
 /// <summary>What there is to do tonight and later, list by list, and what it brings.</summary>
 public sealed partial class MenuMissions : TabMenu<MissionTab>
 {
-    public sealed class NavigationData(MissionListData.ForceMission? forcedMission) : NavigationLayerData(SceneType.MENU, ScreenType.MISSIONS)
+    public sealed class NavigationData(MissionListData.ForceMission? forcedMission, bool openPurchase = false) : NavigationLayerData(SceneType.MENU, ScreenType.MISSIONS)
     {
+        /// <summary>The offer that opens the list comes at once.</summary>
+        public bool openPurchase = openPurchase;
+
         /// <summary>Comes first and stands out.</summary>
         public MissionListData.ForceMission? forcedMission = forcedMission;
     }
@@ -21,9 +24,17 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         forcedMission = (navigationData as NavigationData)?.forcedMission;
         missions.ClaimCallback += OnMissionClaimed;
         foreach (var list in GameDataManager.Current!.GetMissionListDataList().Values.Where(IsShown).OrderBy(list => list.type))
-            CreateTab(DisplayOther, null).Init(list);
+            AddTab(list);
         if ((tabs.Find(tab => tab.MissionList.internalId == forcedMission?.missionListId) ?? tabs.FirstOrDefault()) is { } first) OnSelect(first);
         (content.IsActive, nothing.IsActive) = (tabs.Count > 0, tabs.Count == 0);
+        if (navigationData is NavigationData { openPurchase: true } && List is { shopUnlockShortcut: { } offer } locked && !locked.IsUnlocked()) After(0, () => OpenShopShortcut(offer));
+    }
+
+    void AddTab(MissionListData list)
+    {
+        MissionTab tab = null!;
+        tab = CreateTab(DisplayOther, () => tab.Scrolled = missions.Scrolled);
+        tab.Init(list);
     }
 
     static bool IsShown(MissionListData list) =>
@@ -36,9 +47,14 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         UpdateBadges();
         Display(isNew: true);
         NotificationManager.GetInstance()?.AddListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionListUpdate, ignorePreviousNotifications: true);
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnFeatureUnlockItem, ignorePreviousNotifications: true);
     }
 
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionListUpdate);
+    protected override void OnDisabled()
+    {
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionListUpdate);
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnFeatureUnlockItem);
+    }
 
     /// <param name="isNew">The player has not seen this list just now.</param>
     public void Display(bool isNew)
@@ -47,7 +63,8 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         var status = Status.GetMissionListStatus(list.internalId);
         var isRunning = status?.IsActiveAndRunning() == true;
         currentEventId = status?.eventId ?? 0;
-        missions.DisplayMissions(list, isRunning && list.IsUnlocked(), isNew, forcedMission);
+        missions.DisplayMissions(list, isRunning && list.IsUnlocked(), isNew, forcedMission, selected!.Scrolled);
+        unlockHeader.Init(list);
         if (!isNew) return;
         missionListTitle.Key = list.listName;
         timer.SetMissionList(list, status);
@@ -60,6 +77,26 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         chests.Collecting.End();
         missions.Collecting.End();
         Display(isNew: true);
+    }
+
+    /// <summary>Something was bought that may open a list.</summary>
+    void OnFeatureUnlockItem(Notification notification)
+    {
+        UpdateBadges();
+        Display(isNew: true);
+    }
+
+    /// <summary>The offer itself, not the shop.</summary>
+    public static void OpenShopShortcut(ShopData offer)
+    {
+        var section = offer.FindSection();
+        if (section == -1) Notify("NOT_AVAILABLE");
+        else PopupManager.OpenPopup(new ShopPurchaseData(new ShopPurchase(offer, section, "MISSION")));
+    }
+
+    public void OnUnlockHeaderButton()
+    {
+        if (List?.shopUnlockShortcut is { } offer) OpenShopShortcut(offer);
     }
 
     /// <summary>While rewards are flying, the page waits for them. A new night brings a new page.</summary>

@@ -19,6 +19,7 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
     public event Action? ClaimCallback;
 
     public Collecting Collecting { get; }
+    public float Scrolled { get => missionScrollRect.Position.Y; private set => missionScrollRect.Position = new(0, value); }
 
     public MissionPanel() => Collecting = new(this);
 
@@ -33,7 +34,8 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
     public bool IsDisplaying() => Clock.UnscaledTime < openedAt;
 
     /// <summary>A list that is shown anew comes row by row; else the rows move to where they belong now.</summary>
-    public void DisplayMissions(MissionListData missionList, bool active, bool isNew, MissionListData.ForceMission? forcedMission)
+    /// <param name="scrolled">Where the player left a list that is shown anew.</param>
+    public void DisplayMissions(MissionListData missionList, bool active, bool isNew, MissionListData.ForceMission? forcedMission, float scrolled = 0)
     {
         var before = isNew ? [] : uiMissions.Where(row => row.IsShownActive).Select(row => row.Id).ToList();
         currentList = missionList;
@@ -49,7 +51,8 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
         }
         if (!isNew) return;
         missionScrollRect.Halt();
-        missionScrollRect.Position = default;
+        Layout.RebuildNow(missionScrollRect.Content);
+        Scrolled = scrolled;
         openedAt = Clock.UnscaledTime + infos.Count(info => !info.claimed && info.Completed) * timeToWaitBetweenMissions;
     }
 
@@ -57,7 +60,7 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
     {
         if (Collecting.busy || currentList?.IsUnlocked() != true) return;
         Collecting.busy = true;
-        MissionNetworkHelper.CollectMission(currentList, mission, uiMissions, OnCollected);
+        MissionNetworkHelper.CollectMission(currentList, mission, uiMissions, OnCollected, Collecting.OnFailed);
     }
 
     void OnCollected(CollectInfos<UIMissionBase, MissionCollectRequest> infos, BaseLootResponse response)

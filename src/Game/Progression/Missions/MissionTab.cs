@@ -7,6 +7,9 @@ public sealed class MissionTab : Tab
 
     public MissionListData MissionList { get; private set; } = null!;
 
+    /// <summary>How far down its missions were left.</summary>
+    public float Scrolled { get; set; }
+
     public static MissionTab Make()
     {
         var badge = Badge.Count(new Badge()).At(Align.TopLeft, -10, -12);

@@ -15,6 +15,7 @@ public static class MissionWay
     /// <summary>Why the way is still closed; none when it is open.</summary>
     public static string? FindObstacle(MissionData mission)
     {
+        if (mission.goType == WEBSITE) return null;
         if (!screens.TryGetValue(mission.goType, out var screen) || !ScreenTemplates.IsBuilt(screen)) return TextProvider.GetText("NOT_OPEN_YET");
         return mission.goType switch
         {
@@ -23,7 +24,7 @@ public static class MissionWay
             MIRROR => NotWon(MenuLoader.MirrorUnlockId),
             MAGIC_BEAN => NotWon(MenuLoader.MagicBeanUnlockId),
             CASTLE => NotWon(MenuLoader.CastleUnlockId),
-            PVP_ARENA => NotWon(MenuLoader.PvpUnlockId),
+            PVP_ARENA => NotWon(MenuLoader.PvpUnlockId) ?? (FindArena() is null ? TextProvider.GetText("MISSION_GO_ERROR_PVP_NO_EVENT_RUNNING") : null),
             FACTION_TOWER => NotWon(GameDataManager.LockedFeature.Feature.FACTION_TOWER),
             EVENT_MINING => NotWon(GameDataManager.LockedFeature.Feature.EVENT_MINING),
             EVENT_SPECIAL => NotWon(GameDataManager.LockedFeature.Feature.EVENT_SPECIAL),
@@ -43,6 +44,10 @@ public static class MissionWay
             case HOMEPAGE: scenes.ForceBackMenu(ScreenType.HOME, needTransition: true); return;
             case UNIT_LIST: MenuLoader.GetInstance()!.OpenMenu(new UnitListMenuData()); return;
             case SHOP: MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(mission.GetShopGo(), mission.GetShopSectionGo())); return;
+            case PVP_ARENA:
+                if (FindArena() is { } arena) EventManager.GetInstance()!.Go(arena);
+                return;
+            case WEBSITE: return;
             case SETTINGS or MINIGAME_LIST: break;
             default:
                 scenes.ReplacerNavigationScreen = [new(SceneType.MENU, ScreenType.MISSIONS)];
@@ -51,6 +56,9 @@ public static class MissionWay
         }
         MenuLoader.BasicMenuOpen(screens[mission.goType]);
     }
+
+    static EventData? FindArena() =>
+        EventManager.GetInstance() is { } events ? EventManager.GetFirstAvailableEventData(events.GetCategory(GameEventType.PVP)).Event : null;
 
     static string? NotWon(GameDataManager.LockedFeature.Feature feature) => NotWon(GameDataManager.Current!.GetUnlockId(feature));
 

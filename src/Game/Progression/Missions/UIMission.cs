@@ -39,7 +39,7 @@ public sealed class UIMission : UIMissionBase
         mission.states =
         [
             State("MISSION_GO", Look.Second, mission.Go), State("COLLECT", Look.Reward, mission.Collect),
-            State("MISSION_GO", Look.Resting, mission.LockedClick), new() { changes = () => face.Object.IsActive = false }, new() { changes = () => face.Object.IsActive = false },
+            State("MISSION_GO", Look.Resting, mission.LockedClick), State("MISSION_UNLOCK", Look.Way, mission.LockedClick), new() { changes = () => face.Object.IsActive = false }, new() { changes = () => face.Object.IsActive = false },
         ];
         return mission;
 
@@ -56,7 +56,9 @@ public sealed class UIMission : UIMissionBase
 
     void Go()
     {
-        if (HasSettled) MissionWay.Go(Mission!);
+        if (!HasSettled) return;
+        if (Mission!.goType == MissionGoScreenType.WEBSITE) MissionWebsite.Visit(Mission, CollectRefresh);
+        else MissionWay.Go(Mission);
     }
 
     public override void Init(UIMissionInfo info)
@@ -80,7 +82,11 @@ public sealed class UIMission : UIMissionBase
         base.CollectRefresh();
         var goal = Mission!.GetVisualGoal(Step!);
         progress.Refresh(0, IsCompleted ? goal : Mission.GetVisualValue(StatusManager, MissionListId, Step!.goal), goal);
-        if (!collectAllowed) notification = TextProvider.GetText("MISSIONS_DISABLED_NOTIFICATION");
+        if (!collectAllowed)
+        {
+            notification = TextProvider.GetText("MISSIONS_DISABLED_NOTIFICATION");
+            if (!List.IsUnlocked()) ChangeState(State.GOLOCKED);
+        }
         else if (MissionState == State.GO && Mission.goType == MissionGoScreenType.NOTHING) ChangeState(State.HIDDEN);
         else if (MissionState == State.GO && MissionWay.FindObstacle(Mission) is { } obstacle)
         {
@@ -89,5 +95,12 @@ public sealed class UIMission : UIMissionBase
         }
     }
 
-    public void LockedClick() => PopupManager.NotifyUser(notification);
+    /// <summary>The offer that opens the list, else why nothing can be done.</summary>
+    public void LockedClick()
+    {
+        if (MissionState == State.GOLOCKED && List.shopUnlockShortcut is { } offer) MenuMissions.OpenShopShortcut(offer);
+        else PopupManager.NotifyUser(notification);
+    }
+
+    MissionListData List => GameDataManager.Current!.GetMissionListDataList()[MissionListId];
 }

@@ -14,7 +14,7 @@ public interface IMissionPanel
 /// <summary>One step of a mission with its rewards, and a button that does what can be done.</summary>
 public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
 {
-    public enum State { GO, COLLECT, LOCKED, HIDDEN, CLAIMED }
+    public enum State { GO, COLLECT, LOCKED, GOLOCKED, HIDDEN, CLAIMED }
 
     const float LeaveTime = 0.3f, ComeTime = 0.22f, Way = 60;
     const int LootParticles = 6;

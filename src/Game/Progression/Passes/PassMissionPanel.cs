@@ -96,7 +96,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     {
         if (!IsActive) PopupManager.NotifyUserLoca("SEASON_PASS_ENDED");
         else if (!collecting.busy)
-            MissionNetworkHelper.CollectMission(missionList, mission, steps.SelectMany(step => new UIMissionBase[] { step.Step.free, step.Step.premium }), OnCollected);
+            MissionNetworkHelper.CollectMission(missionList, mission, steps.SelectMany(step => new UIMissionBase[] { step.Step.free, step.Step.premium }), OnCollected, collecting.OnFailed);
     }
 
     void OnCollected(CollectInfos<UIMissionBase, MissionCollectRequest> infos, BaseLootResponse response)

@@ -14,7 +14,7 @@ public sealed class PassReward : UIMissionBase
         if (isPremium) card.Colour = Palette.Gold;
         var button = Ui.Touchable(static () => { }, glow, card, Ui.Column(12, Ui.Row(0, loot).Aligned(Align.Centre), collect).Aligned(Align.Centre).Pad(12, 14, 12, 20), padlock).Size(Width, Height);
         var reward = button.With(new PassReward { missionPanel = panel, uiLoots = [loot], button = button.With(new MultiStateButton { button = button }) });
-        reward.states = [State(), State(reward.Collect, isReady: true), State(lockedClick, isLocked: true), State(), State()];
+        reward.states = [State(), State(reward.Collect, isReady: true), State(lockedClick, isLocked: true), State(lockedClick, isLocked: true), State(), State()];
         return reward;
 
         MultiStateButton.ButtonState State(Action? clicked = null, bool isReady = false, bool isLocked = false) => new()

@@ -43,6 +43,9 @@ public sealed partial class MissionData
             HAS_UNIT => player.GetUnitManager().HasUnit(p0) ? 1 : 0,
             EQUIP_GEAR => player.GetUnitManager().GetUnitList().Where(unit => unit.GetLevel() >= GameConstants.gearsUnitLevel).Sum(EquippedGears),
             CRUSH => player.GetInventoryManager().crushTimes,
+            IN_GUILD => player.GuildManager.HasGuild ? 1 : 0,
+            WEBSITE => UserHelper.GetGenericMissionDone(p0),
+            BIND_SNS_ACCOUNT => UserHelper.GetSessionProvider() is { Length: > 0 } provider && !provider.Equals("guest", StringComparison.OrdinalIgnoreCase) ? 1 : 0,
             _ => 0,
         };
     }

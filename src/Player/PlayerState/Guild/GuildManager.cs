@@ -56,6 +56,7 @@ public sealed class GuildManager
         (Role, Application, LastGuildUpdate) = (role, guildApp, Now);
         if (!isChanged) return;
         RefreshChat();
+        UserInfo.Get()?.GetMissionsStatusManager().SetSaveDependentDirty();
         Notify(Notification.Type.GUILD_UPDATE);
     }
 

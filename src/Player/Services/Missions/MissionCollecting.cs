@@ -42,6 +42,6 @@ public sealed class CollectInfos<TRow, TRequest> where TRow : IAutoCollectable w
         resultScreen = resultType == MissionListData.ResultType.SCREEN
             || resultType == MissionListData.ResultType.SCREEN_BY_MISSION && collectable.Exists(row => row.ShowResultScreen);
         request = new TRequest { missionListId = missionListId };
-        request.Ids.AddRange(collectable.Select(row => row.Id));
+        request.Ids.AddRange(collectable.Select(row => row.Id).Distinct());
     }
 }

@@ -1,28 +1,36 @@
 namespace TinAndThread;
 
-/// <summary>Collects missions and their chests. The action shows what came.</summary>
+/// <summary>Collects missions and their chests: either everything that was asked for is given and marked, or nothing. One of the two actions follows.</summary>
 public static class MissionNetworkHelper
 {
     public static void CollectMission<T>(MissionListData missionList, T clicked, IEnumerable<T> toCheck,
-        Action<CollectInfos<T, MissionCollectRequest>, BaseLootResponse> succeded, EventData? eventData = null) where T : IAutoCollectable =>
-        Collect(missionList, new(missionList.autoCollect, missionList.resultType, toCheck, clicked, missionList.internalId), GiveMission, succeded,
+        Action<CollectInfos<T, MissionCollectRequest>, BaseLootResponse> succeded, Action failed, EventData? eventData = null) where T : IAutoCollectable =>
+        Collect(missionList, new(missionList.autoCollect, missionList.resultType, toCheck, clicked, missionList.internalId), GiveMission, succeded, failed,
             missionList.lootSource, missionList.type == MissionListData.Type.ACHIEVEMENT ? "Achievement_Transaction" : "Mission_Transaction", eventData);
 
     public static void CollectChest<T>(MissionListData missionList, T clicked, IEnumerable<T> toCheck,
-        Action<CollectInfos<T, ChestCollectRequest>, BaseLootResponse> succeded) where T : IAutoCollectable =>
-        Collect(missionList, new(missionList.chestData.autoCollect, MissionListData.ResultType.NONE, toCheck, clicked, missionList.internalId), GiveChest, succeded,
+        Action<CollectInfos<T, ChestCollectRequest>, BaseLootResponse> succeded, Action failed) where T : IAutoCollectable =>
+        Collect(missionList, new(missionList.chestData.autoCollect, MissionListData.ResultType.NONE, toCheck, clicked, missionList.internalId), GiveChest, succeded, failed,
             ReceivableSourceEnum.MISSION_CHEST, "Mission_Chest_Transaction", eventData: null);
 
     /// <summary>What cannot be given is taken out of the request, so that it is not marked as claimed.</summary>
     static void Collect<TRow, TRequest>(MissionListData list, CollectInfos<TRow, TRequest> infos, Func<MissionListData, int, BaseLootResponse, bool> give,
-        Action<CollectInfos<TRow, TRequest>, BaseLootResponse> succeded, ReceivableSourceEnum source, string trackedAs, EventData? eventData)
+        Action<CollectInfos<TRow, TRequest>, BaseLootResponse> succeded, Action failed, ReceivableSourceEnum source, string trackedAs, EventData? eventData)
         where TRow : IAutoCollectable where TRequest : CollectRequest, new()
     {
-        if (!list.IsUnlocked()) return;
+        if (!list.IsUnlocked())
+        {
+            failed();
+            return;
+        }
         var response = new BaseLootResponse { baseSource = source };
         OfflineService.Answer(result =>
         {
-            if (result?.error is not null) return;
+            if (result?.error is not null)
+            {
+                failed();
+                return;
+            }
             succeded(infos, response);
             TrackingManager.TrackTransaction($"{list.trackingName}_Transaction", "MISSION", (int)source, response, trackedAs, eventData);
         }, () =>
@@ -41,7 +49,6 @@ public static class MissionNetworkHelper
             Log.Error($"already collected mission: {id}");
             return false;
         }
-        status.missionCollectedStatus[id] = true;
         OfflineHelper.ComputeLootsLocally(list.GetStepWithId(id)?.loots, response, list.lootSource, isFirstTime: false, ratio: 1);
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, list.lootSource, MissionObjectiveType.COMPLETE_MISSION_IN_LIST, id);
         return true;
