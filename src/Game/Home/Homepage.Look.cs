@@ -11,7 +11,7 @@ public sealed partial class Homepage
     const string ClosedChest = "world/chest-home-closed";
 
     /// <summary>The battles that open ways into the game.</summary>
-    const int MenusOpen = 2, MissionsOpen = 3, GuildOpens = 6, EventsOpen = 9;
+    const int MenusOpen = 2, MissionsOpen = 3, GuildOpens = 6, EventsOpen = 9, CastleOpens = 16, MirrorOpens = 29, ArenaOpens = 36, BeanOpens = 41;
 
     /// <summary>From this battle on only the strongest toys ask for attention.</summary>
     const int ManyHeroes = 10;
@@ -37,7 +37,11 @@ public sealed partial class Homepage
             new() { modeButton = UiHomeButton.Make("nav-shop", "SHOP", ScreenType.SHOP, Badge.Count(new ShopBadge())) },
             new() { modeButton = UiHomeButton.Make("nav-missions", "MISSIONS", ScreenType.MISSIONS, Count(new MissionBadgeUpdater(), Notification.Type.MISSION_LIST_UPDATE)), battleID = MissionsOpen },
             new() { modeButton = UiHomeButton.Make("nav-guild", "GUILD", ScreenType.GUILD_HALL, Count(new ChatBadgeUpdater())), battleID = GuildOpens },
-            new() { modeButton = UiHomeButton.Make("nav-events", "EVENTS", ScreenType.EVENTS), battleID = EventsOpen },
+            new() { modeButton = UiHomeButton.Make("nav-events", "EVENTS", ScreenType.EVENTS, Count(new EventsBadgeUpdater(), Notification.Type.EVENTS_REFRESH)), battleID = EventsOpen },
+            Mode("nav-castle", "HOME_CASTLE", ScreenType.CASTLE, ModeType.CASTLE, CastleOpens),
+            Mode("nav-mirror", "HOME_MIRROR", ScreenType.MIRROR, ModeType.MIRROR, MirrorOpens),
+            Mode("nav-arena", "HOME_ARENA", ScreenType.PVP_MENU, ModeType.PVP_ARENA, ArenaOpens),
+            Mode("nav-bean", "HOME_BEAN", ScreenType.MAGIC_BEAN, ModeType.MAGIC_BEAN, BeanOpens),
         ];
         // Nobody should wait for a door that leads nowhere yet.
         home.modes.RemoveAll(mode => !ScreenTemplates.IsBuilt(mode.modeButton.openType));
@@ -65,6 +69,10 @@ public sealed partial class Homepage
 
         static Image Sparkle(float x, float y, float size) => Ui.Picture("world/sparkle", size, size).At(Align.Centre, x, y);
     }
+
+    /// <summary>Not in the way before its time.</summary>
+    static UnlockHomepageButton Mode(string icon, string name, ScreenType opens, ModeType mode, int battle) =>
+        new() { modeButton = UiHomeButton.Make(icon, name, opens, mode: mode), battleID = battle, hiddenUntilUnlocked = true };
 
     static ButtonBadge Count(BadgeUpdaterBase updater, params List<Notification.Type> changes) =>
         Badge.Count(new ButtonBadge { badge = new DynamicBadge { updater = updater }, notifs = changes });

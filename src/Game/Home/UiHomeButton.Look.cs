@@ -6,21 +6,21 @@ public partial class UiHomeButton
 
     /// <summary>A picture on felt with its name; a lock hangs on it, and says what opens it, until it is open.</summary>
     /// <param name="open">For a page that wants more than its type.</param>
-    public static UiHomeButton Make(string icon, string name, ScreenType opens, Badge? badge = null, Action? open = null)
+    /// <param name="mode">For a mode of battles, which may also follow the schedule.</param>
+    public static UiHomeButton Make(string icon, string name, ScreenType opens, Badge? badge = null, Action? open = null, ModeType? mode = null)
     {
         Image picture = Ui.Icon(icon, 96).At(Align.Centre, 0, -6), padlock = Ui.Icon("sign-lock", 64).At(Align.Centre, 26, 18);
-        Label title = Ui.Text(name, Style.Picture.Sized(25)).Aligned(Align.Centre).Shrinks(), condition = Ui.Paragraph("", Style.Picture.Sized(18)).Aligned(Align.Top);
+        Label title = Ui.Text(name, Style.Picture.Sized(25)).Aligned(Align.Centre).Shrinks(17), condition = Ui.Paragraph("", Style.Picture.Sized(18)).Aligned(Align.Top);
         var sign = Ui.Layers(Ui.Picture("ui/feature-button", Width, 118).At(Align.Centre), picture, padlock, badge?.At(Align.TopRight, 8, -8)).Size(Width, 118);
         var touched = Ui.Touchable(static () => { }, Ui.Column(8, sign, Ui.Layers(title, condition.Size(Width + 20, 56).At(Align.Top)).Size(Width, 34))).Named(icon);
-        var way = touched.With(new UiHomeButton
-        {
-            openType = opens, condition = condition, multiState = touched.With(new MultiStateButton()), unlockUpdate = left => padlock.Transform.Scale = new(left),
-        });
+        var multiState = touched.With(new MultiStateButton());
+        var way = touched.With(mode is { } kind ? new UiHomeModeButton { mode = kind, multiState = multiState } : new UiHomeButton { multiState = multiState });
+        (way.openType, way.condition, way.unlockUpdate) = (opens, condition, left => padlock.Transform.Scale = new(left));
         way.states =
         [
             new() { changes = () => Show(isOpen: true), onClick = open ?? way.OpenMenu },
             new() { changes = () => Show(isOpen: false), onClick = () => PopupManager.NotifyUser(condition.Text) },
-            new() { changes = () => Show(isOpen: true), onClick = static () => PopupManager.NotifyUserLoca("NOT_OPEN_YET") },
+            new() { changes = () => Show(isOpen: true), onClick = static () => PopupManager.NotifyUserLoca("EVENT_NOT_YET") },
             new() { changes = () => way.Object.IsActive = false },
         ];
         return way;

@@ -41,7 +41,7 @@ public partial class UiHomeButton : Component
 
     public void ChangeState(ModeState state) => multiState.ChangeState(states[(int)state]);
 
-    public void OpenMenu() => MenuLoader.OpenWhenBuilt(openType);
+    public virtual void OpenMenu() => MenuLoader.OpenWhenBuilt(openType);
 
     public void Unlock()
     {

@@ -2,10 +2,57 @@ namespace TinAndThread;
 
 public enum ModeType { CASTLE, MIRROR, MAGIC_BEAN, PVP_ARENA, STORY }
 
-/// <summary>A way to a mode of battles.</summary>
+/// <summary>A way to a mode of battles. Those that open by the schedule rest while they are closed.</summary>
 public partial class UiHomeModeButton : UiHomeButton
 {
     public ModeType mode;
+    ModeState given;
 
     public bool Is(ModeType type) => mode == type;
+
+    public override void Init(ModeState state, string conditionText)
+    {
+        given = state;
+        base.Init(Present, conditionText);
+    }
+
+    /// <summary>What the player's way has opened may still be closed tonight.</summary>
+    ModeState Present => given == ModeState.BASIC && !IsScheduled ? ModeState.MISSING : given;
+
+    bool IsScheduled => mode switch
+    {
+        ModeType.CASTLE => IsCastleRunning(GameDataManager.Current?.castleId ?? 0),
+        ModeType.PVP_ARENA => EventManager.GetInstance()?.GetCategory(GameEventType.PVP) is { } arenas
+            && (arenas.In(EventData.EventState.RUNNING).Count > 0 || arenas.In(EventData.EventState.ENDING).Count > 0),
+        _ => true,
+    };
+
+    static bool IsCastleRunning(int castleId) => ScheduleManager.GetInstance()?.eventList.Values.Any(scheduled =>
+        scheduled.GetDataAsIfKindMatch<CastleScheduleEventData>(ScheduleManager.Kind.Castle)?.CastleId == castleId && scheduled.IsActiveAndRunning()) == true;
+
+    public override void OpenMenu()
+    {
+        if (mode == ModeType.CASTLE) UserInfo.Get()!.GetCastleHistoryManager().StartCastle(GameDataManager.Current!.castleId, base.OpenMenu);
+        else if (mode != ModeType.PVP_ARENA) base.OpenMenu();
+        else if (EventManager.GetFirstAvailableEventData(EventManager.GetInstance()!.GetCategory(GameEventType.PVP)) is { Event: { } arena, Scheduled: { } scheduled })
+            EventManager.GetInstance()!.OpenEvent(arena, scheduled);
+        else PopupManager.NotifyUserLoca("EVENT_NOT_YET");
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.EVENTS_REFRESH, OnStatusUpdate, ignorePreviousNotifications: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.EVENTS_REFRESH, OnStatusUpdate);
+    }
+
+    void OnStatusUpdate(Notification _)
+    {
+        if (given == ModeState.BASIC) ChangeState(Present);
+    }
 }

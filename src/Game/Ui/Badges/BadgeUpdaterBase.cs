@@ -37,6 +37,12 @@ public sealed class VIPBadgeUpdater : BadgeUpdaterBase
     public override int ComputeValue() => UserInfo.Get()?.VipManager is { } vip ? vip.lvl - vip.lastCollected : 0;
 }
 
+/// <summary>Events that run and were not entered yet.</summary>
+public sealed class EventsBadgeUpdater : BadgeUpdaterBase
+{
+    public override int ComputeValue() => EventList.Get([EventData.EventState.RUNNING], null).Count(entry => entry.IsNew);
+}
+
 /// <summary>Minigames that can be played and were never looked at.</summary>
 public sealed class MinigameBadgeUpdater : BadgeUpdaterBase
 {

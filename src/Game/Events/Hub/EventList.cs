@@ -1,0 +1,81 @@
+namespace TinAndThread;
+
+/// <summary>An event, or a calendar, that can be shown now.</summary>
+public sealed record EventEntry(ScheduleEvent Scheduled, EventList.Category Category, EventData? Event, DailyLoginData? Calendar = null)
+{
+    public EventData.EventState State => EventAnnounceHelper.IsAnnounce(Scheduled.id) ? EventData.EventState.NOT_STARTED
+        : Event?.GetCurrentEventState(Scheduled) ?? (Scheduled.IsActiveAndRunning() ? EventData.EventState.RUNNING : EventData.EventState.ENDED);
+
+    /// <summary>It runs, and the player was not there yet.</summary>
+    public bool IsNew => State == EventData.EventState.RUNNING && Event is { } shown
+        && UserInfo.Get()?.GetEventHistoryManager().enteredEvents.GetValueOrDefault(shown.internalId)?.schedulerEventId != Scheduled.id;
+}
+
+/// <summary>Chooses the events to show, and their order.</summary>
+public static class EventList
+{
+    public enum Category { HERO, MINING, SPECIAL, FACTION_TOWER, DAILY_LOGIN }
+
+    /// <summary>What is rare stands before what is always there.</summary>
+    static readonly (Category Category, GameEventType Type)[] order =
+    [
+        (Category.SPECIAL, GameEventType.SEASONAL), (Category.SPECIAL, GameEventType.REGIONAL), (Category.HERO, GameEventType.HERO),
+        (Category.MINING, GameEventType.MINING), (Category.FACTION_TOWER, GameEventType.FACTION_TOWER),
+    ];
+
+    static readonly EventData.EventState[] stateOrder =
+        [EventData.EventState.RUNNING, EventData.EventState.ENDING, EventData.EventState.NOT_STARTED, EventData.EventState.ENDED];
+
+    /// <summary>Nothing asked for means everything. Tutorials come first, then by state, kind and start.</summary>
+    public static List<EventEntry> Get(IReadOnlyList<EventData.EventState>? states, Category? category)
+    {
+        List<EventEntry> all = [.. order.Where(kind => category is null || kind.Category == category).SelectMany(kind => EventsOf(kind.Category, kind.Type))];
+        if (category is null or Category.DAILY_LOGIN) all.AddRange(Calendars());
+        IEnumerable<EventEntry> tutorials = all.Where(entry => EventData.IsTuto(entry.Scheduled.id)), others = all.Except(tutorials);
+        return
+        [
+            .. tutorials.Where(_ => states?.Contains(EventData.EventState.RUNNING) != false),
+            .. from state in stateOrder
+               where states?.Contains(state) != false
+               from entry in others
+               where entry.State == state
+               select entry,
+        ];
+    }
+
+    /// <summary>Mines take turns: the one that is open, then the next ones. Of each tower only one night counts.</summary>
+    static IEnumerable<EventEntry> EventsOf(Category category, GameEventType type)
+    {
+        if (EventManager.GetInstance() is not { } manager || GameDataManager.Current is not { } data) yield break;
+        foreach (var record in data.GetRegistryEventData().Records.Where(record => record.GetEventType() == type))
+            if (record.GetTuto() is { } tutorial) yield return new(tutorial, category, record);
+        var found = manager.GetCategory(type).events.SelectMany(state => state.Values).SelectMany(list => list.OrderBy(scheduled => scheduled.startTimeTicks))
+            .Select(scheduled => new EventEntry(scheduled, category, EventManager.RecordOf(scheduled)))
+            .Where(entry => entry.Event?.eventSharedData.unlockCondtion.ConditionIsLocked() == false).ToList();
+        if (type != GameEventType.MINING)
+        {
+            foreach (var entry in found.DistinctBy(entry => entry.Event)) yield return entry;
+            yield break;
+        }
+        if (found.FirstOrDefault() is not { Event: ICategorizedEvent shown } open) yield break;
+        yield return open;
+        var others = data.GetRegistryEventData().Records.OfType<MiningEventData>().Where(mine => mine.Category != shown.Category && !mine.eventSharedData.unlockCondtion.ConditionIsLocked()).DistinctBy(mine => mine.Category);
+        foreach (var mine in others.OrderBy(mine => Turn(mine, shown))) yield return new(EventAnnounceHelper.GetAnnouce(mine), category, mine);
+    }
+
+    /// <summary>How many mines later it is this one's turn.</summary>
+    static int Turn(MiningEventData mine, ICategorizedEvent shown)
+    {
+        var order = MiningEventData.order.ToList();
+        return (order.IndexOf(mine.MiningEventType) - order.FindIndex(type => (int)type == shown.Category) + order.Count) % order.Count;
+    }
+
+    static IEnumerable<EventEntry> Calendars() =>
+        from calendar in (GameDataManager.Current?.GetDailyLoginList().Values ?? Enumerable.Empty<DailyLoginData>()).OrderBy(calendar => calendar.popupPriority)
+        where calendar.IsUnlocked()
+        let status = UserInfo.Get()?.GetDailyLoginManager().GetDailyLoginStatus(calendar.internalId)
+        where status is { eventId: > 0 }
+        let scheduled = ScheduleManager.GetInstance()?.GetEventInfo(status.eventId)
+        where scheduled is not null
+        select new EventEntry(scheduled, Category.DAILY_LOGIN, null, calendar);
+}

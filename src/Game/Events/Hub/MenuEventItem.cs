@@ -1,0 +1,103 @@
+namespace TinAndThread;
+
+/// <summary>The ticket of an event: its scene, its name, how long it is there, and the way in.</summary>
+public sealed class MenuEventItem : Component
+{
+    const float Narrow = 440, Wide = 656;
+
+    Label title = null!, subtitle = null!, time = null!;
+    SceneObject clock = null!, isNew = null!;
+    Image scene = null!;
+    FigureView figure = null!;
+    Button go = null!;
+    EventEntry? entry;
+
+    public static MenuEventItem Make() => Ui.For<MenuEventItem>(item => Ui.Piece(Kit.Card,
+        Ui.Column(10,
+            Ui.Layers(
+                item.scene = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill(),
+                (item.figure = Ui.Figure("nut-knight", 300, 340)).At(Align.Bottom, 0, -18),
+                Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(120)).Height(70).Along(Align.Bottom),
+                item.clock = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 40), item.time = Ui.Text("", Style.Label.Sized(25))).Pad(10, 0, 20, 0)).Height(50).At(Align.TopLeft, 14, 14)).Clipped(14).Tall(),
+            (item.title = Ui.Text("", Style.Paper.Sized(36))).Aligned(Align.Centre).Shrinks(24),
+            (item.subtitle = Ui.Paragraph("", Style.PaperNote.Sized(24))).Aligned(Align.Top).Height(64),
+            item.go = Ui.Button("", Look.Second, () => item.OnClick())).Pad(18, 18, 18, 26),
+        item.isNew = Ui.Tag("EVENT_NEW", "red", 25).At(Align.TopRight, 12, -8))).Object.Get<MenuEventItem>()!;
+
+    public void Init(EventEntry entry, bool isFirst)
+    {
+        var hasChanged = this.entry != entry;
+        this.entry = entry;
+        this.Width(isFirst ? Wide : Narrow);
+        if (hasChanged) ShowScene(entry);
+        StopRoutines();
+        Repeat(0, 1, Refresh);
+    }
+
+    void ShowScene(EventEntry entry)
+    {
+        var (picture, toy) = entry.Event switch
+        {
+            MiningEventData => ("mine", "nut-knight"),
+            TowerEventData => ("tower", "crane-archer"),
+            HeroEventData hero => ("ball", hero.unit?.AssetName ?? "rag-witch"),
+            SpecialEventData => ("fair", "rollo-marble"),
+            _ => ("gift", null),
+        };
+        scene.Picture = Pictures.Get("world/event-" + picture);
+        figure.Object.IsActive = toy is not null;
+        if (toy is not null) figure.Look = toy;
+        if (entry.Calendar is { } calendar)
+        {
+            title.Says(calendar.dailyLoginName);
+            subtitle.Says("EVENT_CALENDAR_DESC");
+            return;
+        }
+        title.Says(entry.Event!.EventName);
+        subtitle.Say(() => RankOf(entry.Event!) is { } rank ? TextProvider.GetText("EVENT_YOUR_RANK", rank) : TextProvider.GetText(entry.Event!.BaseLoca + "_DESC"));
+    }
+
+    /// <summary>On the event's own board, once the player is on it.</summary>
+    static string? RankOf(EventData eventData)
+    {
+        var history = UserInfo.Get()!.GetEventHistoryManager();
+        return eventData.IsEventEnteredAndRunning() && history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId)) is > 0 and var rank
+            ? rank.ToString("n0", TextProvider.NumberFormat) : null;
+    }
+
+    /// <summary>Every second: what runs ends, what comes begins.</summary>
+    void Refresh()
+    {
+        var state = entry!.State;
+        var left = TimeOf(entry, state);
+        clock.IsActive = left is not null;
+        if (left is not null) time.Text = left;
+        go.Look = state switch { EventData.EventState.RUNNING => entry.Category is EventList.Category.SPECIAL or EventList.Category.HERO ? Look.Go : Look.Second, EventData.EventState.ENDING => Look.Reward, _ => Look.Resting };
+        go.Label!.Key = state switch
+        {
+            EventData.EventState.RUNNING => "EVENT_GO_" + entry.Category,
+            EventData.EventState.ENDING => "EVENT_LOOK",
+            EventData.EventState.ENDED => "EVENT_OVER",
+            _ => "EVENT_SOON",
+        };
+        isNew.IsActive = entry.IsNew;
+    }
+
+    static string? TimeOf(EventEntry entry, EventData.EventState state)
+    {
+        if (EventData.IsTuto(entry.Scheduled.id) || EventAnnounceHelper.IsAnnounce(entry.Scheduled.id) || entry.Calendar?.infinitScheduler == true) return null;
+        if (state is EventData.EventState.RUNNING && entry.Event is RulesEventData) return EventManager.GetInstance()!.GetRemainingGameplayTime(entry.Event.internalId) ?? entry.Scheduled.getRemainingTime();
+        if (state != EventData.EventState.NOT_STARTED) return entry.Scheduled.getRemainingTime();
+        var opening = (entry.Scheduled.data as EventScheduleEventData)?.subEventStartTimeTicks is > 0 and var announced ? announced : EventManager.GetInstance()!.GetEventGameplayStart(entry.Event!.internalId);
+        return TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(opening > TickSpan.Now ? opening : entry.Scheduled.startTimeTicks), upRounded: true);
+    }
+
+    void OnClick()
+    {
+        if (entry is null) return;
+        if (entry.State is EventData.EventState.NOT_STARTED or EventData.EventState.HIDDEN) PopupManager.NotifyUserLoca("EVENT_NOT_YET");
+        else if (entry.State == EventData.EventState.ENDED) PopupManager.NotifyUserLoca("EVENT_IS_ALREADY_ENDED");
+        else if (entry.Calendar is { } calendar) PopupManager.OpenDailyLoginPopup(calendar, canCollect: false);
+        else EventManager.GetInstance()!.OpenEvent(entry.Event!, entry.Scheduled);
+    }
+}

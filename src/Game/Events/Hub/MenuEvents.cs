@@ -1,0 +1,61 @@
+namespace TinAndThread;
+
+/// <summary>All events: those that run, those that come or were, and each kind by itself.</summary>
+public sealed partial class MenuEvents : TabMenu<EventTab>
+{
+    static readonly EventData.EventState[] active = [EventData.EventState.RUNNING, EventData.EventState.ENDING], inactive = [EventData.EventState.NOT_STARTED, EventData.EventState.ENDED];
+    static readonly Notification.Type[] changes = [Notification.Type.EVENTS_REFRESH, Notification.Type.ACCOUNT_LOADED, Notification.Type.APPLICATION_RESUME];
+
+    readonly List<MenuEventItem> items = [];
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        MakeTab("MENU_EVENT_ACTIVE_TAB", active, null);
+        MakeTab("MENU_EVENT_INACTIVE_TAB", inactive, null);
+        foreach (var category in Enum.GetValues<EventList.Category>()) MakeTab($"MENU_EVENT_TAB_{category}", null, category);
+        OnSelect(tabs[0]);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        foreach (var change in changes) NotificationManager.GetInstance()?.AddListener(change, OnChange, ignorePreviousNotifications: true);
+        OnChange(null);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var change in changes) NotificationManager.GetInstance()?.RemoveListener(change, OnChange);
+    }
+
+    void MakeTab(string title, IReadOnlyList<EventData.EventState>? states, EventList.Category? category)
+    {
+        var tab = CreateTab(null, null, title);
+        (tab.States, tab.Category) = (states, category);
+        tab.SelectCallback = () =>
+        {
+            Display(tab);
+            scroll.Position = default;
+        };
+    }
+
+    void OnChange(Notification? _)
+    {
+        foreach (var tab in tabs) tab.SetState(EventList.Get(tab.States, tab.Category).Count == 0 ? EventTab.State.LOCKED : EventTab.State.BASIC);
+        if (selected is { } open) Display(open);
+    }
+
+    /// <summary>The newest kind of event stands first and wide.</summary>
+    void Display(EventTab tab)
+    {
+        var shown = EventList.Get(tab.States, tab.Category);
+        while (items.Count < shown.Count) items.Add(AddCard());
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].Object.IsActive = i < shown.Count;
+            if (i < shown.Count) items[i].Init(shown[i], isFirst: i == 0);
+        }
+        nothing.IsActive = shown.Count == 0;
+    }
+}

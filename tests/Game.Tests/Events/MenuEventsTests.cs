@@ -1,0 +1,45 @@
+namespace TinAndThread.Tests;
+
+/// <summary>The way from home to the mine, and what a dig there changes.</summary>
+public sealed class MenuEventsTests : AtHome
+{
+    static readonly DateTime night = new(2026, 3, 2, 20, 0, 0, DateTimeKind.Utc);
+
+    static MiningEventData Mine => GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().Single(mine => mine.MiningEventType == MiningEventData.MiningType.GOLD);
+    static ScreenType? Menu => MenuManager.GetInstance()!.CurrentMenu?.Data.screenType;
+    static BattleHistoryManager History => Player.GetBattleHistoryManager();
+
+    /// <summary>On a night on which the mine has buttons, after the first lord.</summary>
+    void GoToTheEvents()
+    {
+        var clock = host.World.Clock;
+        clock.Skip(TimeSpan.FromDays((4 - (TickSpan.Now / TimeSpan.TicksPerDay - night.Ticks / TimeSpan.TicksPerDay) % 4) % 4));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        foreach (var battle in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas()) History.FinishBattle(battle!, 3, []);
+        MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
+        Settle();
+    }
+
+    [Fact]
+    public void ANewcomerDigsOpensTheNextTunnelAndIsLedHomeWhenTheMineCloses()
+    {
+        GoToTheEvents();
+        host.Tap("EVENT_GO_MINING");
+        Settle();
+        Assert.Equal((ScreenType.MINING, 3), (Menu, Mine.TryResource.GetQuantity()));
+        host.Tap("MINE_DIG");
+        Settle();
+        Assert.Equal(ScreenType.EDIT_TEAM, Menu);
+        host.Press(Key.Back);
+        Settle();
+
+        History.FinishBattle(Mine.Battles[0]!, 3, []);
+        Assert.True(History.CheckUnlockedBattle(Mine.Battles[1]!));
+        Assert.False(History.CheckUnlockedBattle(Mine.Battles[2]!));
+
+        host.World.Clock.Skip(TimeSpan.FromDays(1));
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is GenericErrorPopup, "the word of the end");
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        host.Until(() => Menu == ScreenType.HOME, "the home page");
+    }
+}
