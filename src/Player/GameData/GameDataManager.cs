@@ -11,7 +11,7 @@ public sealed partial class GameDataManager : DataExporter
     /// <summary>The battle whose first win unlocks a feature.</summary>
     public sealed class LockedFeature
     {
-        public enum Feature { FACTION_TOWER, EVENT_MINING, EVENT_SPECIAL, GUILD, CRUSH_MACHINE }
+        public enum Feature { FACTION_TOWER, EVENT_MINING, EVENT_SPECIAL, GUILD, CRUSH_MACHINE, LINKED_LVL }
 
         public int battleId = -1;
         public BattleData? battle;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Feature = TinAndThread.GameDataManager.LockedFeature.Feature;
 
 namespace TinAndThread;
 
@@ -24,13 +25,19 @@ public sealed partial class UnitList
         list.unitList = new UnitItemList { scroll = scroll, prefab = new(() => UnitItem.Card()) };
         var cabinet = Ui.Picture("world/cabinet", 1920, 1080).Fill();
         cabinet.Fit = ImageFit.Cover;
-        list.crushButton = Ui.Button("CRUSH_MACHINE_HEADER", Look.Way, () => MenuLoader.BasicMenuOpen(ScreenType.CRUSH_MACHINE), icon: "sign-chest", height: 68).Width(330);
-        list.crushButton.Icon!.Picture = Pictures.Get("missions/crush");
+        list.doors = [Door(Feature.LINKED_LVL, "LINKED_LVL_TITLE", "ui/icon-mark-note", ScreenType.LINKED_LVL), Door(Feature.CRUSH_MACHINE, "CRUSH_MACHINE_HEADER", "missions/crush", ScreenType.CRUSH_MACHINE)];
         return Ui.Layers(
             cabinet,
             scroll.Fill((0, HeaderHeight, 0, 0)),
             Ui.Fade(new(0xf01b1440), new(0x001b1440)).Height(HeaderHeight + 10).Along(Align.Top),
             Ui.Safe((list.unitFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS, withRarities: true)).At(Align.TopLeft, 32, 132),
-                list.crushButton.At(Align.TopRight, -32, 128))).Fill();
+                Ui.Row(20, [.. list.doors.Select(door => door.Button.Object)]).At(Align.Top, 60, 32))).Fill();
     }).Object;
+
+    static (Feature, Button) Door(Feature feature, string key, string picture, ScreenType screen)
+    {
+        var door = Ui.Button(key, Look.Way, () => MenuLoader.BasicMenuOpen(screen), icon: "sign-chest", height: 68).Width(320);
+        door.Icon!.Picture = Pictures.Get(picture);
+        return (feature, door);
+    }
 }

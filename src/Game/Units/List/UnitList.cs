@@ -14,7 +14,9 @@ public sealed partial class UnitList : BaseMenu, IUnitList
 
     /// <summary>Seconds between two cards that appear.</summary>
     public float timeToWaitBetweenFadeIn = 0.03f;
-    Button crushButton = null!;
+
+    /// <summary>To what can be done with toys and their pieces.</summary>
+    (GameDataManager.LockedFeature.Feature Feature, Button Button)[] doors = [];
     UnitListMenuData? unitListMenuData;
     FilterList filters = new();
     Action<PlayableUnitConfig?, PlayableUnitData>? callbackOnSelection;
@@ -31,9 +33,9 @@ public sealed partial class UnitList : BaseMenu, IUnitList
             unitFilter.Object.IsActive = !wishes.hideFilter;
             unitFilter.Restore(filters);
         }
-        // Whoever looks for a toy to hand over has no pieces in mind.
-        crushButton.Object.IsActive = callbackOnSelection is null
-            && UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(GameDataManager.Current!.GetUnlockId(GameDataManager.LockedFeature.Feature.CRUSH_MACHINE));
+        // Whoever looks for a toy to hand over has no time for them.
+        foreach (var (feature, door) in doors)
+            door.Object.IsActive = callbackOnSelection is null && UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(GameDataManager.Current!.GetUnlockId(feature));
         Redraw();
     }
 

@@ -45,6 +45,19 @@ public sealed class LinkedLvlManager
         RefreshHighest();
     }
 
+    /// <summary>One slot as a service leaves it.</summary>
+    public void Set(int slotId, Slot slot)
+    {
+        slots[slotId] = slot;
+        Link();
+        RefreshHighest();
+        GameDataManager.Current?.InvalidateSortedPlayableUnitDataListOrder();
+        NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.LINKED_LVL), forced: true);
+    }
+
+    /// <summary>The shared level would lift it.</summary>
+    public bool CanTake(PlayableUnitConfig unit) => !unit.IsLinkedLvl && !unit.IsMercenary() && !highest.Contains(unit) && unit.RealLevel < PlayableUnitConfig.LinkedLvl;
+
     void Link()
     {
         var linked = slots.Values.Select(slot => slot.unitId).ToHashSet();

@@ -1,0 +1,52 @@
+namespace TinAndThread;
+
+/// <summary>The places of the music box: bought one after the other, for good. Whom a place loses it rests from for a while.</summary>
+public static class LinkedLvlHelper
+{
+    const ReceivableSourceEnum Source = ReceivableSourceEnum.LINKED_LVL;
+    const long Rest = 12 * TimeUnit.HOUR_IN_MS;
+
+    static UserInfo Player => UserInfo.Get()!;
+    static LinkedLvlManager Box => Player.LinkedLvlManager;
+    static LinkedLvlData Data => GameDataManager.Current!.LinkedLvlData;
+
+    /// <param name="useHard">Pays the other price.</param>
+    public static void UnlockSlot(int slotId, bool useHard, Action succeeded) => Answer(succeeded, () =>
+    {
+        if (Data.Slots.FirstOrDefault(slot => !Box.Slots.ContainsKey(slot.id)) is not { } next || next.id != slotId) return "LINKED_LVL_UNLOCK_PREV";
+        if (useHard && next.hardCosts.Count == 0 || !OfflineHelper.TakeCosts(useHard ? next.hardCosts : next.costs, Source, Source)) return "LINKED_LVL_ERROR_PRICE";
+        Box.Set(slotId, new());
+        return null;
+    });
+
+    /// <summary>Only for toys that gain by it.</summary>
+    public static void UseSlot(int slotId, int unitId, Action succeeded) => Answer(succeeded, () =>
+    {
+        if (Box.Slots.GetValueOrDefault(slotId) is not { unitId: < 1 } slot || slot.refreshEndTime > TimeSyncManager.GetCurrentServerTime()) return "LINKED_LVL_ERROR_PLACE";
+        if (Player.GetUnitManager().GetUnitConfig(unitId) is not { } unit || !Box.CanTake(unit)) return "LINKED_LVL_ERROR_TOY";
+        Box.Set(slotId, new() { unitId = unitId });
+        return null;
+    });
+
+    public static void FreeSlot(int slotId, Action succeeded) => Answer(succeeded, () =>
+    {
+        if (Box.Slots.GetValueOrDefault(slotId) is not { unitId: > 0 }) return "LINKED_LVL_ERROR_PLACE";
+        Box.Set(slotId, new() { refreshEndTime = TimeSyncManager.GetCurrentServerTime() + Rest });
+        return null;
+    });
+
+    public static void RefreshSlot(int slotId, Action succeeded) => Answer(succeeded, () =>
+    {
+        if (Box.Slots.GetValueOrDefault(slotId) is not { unitId: < 1 }) return "LINKED_LVL_ERROR_PLACE";
+        if (!OfflineHelper.TakeCosts(Data.refreshCost, Source, Source)) return "LINKED_LVL_ERROR_PRICE";
+        Box.Set(slotId, new());
+        return null;
+    });
+
+    /// <param name="change">Answers what stands against it.</param>
+    static void Answer(Action succeeded, Func<string?> change) => OfflineService.Answer(result =>
+    {
+        if (result?.error is { } error) IScreens.Current?.ShowError("LINKED_LVL_TITLE", error);
+        else succeeded();
+    }, () => change() is { } error ? NetworkResult.Failure(error) : new NetworkResult());
+}
