@@ -11,6 +11,7 @@ public static class GameWorld
         BattleFields.Provide(world);
         UiRegion.Provide(world);
         UnitLooks.Provide(world);
+        TheatrePuppet.Provide(world);
         SkillVisuals.Provide(world);
         StatusVisuals.Provide(world);
         return world;

@@ -48,6 +48,15 @@ sealed unsafe class WindowInput(World world, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_KEY_DOWN when ToKey(happened.key.key) is { } key:
                 world.Input.Press(key);
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when ToKey(happened.key.key) is { } left:
+                world.Input.Release(left);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_RIGHT:
+                world.Input.Press(Key.SecondButton);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_RIGHT:
+                world.Input.Release(Key.SecondButton);
+                break;
         }
     }
 
@@ -83,6 +92,13 @@ sealed unsafe class WindowInput(World world, SDL_Window* window)
         SDL_Keycode.SDLK_SPACE => Key.Space,
         >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => Key.D0 + (int)(code - SDL_Keycode.SDLK_0),
         SDL_Keycode.SDLK_P => Key.P,
+        SDL_Keycode.SDLK_W => Key.W,
+        SDL_Keycode.SDLK_A => Key.A,
+        SDL_Keycode.SDLK_S => Key.S,
+        SDL_Keycode.SDLK_D => Key.D,
+        SDL_Keycode.SDLK_Q => Key.Q,
+        SDL_Keycode.SDLK_R => Key.R,
+        SDL_Keycode.SDLK_F => Key.F,
         >= SDL_Keycode.SDLK_F1 and <= SDL_Keycode.SDLK_F4 => Key.F1 + (int)(code - SDL_Keycode.SDLK_F1),
         _ => null,
     };

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Key { Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Space, F1, F2, F3, F4, D0, D1, D2, D3, D4, D5, D6, D7, D8, D9, P }
+public enum Key { Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Space, F1, F2, F3, F4, D0, D1, D2, D3, D4, D5, D6, D7, D8, D9, P, W, A, S, D, Q, R, F, SecondButton }
 
 /// <summary>
 /// What the player's hands do. Hosts and scripted taps report to it the same way; the game reads one settled state a frame.
@@ -14,7 +14,7 @@ public sealed class Input
 
     readonly Queue<Report> reports = new();
     readonly List<Finger> fingers = [];
-    readonly HashSet<Key> pressed = [];
+    readonly HashSet<Key> pressed = [], held = [];
 
     internal Input(World world) => world.Every(FramePhase.Input, Step);
 
@@ -31,7 +31,9 @@ public sealed class Input
     /// <summary>When off, a second finger is ignored until the first one has left.</summary>
     public bool TakesSeveralFingers { get; set; } = true;
 
+    /// <summary>It went down in this frame, or repeats itself.</summary>
     public bool IsPressed(Key key) => pressed.Contains(key);
+    public bool IsHeld(Key key) => held.Contains(key);
 
     public void Press(int finger, Vector2 at) => Add(finger, FingerPhase.Began, () =>
     {
@@ -52,7 +54,13 @@ public sealed class Input
         ended.Phase = cancelled ? FingerPhase.Cancelled : FingerPhase.Ended;
     });
 
-    public void Press(Key key) => Add(-1, FingerPhase.Held, () => pressed.Add(key));
+    public void Press(Key key) => Add(-1, FingerPhase.Held, () =>
+    {
+        pressed.Add(key);
+        held.Add(key);
+    });
+
+    public void Release(Key key) => Add(-1, FingerPhase.Held, () => held.Remove(key));
     public void Type(string text) => Add(-1, FingerPhase.Held, () => Typed += text);
     public void Turn(Vector2 wheel) => Add(-1, FingerPhase.Held, () => Scroll += wheel);
 

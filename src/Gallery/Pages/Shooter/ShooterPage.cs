@@ -3,14 +3,14 @@ namespace TinAndThread.Gallery;
 /// <summary>Two sides fight round boxes on the kitchen floor, all by themselves.</summary>
 public sealed class ShooterPage : GalleryPage
 {
-    static readonly string[] squad = ["tin-soldier", "volt-robot", "old-bristle", "fern-thimble", "bear-medic"];
+    static readonly string[] toys = ["tin-soldier", "volt-robot", "old-bristle", "fern-thimble", "bear-medic"];
 
     ShooterLevelManager level = null!;
 
     public override void Open()
     {
         Player.Begin();
-        level = Begin("shooter-3", squad);
+        level = Begin("shooter-3");
         World.Current.Scenes.Place(ShooterTheatre.Make(level));
     }
 
@@ -24,17 +24,19 @@ public sealed class ShooterPage : GalleryPage
         }
     }
 
-    public static ShooterLevelManager Begin(string battle, string[] toys)
+    public static ShooterLevelManager Begin(string battle)
     {
         var data = GameDataManager.Current!;
         var level = new ShooterLevelManager(data.GetBattleDataList().Values.First(one => one.AssetName == battle).levelStructure!, 5);
-        level.InstantiatePlayableCharacters([.. toys.Select(name =>
-        {
-            var toy = new PlayableUnitConfig();
-            toy.Init(data.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name), 2, 28, 0, [], 0);
-            return toy;
-        })]);
+        level.InstantiatePlayableCharacters(Squad(data));
         level.StartGame();
         return level;
     }
+
+    public static List<PlayableUnitConfig?> Squad(GameDataManager data) => [.. toys.Select(name =>
+    {
+        var toy = new PlayableUnitConfig();
+        toy.Init(data.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name), 2, 28, 0, [], 0);
+        return toy;
+    })];
 }

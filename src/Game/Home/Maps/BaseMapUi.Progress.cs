@@ -19,7 +19,7 @@ public abstract partial class BaseMapUi
     /// <param name="won">A battle that was won for the first time just now.</param>
     IEnumerator TellNews(BattleNode? won)
     {
-        var next = won is not null && NextBattle is { } battle ? GetBattleNode(battle.internalId) : null;
+        var next = won is { IsSide: false } && NextBattle is { } battle ? GetBattleNode(battle.internalId) : null;
         if (next == won) next = null;
         if (won is not null)
         {

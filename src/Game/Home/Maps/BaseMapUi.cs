@@ -136,7 +136,8 @@ public abstract partial class BaseMapUi : Component
     }
 
     /// <summary>Back from a battle the player finds himself where he fought, else where the next one is.</summary>
-    int FindStartRegion() => (LastBeaten ?? NextBattle)?.regionDataId ?? None;
+    int FindStartRegion() => (LastBeaten ?? NextBattle) is not { } battle ? None
+        : regionList.Find(region => region.sideBattles.Contains(battle))?.internalId ?? battle.regionDataId;
 
     /// <summary>The battle that the player comes back from; none for those of other maps.</summary>
     BattleData? LastBeaten => History.lastBeatenBattle is { } battle && battle.mode == gameMode && regionList.Exists(region => region.internalId == battle.regionDataId) ? battle : null;

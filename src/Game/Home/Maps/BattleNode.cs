@@ -13,6 +13,9 @@ public sealed class BattleNode : UiBehaviour
     /// <summary>Its middle in the region.</summary>
     public Vector2 Place { get; init; }
 
+    /// <summary>Beside the way: a win there changes nothing on it.</summary>
+    public bool IsSide { get; init; }
+
     public event Action<BattleNode>? Tapped;
 
     public BattleData? GetBattleData() => battleDataLoaded;

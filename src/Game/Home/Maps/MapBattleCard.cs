@@ -35,7 +35,7 @@ public sealed class MapBattleCard : Component
         var record = history.GetBattleHistorySummary(battle);
         title.Say(battle.GetNameLoca);
         region.Says("HOME_REGION", $"{history.GetRegionIdIncludingLoops(battle)}");
-        waves.Says("MAP_WAVES", $"{battle.GetWaves().Count}");
+        waves.Says("MAP_WAVES", $"{battle.levelStructure?.gameSteps.Count ?? battle.GetWaves().Count}");
         wins.Key = record is { count: > 0 } ? "" : "MAP_FIRST_WIN";
         this.battle = battle;
         ShowPower();
@@ -64,6 +64,8 @@ public sealed class MapBattleCard : Component
     void ShowFoes(BattleData battle)
     {
         Clear(foes);
+        foreach (var look in battle.levelStructure?.FoeLooks.TakeLast(MostFoes) ?? [])
+            foes.Object.Add(Ui.Piece(Kit.Tile("foe"), Ui.Picture($"faces/{look}", FaceSize - 12, FaceSize - 12).At(Align.Centre)).Size(FaceSize, FaceSize).Object);
         var kinds = battle.GetWaves().SelectMany(wave => wave.enemies).OfType<BattleData.Enemy>().Where(enemy => enemy.unitData is not null).DistinctBy(enemy => enemy.unitData)
             .OrderBy(enemy => enemy.ennemyType == EnemyTypeEnum.BOSS);
         foreach (var foe in kinds.TakeLast(MostFoes)) foes.Object.Add(EnemyWidgetTeam.Face(foe, FaceSize).Object);

@@ -11,11 +11,14 @@ public partial class UiRegion : Component
     /// <summary>Pictures that are kept only while the region is on its map.</summary>
     public string[] usedAtlases = [];
     protected List<BattleNode> battleNodes = [];
+    readonly List<BattleNode> sideNodes = [];
     Image? way, beyond;
 
     public RectTransform Rect => (RectTransform)Transform;
     public RegionData? RegionData { get; private set; }
-    public IReadOnlyList<BattleNode> BattleNodes => battleNodes;
+
+    /// <summary>Those on the way and those beside it.</summary>
+    public IEnumerable<BattleNode> BattleNodes => battleNodes.Concat(sideNodes);
 
     /// <summary>Where on the map it begins.</summary>
     public Vector2 Start { get => Rect.Position; set => Rect.Position = value; }
@@ -43,12 +46,13 @@ public partial class UiRegion : Component
             node.SetBattleData(battle);
             node.Tapped += tapped;
         }
+        foreach (var battle in region.sideBattles) AddSideNode(battle, tapped);
         UpdateBattleProgress();
     }
 
     public bool CanStartBattle(BattleData battle) => History?.IsUnlocked(battle) == true;
 
-    public virtual BattleNode? GetBattleNode(int battleId) => battleNodes.Find(node => node.GetBattleData()?.internalId == battleId);
+    public virtual BattleNode? GetBattleNode(int battleId) => BattleNodes.FirstOrDefault(node => node.GetBattleData()?.internalId == battleId);
 
     /// <summary>The node's middle on the map.</summary>
     public Vector2 PlaceOf(BattleNode node) => Start + node.Place;
@@ -58,7 +62,7 @@ public partial class UiRegion : Component
 
     public virtual void UpdateBattleProgress()
     {
-        foreach (var node in battleNodes) node.Select(false);
+        foreach (var node in BattleNodes) node.Select(false);
         ShowWay(battleNodes.FindLast(IsReached) is not { } last ? 0 : last == battleNodes[^1] ? Size.X : last.Place.X);
     }
 
@@ -69,7 +73,7 @@ public partial class UiRegion : Component
     /// <summary>The player looks at this part of it, in its own coordinates. Battles outside of that would peep out beside the panels of the screen.</summary>
     public virtual void Look(SKRect seen)
     {
-        foreach (var node in battleNodes) node.Object.IsActive = node.Place.X + UiBattleNodeCastle.Wings > seen.Left && node.Place.X - UiBattleNodeCastle.Wings < seen.Right;
+        foreach (var node in BattleNodes) node.Object.IsActive = node.Place.X + UiBattleNodeCastle.Wings > seen.Left && node.Place.X - UiBattleNodeCastle.Wings < seen.Right;
     }
 
     /// <summary>Nothing follows on the map: what lies behind the panels at its end looks like this region.</summary>
@@ -90,4 +94,20 @@ public partial class UiRegion : Component
     }
 
     protected bool IsReached(BattleNode node) => node.GetBattleData() is { } battle && CanStartBattle(battle);
+
+    /// <summary>A short path leads there from the battle that opens it, away from the middle of the map.</summary>
+    void AddSideNode(BattleData battle, Action<BattleNode> tapped)
+    {
+        if (battle.unlockConditions is not [{ battleId: var opener }, ..] || GetBattleNode(opener) is not { } from) return;
+        History?.RegisterRegion(battle.regionDataId);
+        History?.CheckUnlockedBattles(battle.regionDataId, registerNewUnlocks: false);
+        var place = from.Place + new Vector2(from.Place.X < Size.X - 300 ? 100 : -100, from.Place.Y > Size.Y * 0.62f ? -175 : 175);
+        var path = Ui.Make(new SidePath { From = from.Place, To = place }, []).Size(Size.X, Size.Y).At(Align.TopLeft);
+        Object.Add(path.Object, at: Object.Children.ToList().IndexOf(battleNodes[0].Object));
+        var node = UiBattleNodeSide.Make(place);
+        sideNodes.Add(node);
+        Object.Add(node.Object);
+        node.SetBattleData(battle);
+        node.Tapped += tapped;
+    }
 }

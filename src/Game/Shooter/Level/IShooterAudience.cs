@@ -29,5 +29,6 @@ public interface IShooterAudience
     void OnLeaderChanged(ShooterCharacter leader) { }
     void OnStepStarted(ShooterLevelStructure.GameStep step) { }
     void OnStepFinished(ShooterLevelStructure.GameStep step) { }
+    void OnBlessing(BlessingData blessing) { }
     void OnEnded(bool isWon) { }
 }

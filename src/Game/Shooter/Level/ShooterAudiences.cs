@@ -95,6 +95,11 @@ public sealed class ShooterAudiences(params IShooterAudience[] all) : IShooterAu
         foreach (var one in all) one.OnStepFinished(step);
     }
 
+    public void OnBlessing(BlessingData blessing)
+    {
+        foreach (var one in all) one.OnBlessing(blessing);
+    }
+
     public void OnEnded(bool isWon)
     {
         foreach (var one in all) one.OnEnded(isWon);

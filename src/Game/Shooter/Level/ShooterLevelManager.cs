@@ -81,6 +81,7 @@ public sealed partial class ShooterLevelManager
     /// <summary>Runs as many steps as fit into the time that has passed.</summary>
     public void Run(float seconds)
     {
+        RunDeferred();
         for (ahead += seconds; ahead >= StepTime; ahead -= StepTime) Step();
     }
 

@@ -20,11 +20,20 @@ public sealed class TheatrePuppet : TheatreThing
     public TheatrePuppet(ShooterCharacter character)
     {
         this.character = character;
-        Figure = new Figure(character.Look) { HasShadow = false, FacesLeft = character.Side == GroundLayers.Enemy, Material = material };
+        Figure = Make(character.Look);
+        (Figure.FacesLeft, Figure.Material) = (character.Side == GroundLayers.Enemy, material);
         Object = new SceneObject(character.Name, Figure) { Layer = ShooterTheatre.Backstage };
         // Whatever the look is like, it is as high as what can be hit.
         perUnit = -Figure.Look.Box.Top / (character.Data.high * ShownLarger);
     }
+
+    /// <summary>Every figure can be asked for before a level begins: "puppets/tin-soldier".</summary>
+    public static void Provide(World world)
+    {
+        foreach (var look in FigureLibrary.Current.LookIds) world.Assets.Add(new Template($"puppets/{look}", () => new SceneObject(look, Make(look))));
+    }
+
+    static Figure Make(string look) => new(look) { HasShadow = false };
 
     public ShooterCharacter Character => character;
     public Figure Figure { get; }

@@ -8,9 +8,10 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class SceneFieldManager
 {
-    const string EmptyScene = "load";
+    const string EmptyScene = "load", ShooterScene = "shooter";
 
-    sealed record SceneRequest(SceneType Type);
+    /// <param name="Name">Of the scene's template.</param>
+    sealed record SceneRequest(SceneType Type, string Name);
 
     /// <summary>The newest one; what screens do meanwhile never makes it look outdated.</summary>
     SceneRequest? wanted;
@@ -46,7 +47,7 @@ public sealed partial class SceneFieldManager
             navigationHistories.AddRange(navigationReplacer.NavigationToReplace);
             ClearNavigationReplacer();
         }
-        StartRoutine(StageRoutine(Wants(SceneType.BATTLE), battleConfig));
+        StartRoutine(StageRoutine(Wants(SceneType.BATTLE, battleConfig.battle.IsShooter ? ShooterScene : null), battleConfig));
     }
 
     public void StartCinematic(CinematicConfig cinematicConfig) => StartRoutine(StageRoutine(Wants(SceneType.CINEMATIC), cinematicConfig));
@@ -85,12 +86,12 @@ public sealed partial class SceneFieldManager
     List<NavigationLayerData> EntriesOnTop(SceneType sceneType) =>
         navigationHistories[(navigationHistories.FindLastIndex(entry => entry.sceneType != sceneType) + 1)..];
 
-    SceneRequest Wants(SceneType type, bool keepsMenu = false)
+    SceneRequest Wants(SceneType type, string? name = null, bool keepsMenu = false)
     {
         if (!keepsMenu) CurrentMenu = null;
         CurrentSceneType = type;
         SelectSceneTransition();
-        return wanted = new SceneRequest(type);
+        return wanted = new SceneRequest(type, name ?? SceneName(type));
     }
 
     void SelectSceneTransition() => GetFadingTransition().SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
@@ -176,7 +177,7 @@ public sealed partial class SceneFieldManager
         var scenes = World.Current.Scenes;
         if (scenes.Active.Name != EmptyScene) LeaveScene(scenes);
 
-        var load = scenes.Load(SceneName(request.Type));
+        var load = scenes.Load(request.Name);
         load.MayActivate = false;
         while (load.Progress < SceneLoad.Held) yield return null;
         if (wanted != request)

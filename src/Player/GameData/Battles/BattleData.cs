@@ -119,6 +119,7 @@ public sealed partial class BattleData : RegistryDataObject
     public IMinigameConfigOverride? GetMiniGameConfigOverride() => miniGameConfigOverride;
     public List<BattleScriptData> GetMinigameBattleScripts() => MinigameBattleScripts;
     public ShooterLevelStructure? LevelStructure => levelStructure;
+    public bool IsShooter => levelStructure is { gameSteps.Count: > 0 };
 
     /// <summary>Whoever misses a toy or a piece of gear is led to the battles that give it again and again.</summary>
     internal void OfferAsShortcut()

@@ -22,6 +22,9 @@ public sealed class RegionData : RegistryDataObject
     public List<int> battleDataIds = [];
     public List<int> bossBattleSequenceIds = [];
 
+    /// <summary>Beside the way: each stands near the battle that opens it, and none is needed to go on.</summary>
+    public List<BattleData> sideBattles = [];
+
     /// <summary>The playable units that the region's idle battle is fought against.</summary>
     public List<int> enemyRegionIds = [];
 

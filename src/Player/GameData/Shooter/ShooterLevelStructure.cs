@@ -42,6 +42,10 @@ public sealed class ShooterLevelStructure
     /// <summary>Multiplies what its enemies have.</summary>
     public float difficulty = 1;
     public List<EnemyConfig> enemyConfigs = [];
+
+    /// <summary>Everybody whom the level sends, the lord last.</summary>
+    public IEnumerable<string> FoeLooks => enemyConfigs.Where(enemy => gameSteps.Exists(step => step.enemySpawnConfigs.Exists(entry => entry.enemyConfig == enemy.configName)))
+        .Select(static enemy => enemy.enemyPrefabReference?.look ?? "").Where(static look => look != "");
     public string startLocation = "";
     public bool ignorePlayerTeam;
 

@@ -11,6 +11,14 @@ public sealed partial class PlayableUnitData
         if (gunshipWeaponPrefabReference is not null) gunshipWeapon ??= World.Current.Assets.Load<SceneObject>(gunshipWeaponPrefabReference.id);
     }
 
+    protected override void OnLoaded()
+    {
+        base.OnLoaded();
+        if (AssetName == "") return;
+        if ((traitMask & GameConstants.GUNSHIP_WEAPONS_TRAITS) == 0) battlePrefab ??= new($"puppets/{AssetName}");
+        else gunshipWeaponPrefabReference ??= new($"puppets/{AssetName}");
+    }
+
     public bool IsLoaded() => GetCharacterPrefab() is not null || GetGunshipWeaponPrefab() is not null;
     public SceneObject? GetCharacterPrefab() => character?.Result;
     public SceneObject? GetGunshipWeaponPrefab() => gunshipWeapon?.Result;

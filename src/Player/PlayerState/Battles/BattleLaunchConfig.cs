@@ -50,6 +50,19 @@ public sealed class BattleLaunchConfig : BattleLaunchConfigBase
     public bool CanRetry() => canRetry();
     public void StartBattle(Action<string?> callback) => restartBattle?.Invoke(callback);
 
+    /// <summary>Begins to load what the units look like, for a mode that shows them itself.</summary>
+    public void PreloadAssets()
+    {
+        foreach (var unit in Units) unit.unitData?.LoadCharacterPrefab();
+    }
+
+    public bool IsReady() => Units.All(static unit => unit.unitData?.IsLoaded() != false);
+
+    public void ReleaseAssets()
+    {
+        foreach (var unit in Units) unit.unitData?.ReleaseCharacter();
+    }
+
     public void ResetBattleSpecificConfig()
     {
         foreach (var unit in Units) unit.ResetBattleSpecificConfig();

@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-public enum TeamType { DEFAULT, MINING, SPECIAL, FACTION_TOWER, PVP }
+public enum TeamType { DEFAULT, MINING, SPECIAL, FACTION_TOWER, PVP, SHOOTER }
 
 /// <summary>A saved team: the numbers of its units, place by place; 0 is an empty place.</summary>
 public sealed class TeamConfig

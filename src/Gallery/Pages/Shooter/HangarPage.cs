@@ -1,0 +1,39 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>From a battle beside the way of the story through the hangar into the level.</summary>
+public sealed class HangarPage : GalleryPage
+{
+    public override void Open()
+    {
+        GameServices.StartAtHome();
+        TextProvider.GetInstance()!.SetLang("en");
+        var (player, data) = (UserInfo.Get()!, GameDataManager.Current!);
+        foreach (var toy in ShooterPage.Squad(data).OfType<PlayableUnitConfig>())
+            (player.GetUnitManager().GetUnitConfig(toy.unitData!) ?? player.GetUnitManager().CreateUnitConfig(toy.unitData!)).UpdateStats(2, 23, 0, [], 0);
+        for (var battle = 1; battle <= 24; battle++) player.GetBattleHistoryManager().FinishBattle(data.GetBattleDataList()[battle], 3, []);
+        player.GetBattleHistoryManager().lastBeatenBattle = null;
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        Settle(visit);
+        MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
+        Settle(visit);
+        if (MenuManager.GetInstance()!.IsPopupActive) PopupManager.GoBack();
+        Settle(visit);
+        var map = SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuStory>()!.MapUI;
+        map.GetBattleNode(1401)!.Tap();
+        visit.Host.RunSeconds(1.5f);
+        visit.Picture("map");
+        visit.Host.Tap("BATTLE");
+        Settle(visit);
+        visit.InBothLanguages("hangar");
+    }
+
+    static void Settle(GalleryVisit visit)
+    {
+        visit.Host.Run(30);
+        visit.Host.AwaitScreen();
+        visit.Host.RunSeconds(1.5f);
+    }
+}

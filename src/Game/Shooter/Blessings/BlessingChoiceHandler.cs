@@ -1,0 +1,87 @@
+namespace TinAndThread;
+
+/// <summary>The cards between two steps: draws them, lets the player buy with what his foes have dropped, and hands on what he bought.</summary>
+public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWeightList blessings)
+{
+    const CurrencyEnum RunCurrency = CurrencyEnum.MAGIC_DUST;
+
+    readonly Dictionary<int, int> blessingLevels = [];
+    readonly ShooterBlessingWeightModifierRule rule = new(level);
+
+    public int initialRefreshCost = 50, incrementRefreshCost = 50;
+    int refreshCost;
+
+    static CurrencyManager? Purse => UserInfo.Get()?.GetCurrencyManager();
+
+    /// <summary>Each level begins with an empty purse.</summary>
+    public void SetInitialAmount(int amount) => Purse?.SetCurrency(RunCurrency, amount, ReceivableSourceEnum.MINIGAME, ReceivableSourceEnum.MINIGAME, false);
+
+    public int GetCurrency() => (int)(Purse?.GetCurrency(RunCurrency) ?? 0);
+
+    public void ShowBlessingChoice()
+    {
+        SetInitialAmount(level.Coins);
+        rule.SetupRulesForNextDraw();
+        refreshCost = initialRefreshCost;
+        Offer(mayWatch: true);
+    }
+
+    /// <summary>Two that can be paid for, and one that may be a dream.</summary>
+    public List<int> ChooseBlessings()
+    {
+        var all = blessings.GetSublistWithOnlyPurchasableItems(blessingLevels, rule, checkCanPay: false);
+        var affordable = blessings.GetSublistWithOnlyPurchasableItems(blessingLevels, rule, checkCanPay: true);
+        List<int> offer = [];
+        for (var i = 0; i < 3; i++)
+        {
+            if ((i < 2 ? affordable : all).GetRandomBlessing(limitToTag: false, "") is not { } drawn) continue;
+            offer.Add(drawn.internalId);
+            all.RemoveItem(drawn);
+            affordable.RemoveItem(drawn);
+        }
+        return offer;
+    }
+
+    void Offer(bool mayWatch)
+    {
+        var (offer, isAnswered) = (ChooseBlessings(), false);
+        var data = new CastleBlessingChoosePopup.NavigationData(SceneType.BATTLE, 0, offer, Answer, blessingLevels, refreshCost, GetCurrency(), mayWatch);
+        var popup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => Answer(-1, CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.NONE)));
+        // Without cards the fight goes on.
+        if (popup is null) Answer(-1, CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.NONE);
+
+        void Answer(int id, CastleBlessingChoosePopup.ChooseBlessingCallbackInfo wanted)
+        {
+            if (isAnswered) return;
+            isAnswered = true;
+            switch (wanted)
+            {
+                case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.REFRESH_PURCHASE:
+                    SetInitialAmount(Math.Max(0, GetCurrency() - refreshCost));
+                    refreshCost += incrementRefreshCost;
+                    level.Defer(() => Offer(mayWatch));
+                    return;
+                case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.REFRESH_AD:
+                    level.Defer(() => Offer(mayWatch: false));
+                    return;
+                case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.ALL_PURCHASE:
+                    offer.ForEach(Buy);
+                    break;
+                default:
+                    if (id >= 0) Buy(id);
+                    break;
+            }
+            level.Coins = GetCurrency();
+            level.Defer(level.OnblessingChoiceFinished);
+        }
+    }
+
+    void Buy(int id)
+    {
+        if (GameDataManager.Current?.GetRegistryBlessingData().Get(id) is not { } blessing || !blessing.CanPurchase(blessingLevels.GetValueOrDefault(id), checkCanPay: false)) return;
+        if (blessing.GetCost(blessingLevels.GetValueOrDefault(id)) is { } cost) SetInitialAmount(Math.Max(0, GetCurrency() - cost.quantity));
+        blessingLevels[id] = blessingLevels.GetValueOrDefault(id) + 1;
+        rule.AddPurcchasedBlessing(blessing);
+        level.OnBlessingSelectedCallback(blessing);
+    }
+}

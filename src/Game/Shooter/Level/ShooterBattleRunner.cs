@@ -1,0 +1,214 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>Brings a level of the shooter mode into the game: from the launch through pauses, retries and choices to the result.</summary>
+public sealed class ShooterBattleRunner : AbstractBattleRunner
+{
+    /// <summary>Joy and grief are seen before the result comes.</summary>
+    const float VictoryDelay = 2.2f, DefeatDelay = 2;
+
+    BattleLaunchConfig battleConfig = null!;
+    BattleData battleData = null!;
+    SceneObject? stage;
+    BasePopup? pausePopup, resultPopup;
+    ShooterGUIManager? gui;
+    float beforePauseTimeScale = 1;
+    bool isOver;
+
+    public ShooterLevelManager? levelManager { get; private set; }
+
+    [Template("scenes/shooter")]
+    static SceneObject Scene()
+    {
+        var scene = NavigationScenes.Screens("Shooter");
+        scene.Add(new SceneObject("Runner", new ShooterBattleRunner()));
+        return scene;
+    }
+
+    public override void LoadBattle(BattleLaunchConfig battleConfig)
+    {
+        (this.battleConfig, battleData) = (battleConfig, battleConfig.battle);
+        StartRoutine(Loading());
+        battleConfig.TrackBattle();
+    }
+
+    IEnumerator Loading()
+    {
+        KeepScreenAwake(true);
+        battleConfig.PreloadAssets();
+        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.STARTED, battleConfig, 0);
+        yield return Wait.Until(battleConfig.IsReady);
+        var level = new ShooterLevelManager(battleData.levelStructure!, battleData.fixedRandomSeedValue != 0 ? battleData.fixedRandomSeedValue : battleConfig.battleToken);
+        try { level.InstantiatePlayableCharacters(Squad); }
+        catch (InvalidDataException fault)
+        {
+            Log.Error(fault.Message);
+            SceneFieldManager.GetInstance()?.FadeOut();
+            SceneFieldManager.GetInstance()?.NavigationGoBack();
+            yield break;
+        }
+        Begin(level);
+        yield return null;
+        SceneFieldManager.GetInstance()?.FadeOut();
+        if (battleConfig.loadMusic) SoundManager.GetInstance()?.PlayMusic(battleData.music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
+    }
+
+    /// <summary>The first wave of the hangar holds the guns of the airship; who has only one wave sends that one.</summary>
+    IReadOnlyList<PlayableUnitConfig?> Squad => battleConfig.playerWaveList[Math.Min(1, battleConfig.playerWaveList.Count - 1)].units;
+
+    void Begin(ShooterLevelManager level)
+    {
+        (levelManager, isOver) = (level, false);
+        if (battleData.levelStructure!.customBlessingConfigs is { } pool && !battleConfig.offlineMode)
+        {
+            var choice = new BlessingChoiceHandler(level, pool);
+            choice.SetInitialAmount(0);
+            level.ChoiceWanted = () => After(0.9f, choice.ShowBlessingChoice);
+        }
+        stage = ShooterTheatre.Make(level);
+        gui = ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, OpenPauseMenu);
+        level.Audience = new ShooterAudiences(stage.Get<ShooterTheatre>()!, gui);
+        stage.Add(gui.Object);
+        Object.Add(stage);
+        foreach (var blessing in battleConfig.BlessingToAdds?.FirstOrDefault() ?? []) level.OnBlessingSelectedCallback(blessing);
+        level.StartGame();
+    }
+
+    protected override void OnFrame()
+    {
+        if (isOver || levelManager is not { CurrentState: ShooterLevelManager.GameState.End } level) return;
+        isOver = true;
+        ClosePauseMenu();
+        if (!battleConfig.offlineMode)
+            TrackingManager.TrackBattleStatus(level.IsWon ? TrackingManager.MISSION_STATUS.COMPLETED : TrackingManager.MISSION_STATUS.FAILED, battleConfig, level.CurrentStepIndex);
+        After(level.IsWon ? VictoryDelay : DefeatDelay, level.IsWon ? OnPlayerWin : () => OnPlayerLose(level.CurrentStepIndex, level.StepCount));
+    }
+
+    void OnPlayerWin()
+    {
+        if (battleConfig.offlineMode)
+        {
+            battleConfig.InvokeOnBattleWonCallback();
+            return;
+        }
+        var squad = levelManager!.Players.Where(static toy => toy.Stats.UnitConfig is PlayableUnitConfig && toy.Data.look == "").ToList();
+        if (BattleSettlement.Win(battleConfig, 0, Ids(squad), Ids(squad.Where(static toy => !toy.IsDead))) is { } result) OpenResult(result);
+
+        static List<int> Ids(IEnumerable<ShooterCharacter> toys) => [.. toys.Select(static toy => toy.Stats.UnitConfig!.GetUnitData()!.internalId)];
+    }
+
+    /// <summary>The steps that were done still pay.</summary>
+    void OnPlayerLose(int waveIndex, int steps)
+    {
+        battleConfig.InvokeOnBattleLostCallback();
+        if (battleConfig.isTutorialStep || battleConfig.offlineMode) return;
+        if (BattleSettlement.Lose(battleConfig, waveIndex, steps) is { } result) OpenResult(result);
+    }
+
+    public override bool IsEndRegistered() => isOver || levelManager is null or { CurrentState: ShooterLevelManager.GameState.End };
+
+    public override void ForfeitBattle()
+    {
+        if (!GiveUp()) return;
+        if (!battleConfig.isTutorialStep) OpenForfeit();
+    }
+
+    public override void RetryBattle()
+    {
+        if (IsEndRegistered()) return;
+        // Who cannot pay for another try goes on with this one.
+        if (battleConfig.restartBattle is not null && !OfflineHelper.CanPay(battleData.costs))
+        {
+            GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", "ERROR_START_BATTLE_TEXT");
+            return;
+        }
+        if (GiveUp() && !battleConfig.isTutorialStep) StartBattle(OpenForfeit);
+    }
+
+    public override void StartBattle(Action failed) => battleConfig.StartBattle(error =>
+    {
+        if (error is null)
+        {
+            if (SceneFieldManager.GetInstance()?.GetFadingTransition() is { } curtain)
+            {
+                curtain.SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
+                curtain.Transition(autoFadeOut: false, showText: false);
+            }
+            resultPopup.OrNull()?.ForceClose();
+            StartRoutine(Restarting());
+            return;
+        }
+        failed();
+        GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", error);
+    });
+
+    IEnumerator Restarting()
+    {
+        isOver = true;
+        if (SceneFieldManager.GetInstance()?.GetFadingTransition() is { } fade) yield return Wait.While(fade.IsFadingIn);
+        stage?.Destroy();
+        yield return null;
+        yield return Loading();
+    }
+
+    bool GiveUp()
+    {
+        if (IsEndRegistered()) return false;
+        isOver = true;
+        levelManager!.ForfeitBattle();
+        ClosePauseMenu();
+        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.ABANDONED, battleConfig, levelManager.CurrentStepIndex);
+        battleConfig.InvokeOnBattleLostCallback();
+        return true;
+    }
+
+    void OpenForfeit() => OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.FORFEIT));
+
+    /// <summary>Films are made of turns; here there are none.</summary>
+    public override bool SaveReplay(string message, bool immediate) => false;
+
+    public override void OnReturnButton() => OpenPauseMenu();
+
+    public void OpenPauseMenu()
+    {
+        if (IsEndRegistered() || pausePopup is not null || levelManager!.CurrentState == ShooterLevelManager.GameState.BlessingChoice) return;
+        if (PopupManager.OpenPopup<BasePopup>(new BattlePauseData(battleConfig, this), betweenInit: popup => popup.AddOnCloseCallback(StopPauseTime)) is not { } opened) return;
+        SetPauseTime(opened);
+    }
+
+    /// <summary>Pauses inside of pauses keep the first speed.</summary>
+    void SetPauseTime(BasePopup popup)
+    {
+        if (pausePopup is null) beforePauseTimeScale = Clock.Scale;
+        pausePopup = popup;
+        Clock.Scale = 0;
+        KeepScreenAwake(false);
+    }
+
+    void StopPauseTime()
+    {
+        if (pausePopup is null) return;
+        pausePopup = null;
+        Clock.Scale = beforePauseTimeScale;
+        KeepScreenAwake(true);
+    }
+
+    void ClosePauseMenu() => pausePopup.OrNull()?.OnReturnButton();
+
+    void OpenResult(BattleResultScreen.NavigationData data)
+    {
+        KeepScreenAwake(false);
+        data.battleRunner = this;
+        resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
+    }
+
+    static void KeepScreenAwake(bool keeps) => World.Current.Screen.StaysAwake = keeps && UserHelper.GetBattleSaveScreen();
+
+    protected override void OnDestroyed()
+    {
+        StopPauseTime();
+        battleConfig?.ReleaseAssets();
+        KeepScreenAwake(false);
+    }
+}
