@@ -59,7 +59,19 @@ def draw_effects():
             save(f'{ART}/effects/{name}.svg', paint(), box[2], box[3], ' '.join(map(str, box)))
 
 
-FAMILIES = {'maps': draw_maps, 'icons': draw_icons, 'effects': draw_effects}
+def draw_castles():
+    """Each floor with room at both sides for wide windows, and the rooms that stand in it."""
+    from castles import floors, rooms
+    for name, paint in floors.FLOORS.items():
+        reset()
+        inner, width = paint(); wide = width + 2 * floors.MARGIN
+        save(f'{ART}/castles/{name}.svg', inner, wide, floors.HEIGHT, f'{-floors.MARGIN} 0 {wide} {floors.HEIGHT}')
+    for name, (paint, size) in rooms.PARTS.items():
+        reset()
+        save(f'{ART}/castles/{name}.svg', paint(), *size)
+
+
+FAMILIES = {'maps': draw_maps, 'icons': draw_icons, 'effects': draw_effects, 'castles': draw_castles}
 
 if __name__ == '__main__':
     for name in sys.argv[1:] or [*GROUNDS, *FAMILIES]: FAMILIES.get(name, lambda: draw_ground(name))()

@@ -62,12 +62,13 @@ public class EventDataTests
     public void AHeroEventFollowsTheRunThroughItsCastle()
     {
         var hero = Event<HeroEventData>("captains-castle");
+        var castle = hero.castleData.internalId;
         Assert.Equal(ENDED, hero.GetCurrentEventState(Scheduled(-1, 1)));
-        player.GetCastleHistoryManager().waitingCastles[1] = new() { schedulerEventId = 77 };
+        player.GetCastleHistoryManager().waitingCastles[castle] = new() { schedulerEventId = 77 };
         Assert.Equal(RUNNING, hero.GetCurrentEventState(Scheduled(-1, 1)));
-        player.GetCastleHistoryManager().castles[1] = new() { schedulerEventId = 77, endTimeTick = At(-1) };
+        player.GetCastleHistoryManager().castles[castle] = new() { schedulerEventId = 77, endTimeTick = At(-1) };
         Assert.Equal(ENDED, hero.GetCurrentEventState(Scheduled(-1, 1)));
-        player.GetCastleHistoryManager().castles[1].endTimeTick = 0;
+        player.GetCastleHistoryManager().castles[castle].endTimeTick = 0;
         Assert.Equal(RUNNING, hero.GetCurrentEventState(Scheduled(-1, 1)));
     }
 

@@ -23,6 +23,12 @@ public partial class BattleRunner
             battleConfig.InvokeOnBattleWonCallback();
             yield break;
         }
+        if (IsInCastle)
+        {
+            var ended = EndCastleBattle(isVictory: true);
+            yield return DisplayResultScreen(new(battleConfig, BattleResultScreen.NavigationData.Result.VICTORY, 0, ended?.loots));
+            yield break;
+        }
         var (units, alive) = GetBattlePlayerUnitIds();
         if (BattleSettlement.Win(battleConfig, battle.turns, units, alive) is { } result) yield return DisplayResultScreen(result);
     }
@@ -34,7 +40,8 @@ public partial class BattleRunner
         ClosePauseMenu();
         var data = GameDataManager.Current!;
         var ad = data.reviveAds.GetIdForCurrentPlatform();
-        if (data.blessingForRevive is null || ad == "" || reviveCount != 0)
+        // Whoever falls in a castle stays down.
+        if (data.blessingForRevive is null || ad == "" || reviveCount != 0 || IsInCastle)
         {
             NoRevivePlayer();
             return;
@@ -71,9 +78,19 @@ public partial class BattleRunner
         yield return Celebrate(playerControllers[1], endBattleDefeatFb);
         battleConfig.InvokeOnBattleLostCallback();
         if (battleConfig.isTutorialStep || battleConfig.offlineMode) yield break;
+        if (IsInCastle)
+        {
+            EndCastleBattle(isVictory: false);
+            OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.DEFEAT));
+            yield break;
+        }
         var enemies = playerControllers[1].battleLibPlayer;
         if (BattleSettlement.Lose(battleConfig, enemies.currentTeam, enemies.teams.Count) is { } result) OpenResult(result);
     }
+
+    bool IsInCastle => GetCurrentModeEnum() == BattleModeEnum.CASTLE;
+
+    EndCastleBattleResponse? EndCastleBattle(bool isVictory) => CastleBattles.End(isVictory, battle.players, battleConfig.playerWaveList[0].units);
 
     public IEnumerator DisplayResultScreen(BattleResultScreen.NavigationData data)
     {

@@ -15,6 +15,8 @@ public partial class BattleRunner
     {
         if (battleEndRegistered) return false;
         EndBlock(reason);
+        // Running away heals nobody.
+        if (IsInCastle && !battleConfig.offlineMode) EndCastleBattle(isVictory: false);
         return !battleConfig.isTutorialStep;
     }
 

@@ -1,4 +1,42 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
-/// <summary>The view of a castle floor.</summary>
-public partial class CastleFloorView : Component;
+/// <summary>A floor of a castle: a doll's house, cut open. It knows where its rooms stand.</summary>
+public sealed class CastleFloorView : UiBehaviour
+{
+    /// <summary>The painting reaches farther to both sides, for wide windows.</summary>
+    public const float Height = 1080, Margin = 400;
+
+    const float Start = 154, Pitch = 274, ToLord = 336, ToChest = 710, End = 944, Middle = 649, LowerRooms = 762, Step = 226;
+
+    [Template("castle/cellar")] static CastleFloorView Cellar() => Make("cellar");
+    [Template("castle/great-hall")] static CastleFloorView GreatHall() => Make("great-hall");
+    [Template("castle/lamp-tower")] static CastleFloorView LampTower() => Make("lamp-tower");
+    [Template("castle/cloakroom")] static CastleFloorView Cloakroom() => Make("cloakroom");
+    [Template("castle/ballroom")] static CastleFloorView Ballroom() => Make("ballroom");
+
+    static CastleFloorView Make(string name)
+    {
+        var painting = Ui.Make(new Image { Picture = Pictures.Get("castles/" + name) }, []);
+        return painting.With(new CastleFloorView());
+    }
+
+    public static float WidthOf(CastleRooms rooms) => Start + Pitch * (rooms.ColumnCount - 3) + End;
+
+    public void Fit(CastleRooms rooms)
+    {
+        Rect.SetAnchors(default, default);
+        Rect.Pivot = default;
+        (Rect.Position, Rect.Size) = (new Vector2(-Margin, 0), new Vector2(WidthOf(rooms) + 2 * Margin, Height));
+    }
+
+    /// <summary>The middle of a room's floor line.</summary>
+    public static Vector2 PlaceOf(CastleRooms rooms, int column, int cell)
+    {
+        var last = Start + Pitch * (rooms.ColumnCount - 3);
+        if (column == rooms.ColumnCount - 1) return new Vector2(last + ToChest, LowerRooms);
+        if (column == rooms.ColumnCount - 2) return new Vector2(last + ToLord, LowerRooms);
+        return new Vector2(Start + Pitch * column, Middle + Step * rooms.RowOf(column, cell));
+    }
+}

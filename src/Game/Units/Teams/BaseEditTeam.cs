@@ -79,7 +79,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     public void SelectUnit(PlayableUnitConfig unit)
     {
         if (teamViewer.TeamContains(unit)) teamViewer.RemoveUnit(unit);
-        else if (unit.Locked) PopupManager.NotifyUserLoca("TEAM_NOT_ALLOWED");
+        else if (unit.Locked) PopupManager.NotifyUserLoca(unit.startingHpPercentage == 0 ? "CASTLE_LIES_DOWN" : "TEAM_NOT_ALLOWED");
         else
         {
             if (Team.Count >= GameConstants.maxUnitsPerTeam) teamViewer.RemoveUnit(Team.MinBy(member => member!.GetPower())!);
@@ -124,12 +124,14 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
 
     void MarkUnits()
     {
-        foreach (var unit in allUnits)
-        {
-            var data = unit.unitData!;
-            unit.Boosted = editData.boostConfig?.IsUnitBoosted(data, teamId) == true;
-            unit.Locked = editData.restriction?.Validate(data.classMask, data.traitMask, data.rarity, data.unitNameReference) == false;
-        }
+        foreach (var unit in allUnits) Mark(unit);
+    }
+
+    protected virtual void Mark(PlayableUnitConfig unit)
+    {
+        var data = unit.unitData!;
+        unit.Boosted = editData.boostConfig?.IsUnitBoosted(data, teamId) == true;
+        unit.Locked = editData.restriction?.Validate(data.classMask, data.traitMask, data.rarity, data.unitNameReference) == false;
     }
 
     void UpdateMask(Enum? filter)

@@ -10,12 +10,12 @@ public partial class EditTeam
     {
         var battle = editData.battleData;
         var token = 0;
-        if (Begin(battle, playerTeam, given => token = given) is { } refused)
+        if (Begin(editData, playerTeam, given => token = given) is { } refused)
         {
             GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", refused);
             return false;
         }
-        var launchEvent = isEventBattle || battle.IsEventMode() ? editData.eventData : null;
+        var launchEvent = isEventBattle || battle.IsEventMode() || battle.mode == BattleModeEnum.CASTLE ? editData.eventData : null;
         var scenes = SceneFieldManager.GetInstance()!;
         if (navigationPopBack) scenes.NavigationPopBack();
         // After a fight in the arena the list of opponents is out of date.
@@ -25,16 +25,27 @@ public partial class EditTeam
     }
 
     /// <summary>Pays for one try. Answers why not, or null.</summary>
-    static string? Begin(BattleData battle, IReadOnlyList<IReadOnlyList<PlayableUnitConfig?>> playerTeam, Action<int> begun)
+    static string? Begin(EditTeamMenuData editData, IReadOnlyList<IReadOnlyList<PlayableUnitConfig?>> playerTeam, Action<int> begun)
     {
-        string? refused = null;
+        var (battle, refused) = (editData.battleData, (string?)null);
         List<int> units = [.. playerTeam.SelectMany(wave => wave).OfType<PlayableUnitConfig>().Select(unit => unit.unitData!.internalId)];
-        BattleNetworkHelper.StartBattle(new StartBattleRequest { battleId = battle.internalId, unitIds = units }, battle, result =>
+        if (battle.mode == BattleModeEnum.CASTLE)
+        {
+            var castles = UserInfo.Get()!.GetCastleHistoryManager();
+            var castleId = castles.GetCurrentCastleId();
+            CastleNetworkHelper.StartBattle(new()
+            {
+                castleId = castleId, cell = editData.castleCell, listUnitHp = units.ConvertAll(unit => new UnitBattleData { id = unit, currentHp = castles.GetUnitHp(castleId, unit) }),
+            }, battle, Take);
+        }
+        else BattleNetworkHelper.StartBattle(new StartBattleRequest { battleId = battle.internalId, unitIds = units }, battle, Take);
+        return refused;
+
+        void Take(NetworkResult? result)
         {
             refused = result!.error;
             if (result.GetResponse<StartBattleResponse>() is { } started) begun(started.battleToken);
-        });
-        return refused;
+        }
     }
 
     static BattleLaunchConfig MakeConfig(EditTeamMenuData editData, IReadOnlyList<IReadOnlyList<PlayableUnitConfig?>> playerTeam, EventData? launchEvent, int token)
@@ -42,8 +53,8 @@ public partial class EditTeam
         var (battle, player) = (editData.battleData, UserInfo.Get()!);
         BattleLaunchConfig config = null!;
         config = new BattleLaunchConfig(battle, [.. playerTeam.Select(wave => new PlayableWaveReadOnly([.. wave]))], token,
-            canRetry: () => !battle.IsEventMode() || launchEvent is null || !player.GetEventHistoryManager().DoesEventNeedStartRequest(launchEvent),
-            restartBattle: done => done(Begin(battle, playerTeam, given => config.battleToken = given)),
+            canRetry: () => battle.mode != BattleModeEnum.CASTLE && (!battle.IsEventMode() || launchEvent is null || !player.GetEventHistoryManager().DoesEventNeedStartRequest(launchEvent)),
+            restartBattle: done => done(Begin(editData, playerTeam, given => config.battleToken = given)),
             blessingToAdds: editData.blessings?.ConvertAll(side => side.FindAll(blessing => blessing.skillData is not null)),
             boostBlessings: launchEvent?.GetBoostBlessingStr([.. playerTeam[0].OfType<PlayableUnitConfig>()], 0),
             currentLoop: player.GetBattleHistoryManager().GetBattleProgress<BattleProgress>(battle.mode)?.totalBattleCount ?? 0)

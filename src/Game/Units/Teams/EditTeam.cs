@@ -14,6 +14,9 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     static TeamManager Teams => UserInfo.Get()!.GetTeamManager();
 
     protected override TeamConfig SavedTeam => team;
+
+    bool IsCastle => editData.battleData.mode == BattleModeEnum.CASTLE;
+    static CastleHistoryManager Castles => UserInfo.Get()!.GetCastleHistoryManager();
     protected override IReadOnlyList<Cost>? Price => editData.battleData.costs;
 
     /// <summary>While the first steps of the game lead, they start the battles.</summary>
@@ -52,8 +55,17 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     /// <summary>The toys that do most in this battle.</summary>
     public void ChooseBest()
     {
-        teamViewer.Replace(AllUnits.Where(unit => !unit.Locked).OrderByDescending(unit => unit.GetPower() * AgainstFoes(static (foe, own) => Rules.GetModifier(own, foe) / Rules.GetModifier(foe, own), unit)).Take(GameConstants.maxUnitsPerTeam));
+        teamViewer.Replace(AllUnits.Where(unit => !unit.Locked).OrderByDescending(unit => unit.GetPower() * unit.startingHpPercentage / 100 * AgainstFoes(static (foe, own) => Rules.GetModifier(own, foe) / Rules.GetModifier(foe, own), unit)).Take(GameConstants.maxUnitsPerTeam));
         OnTeamChanged();
+    }
+
+    /// <summary>In a castle everybody brings his wounds, and who fell stays at home.</summary>
+    protected override void Mark(PlayableUnitConfig unit)
+    {
+        base.Mark(unit);
+        if (!IsCastle) return;
+        unit.startingHpPercentage = Castles.GetUnitHp(Castles.GetCurrentCastleId(), unit.unitData!.internalId);
+        unit.Locked |= unit.startingHpPercentage == 0;
     }
 
     protected override void OnTeamChanged()
@@ -98,16 +110,26 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     TeamConfig FindTeam()
     {
         var battle = editData.battleData;
+        if (IsCastle) return FindCastleTeam();
         if (!battle.IsEventMode()) return Teams.GetDefaultActiveTeam() ?? Teams.CreateTeamConfig(TeamType.DEFAULT, 0);
         var type = GetEventTeamType(battle.mode);
         return Teams.GetTeamWithSlot(editData.teamSlotId, type) ?? Teams.CreateTeamConfig(type, editData.teamSlotId);
+    }
+
+    /// <summary>Those who fought last; at first the team of every day.</summary>
+    static TeamConfig FindCastleTeam()
+    {
+        var last = Castles.GetTeam(Castles.GetCurrentCastleId());
+        var team = new TeamConfig { teamUnitIds = last.Count > 0 ? last.ConvertAll(static unit => unit.id) : [.. Teams.GetDefaultActiveTeam()?.teamUnitIds ?? []] };
+        return team;
     }
 
     /// <summary>Nobody wants to come home to an empty team.</summary>
     void KeepTeam()
     {
         if (!teamViewer.IsTeamEdited || Team.Count == 0) return;
-        Teams.UpdateTeam(teamViewer.CreateTeamConfig());
+        if (IsCastle) Castles.SetTeam(Castles.GetCurrentCastleId(), [.. Team.Select(static unit => new UnitBattleData { id = unit!.unitData!.internalId })]);
+        else Teams.UpdateTeam(teamViewer.CreateTeamConfig());
         User.GetInstance()?.SaveLocally();
     }
 }

@@ -116,4 +116,5 @@ public enum ScreenType
     BATTLE_REVIVE_POPUP,
     HANGAR_MENU,
     GUNS_CUSTOM_UNILT_LIST,
+    CASTLE_END_POPUP,
 }

@@ -13,6 +13,9 @@ public class EditTeamMenuData : BaseEditTeam<EditTeamMenuData>.NavigationBase
     /// <summary>Those of the player, and in the arena those of the opponent.</summary>
     public List<List<BlessingData>>? blessings;
 
+    /// <summary>The room of the castle that is fought for, counted from 1.</summary>
+    public int castleCell;
+
     /// <summary>Which of the saved teams.</summary>
     public int teamSlotId;
 

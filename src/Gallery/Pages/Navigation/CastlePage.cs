@@ -1,0 +1,81 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>The climb through a castle: its floors, its rooms, the tea, and what waits behind the doors.</summary>
+public sealed class CastlePage : GalleryPage
+{
+    static AccountCastle Run => UserInfo.Get()!.GetCastleHistoryManager().GetAccountCastle(GameDataManager.Current!.GetCastleId())!;
+    static MenuCastle Menu => (MenuCastle)SceneFieldManager.GetInstance()!.CurrentMenu!;
+
+    public override void Open()
+    {
+        BattleLib.RandomHelper.SetSeed(7);
+        GameServices.StartAtHome();
+        TextProvider.GetInstance()!.SetLang("en");
+        var units = UserInfo.Get()!.GetUnitManager();
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static toy => !toy.hideInUnitList).Take(12)) units.CreateUnitConfig(toy);
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        Settle(visit);
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        MenuLoader.BasicMenuOpen(ScreenType.CASTLE);
+        Settle(visit);
+        visit.InBothLanguages("start");
+        Look(visit, CastleCellType.STANDARD_BATTLE, "fight");
+        for (var floor = 0; floor < 3; floor++)
+        {
+            while (!Run.IsFloorDone) Step(visit, floor);
+            if (floor == 2) break;
+            Run.MoveUpAFloor();
+            Menu.MapView.CreateFloor();
+            Menu.Refresh();
+            Settle(visit);
+        }
+        visit.Picture("end");
+    }
+
+    /// <summary>On to the first room behind the doors, as if its fight were won.</summary>
+    static void Step(GalleryVisit visit, int floor)
+    {
+        var next = Run.Rooms.DoorsOf(Run.currentPosition.GetLine(), Run.currentPosition.cell).First();
+        Run.MoveToOtherCell(next);
+        if (Run.Room == CastleCellType.ELITE_BATTLE || Run.Room == CastleCellType.BOSS_BATTLE) Run.blessingList.Add(GameDataManager.Current!.GetRegistryCastleData().Get(Run.castleId)!.blessingList[Run.blessingList.Count * 5 + 3].internalId);
+        Menu.MapView.CreateFloor();
+        Menu.Refresh();
+        visit.Host.RunSeconds(0.5f);
+        if (Run.currentPosition.line != 3) return;
+        if (floor == 0) Hurt();
+        Settle(visit);
+        visit.InBothLanguages($"floor-{floor + 1}");
+        if (floor != 0) return;
+        Look(visit, CastleCellType.BOSS_BATTLE, "lord");
+        Look(visit, CastleCellType.FLOOR_END_CHEST, "room");
+        Menu.OnPotionButton();
+        visit.InBothLanguages("tea");
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        visit.Host.Run(3);
+    }
+
+    static void Hurt()
+    {
+        var hurt = 0;
+        foreach (var unit in UserInfo.Get()!.GetUnitManager().GetUnitList()) Run.RegenUnit(unit.unitData!.internalId, hurt++ % 4 * 30 + 10, CastleUnitType.OWNED);
+        Run.RegenUnit(UserInfo.Get()!.GetUnitManager().GetUnitList()[2].unitData!.internalId, 0, CastleUnitType.OWNED);
+    }
+
+    static void Look(GalleryVisit visit, CastleCellType room, string name)
+    {
+        Menu.MapView.ShowCell(Menu.MapView.Cells.First(cell => cell.CellType == room));
+        visit.InBothLanguages(name);
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        visit.Host.Run(3);
+    }
+
+    static void Settle(GalleryVisit visit)
+    {
+        visit.Host.Run(30);
+        visit.Host.AwaitScreen();
+        visit.Host.RunSeconds(1);
+    }
+}

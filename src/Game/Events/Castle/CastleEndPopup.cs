@@ -1,0 +1,44 @@
+namespace TinAndThread;
+
+/// <summary>The last chest is open: what the climb was, in a few numbers.</summary>
+public sealed class CastleEndPopup : BasePopup
+{
+    public sealed class NavigationData(CastleData castle, AccountCastle run, EventData? eventData) : NavigationLayerData(SceneType.MENU, ScreenType.CASTLE_END_POPUP)
+    {
+        public CastleData castle = castle;
+        public AccountCastle run = run;
+        public EventData? eventData = eventData;
+    }
+
+    Label text = null!, fights = null!, blessings = null!, stars = null!, rank = null!;
+    SceneObject rankRow = null!;
+
+    [Screen(ScreenType.CASTLE_END_POPUP)]
+    static SceneObject Template() => Ui.For<CastleEndPopup>(popup => Ui.Layers(
+        Ui.Make(new LightRays(), []).Size(2200, 2200).At(Align.Centre),
+        Ui.Popup("CASTLE_COMPLETED_POPUP_TITLE", 940, Ui.Column(26,
+            Ui.Row(0, Ui.Picture("castles/room-end", 480, 420)).Aligned(Align.Centre),
+            (popup.text = Ui.Paragraph("", Style.Label.Sized(30))).Aligned(Align.Centre),
+            Ui.Card(
+                Row("sign-battle", "CASTLE_FIGHTS_WON", popup.fights = Ui.Text("", Style.Paper)),
+                Row("mark-gift", "CASTLE_BLESSINGS_HELD", popup.blessings = Ui.Text("", Style.Paper)),
+                Row("mark-cup", "CASTLE_STARS", popup.stars = Ui.Text("", Style.Paper)),
+                popup.rankRow = Row("mark-trophy", "CASTLE_RANK", popup.rank = Ui.Text("", Style.Paper))),
+            Ui.Button("GREAT", Look.Go, popup.Close, height: 96)))).Fill().Object).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var data = (NavigationData)navigationData;
+        text.Says(data.eventData is null ? "CASTLE_COMPLETED_POPUP_DESC" : "EVENT_HERO_END_POPUP_DESC");
+        fights.Text = $"{data.run.victoryCount}";
+        blessings.Text = $"{data.run.blessingList.Count}";
+        stars.Text = TextProvider.BigNumbers(data.castle.scoreResourceItem?.GetQuantity() ?? 0);
+        var history = UserInfo.Get()!.GetEventHistoryManager();
+        var reached = data.eventData is { } running ? history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(running.internalId)) : 0;
+        rankRow.IsActive = reached > 0;
+        rank.Text = $"#{reached}";
+    }
+
+    static SceneObject Row(string icon, string key, Label value) => Ui.Row(16, Ui.Icon(icon, 48), Ui.Text(key, Style.Paper).Wide(), value).Height(66).Object;
+}

@@ -1,0 +1,110 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>How everybody is, and the cup of tea that helps.</summary>
+public sealed class CastlePotionPopup : BasePopup
+{
+    public sealed class NavigationData(MenuCastle sourceMenu) : NavigationLayerData(SceneType.MENU, ScreenType.CASTLE_POTION_POPUP)
+    {
+        public MenuCastle sourceMenu = sourceMenu;
+    }
+
+    const int Across = 8;
+    const float Tile = 112, RowsInSight = 3.4f, durationAnimRegen = 0.9f;
+
+    UnitMiniItemList unitList = null!;
+    GridLayout grid = null!;
+    LoadedImage potion = null!;
+    Label potionNumber = null!, timerText = null!;
+    Button drinkButton = null!;
+    UiTimer freePotionTimer = null!;
+    readonly List<PlayableUnitConfig> units = [];
+    MenuCastle sourceMenu = null!;
+    CastleData castleData = null!;
+    AccountCastle run = null!;
+    bool isDrinking;
+
+    bool IsFree => castleData.freeRegenTimer > 0 && run.IsFreePotionReady;
+    long Held => castleData.regenUnitsItemData?.GetQuantity() ?? 0;
+    bool IsUnitFullHP => units.TrueForAll(static unit => unit.startingHpPercentage >= 100);
+
+    [Screen(ScreenType.CASTLE_POTION_POPUP)]
+    static SceneObject Template() => Ui.For<CastlePotionPopup>(popup =>
+    {
+        popup.grid = Ui.Grid(Across, new(Tile, Tile), 18).Aligned(Align.TopLeft).Pad(6, 10, 6, 16);
+        var list = Ui.Scroll(popup.grid);
+        popup.unitList = new UnitMiniItemList { scroll = list, prefab = new(static () => UnitMiniItem.Tile(Tile, showsHealth: true)) };
+        popup.potion = LoadedImage.Icon(110, 110);
+        popup.timerText = Ui.Text("", Style.Note);
+        var clock = Ui.Row(8, Ui.Icon("mark-clock", 38), popup.timerText);
+        popup.freePotionTimer = clock.With(new UiTimer { timerText = popup.timerText, container = clock });
+        return Ui.Popup("CASTLE_TEA", 1160, Ui.Column(24,
+            list,
+            Ui.DottedLine(),
+            Ui.Row(24,
+                Ui.Layers(popup.potion, (popup.potionNumber = Ui.Text("", Style.Picture.Sized(34))).At(Align.BottomRight, 6, 4)).Size(110, 110),
+                Ui.Column(6, Ui.Paragraph("CASTLE_TEA_DESC", Style.Note), clock).Wide(),
+                popup.drinkButton = Ui.Button("CASTLE_DRINK", Look.Go, popup.DrinkButton, height: 108).Width(320))), close: popup.OnReturnButton).Object;
+    }).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        sourceMenu = ((NavigationData)navigationData).sourceMenu;
+        (castleData, run) = (sourceMenu.MapView.Castle, sourceMenu.MapView.Run);
+        potion.LoadIcon(castleData.regenUnitsItemData?.iconRef);
+        foreach (var unit in UserInfo.Get()!.GetUnitManager().GetFilteredUnits([UnitSortingOrders.ORDER_BY_POWER_DESCENDING], null))
+        {
+            unit.startingHpPercentage = run.GetUnitHp(unit.unitData!.internalId);
+            unitList.Create().Init(unit, selected: false, null);
+            units.Add(unit);
+        }
+        unitList.scroll.Height((Tile + 18) * Math.Clamp((units.Count + Across - 1) / Across, 1, RowsInSight) + 10);
+        drinkButton.Refused += DrinkButton;
+        Repeat(0, 1, UpdateTimer);
+    }
+
+    public void DrinkButton()
+    {
+        if (isDrinking) return;
+        if (IsUnitFullHP) Notify("CASTLE_ALL_WHOLE");
+        else if (!IsFree && Held == 0) Notify("CASTLE_NO_POTION");
+        else
+            CastleNetworkHelper.UsePotion(new() { castleId = run.castleId }, result =>
+            {
+                if (result?.error is { } error) Notify(error);
+                else if (this.Exists()) StartRoutine(MakeChanges());
+            });
+    }
+
+    /// <summary>Everybody's bar rises; who fell gets up.</summary>
+    IEnumerator MakeChanges()
+    {
+        isDrinking = true;
+        for (var i = 0; i < units.Count; i++)
+        {
+            units[i].startingHpPercentage = run.GetUnitHp(units[i].unitData!.internalId);
+            unitList[i].GetUpdater<UnitMiniItem.HPUpdater>()!.RegenUnit(units[i], durationAnimRegen);
+        }
+        UpdateTimer();
+        yield return Wait.Seconds(durationAnimRegen);
+        isDrinking = false;
+        UpdateTimer();
+        sourceMenu.Refresh();
+    }
+
+    void UpdateTimer()
+    {
+        potionNumber.Text = $"{Held}";
+        drinkButton.IsInteractable = !isDrinking && !IsUnitFullHP && (IsFree || Held > 0);
+        drinkButton.Label!.Key = IsFree ? "CASTLE_DRINK_FREE" : "CASTLE_DRINK";
+        freePotionTimer.UpdateTimer(IsFree ? TextProvider.GetText("CASTLE_POTION_READY") : TimeSyncManager.GetTimeString(run.freePotionRefreshTime - TimeSyncManager.GetCurrentServerTime(), upRounded: true) ?? "");
+    }
+
+    /// <summary>Wounds of the castle are seen nowhere else.</summary>
+    protected override void OnDestroyed()
+    {
+        foreach (var unit in units) unit.ResetBattleSpecificConfig();
+    }
+}

@@ -1,0 +1,29 @@
+namespace TinAndThread;
+
+/// <summary>Until the gates of the castle close.</summary>
+public sealed class CastleTimer : HeaderTimer
+{
+    /// <summary>The castle of the week, whichever is being played.</summary>
+    public bool useGameDataCastleId;
+
+    static CastleHistoryManager? History => UserInfo.Get()?.GetCastleHistoryManager();
+
+    [Template("header/CASTLE_TIME")]
+    static SceneObject Template()
+    {
+        var text = Ui.Text("", Style.Label.Sized(26));
+        var clock = Ui.Row(10, Ui.Icon("mark-clock", 42), text);
+        clock.With(new CastleTimer { timer = new UiTimer { timerText = text, container = clock.Object } });
+        return Ui.Row(0, clock).With(new CastleTimerComponent()).Object;
+    }
+
+    public override bool IsValid() => History is not null;
+
+    public override bool RefreshTimer()
+    {
+        var left = History?.GetRemainingTime(useGameDataCastleId ? GameDataManager.Current!.GetCastleId() : -1);
+        NullCheck.SetActive(timer?.Container, left is not null);
+        if (left is not null) timer?.UpdateTimer(left);
+        return left is not null;
+    }
+}

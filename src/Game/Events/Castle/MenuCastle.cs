@@ -1,0 +1,106 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>The climb of the week. It begins when the player first comes, and leads home when the gates close.</summary>
+public partial class MenuCastle : BaseMenu
+{
+    readonly ResultScreenIncrement increment = new([ReceivableSourceEnum.CASTLE_CHEST, ReceivableSourceEnum.PLAYER_LEVEL_REWARD], true, [ScreenType.SHOP_RESULT_POPUP, ScreenType.LEVEL_UP_POPUP]);
+    bool resetPopupAlreadyOpened, hasWelcomed;
+
+    public CastleMapView MapView { get; private set; } = null!;
+
+    /// <summary>The event around the castle; none for the one of the week.</summary>
+    public virtual EventData? CurrentEvent => null;
+    public virtual bool UserCanInteractWithCastle => true;
+    public override bool CanInteract => MapView.UserCanInteract;
+    public override bool CanOpenHeaderPopup => MapView.UserCanInteract;
+    public override bool IsReadyForDisplay => MapView.IsReady || !IsOpen;
+
+    protected static CastleHistoryManager Castles => UserInfo.Get()!.GetCastleHistoryManager();
+    static bool IsOpen => Castles.castles.GetValueOrDefault(Castles.GetCurrentCastleId())?.IsActiveAndRunning() == true;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        EnterCastle();
+        MapView.CreateFloor();
+        Refresh();
+    }
+
+    protected virtual void EnterCastle()
+    {
+        var before = Castles.castles.Count;
+        Castles.StartCastle(GameDataManager.Current!.GetCastleId(), static () => { });
+        if (Castles.castles.Count != before) User.GetInstance()?.SaveLocally();
+    }
+
+    public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => currentScreen == ScreenType.PROMO_POPUP || increment.ShouldIncrement(currentScreen, isPopup);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.CASTLE_UPDATE, OnNotification, ignorePreviousNotifications: true);
+        // Also after a visit to the toys: they may have grown.
+        if (data is not null) MapView.CreateFloor();
+        StartRoutine(Welcome());
+    }
+
+    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.CASTLE_UPDATE, OnNotification);
+
+    void OnNotification(Notification notification) => VerifyReset();
+
+    /// <summary>What has to be done first is offered as soon as the curtain is open.</summary>
+    IEnumerator Welcome()
+    {
+        while (SceneFieldManager.GetInstance()!.IsFadingInOrActive || !IsReadyForDisplay) yield return null;
+        VerifyReset();
+        if (!IsOpen || hasWelcomed) yield break;
+        hasWelcomed = true;
+        if (MapView.Run.chooseOneBlessingList.Count > 0) MapView.ChooseBlessingPopup();
+        else MapView.CheckForEndOfEvent();
+    }
+
+    /// <summary>A castle that has closed lets nobody stay.</summary>
+    public virtual void VerifyReset()
+    {
+        if (IsOpen || resetPopupAlreadyOpened || !IsRunning) return;
+        resetPopupAlreadyOpened = true;
+        var word = GenericErrorPopup.ShowError("CASTLE_RESET_TITLE", "CASTLE_ENDING");
+        word?.AddOnPostCloseCallback(() => StartRoutine(GoHome()));
+    }
+
+    static IEnumerator GoHome()
+    {
+        yield return null;
+        SceneFieldManager.GetInstance()?.ClearNavigationReplacer();
+        SceneFieldManager.GetInstance()?.ForceBackMenu(ScreenType.HOME, needTransition: true);
+    }
+
+    public void OnBlessingInventoryButton()
+    {
+        if (MapView.UserCanInteract) PopupManager.OpenPopup(new BlessingListPopup.NavigationData(MapView.Run.blessingList, CurrentEvent));
+    }
+
+    public void OnPotionButton()
+    {
+        if (MapView.UserCanInteract && UserCanInteractWithCastle) PopupManager.OpenPopup(new CastlePotionPopup.NavigationData(this));
+        else PopupManager.NotifyUserLoca("PREVENT_POTION_USE");
+    }
+
+    /// <summary>Up the stairs, behind a short veil.</summary>
+    public void ChangeFloor(Action change) => StartRoutine(Climb(change));
+
+    IEnumerator Climb(Action change)
+    {
+        veil.Object.IsActive = true;
+        yield return Tween.Value(0, 1, VeilTime, SetVeil).Of(Object);
+        change();
+        Refresh();
+        yield return null;
+        yield return Tween.Value(1, 0, VeilTime * 1.5f, SetVeil).Of(Object);
+        veil.Object.IsActive = false;
+    }
+
+    void SetVeil(float opacity) => veil.OwnMaterial.Opacity = opacity;
+}
