@@ -71,7 +71,14 @@ def draw_castles():
         save(f'{ART}/castles/{name}.svg', paint(), *size)
 
 
-FAMILIES = {'maps': draw_maps, 'icons': draw_icons, 'effects': draw_effects, 'castles': draw_castles}
+def draw_films():
+    import films
+    for name, (paint, box) in films.BLOCKS.items():
+        reset()
+        save(f'{ART}/films/{name}.svg', paint(), box[2], box[3], ' '.join(map(str, box)))
+
+
+FAMILIES = {'maps': draw_maps, 'icons': draw_icons, 'effects': draw_effects, 'castles': draw_castles, 'films': draw_films}
 
 if __name__ == '__main__':
     for name in sys.argv[1:] or [*GROUNDS, *FAMILIES]: FAMILIES.get(name, lambda: draw_ground(name))()

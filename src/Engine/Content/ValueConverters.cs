@@ -24,6 +24,7 @@ static class ValueConverters
         new StringEnumConverter { AllowIntegerValues = false },
         new ValueConverter<int>(json => json.Type == JTokenType.Integer ? (int)json : throw new JsonSerializationException("it should be a whole number")),
         new ValueConverter<Vector2>(json => new((float)json[0]!, (float)json[1]!)),
+        new ValueConverter<Vector2?>(json => new Vector2((float)json[0]!, (float)json[1]!)),
         new ValueConverter<Vector3>(json => new((float)json[0]!, (float)json[1]!, (float)json[2]!)),
         new ValueConverter<SKColor>(json => SKColor.Parse((string)json!)),
     ];

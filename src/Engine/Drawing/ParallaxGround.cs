@@ -33,6 +33,9 @@ public sealed class ParallaxGround : Renderer
         layers = [.. files.Select((path, i) => Layer(path, mood, i / Math.Max(1f, files.Count - 1)))];
     }
 
+    /// <summary>Far to near.</summary>
+    public IReadOnlyList<Picture> Layers => layers;
+
     /// <summary>Where the camera stands when the layers lie as they were drawn.</summary>
     public float CentreX { get; set; }
 

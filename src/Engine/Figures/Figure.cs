@@ -231,7 +231,12 @@ public sealed class Figure : Renderer, IMoving
         var kept = (1 - tint) * (1 - flash);
         drawn.Tint = Material.Tint;
         drawn.Grey = Material.Grey;
-        drawn.FlashColour = kept >= 1 ? flashColour : Colours.Mix(TintColour, flashColour, flash / (1 - kept));
+        if (kept >= 1)
+        {
+            (drawn.Flash, drawn.FlashColour) = (Material.Flash, Material.FlashColour);
+            return drawn;
+        }
+        drawn.FlashColour = Colours.Mix(TintColour, flashColour, flash / (1 - kept));
         // A trace of the inner lines stays visible even in the whitest moment.
         drawn.Flash = (1 - kept) * 0.94f;
         return drawn;

@@ -98,9 +98,12 @@ public sealed partial class Homepage : MenuWithUnlockButtons
         return progress?.firstUnfinishedBattle ?? progress?.bestBattle ?? regions.regionList[0].GetBattleDatas().FirstOrDefault();
     }
 
-    /// <summary>First the player sees whom he sends.</summary>
+    /// <summary>First the player sees whom he sends. A film that begins the region leads there too.</summary>
     public void StartBattle()
     {
-        if (battleData is not null) MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(battleData, null));
+        if (battleData is null) return;
+        var team = new EditTeamMenuData(battleData, null);
+        if (RegionFilm.DueBefore(battleData) is { } region) RegionFilm.Play(region, team);
+        else MenuLoader.GetInstance()!.OpenMenu(team);
     }
 }

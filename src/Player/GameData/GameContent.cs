@@ -91,6 +91,7 @@ public static class GameContent
         .Add<DialogSequence>("dialogs")
         .Add<DialogCharacter>("dialog-characters")
         .Add<DialogAccessory>("dialog-accessories")
+        .Add<FilmData>("films")
         .Add<CinematicData>("cinematics")
         .Add<PostBattleEventData>("post-battle-events")
         .Add<TutorialSequenceData>("tutorials")

@@ -41,6 +41,9 @@ public sealed partial class GameDataManager : DataExporter
     public TutoStepListData ftueStepListData = new();
     public TutorialSequenceListData tutorialSequenceListData = new();
     public PostBattleEventListData postBattleEventData = new();
+
+    /// <summary>Pages of the web: more about the story, and where players rate the game. Without one nothing leads out of the game.</summary>
+    public string endStoryUrl = "", storeUrl = "";
     public string textLocalizeUnlockMinigame = "";
     public string textLocalizeCompletedMinigame = "";
     public MinigameOrder minigameOrder = new();

@@ -6,6 +6,7 @@ public sealed class StoryMapTests : AtHome
 
     public StoryMapTests()
     {
+        foreach (var region in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList) region.SaveIntroCinematic();
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(3)) Player.GetUnitManager().CreateUnitConfig(toy).UpdateStats(5, 40, 0, [], 0);
     }
 

@@ -42,6 +42,7 @@ public sealed class JourneyTests : IDisposable
     {
         PlayUntil(null);
         player.Host.Tap("BATTLE");
+        player.Host.Tap("SKIP");
         player.Host.Tap("TEAM_START");
         PlayUntil(null);
         Assert.True(UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(1));

@@ -27,7 +27,8 @@ def front(x, y, w, h, c=WALL):
     return p(R(x, y-h, w, h), c) + ''.join(p(R(x, y-h+i*26, w, 4), sh(c, .35), opacity=.5) for i in range(int(h/26)+1)) + p(R(x, y-h, 12, h), li(c, .3), opacity=.7) + p(R(x+w-16, y-h, 16, h), sh(c, .4), opacity=.8)
 
 
-def house():
+def house(asleep=False):
+    """With the toys' window lit, or all dark."""
     y = 830; o = p(hill(swell(838, (1200, 900, 40))), '#2C3A80')
     # chimney and round tower stand behind the main roof
     o += front(1470, 420, 62, 250, '#5A4A88') + bar(1458, 160, 86, 22, TRIM) + ''.join(p(E(1500+i*26, 130-i*44, 22+i*9, 15+i*6), '#B9C8F0', opacity=.3-i*.07) for i in range(4))
@@ -36,7 +37,8 @@ def house():
     # main house
     o += front(890, y, 660, 400) + p(P((860, y-392), (960, y-590), (1490, y-590), (1590, y-392)), ROOF) + ''.join(line(P((884+i*3+k*44, y-400-i*33), (912+i*3+k*44, y-400-i*33), close=False), '#5A60AC', 5, opacity=.5) for i in range(6) for k in range(1+i//3, 15-i//3)) + p(R(850, y-404, 750, 18, 5), TRIM)
     # the dormer where the toys live
-    o += glow(1220, y-500, 300, '#FF9A5E', .5) + front(1120, y-404, 200, 150, '#5A5CA8') + gable(1120, y-552, 200, 150) + pane(1176, y-530, 88, 104, 1, 1) + p(E(1203, y-452, 15, 17), '#5A3A66') + p(E(1192, y-470, 6), '#5A3A66') + p(E(1214, y-470, 6), '#5A3A66') + p(R(1236, y-474, 18, 40, 4), '#5A3A66') + p(R(1232, y-482, 26, 9, 3), '#5A3A66')
+    o += ('' if asleep else glow(1220, y-500, 300, '#FF9A5E', .5)) + front(1120, y-404, 200, 150, '#5A5CA8') + gable(1120, y-552, 200, 150) + pane(1176, y-530, 88, 104, 0 if asleep else 1, 1)
+    if not asleep: o += p(E(1203, y-452, 15, 17), '#5A3A66') + p(E(1192, y-470, 6), '#5A3A66') + p(E(1214, y-470, 6), '#5A3A66') + p(R(1236, y-474, 18, 40, 4), '#5A3A66') + p(R(1232, y-482, 26, 9, 3), '#5A3A66')
     o += ''.join(pane(a, y-330, 76, 112) for a in (950, 1090, 1274, 1414)) + ''.join(pane(a, y-160, 76, 112) for a in (950, 1414))
     # porch
     o += front(1110, y, 220, 190, '#3C4088') + pane(1184, y-146, 72, 146, 0) + p(R(1184, y-146, 72, 146, 4), '#7A3F6C') + p(R(1196, y-132, 48, 50, 4), '#9A5C86') + p(E(1244, y-66, 6), '#F0CB80') + ''.join(bar(a, y-190, 20, 190, TRIM) for a in (1084, 1336)) + gable(1070, y-186, 300, 84, 20) + p(R(1060, y-8, 320, 22, 4), TRIM) + p(R(1030, y+12, 380, 22, 4), sh(TRIM, .2))

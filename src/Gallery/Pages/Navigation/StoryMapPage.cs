@@ -9,6 +9,7 @@ public sealed class StoryMapPage : GalleryPage
     {
         GameServices.StartAtHome();
         TextProvider.GetInstance()!.SetLang("en");
+        foreach (var region in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList) region.SaveIntroCinematic();
         var player = UserInfo.Get()!;
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(6)) player.GetUnitManager().CreateUnitConfig(toy);
         player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);

@@ -108,10 +108,16 @@ public abstract partial class BaseMapUi
         AreActionsLocked = false;
     }
 
-    /// <summary>Once, when the player first comes to fight there.</summary>
+    /// <summary>Once, when the player first comes to fight there: first its film, which leads back to this map, then what it is about.</summary>
     void Introduce(RegionData region)
     {
-        if (region.IntroWatched() || region.internalId != NextBattle?.regionDataId) return;
+        if (region.internalId != NextBattle?.regionDataId) return;
+        if (!region.CinematicIsWatched())
+        {
+            RegionFilm.Play(region);
+            return;
+        }
+        if (region.IntroWatched()) return;
         TutorialManager.GetInstance()?.SaveState(region.AssetName);
         User.GetInstance()?.SaveLocally();
         PopupManager.OpenPopup(new RegionIntroLayerData(region));

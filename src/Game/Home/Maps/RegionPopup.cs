@@ -8,6 +8,8 @@ public sealed class RegionPopup : BasePopup
     Label regionTitle = null!, regionDesc = null!;
     LoadedImage regionBanner = null!;
     StackLayout rewardContainer = null!;
+    Button film = null!;
+    RegionData? shown;
 
     [Screen(ScreenType.INTRO_REGION_POPUP)]
     static SceneObject Template() => Ui.For<RegionPopup>(popup =>
@@ -18,7 +20,7 @@ public sealed class RegionPopup : BasePopup
             Ui.Layers(banner).Clipped(24).Size(Inside, 330),
             popup.regionDesc = Ui.Paragraph("", Style.Label).Aligned(Align.Centre),
             popup.rewardContainer = Ui.Row(16).Aligned(Align.Centre),
-            Ui.Button("REGION_ENTER", Look.Go, popup.Close, height: 100)));
+            Ui.Row(24, popup.film = Ui.Button("REGION_FILM", Look.Second, popup.ShowFilm, "sign-play", 100).Width(300), Ui.Button("REGION_ENTER", Look.Go, popup.Close, height: 100).Wide())));
         popup.regionTitle = ConfirmPopup.Ribbon(frame).Title;
         return frame;
     });
@@ -27,6 +29,8 @@ public sealed class RegionPopup : BasePopup
     {
         base.Init(navigationData);
         if (navigationData is not RegionIntroLayerData { regionData: { } region }) return;
+        shown = region;
+        film.Object.IsActive = region.IntroCinematic is not null;
         regionTitle.Says(region.NameLocaKey);
         regionDesc.Says(region.regionDescLoca);
         regionBanner.LoadIcon(region.GetRegionBannerReference());
@@ -38,5 +42,11 @@ public sealed class RegionPopup : BasePopup
             rewardContainer.Object.Add(reward.Object);
             reward.Init(loot.itemData, loot.quantity);
         }
+    }
+
+    void ShowFilm()
+    {
+        Close();
+        RegionFilm.Play(shown!);
     }
 }

@@ -49,6 +49,8 @@ public sealed class PostBattleEventManager : ScreenInterruption<PostBattleEventM
         foreach (var part in planned.postBattleEvents)
             yield return StartRoutine(part.eventType == PostBattleEventType.Dialog ? Talk(part.dialogSequence) : Show(part.cinematicData));
         (plannedPbe, IsRunning) = (null, false);
+        if (planned.battleId == GameDataManager.Current?.GetRegionList(BattleModeEnum.NORMAL)?.regionList.LastOrDefault()?.EndBattleId)
+            PopupManager.OpenPopup(new NavigationLayerData(SceneType.MENU, ScreenType.END_STORY_POPUP));
     }
 
     static IEnumerator Talk(DialogSequence? dialog)

@@ -8,6 +8,7 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
     readonly Dictionary<TutorialStepType, TutorialStepRunner> runners = new()
     {
         [TutorialStepType.DIALOG] = new TutorialDialogRunner(),
+        [TutorialStepType.CINEMATIC] = new TutorialCinematicRunner(),
         [TutorialStepType.POPUP] = new TutorialPopupRunner(),
         [TutorialStepType.BATTLE] = new TutorialBattleRunner(),
         [TutorialStepType.FORCE_ACTION] = new TutorialForceActionRunner(),

@@ -14,7 +14,7 @@ public sealed partial class SceneFieldManager
             PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE");
             return;
         }
-        if (CurrentSceneType is SceneType.BATTLE or SceneType.MINIGAME)
+        if (CurrentSceneType is SceneType.BATTLE or SceneType.MINIGAME or SceneType.CINEMATIC)
         {
             if (!PopupManager.GoBack()) World.Current.Scenes.All<IBackTarget>().FirstOrDefault()?.OnReturnButton();
         }

@@ -12,6 +12,9 @@ public sealed class CinematicAction
     public bool animationLoop;
     public string timelineName = "";
 
+    /// <summary>A timeline that toys play; it needs no name.</summary>
+    public FilmData? film;
+
     /// <summary>Whether the timeline is started, or only waited for.</summary>
     public bool autoStart = true;
     public float delayTime;

@@ -1,0 +1,98 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>A toy or a thing in a shot: it goes about, changes its face, and bobs while it speaks.</summary>
+public sealed class FilmActor
+{
+    /// <summary>Stands for all toys that the player has.</summary>
+    const string Owned = "owned";
+    const float HopHeight = 46, LettersPerSecond = 45, Bob = 0.24f;
+
+    readonly Figure? figure;
+    readonly Material material;
+    Tween? way, speech;
+    float size;
+
+    FilmActor(FilmThing thing)
+    {
+        (Name, Look) = (thing.Name, thing.look);
+        NameKey = thing.look == "" ? null : thing.look.ToUpperInvariant().Replace('-', '_');
+        size = thing.size;
+        material = new Material { Opacity = thing.opacity };
+        if (thing.isShadow) (material.Flash, material.FlashColour) = (1, new SKColor(0xff171038));
+        Renderer shown = thing.look != "" ? figure = new Figure(thing.look) { FacesLeft = thing.facesLeft } : new Sprite(thing.colour == "" ? Pictures.Get(thing.picture) : EffectArt.Get(Path.GetFileName(thing.picture), thing.colour));
+        (shown.Material, shown.Order) = (material, thing.order);
+        Object = new SceneObject(Name, new Transform { Position = thing.at, Scale = new Vector2(size) }, shown);
+    }
+
+    public string Name { get; }
+    public string Look { get; }
+
+    /// <summary>One of many.</summary>
+    public bool IsExtra { get; private init; }
+    public SceneObject Object { get; }
+
+    /// <summary>None for things.</summary>
+    public string? NameKey { get; }
+
+    public static IEnumerable<FilmActor> Of(FilmThing thing) => thing.look == Owned ? Crowd(thing) : [new FilmActor(thing)];
+
+    public void Do(FilmCue cue)
+    {
+        if (cue.facesLeft is { } side && figure is not null) figure.FacesLeft = side;
+        if (cue.mood != "" && figure is not null) figure.Mood = cue.mood == "none" ? "" : cue.mood;
+        if (cue.play != "") figure?.Play(cue.play);
+        if (cue.to is { } place) Go(place, cue.hops, cue.seconds);
+        var transform = Object.Transform;
+        if (cue.opacity is { } opacity) Change(cue.seconds, material.Opacity, opacity, value => material.Opacity = value);
+        if (cue.turn is { } turn) Change(cue.seconds, transform.Rotation, turn, value => transform.Rotation = value);
+        if (cue.size is { } wanted) Change(cue.seconds, size, wanted, value => transform.Scale = new Vector2(size = value));
+    }
+
+    /// <summary>Bobs for as long as the words take to appear.</summary>
+    public void Speak(int letters)
+    {
+        if (figure is null || Ui.ReducesMotion) return;
+        speech?.Kill();
+        Object.Transform.Scale = new Vector2(size);
+        var rounds = 2 * Math.Max(1, (int)(letters / LettersPerSecond / Bob / 2));
+        speech = Tween.Value(1, 1.05f, Bob, stretch => Object.Transform.Scale = new Vector2(size * (2 - stretch), size * stretch)).Loop(rounds, yoyo: true).Of(Object);
+    }
+
+    void Go(Vector2 place, int hops, float seconds)
+    {
+        var from = Object.Transform.Position;
+        way?.Kill();
+        if (seconds <= 0) Object.Transform.Position = place;
+        else way = Tween.Start(seconds, done =>
+        {
+            var rise = hops > 0 ? HopHeight * size * MathF.Abs(MathF.Sin(MathF.PI * hops * done)) : 0;
+            Object.Transform.Position = Vector2.Lerp(from, place, hops > 0 ? done : Easing.InOut.At(done)) - new Vector2(0, rise);
+        }).Ease(Easing.Linear).Of(Object);
+    }
+
+    void Change(float seconds, float from, float to, Action<float> set)
+    {
+        if (seconds <= 0) set(to);
+        else Tween.Value(from, to, seconds, set).Ease(Easing.InOut).Of(Object);
+    }
+
+    /// <summary>Rows on both sides of the place in the middle, the nearer ones larger.</summary>
+    static IEnumerable<FilmActor> Crowd(FilmThing thing)
+    {
+        const int across = 7;
+        var toys = UserInfo.Get()?.GetUnitManager().GetUnitList().Select(unit => unit.unitData?.AssetName).OfType<string>().ToArray() ?? [];
+        for (var i = 0; i < toys.Length; i++)
+        {
+            var (row, column) = (i / (2 * across), i % (2 * across));
+            var side = column % 2 == 0 ? -1 : 1;
+            var distance = 150 + column / 2 * 106 + row % 2 * 50;
+            yield return new FilmActor(new FilmThing
+            {
+                name = thing.Name, look = toys[i], at = thing.at + new Vector2(side * distance, -26 * row), size = thing.size * (1 - 0.07f * row), facesLeft = side > 0, order = -row,
+            }) { IsExtra = true };
+        }
+    }
+}

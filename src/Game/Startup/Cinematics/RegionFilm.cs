@@ -1,0 +1,30 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>The film with which a region begins: once by itself, before the first battle there, and again whenever the player asks for it.</summary>
+public static class RegionFilm
+{
+    /// <summary>None when the player has seen it, or when there is none.</summary>
+    public static RegionData? DueBefore(BattleData? battle) =>
+        battle is not null && GameDataManager.Current?.GetRegistryRegionData().GetRegistryPairWithId(battle.regionDataId)?.dataObject is RegionData region && !region.CinematicIsWatched() ? region : null;
+
+    /// <summary>Whoever leaves it in the middle finds it in the region's introduction.</summary>
+    /// <param name="next">The menu to open when the player is back.</param>
+    public static void Play(RegionData region, NavigationLayerData? next = null)
+    {
+        if (region.IntroCinematic is not { } film) return;
+        region.SaveIntroCinematic();
+        User.GetInstance()?.SaveLocally();
+        var scenes = SceneFieldManager.GetInstance()!;
+        var config = new CinematicConfig(film);
+        if (next is not null) config.callback += () => scenes.StartRoutine(OpenWhenBack(next));
+        scenes.StartCinematic(config);
+    }
+
+    static IEnumerator OpenWhenBack(NavigationLayerData next)
+    {
+        while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
+        MenuLoader.GetInstance()!.OpenMenu(next);
+    }
+}

@@ -1,0 +1,57 @@
+namespace TinAndThread.Tests;
+
+public sealed class FilmTests : AtHome
+{
+    static readonly string[] films = ["clean-ring", "happily-ever", "salt", "light-medium-sorry", "back-on-sunday", "my-hat"];
+
+    public FilmTests()
+    {
+        FtueManager.GetInstance()!.isComplete = true;
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(3)) Player.GetUnitManager().CreateUnitConfig(toy);
+    }
+
+    static bool IsFilmOn => Scenes.CurrentSceneType == SceneType.CINEMATIC && Scenes.fading.IsInStandBy();
+    static List<RegionData> Regions => GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList;
+
+    [Fact]
+    public void ARegionBeginsWithItsFilmOnceAndTheFilmLeadsToTheTeam()
+    {
+        host.Tap("BATTLE");
+        host.Until(() => IsFilmOn, "the film");
+        host.Tap("SKIP");
+        host.Until(() => host.CanTap("TEAM_START") && Scenes.fading.IsInStandBy(), "the team");
+        host.Press(Engine.Key.Back);
+        host.Until(() => host.CanTap("MAP"), "the home page");
+        host.Tap("BATTLE");
+        host.Until(() => host.CanTap("TEAM_START"), "the team at once");
+    }
+
+    [Fact]
+    public void TheMapShowsTheFilmOfANewRegionAndTellsAboutItAfterwards()
+    {
+        foreach (var battle in Regions[0].GetBattleDatas()) Player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        host.Tap("MAP");
+        host.Until(() => IsFilmOn, "the film");
+        host.Press(Engine.Key.Back);
+        host.Tap("REGION_ENTER");
+        Assert.Equal(2, Scenes.GetCurrentMenu<MenuStory>()!.MapUI.CurrentRegionData!.internalId);
+        Assert.True(Regions[1].CinematicIsWatched());
+    }
+
+    [Fact]
+    public void AFilmPlaysToItsEndAndSaysAllItsWords()
+    {
+        Assert.Equal(films, Regions.Select(region => region.IntroCinematic!.AssetName));
+        var film = Regions[2].IntroCinematic!;
+        Scenes.StartCinematic(new CinematicConfig(film));
+        host.Until(() => IsFilmOn, "the film");
+        var heard = new HashSet<string>();
+        host.Until(() =>
+        {
+            heard.UnionWith(host.Labels().Select(label => label.PlainText));
+            return Scenes.GetCurrentMenu<Homepage>() is not null && SceneFieldManager.IsAtRest;
+        }, "the home page");
+        var words = film.cinematicActions[0].film!.shots.SelectMany(shot => shot.cues).Where(cue => cue.words != "").Select(cue => TextProvider.GetText(cue.words));
+        Assert.All(words, word => Assert.Contains(word, heard));
+    }
+}
