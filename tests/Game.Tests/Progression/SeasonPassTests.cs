@@ -79,4 +79,28 @@ public sealed class SeasonPassTests : AtHome
         Open();
         Assert.False(host.CanTap("PASS_UNLOCK"));
     }
+
+    [Fact]
+    public void ANewSeasonReplacesTheOldOneOnTheOpenPage()
+    {
+        GetStamps(230);
+        Open();
+        Assert.True(host.CanTap("COLLECT"));
+        var left = TimeSpan.FromMilliseconds(Missions.GetMissionListStatus(Season)!.getMillisecondsBeforeEnd());
+        host.World.Clock.Skip(left - TimeSpan.FromMinutes(30));
+        host.RunSeconds(2);
+        Assert.False(host.CanTap("PASS_UNLOCK"));
+        host.World.Clock.Skip(TimeSpan.FromMinutes(31));
+        host.RunSeconds(3);
+        Assert.False(host.CanTap("COLLECT"));
+        Assert.True(host.CanTap("PASS_UNLOCK"));
+        GetStamps(110);
+        host.Tap(host.World.Scenes.All<BackButtonComponent>().Single());
+        Settle();
+        host.Tap("MOTH_SEASON");
+        Settle();
+        host.Tap("COLLECT");
+        host.RunSeconds(2);
+        Assert.Equal(0, Missions.GetNumberOfClaimableMissions(Season));
+    }
 }

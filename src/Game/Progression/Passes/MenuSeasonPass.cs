@@ -3,14 +3,19 @@ namespace TinAndThread;
 /// <summary>The album of a season: every stamp of the night fills it.</summary>
 public sealed class MenuSeasonPass : BaseMenu
 {
-    public sealed class NavigationData(MissionListData missionList) : NavigationLayerData(SceneType.MENU, ScreenType.SEASON_PASS)
+    public sealed class NavigationData(MissionListData missionList, bool openPremiumRewards = false) : NavigationLayerData(SceneType.MENU, ScreenType.SEASON_PASS)
     {
+        /// <summary>What the pass brings is shown at once, with its price.</summary>
+        public bool openPremiumRewards = openPremiumRewards;
         public MissionListData missionList = missionList;
     }
 
     const float LabelWidth = 236;
 
+    static readonly PictureReference usualBg = new("world/home-shelf");
+
     PassMissionPanel missionPanel = null!;
+    LoadedImage bg = null!;
 
     [Screen(ScreenType.SEASON_PASS)]
     static SceneObject Template() => Ui.For<MenuSeasonPass>(menu =>
@@ -22,7 +27,7 @@ public sealed class MenuSeasonPass : BaseMenu
         ];
         menu.musicConfig = MusicEnum.MAIN_MENU;
         return Ui.Layers(
-            Room.Of("world/home-shelf"),
+            Room.Floor(menu.bg = LoadedImage.Icon(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft)),
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
             Ui.Safe(Ui.Panel(menu.Page()).Pad(56, 40, 30, 30).Fill((32, 144, 32, 32)))).Fill();
     }).Object;
@@ -66,9 +71,31 @@ public sealed class MenuSeasonPass : BaseMenu
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        var list = ((NavigationData)navigationData).missionList;
+        var entry = (NavigationData)navigationData;
+        Show(entry.missionList);
+        missionPanel.SeasonEnded += ShowNewSeason;
+        if (entry.openPremiumRewards) After(0, missionPanel.ActivateButton);
+    }
+
+    void Show(MissionListData list)
+    {
         title = list.listName;
+        bg.LoadIcon(list.customBg ?? usualBg);
         missionPanel.Init(list);
+    }
+
+    /// <summary>The old album closes under the player's eyes; what lies open over it belonged to it.</summary>
+    void ShowNewSeason()
+    {
+        while (MenuManager.GetInstance()?.ActivePopup is PassPurchasePopup popup) popup.ForceClose();
+        if (UserInfo.Get()!.GetMissionsStatusManager().GetCurrentSeasonPass() is not { } season)
+        {
+            Notify("SEASON_PASS_ENDED");
+            return;
+        }
+        Notify("SEASON_PASS_NEW");
+        Show(season);
+        headerInstance?.SetTitle(title);
     }
 
     /// <summary>A new toy may be on its way.</summary>

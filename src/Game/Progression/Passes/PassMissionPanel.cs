@@ -29,6 +29,9 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     /// <summary>Nobody shall pay for the last hour.</summary>
     public bool IsTooLateToBuy() => ListStatus is not { } status || status.getMillisecondsBeforeEnd() < TimeUnit.HOUR_IN_MS;
 
+    /// <summary>What is shown is over, and nothing in it can be collected any more.</summary>
+    public event Action? SeasonEnded;
+
     public void Init(MissionListData missionList)
     {
         this.missionList = missionList;
@@ -38,7 +41,24 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     }
 
     protected override void OnCreated() => NotificationManager.GetInstance()?.AddListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnUnlock, ignorePreviousNotifications: true);
-    protected override void OnEnabled() => collecting.Resume();
+    protected override void OnEnabled()
+    {
+        collecting.Resume();
+        Repeat(1, 1, Watch);
+    }
+
+    /// <summary>The offer goes an hour before the season.</summary>
+    void Watch()
+    {
+        if (missionList is null) return;
+        if (currentId != 0 && !IsActive && !collecting.busy)
+        {
+            currentId = 0;
+            SeasonEnded?.Invoke();
+        }
+        else if (shopButton.IsActive && IsTooLateToBuy()) shopButton.IsActive = false;
+    }
+
     protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnUnlock);
     void OnUnlock(Notification notification) => DisplayMissions(firstDisplay: false);
 

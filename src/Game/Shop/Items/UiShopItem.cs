@@ -42,7 +42,7 @@ public sealed class UiShopItem : UiShopItemBase
     public void OnSelect()
     {
         if (End == 0) PopupManager.NotifyUserLoca("SHOP_NOTIFICATION_EXPIRED");
-        else if (ShopData.GetMissionListShortcut() is { } missions) MenuLoader.GetInstance()!.OpenMenu(new MenuMissions.NavigationData(missions, openPurchase: true));
+        else if (ShopData.GetMissionListShortcut() is { } missions) MenuMissions.OpenWithOffer(missions);
         else Selected?.Invoke(this);
     }
 
