@@ -31,6 +31,9 @@ public partial class HumanController : PlayerController, IHudControllerInterface
 
     /// <summary>A unit stands ready and nothing but a choice of the player is missing.</summary>
     public bool IsWaitingForPlayer => isMyTurn && !isAutoBattleRunning && CanSelectedUnitAct() && !selectedUnit!.IsForcedAITriggered();
+
+    /// <summary>The player does something else between two waves, and the battle waits for him.</summary>
+    public virtual bool IsBusyElsewhere => false;
     public PlayerController GetController() => this;
     public IBattleHud? GetHud() => hud;
     public PlayerCamera? GetPlayerCamera() => playerCamera;

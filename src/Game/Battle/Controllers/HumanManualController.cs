@@ -4,7 +4,7 @@ using BattleLib;
 namespace TinAndThread;
 
 /// <summary>The player chooses a skill with its button and then taps whom it shall reach.</summary>
-public sealed class HumanManualController : HumanController
+public class HumanManualController : HumanController
 {
     static readonly SkillType[] actions = [SkillType.ActionA, SkillType.ActionB, SkillType.ActionC, SkillType.ActionD, SkillType.ActionE];
 

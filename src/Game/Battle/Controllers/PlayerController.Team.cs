@@ -19,7 +19,7 @@ public abstract partial class PlayerController
 
     public bool IsBossWave() => waveTypes.ElementAtOrDefault(battleLibPlayer.currentTeam) == EnemyTypeEnum.BOSS;
 
-    public void CreateTeam(IReadOnlyList<PlayableWaveReadOnly> unitWaveConfigList) => CreateTeam(unitWaveConfigList,
+    public virtual void CreateTeam(IReadOnlyList<PlayableWaveReadOnly> unitWaveConfigList) => CreateTeam(unitWaveConfigList,
         (wave, i) => wave.units.ElementAtOrDefault(i) is { } unit ? new ReserveUnit(unit, "Ally_", unit.GetUnitAIData()) : new ReserveUnit(),
         _ => EnemyTypeEnum.NORMAL);
 

@@ -99,7 +99,8 @@ public abstract partial class PlayerController : Controller
         battleLibPlayer.CreateSlots(teamSlot.GetNumberSlot(), GameConstants.lineTypePerSlot);
     }
 
-    public bool IsReady() => GetUnits().All(static unit => unit.IsReady());
+    /// <summary>Its units have their looks, and nothing else keeps the battle from going on.</summary>
+    public virtual bool IsReady() => GetUnits().All(static unit => unit.IsReady());
 
     public void SetSelectedUnit(Unit? selectedUnit)
     {

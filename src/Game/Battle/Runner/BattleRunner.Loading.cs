@@ -61,7 +61,7 @@ public partial class BattleRunner
         var place = World.Current.Scenes.All<BattleSceneManager>().FirstOrDefault() ?? PlaceNew(BattleFields.Bare(), Object);
         if (humanController is null)
         {
-            humanController = PlaceNew(humanControllerTemplate(), Object);
+            humanController = PlaceNew((Array.Exists(GetBattleData().waves, static wave => wave.hasPostWaveGame) ? minigameControllerTemplate : humanControllerTemplate)(), Object);
             humanController.OnBattleIntroAnimEnd += () => battleIntroShown?.Invoke();
             humanController.OnTurnIntroAnimEnd += () => OnTurnIntroFinishedEvent?.Invoke();
             playerControllers.Add(humanController);

@@ -5,7 +5,7 @@ public partial class BattleRunner
 {
     /// <summary>The battle loads, is over, or waits for the player: it may stand still.</summary>
     internal bool IsWaitingForSomebody =>
-        !battleStarted || battleEndRegistered || Clock.Scale == 0 || battleScriptRunner?.IsScriptRunning() != false || humanController!.IsWaitingForPlayer;
+        !battleStarted || battleEndRegistered || Clock.Scale == 0 || battleScriptRunner?.IsScriptRunning() != false || humanController!.IsWaitingForPlayer || humanController.IsBusyElsewhere;
 
     /// <summary>Ends whatever the battle waits for, and answers what that was.</summary>
     internal string ReleaseTurn()

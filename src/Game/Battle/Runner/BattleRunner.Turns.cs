@@ -7,6 +7,7 @@ namespace TinAndThread;
 public partial class BattleRunner
 {
     readonly List<Unit> unitToDestroy = [];
+    bool isTurnStartShown = true;
 
     public void NotifyUnitFinishAction(Unit unit) => OnUnitActionFinishedEvent?.Invoke(unit);
 
@@ -64,11 +65,15 @@ public partial class BattleRunner
     IEnumerator BeginTurn(SkillResult started)
     {
         OnNewTurnEvent?.Invoke((PlayerController)battle.currentPlayerTurn!.clientRef!);
-        yield return ApplyTurnResults(started);
+        isTurnStartShown = false;
+        try { yield return ApplyTurnResults(started); }
+        finally { isTurnStartShown = true; }
     }
 
     public IEnumerator EndTurn(PlayerController sender)
     {
+        // A fast side may be done before the last of them has seen what the turn brought him.
+        yield return Wait.Until(() => isTurnStartShown);
         if (!battle.EndTurn(sender.battleLibPlayer, out var ended)) yield break;
         yield return ApplyTurnResults(ended);
         OnEndTurnEvent?.Invoke(sender);

@@ -22,6 +22,7 @@ public partial class BattleRunner
             playerControllers[i].battleLibPlayer.EndWave();
         }
         battle.EndWave();
+        yield return EverybodyIsReady();
         foreach (var i in newWavePlayer)
         {
             yield return PlayFeedback(i, FeedbackType.StartWave);
@@ -30,6 +31,7 @@ public partial class BattleRunner
         ShowAuras();
         yield return EverybodyIsReady();
         ApplyNewWavePassive(newWavePlayer);
+        yield return Wait.Until(IsAutoReady);
 
         round = new(() =>
         {

@@ -16,6 +16,9 @@ public partial class BattleRunner : AbstractBattleRunner
     public static int addMaxSpeed { get => extraSpeeds.Value; set => extraSpeeds.Value = value; }
 
     public Func<HumanController> humanControllerTemplate = static () => new HumanManualController();
+
+    /// <summary>The human side of battles with a game between their waves.</summary>
+    public Func<HumanController> minigameControllerTemplate = static () => new HumanWithMiniGameController { miniGamePrefab = BattleMinigames.Sand };
     public Func<BotController> botControllerTemplate = static () => new BotController();
     public Func<Unit> unitTemplate = static () => new Unit();
     public Func<SlotSelecter> slotSelecterTemplate = static () => new SlotSelecter();

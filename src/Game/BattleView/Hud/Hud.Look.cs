@@ -62,7 +62,7 @@ public sealed partial class Hud
     }
 
     StackLayout TopLeft(bool hasStages) => Ui.Column(10,
-        Ui.Row(12, hasStages ? HUDCurWaveWidget.Make() : waveCount = HudWaveCount.Make(), HudBattleTimer.Make()),
+        Ui.Row(12, hasStages ? HUDCurWaveWidget.Make() : waveCount = HudWaveCount.Make(), hasStages ? dust = HudDustCount.Make() : null, HudBattleTimer.Make()),
         Ui.Row(14, nameBattleText = Ui.Text("", Style.Picture.Sized(22)), roundNumberText = Ui.Text("", Style.Picture.Sized(22))).Pad(14, 0, 0, 0),
         Ui.Row(0, allyAuraWidget = HudAuraWidget.Make()),
         blessingList = HUDBlessingList.Make()).Stretched(false).Aligned(Align.TopLeft).At(Align.TopLeft, Margin, Margin);

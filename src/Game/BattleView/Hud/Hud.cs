@@ -26,6 +26,7 @@ public sealed partial class Hud : Component, IBattleHud
     public HUDBlessingList? blessingList;
     public ActingUnitPanel actingUnit = null!;
     public HudWaveCount? waveCount;
+    HudDustCount? dust;
 
     /// <summary>The gauges show from the start what they gain.</summary>
     public bool ultimateLifebarFxOnAwake = true;
@@ -39,6 +40,8 @@ public sealed partial class Hud : Component, IBattleHud
     IHudControllerInterface controller = null!;
     Unit? autoTargetUnit;
 
+    /// <summary>Where what was gathered flies to, in pixels.</summary>
+    public System.Numerics.Vector2? DustPlace => dust?.Rect.ToWorld(new(40, dust.Rect.Height / 2));
     public Camera? Camera => controller?.GetPlayerCamera()?.GetCamera();
     public IHudControllerInterface GetController() => controller;
     public HudUnitBar? GetBar(Unit unit) => unitToUnitBarMap.GetValueOrDefault(unit);

@@ -97,8 +97,9 @@ public sealed partial class Unit
 
     IEnumerator AddEffectDelayed(SkillEffectResult skillEffectResult, float delay, SlotSelecter? slotSelecter, SkillType? skillType)
     {
-        var sender = SlotSelecter.Of(skillEffectResult.source.senderSlot)?.unitOnSpot.OrNull();
-        if (sender is not null) sender.delayedEffectsInQueue++;
+        // Blessings come from nobody: whoever receives them has something to show.
+        var sender = SlotSelecter.Of(skillEffectResult.source.senderSlot)?.unitOnSpot.OrNull() ?? this;
+        sender.delayedEffectsInQueue++;
         try
         {
             yield return delay > 0 ? Wait.Seconds(delay) : null;
@@ -107,7 +108,7 @@ public sealed partial class Unit
         finally
         {
             // Also when this unit leaves the field before.
-            if (sender is { delayedEffectsInQueue: > 0 }) sender.delayedEffectsInQueue--;
+            if (sender.delayedEffectsInQueue > 0) sender.delayedEffectsInQueue--;
         }
     }
 

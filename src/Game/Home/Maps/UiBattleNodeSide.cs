@@ -3,21 +3,22 @@ using SkiaSharp;
 
 namespace TinAndThread;
 
-/// <summary>A battle of another kind beside the way, with a sight in place of a number.</summary>
+/// <summary>A battle of another kind beside the way, with its sign in place of a number.</summary>
 public sealed class UiBattleNodeSide : UiBattleNode
 {
     const float Scale = 0.96f, Reach = 112;
 
-    readonly Image button = Ui.Make(new Image(), []), sight = Ui.Icon("aim-neutral", 72).At(Align.Centre, 0, -8);
+    readonly Image button = Ui.Make(new Image(), []);
+    Image sign = null!;
 
     public override Vector2 Crown => new(0, -38);
 
-    public static BattleNode Make(Vector2 place)
+    public static BattleNode Make(Vector2 place, string sign)
     {
         var halo = NodeHalo.Make(84);
-        var view = new UiBattleNodeSide { halo = halo };
+        var view = new UiBattleNodeSide { halo = halo, sign = Ui.Icon(sign, 72).At(Align.Centre, 0, -8) };
         BattleNode node = null!;
-        var touched = Place(place, Reach, () => node.Tap(), halo, view.button, view.sight);
+        var touched = Place(place, Reach, () => node.Tap(), halo, view.button, view.sign);
         touched.Object.Add(view);
         return node = touched.With(new BattleNode { view = view, Place = place, IsSide = true });
     }
@@ -25,7 +26,7 @@ public sealed class UiBattleNodeSide : UiBattleNode
     protected override void Show(UiBattleNodeState state)
     {
         Draw(button, state switch { UiBattleNodeState.LOCKED => "locked", UiBattleNodeState.COMPLETE => $"won{Math.Clamp(Stars, 1, 3)}", _ => "open" }, Scale);
-        sight.Object.IsActive = state != UiBattleNodeState.LOCKED;
+        sign.Object.IsActive = state != UiBattleNodeState.LOCKED;
     }
 }
 

@@ -104,7 +104,7 @@ public partial class UiRegion : Component
         var place = from.Place + new Vector2(from.Place.X < Size.X - 300 ? 100 : -100, from.Place.Y > Size.Y * 0.62f ? -175 : 175);
         var path = Ui.Make(new SidePath { From = from.Place, To = place }, []).Size(Size.X, Size.Y).At(Align.TopLeft);
         Object.Add(path.Object, at: Object.Children.ToList().IndexOf(battleNodes[0].Object));
-        var node = UiBattleNodeSide.Make(place);
+        var node = UiBattleNodeSide.Make(place, battle.levelStructure is null ? "currency-dust" : "aim-neutral");
         sideNodes.Add(node);
         Object.Add(node.Object);
         node.SetBattleData(battle);

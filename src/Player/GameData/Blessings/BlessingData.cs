@@ -143,6 +143,10 @@ public sealed class BlessingData : RegistryDataObject
         return GetCost(level) is { } cost ? !checkCanPay || cost.CanPay() : maxLevel == 0;
     }
 
+    /// <summary>Takes the cost of the next level, or nothing when the player has too little.</summary>
+    public bool TakeCost(int level, ReceivableSourceEnum source) =>
+        CanPurchase(level, checkCanPay: true) && (GetCost(level) is not { } cost || OfflineHelper.TakeCosts([cost], source, source));
+
     protected override void OnLoaded()
     {
         TextKeys.Complete(this, ref customName);

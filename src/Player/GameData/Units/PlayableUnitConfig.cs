@@ -194,7 +194,6 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
         .. actionsSkillLevel.Select((reached, i) => unitData.GetActionSkill(i, reached)),
         unitData.GetUltimateSkill(ultimateSkillLevel),
         .. passiveSkillLevel.Select((reached, i) => unitData.GetPassiveSkill(i, reached)),
-        .. unitData.blessings?.blessings.Select(item => item.blessing.skillData) ?? [],
     ];
 
     public override UnitData? GetUnitData() => unitData;

@@ -1,0 +1,105 @@
+using System.Collections;
+using static TinAndThread.CastleBlessingChoosePopup;
+
+namespace TinAndThread;
+
+/// <summary>What the dust buys.</summary>
+public sealed partial class HumanWithMiniGameController
+{
+    const int Offered = 3;
+
+    /// <summary>Other cards cost this, and so much more each time.</summary>
+    public int initialRefreshCost = 10, incrementRefreshCost = 10;
+
+    /// <summary>How often each blessing was bought in this battle, by its number.</summary>
+    readonly Dictionary<int, int> blessingLevels = [];
+
+    /// <summary>What the team's first toy can offer.</summary>
+    BlessingWeightList? blessings;
+
+    static long Dust => UserInfo.Get()?.GetCurrencyManager().GetCurrency(CurrencyEnum.MAGIC_DUST) ?? 0;
+    bool ArePoolEffectsLoaded => PoolSkills.All(static skill => skill.IsFXPreloaded());
+    IEnumerable<SkillData> PoolSkills => blessings?.blessings.Select(static item => item.blessing.skillData).OfType<SkillData>() ?? [];
+
+    void TakePool(IReadOnlyList<PlayableWaveReadOnly> waves)
+    {
+        blessings = (waves[0].units.FirstOrDefault(static unit => unit?.unitData is not null)?.unitData)?.blessings;
+        foreach (var skill in PoolSkills) skill.PreloadFx();
+    }
+
+    /// <summary>Cards come again until the player has three, goes on, or nothing is left that he could pay.</summary>
+    IEnumerator ShowBlessingChoice()
+    {
+        var (refreshCost, canRefreshByAd) = (initialRefreshCost, true);
+        var offer = ChooseBlessings();
+        for (var bought = 0; bought < Offered && (bought == 0 ? offer.Count > 0 : offer.Exists(CanPay));)
+        {
+            var (isClosed, chosen, wanted) = (false, -1, ChooseBlessingCallbackInfo.NONE);
+            var choice = new NavigationData(SceneType.BATTLE, 0, offer, (id, info) => (chosen, wanted) = (id, info), blessingLevels, refreshCost, Dust, canRefreshByAd);
+            if (PopupManager.OpenPopup<CastleBlessingChoosePopup>(choice, betweenInit: popup => popup.AddOnCloseCallback(() => isClosed = true)) is null) break;
+            yield return Wait.Until(() => isClosed);
+            if (wanted == ChooseBlessingCallbackInfo.REFRESH_PURCHASE)
+            {
+                SetDust(Dust - refreshCost);
+                refreshCost += incrementRefreshCost;
+                offer = ChooseBlessings();
+            }
+            else if (wanted == ChooseBlessingCallbackInfo.REFRESH_AD)
+            {
+                canRefreshByAd = false;
+                offer = ChooseBlessings();
+            }
+            else if (wanted == ChooseBlessingCallbackInfo.ALL_PURCHASE)
+            {
+                foreach (var id in offer) Grant(id);
+                break;
+            }
+            else if (chosen == -1) break;
+            else
+            {
+                Buy(chosen);
+                bought++;
+                offer = [.. offer.Where(id => id != chosen)];
+            }
+            yield return null;
+        }
+        // The next foes come when everybody has seen what the blessings do.
+        yield return Wait.Until(battleRunner.IsAutoReady);
+        miniGameRunning = false;
+    }
+
+    /// <summary>Two that the player can pay, and one more to dream of.</summary>
+    List<int> ChooseBlessings()
+    {
+        if (blessings is null) return [];
+        List<int> chosen = [];
+        var all = blessings.GetSublistWithOnlyPurchasableItems(blessingLevels, null, checkCanPay: false);
+        var affordable = blessings.GetSublistWithOnlyPurchasableItems(blessingLevels, null, checkCanPay: true);
+        while (chosen.Count < Offered && (chosen.Count < Offered - 1 ? affordable : all).GetRandomBlessing(false, "") is { } next)
+        {
+            chosen.Add(next.internalId);
+            affordable.RemoveItem(next);
+            all.RemoveItem(next);
+        }
+        return chosen;
+    }
+
+    bool CanPay(int id) => Record(id)?.CanPurchase(blessingLevels.GetValueOrDefault(id), checkCanPay: true) == true;
+
+    /// <summary>Paid and granted in one step. What is dearer than the dust at hand was paid for with a sponsor's card.</summary>
+    void Buy(int id)
+    {
+        Record(id)?.TakeCost(blessingLevels.GetValueOrDefault(id), ReceivableSourceEnum.MINIGAME);
+        Grant(id);
+    }
+
+    void Grant(int id)
+    {
+        if (Record(id) is not { } blessing) return;
+        battleRunner.AddCustomBlessing(blessing);
+        (hud as Hud)?.blessingList?.AddBlessing(blessing);
+        blessingLevels[id] = blessingLevels.GetValueOrDefault(id) + 1;
+    }
+
+    static BlessingData? Record(int id) => GameDataManager.Current?.GetRegistryBlessingData().Get(id);
+}

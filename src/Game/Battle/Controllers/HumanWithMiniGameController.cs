@@ -1,0 +1,123 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>
+/// The player's side in battles with a game between their waves. Beaten foes drop marbles; after some waves the player digs with them for star
+/// dust and buys blessings with it, and the battle waits for him. It fights by itself until he wants otherwise.
+/// </summary>
+public sealed partial class HumanWithMiniGameController : HumanManualController
+{
+    /// <summary>Makes the game; it stands in the battle as long as this side does.</summary>
+    public required Template miniGamePrefab;
+
+    /// <summary>Dust at the start of the battle: enough for one blessing, however badly one digs.</summary>
+    public int initialAmount = 30;
+
+    /// <summary>Marbles that come without any foe.</summary>
+    public int minimalItemsToDrop = 6;
+
+    IMiniGameManager? miniGameManager;
+    HUDCurWaveWidget? waveWidget;
+    bool miniGameRunning, hasBegun;
+
+    static ItemData? ItemData => GameDataManager.Current?.GetCurrencyItemData(CurrencyEnum.MAGIC_DUST);
+    BattleData Battle => battleRunner.GetBattleData();
+
+    /// <summary>The player digs or chooses: nothing moves on the field, and nothing should.</summary>
+    public override bool IsBusyElsewhere => miniGameRunning;
+    public IMiniGameManager? Game => miniGameManager;
+
+    public override bool IsReady() => !miniGameRunning && !dropLootAnimRunning && miniGameManager?.IsReadyToPlay() != false && ArePoolEffectsLoaded && base.IsReady();
+    public override bool IsReadyToStartTurn() => !miniGameRunning && !dropLootAnimRunning && base.IsReadyToStartTurn();
+
+    public override void Init(BattleLib.Player battleLibPlayer, BattleSceneManager battleSceneManager, BattleSceneManager.TeamSide teamSide, int teamSlotId, bool instantiateHud, bool instantiateCamera)
+    {
+        base.Init(battleLibPlayer, battleSceneManager, teamSide, teamSlotId, instantiateHud, instantiateCamera);
+        if (miniGameManager is not null) return;
+        waveWidget = (hud as Hud)?.Object.GetInChildren<HUDCurWaveWidget>(alsoInactive: true);
+        battleRunner.OnEndWaveEvent += OnEndWave;
+        battleRunner.OnUnitCreatedEvent += OnUnitCreated;
+        battleRunner.OnUnitDestroyedEvent += OnUnitDestroyed;
+        InitMiniGame();
+    }
+
+    void InitMiniGame()
+    {
+        miniGameManager = miniGamePrefab.Place(Object).GetInChildren<IMiniGameManager>(alsoInactive: true)
+            ?? throw new InvalidOperationException($"{miniGamePrefab.Id} is no game for battles.");
+        miniGameManager.SetGameplayEndedCallBack(OnMiniGameEnded);
+        if (Battle.miniGameConfigOverride is { } own) miniGameManager.SetLevelsListOverride(own);
+        miniGameManager.LoadLevel();
+        if (GetPlayerCamera()?.GetCamera() is { } camera) miniGameManager.SetupCamera(camera);
+    }
+
+    public override void CreateTeam(IReadOnlyList<PlayableWaveReadOnly> waves)
+    {
+        base.CreateTeam(waves);
+        TakePool(waves);
+        Begin();
+    }
+
+    /// <summary>Another try begins with nothing but the first dust, also out of the middle of a dig.</summary>
+    public override void Restart()
+    {
+        base.Restart();
+        StopRoutines();
+        miniGameManager?.LoadNextRound();
+        ForgetDrops();
+        Begin();
+    }
+
+    public override void OnTurnIntroFinished()
+    {
+        if (!hasBegun && !isAutoBattleRunning) SetAutoBattle();
+        hasBegun = true;
+        base.OnTurnIntroFinished();
+    }
+
+    void Begin()
+    {
+        (miniGameRunning, hasBegun) = (false, false);
+        waveWidget?.Init(battleRunner);
+        blessingLevels.Clear();
+        SetDust(initialAmount);
+        AddInitialMinigameItems();
+    }
+
+    void AddInitialMinigameItems()
+    {
+        var count = minimalItemsToDrop + battleRunner.AllPlayer1Blessings.Sum(static blessing => blessing.GetBoostAddBlessing(ItemData, false));
+        for (var i = 0; i < count; i++) miniGameManager?.SpawnItem();
+    }
+
+    /// <summary>What lies on the field is gathered first; the next foes wait behind the curtain until the player is back.</summary>
+    void OnEndWave()
+    {
+        GrabDropsOnField();
+        var finished = battleRunner.GetPlayers()[1].battleLibPlayer.currentTeam;
+        if (!Battle.GetWaves()[finished].hasPostWaveGame || finished + 1 >= Battle.GetWaves().Count) return;
+        miniGameRunning = true;
+        StartRoutine(StartMiniGame());
+    }
+
+    IEnumerator StartMiniGame()
+    {
+        yield return Wait.While(() => dropLootAnimRunning);
+        miniGameManager!.StartRound();
+    }
+
+    void OnMiniGameEnded()
+    {
+        miniGameManager!.LoadNextRound();
+        AddInitialMinigameItems();
+        waveWidget?.SetupNextWave();
+        StartRoutine(ShowBlessingChoice());
+    }
+
+    static void SetDust(long amount)
+    {
+        if (UserInfo.Get() is { } player)
+            player.GetCurrencyManager().SetCurrency(CurrencyEnum.MAGIC_DUST, amount, ReceivableSourceEnum.MINIGAME, ReceivableSourceEnum.MINIGAME, false);
+    }
+}

@@ -1,0 +1,58 @@
+using System.Collections;
+using System.Numerics;
+using BattleLib;
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>A marble that a beaten foe has dropped. It bounces to the ground beside him, lies there, and later flies to the player.</summary>
+public sealed class BattleFruitDrop(MiniGameItemInitSettings settings) : Renderer
+{
+    const float SpawnTime = 0.5f, Height = 170, Nearest = 50, Farthest = 130, FlightTime = 0.55f, Radius = 20;
+    static readonly SKPaint shadow = new() { Color = new SKColor(0x55170f30), IsAntialias = true };
+
+    public readonly MiniGameItemInitSettings minigameSettings = settings;
+    float height;
+    bool hasLanded;
+
+    /// <summary>Drawn with those who stand there.</summary>
+    public override float Depth => -Transform.WorldPosition.Y;
+
+    public void DropOnField(Vector2 from)
+    {
+        Transform.WorldPosition = from;
+        var side = RandomHelper.GetNext(2) * 2 - 1;
+        var to = Transform.Position + new Vector2(side * (Nearest + (Farthest - Nearest) * RandomHelper.GetNextSingle()), 20 * RandomHelper.GetNextSingle());
+        Transform.TweenPosition(to, SpawnTime);
+        Tween.Start(SpawnTime, t =>
+        {
+            height = Height * (t < 0.65f ? Arc(t / 0.65f) : 0.25f * Arc((t - 0.65f) / 0.35f));
+            hasLanded = t >= 1;
+        }).Of(Object);
+    }
+
+    /// <summary>Once it lies on the ground.</summary>
+    public void MoveToTarget(Func<Vector2> target, Action<BattleFruitDrop> arrived) => StartRoutine(Fly(target, arrived));
+
+    IEnumerator Fly(Func<Vector2> target, Action<BattleFruitDrop> arrived)
+    {
+        yield return Wait.Until(() => hasLanded);
+        yield return Wait.Seconds(0.15f * RandomHelper.GetNextSingle());
+        var from = Transform.WorldPosition;
+        var isThere = false;
+        Tween.Start(FlightTime, t => Transform.WorldPosition = Vector2.Lerp(from, target(), t) - new Vector2(0, 90 * MathF.Sin(t * MathF.PI))).Ease(Easing.QuadIn).Of(Object).Then(() => isThere = true);
+        yield return Wait.Until(() => isThere);
+        PlaygroundSounds.Play("minigames/plink", 1.2f + 0.3f * RandomHelper.GetNextSingle(), 0.7f);
+        arrived(this);
+    }
+
+    public override void Draw(SKCanvas canvas)
+    {
+        if (height >= 0 && hasLanded is false) canvas.DrawOval(0, 0, Radius * 0.8f, Radius * 0.25f, shadow);
+        var picture = SandPaint.Marbles[minigameSettings.colorIdx];
+        var size = Radius * (minigameSettings.size > 0 ? minigameSettings.size / ElLevelBalls.R : 1);
+        picture.Draw(canvas, new SKRect(-size, -height - 2 * size, size, -height));
+    }
+
+    static float Arc(float t) => 4 * t * (1 - t);
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using static TinAndThread.CastleBlessingChoosePopup;
+
+namespace TinAndThread.Tests;
+
+/// <summary>Battles in which the player digs for star dust between the waves and buys blessings with it.</summary>
+public class BattlesWithDigsTests
+{
+    readonly World world = StagedBattle.NewWorld();
+    StagedBattle staged = null!;
+    int digs, bought;
+
+    public BattlesWithDigsTests()
+    {
+        world.Assets.AddTemplates(typeof(GameWorld).Assembly);
+        world.Scenes.Keep(new SceneObject("Services", new NotificationManager(), new TimeSyncManager(), new ScheduleManager(), new TutorialManager(), new ShopManager(), new EventManager(), new User()));
+        NavigationScenes.PlaceNavigation();
+        world.Scenes.Place(NavigationScenes.Screens("Battle"));
+        User.GetInstance()!.CheckAccount();
+    }
+
+    HumanWithMiniGameController Side => (HumanWithMiniGameController)staged.Runner.GetHumanController()!;
+    SandGameManager Game => (SandGameManager)Side.Game!;
+    static long Dust => UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.MAGIC_DUST);
+    static CastleBlessingChoosePopup? Offer => MenuManager.GetInstance()?.ActivePopup as CastleBlessingChoosePopup;
+
+    void Begin(int token)
+    {
+        BattleLib.RandomHelper.SetSeed(token);
+        var random = new Random(token);
+        var battle = StagedBattle.AnyBattle(random);
+        battle.waves = [.. battle.waves, .. battle.waves, .. battle.waves];
+        foreach (var wave in battle.waves)
+        {
+            wave.hasPostWaveGame = true;
+            foreach (var foe in wave.enemies)
+                if (foe is not null) (foe.hp, foe.attack) = (foe.hp / 4, foe.attack / 8);
+        }
+        staged = new(world, battle, StagedBattle.AnyTeams(random), token, runner => runner.minigameControllerTemplate = () => new HumanWithMiniGameController { miniGamePrefab = BattleMinigames.Sand, timeBeforeAutoPlay = 0, playerCameraPrefab = null });
+    }
+
+    /// <summary>Digs straight down, and takes what he can pay.</summary>
+    void StepAndPlay(Random random)
+    {
+        staged.Step();
+        if (staged.Runner.GetHumanController() is not HumanWithMiniGameController) return;
+        if (Game.IsPlaying && Game.Table.Time > 2.5f) Game.Table.Cut(new(0, 0), new(random.Next(-1, 2) * 0.4f, -5.3f), 0.5f);
+        if (Game.IsPlaying && Game.Table.Time > 5)
+        {
+            digs++;
+            Game.Skip();
+        }
+        if (Offer is not { } offer) return;
+        var choice = (NavigationData)offer.Data;
+        if (choice.blessingsId.Find(id => GameDataManager.Current!.GetRegistryBlessingData().Get(id)!.CanPurchase(choice.blessingLevels!.GetValueOrDefault(id), true)) is > 0 and var wanted)
+        {
+            bought++;
+            offer.OnSelectedCard(wanted, false);
+        }
+        else offer.Close();
+    }
+
+    [Fact, Trait("Category", "Slow")]
+    public void TwoHundredEndWithoutHelp() => TheyEndWithoutHelp(200);
+
+    [Theory, InlineData(25)]
+    public void TheyEndWithoutHelp(int battles)
+    {
+        for (var token = 1; token <= battles; token++)
+        {
+            Begin(token);
+            var random = new Random(token);
+            for (var frame = 0; frame < 20_000 && staged.IsWon is null; frame++) StepAndPlay(random);
+            Assert.DoesNotContain(world.Log.Errors, static error => error.Contains("stood still") || error.Contains("Exception"));
+            Assert.NotNull(staged.IsWon);
+            staged.End();
+        }
+        Assert.True(digs > battles * 3 && bought > battles, $"{digs} digs, {bought} blessings");
+    }
+
+    void UntilDigging()
+    {
+        Begin(3);
+        var random = new Random(3);
+        for (var frame = 0; frame < 5000 && (staged.Runner.GetHumanController() is not HumanWithMiniGameController || !Game.IsPlaying); frame++) staged.Step();
+        Assert.True(Game.IsPlaying);
+        for (var i = 0; i < 40; i++) staged.Step();
+    }
+
+    [Fact]
+    public void AnotherTryInTheMiddleOfADigBeginsWithTheFirstDust()
+    {
+        UntilDigging();
+        Game.Table.Cut(new(0, 0), new(0, -5.3f), 0.5f);
+        for (var i = 0; i < 20; i++) staged.Step();
+        staged.Retry();
+        for (var i = 0; i < 20; i++) staged.Step();
+        Assert.Equal((false, 30, 0), (Game.IsPlaying, Dust, staged.Runner.GetPlayers()[1].battleLibPlayer.currentTeam));
+        var random = new Random(3);
+        for (var frame = 0; frame < 20_000 && staged.IsWon is null; frame++) StepAndPlay(random);
+        Assert.NotNull(staged.IsWon);
+        Assert.Empty(world.Log.Errors);
+    }
+
+    [Fact]
+    public void TheTableRestsInAPause()
+    {
+        UntilDigging();
+        var time = Game.Table.Time;
+        staged.Runner.SetTimeScale(0);
+        for (var i = 0; i < 300; i++) world.Step(0.1);
+        Assert.Equal((time, true), (Game.Table.Time, Game.IsPlaying));
+        staged.Runner.SetTimeScale(1);
+        for (var i = 0; i < 3; i++) world.Step(0.1);
+        Assert.True(Game.Table.Time > time);
+    }
+}
