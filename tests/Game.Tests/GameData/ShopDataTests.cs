@@ -44,7 +44,9 @@ public class ShopDataTests
         // The supplies wait for the first battle.
         Assert.Equal((-1, -1), (ShopManager.GetSectionByItemId(13), ShopManager.GetForceSectionByItemId(13).tab));
         Assert.Null(ShopManager.GetMenuShop(1));
-        Assert.Equal(2, game.Data.GetShopDataList()[13].FindSection());
+        Assert.Equal(4, game.Data.GetShopDataList()[11].FindSection());
+        // Supplies are sold day by day, and no day has begun.
+        Assert.Equal(-1, game.Data.GetShopDataList()[13].FindSection());
         Assert.Equal(1, game.Data.MissionGetUnitGetForceSection().tab);
     }
 

@@ -30,7 +30,7 @@ public sealed class ShopTests : AtHome
     [Fact]
     public void WhatIsPaidForIsThePlayersForGood()
     {
-        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 500, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 800, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         var honey = Held(CurrencyEnum.NECTAR);
         Ask("spoon-of-honey");
         host.Tap("GREAT");
@@ -109,17 +109,18 @@ public sealed class ShopTests : AtHome
     public void ASponsorPaysOnlySoOften()
     {
         var gold = Held(CurrencyEnum.GOLD);
+        var hour = (long)GameDataManager.Current!.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE)!.GetIdleModeLoot(1)!.GetLoot((int)ItemType.CURRENCY, 1)!.quantity;
         for (var card = 1; card <= 3; card++)
         {
             Ask("bag-of-gold");
             host.Tap("SPONSOR_CLOSE", patience: 1200);
             host.Tap("GREAT");
             host.RunSeconds(0.5f);
-            Assert.Equal(gold + card * 500, Held(CurrencyEnum.GOLD));
+            Assert.Equal(gold + card * hour, Held(CurrencyEnum.GOLD));
         }
         Ask("bag-of-gold");
         Assert.True(host.Shows(TextProvider.GetText("ERROR_SHOP_NOT_REFRESHED")));
-        Assert.Equal(gold + 1500, SavedAmount(CurrencyEnum.GOLD));
+        Assert.Equal(gold + 3 * hour, SavedAmount(CurrencyEnum.GOLD));
     }
 
     [Fact]
@@ -177,6 +178,41 @@ public sealed class ShopTests : AtHome
         host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 300);
         Settle();
         Assert.Equal(200, SavedAmount(CurrencyEnum.HARD));
+    }
+
+    [Fact]
+    public void ABoxIsPackedByItsOwner()
+    {
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 150, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var stuffing = Held(CurrencyEnum.UNIT_LEVELING);
+        Enter();
+        Scenes.GetCurrentMenu<MenuShop>()!.Show(Offer("travel-box"));
+        host.Run(2);
+        host.Tap("TRAVEL_BOX");
+        host.Until(() => Scenes.GetCurrentMenu<MenuCustomPack>() is not null, "the box", 300);
+        Settle();
+        host.Tap("SHOP_TIE_RIBBON");
+        Assert.True(host.Shows(TextProvider.GetText("CUSTOM_NOT_SELECTED_ALERT")));
+        host.RunSeconds(3);
+        host.Tap("STUFFING");
+        host.RunSeconds(0.5f);
+        host.Tap(Toy("quill"));
+        host.RunSeconds(0.5f);
+        // Whoever thinks better of it chooses again.
+        host.Tap(Scenes.GetCurrentMenu<MenuCustomPack>()!.Object.All<PackCell>().Last());
+        host.Tap(Toy("mitten"));
+        host.RunSeconds(0.5f);
+        host.Tap("SHOP_TIE_RIBBON");
+        host.RunSeconds(0.5f);
+        host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
+        host.Tap("GREAT");
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 300);
+        Settle();
+        var mitten = GameDataManager.Current.GetPlayableUnitDataList().Values.Single(toy => toy.AssetName == "mitten").internalId;
+        Assert.Equal((30, stuffing + 15, 10, 10), (SavedAmount(CurrencyEnum.HARD), SavedAmount(CurrencyEnum.UNIT_LEVELING), Player.GetInventoryManager().GetShardQuantityForUnit(mitten), Pieces));
+
+        static string Toy(string name) => GameDataManager.Current!.GetPlayableUnitDataList().Values.Single(toy => toy.AssetName == name).nameLoca;
     }
 
     [Fact]

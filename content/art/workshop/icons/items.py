@@ -32,7 +32,8 @@ def night_light(): return [Part(R(50, 84, 28, 36, 8), FELT, 5, 3), Part(R(30, 10
 
 def stuffing(): return [Part('M28 108C6 104 4 80 20 72C8 50 30 34 46 44C50 18 88 14 92 42C116 38 126 62 110 76C124 94 106 112 90 106C78 120 44 120 28 108Z', '#FFF8EA', 10, 0, shade='#C9BBE2', marks=(mark('M40 66C48 58 60 64 56 74M78 54C90 54 92 68 82 72M52 92C60 100 72 98 74 88', '#C9BBE2', 5),))]
 def bigger_purse(): return [Part('M22 50C4 76 8 118 34 118L94 118C120 118 124 76 106 50Z', '#A2557E', 9, 4), cord('M16 48C40 34 88 34 112 48', BRASS, 9), Part(E(54, 26, 9), BRASS, 3, 2), Part(E(74, 26, 9), BRASS, 3, 2), *with_((button(), 0, 18, 0, .4))]
-def vip_points(): return [Part(RP([(30, 18), (98, 18), (122, 48), (64, 118), (6, 48)], 6), '#EE3B6B', 8, 4, marks=(mark('M0 48L128 48M44 48L64 116L84 48L64 18Z', '#FFB3C8', 4),))]
+def vip_points(): return with_((ticket('#FFC93C'), 0, 0, -10, 1))
+def lucky_find(): return with_((sock(GREEN), -4, 8, 0, .98), (stars(colour='#FFE27A'), 28, -26, 0, .5))
 def castle_stars(): return [Part(RP([(22, 20), (40, 20), (40, 32), (54, 32), (54, 20), (74, 20), (74, 32), (88, 32), (88, 20), (106, 20), (106, 54), (98, 62), (98, 118), (30, 118), (30, 62), (22, 54)], 3), VIOLET, 8, 4), *with_((stars(), 0, 14, 0, .62))]
 def castle_coins(): return [Part(E(64, 64, 54), '#B9A3E8', 8, 5), Part(E(64, 64, 39), '#8E6FD0', 0, 0, 3), Part(RP([(42, 40), (51, 40), (51, 48), (59, 48), (59, 40), (69, 40), (69, 48), (77, 48), (77, 40), (86, 40), (86, 88), (42, 88)], 2), '#FFF3DC', 4, 0, 3, marks=(mark('M64 90L64 74', INK, 11),), shade='#D9C3D6')]
 def healing_tea(): return [cord('M44 30C36 22 52 16 44 6M68 30C60 22 76 16 68 6', '#E6F8FF', 5), *with_((cup(GREEN), 0, 10, 0, .94), (cross(), -9, 22, 0, .3))]
@@ -58,7 +59,7 @@ def icons():
     yield 'ui/icon-currency-stuffing', stuffing()
     yield 'ui/icon-weapon-cannon', cork_cannon()
     yield 'ui/icon-weapon-lamp', star_lamp()
-    for paint in (bigger_purse, vip_points, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, daily_stamps, weekly_stamps, first_stamps, season_album, errand_book, gold_hours, honey_hours, fast_keys,
+    for paint in (bigger_purse, vip_points, lucky_find, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, daily_stamps, weekly_stamps, first_stamps, season_album, errand_book, gold_hours, honey_hours, fast_keys,
                   thimble_helm, button_mail, peg_gauntlets, cork_boots, needle_and_thread, walnut_helm, zipper_mail, magnet_gloves, spring_boots, pocket_compass,
                   crown_of_pins, golden_thread_coat, music_box_gloves, roller_boots, night_light):
         yield f'items/{paint.__name__.replace("_", "-")}', paint()

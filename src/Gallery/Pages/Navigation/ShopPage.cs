@@ -16,7 +16,8 @@ public sealed class ShopPage : GalleryPage
     public override void Play(GalleryVisit visit)
     {
         Settle(visit);
-        ScheduleManager.GetInstance()!.UpdateSchedule();
+        PackPage.AwaitMarket(visit);
+        UserInfo.Get()!.GetAccountShopManager().shopUnlockRecordList.Add(new() { id = 1, unlockId = 700, endTimestamp = TimeSyncManager.GetCurrentServerTime() + 5 * TimeUnit.HOUR_IN_MS });
         MenuLoader.BasicMenuOpen(ScreenType.SHOP);
         Settle(visit);
         visit.InBothLanguages();
@@ -39,8 +40,14 @@ public sealed class ShopPage : GalleryPage
         visit.Picture("result");
         visit.Host.Tap("GREAT");
         Settle(visit);
-        visit.Host.Tap(TextProvider.GetText("TOY_SHOP_SUPPLIES"));
+        Tab(3);
+        Settle(visit);
+        visit.InBothLanguages("market");
+        Tab(2);
+        Settle(visit);
         visit.InBothLanguages("supplies");
+        SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuShop>()!.Show(GameDataManager.Current!.GetShopDataList().Values.Single(offer => offer.AssetName == "first-night-bag"));
+        visit.Host.RunSeconds(1);
         visit.Host.Tap("FIRST_NIGHT_BAG");
         visit.InBothLanguages("bundle");
         visit.Host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single().button);
@@ -48,6 +55,8 @@ public sealed class ShopPage : GalleryPage
         visit.Host.RunSeconds(1);
         visit.Picture("sold-out");
     }
+
+    static void Tab(int place) => SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuShop>()!.Object.All<ShopTab>().ElementAt(place).button.Click();
 
     static void Settle(GalleryVisit visit)
     {

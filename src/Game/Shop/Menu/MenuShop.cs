@@ -105,7 +105,11 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         bar.SelectWithoutCallback(tab);
     }
 
-    void SelectPurchase(UiShopItem item) => PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase) { onDetailMenu = () => reopenedUiShopItem = item });
+    void SelectPurchase(UiShopItem item)
+    {
+        if (item.ShopData.IsCustom()) MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(item.Purchase));
+        else PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase) { onDetailMenu = () => reopenedUiShopItem = item });
+    }
 
     /// <summary>Who went to look at the chances was about to buy.</summary>
     protected override void OnEnabled()

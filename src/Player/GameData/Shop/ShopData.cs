@@ -113,7 +113,11 @@ public sealed class ShopData : RegistryDataObject
 
 
     /// <summary>From each of them the player takes one thing.</summary>
-    public List<CustomLootData> GetCustomGroups() => [.. loots.Select(loot => loot.lootData).OfType<CustomLootData>()];
+    public List<ShopLoot> GetCustomGroups() => loots.FindAll(loot => loot.LootType == LootDropEnum.CUSTOM);
+
+    /// <summary>One thing a group, or null where nothing of it is chosen.</summary>
+    public List<NormalLootGroupData?> GetChosen(List<GroupPairId> choices) =>
+        [.. GetCustomGroups().Select((group, place) => choices.Where(choice => choice.group == place).Select(choice => group.GetChoices().ElementAtOrDefault(choice.opt)).FirstOrDefault())];
 
     public List<ShopVisualLoot> GetVisualLoots() => visualLoots.Count > 0 ? visualLoots : runtimeVisualLoots ??=
     [

@@ -5,7 +5,7 @@ public sealed class ShopLoot : Loot
 {
     public int numDrops = 1;
 
-    /// <summary>The name of its table of chances; without one they are not shown.</summary>
+    /// <summary>The name of its table of chances; without one they are not shown. Of things to choose from, what they have in common.</summary>
     public string description = "";
 
     /// <summary>Whoever pays gets it, the first time as well as later.</summary>
@@ -15,6 +15,9 @@ public sealed class ShopLoot : Loot
     List<GachaDetailledRate>? gachaDetailledRates;
 
     bool HasRateTable => description != "" && !IsFirstLootOnly;
+
+    /// <summary>Of these the player takes one; none when there is nothing to choose.</summary>
+    public List<NormalLootGroupData> GetChoices() => (lootData as CustomLootData)?.GetChoices() ?? [];
 
     /// <summary>The chance of each branch with a title; null without a table.</summary>
     public Dictionary<string, float>? GetRates()

@@ -73,9 +73,9 @@ public static partial class OfflineHelper
     static List<FloatReceivable> IdleHours(ItemData resource, long hours)
     {
         var produced = new List<FloatReceivable>();
+        // Before the first tower an hour is worth what one would make: nobody should pay for nothing.
         var towers = Player.GetIdleManager().GetTowerList();
-        if (towers.Count > 0)
-            Data.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE)?.GetIdleModeLoot(towers, towers.Count)?.Drop(produced, hours * TimeUnit.HOUR_IN_MS, resource.internalId);
+        Data.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE)?.GetIdleModeLoot(towers, Math.Max(1, towers.Count))?.Drop(produced, hours * TimeUnit.HOUR_IN_MS, resource.internalId);
         return produced;
     }
 

@@ -109,8 +109,7 @@ public static class ShopNetworkHelper
     /// <summary>What was chosen stands in the place of the groups to choose from; null while a choice is missing.</summary>
     static List<ShopLoot>? Pack(ShopData shop, List<GroupPairId> choices)
     {
-        var chosen = shop.GetCustomGroups().Select((group, place) =>
-            choices.Where(choice => choice.group == place).Select(choice => group.GetChoices().ElementAtOrDefault(choice.opt)).FirstOrDefault()).ToList();
+        var chosen = shop.GetChosen(choices);
         return chosen.Contains(null) ? null :
         [
             .. shop.loots.Where(loot => loot.LootType != LootDropEnum.CUSTOM),

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+public sealed partial class MenuCustomPack
+{
+    const float PanelWidth = 768, Apart = 32, CellMiddle = 74;
+    const int Across = 3;
+
+    static readonly Vector2 box = new(1088, 820), choice = new(206, 262);
+
+    Label description = null!, groupName = null!;
+    SceneObject gift = null!, choices = null!;
+    UIShopCost cost = null!;
+    UiTimer uiTimer = null!;
+
+    [Screen(ScreenType.CUSTOM_PACK)]
+    static SceneObject Template() => Ui.For<MenuCustomPack>(menu =>
+    {
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
+        menu.musicConfig = MusicEnum.MAIN_MENU;
+        menu.cost = UIShopCost.Make(Look.Go, menu.OpenConfirmPopup, 120);
+        menu.cost.button.Content!.Object.Add(Ui.Text("SHOP_TIE_RIBBON", Style.Button.Sized(44)).Object, at: 0);
+        menu.uiTimer = ShopCards.Timer(26);
+        var list = Ui.Grid(Across, choice, 18);
+        menu.choices = list.Object;
+        return Ui.Layers(
+            Room.Of("world/gift-room"),
+            Ui.Safe(
+                (menu.gift = Ui.Layers(Ui.Picture("ui/gift-box", box.X, box.Y).Fill()).Size(box.X, box.Y).At(Align.BottomLeft, 0, -98).Object),
+                Ui.Figure("bear-medic", 250, 250).At(Align.BottomLeft, 40, -30),
+                (menu.description = Ui.Text("", Style.Label.Sized(32))).At(Align.BottomLeft, 340, -40),
+                Ui.Panel(Ui.Column(26,
+                    Ui.Row(20, (menu.groupName = Ui.Text("", Style.Heading)).Shrinks().Wide(), menu.uiTimer.Container!).Height(56),
+                    Ui.Scroll(list).Tall())).Pad(46, 36, 40, 40).Width(PanelWidth).Along(Align.Right, (0, 144, Apart, 196)),
+                menu.cost.button.Width(PanelWidth).At(Align.BottomRight, -Apart, -36))).Fill();
+    }).Object;
+
+    /// <summary>The box takes the room that the choices leave.</summary>
+    protected override void OnFrame()
+    {
+        if (gift.Parent?.Transform is not RectTransform window) return;
+        var rect = (RectTransform)gift.Transform;
+        rect.Pivot = new Vector2(0, 1);
+        rect.Scale = new Vector2(MathF.Min(1, (window.Width - PanelWidth - 2 * Apart) / box.X));
+    }
+
+    void PlaceCells()
+    {
+        for (var i = 0; i < groups.Count; i++)
+        {
+            var group = i;
+            var cell = PackCell.Make(() => OnCustomGroupSelected(group)).At(Align.Centre, (i - (groups.Count - 1) / 2f) * (groups.Count > 2 ? 304 : 360), CellMiddle);
+            gift.Add(cell.Object);
+            cells.Add(cell);
+        }
+    }
+
+    void ListChoices()
+    {
+        groupName.Key = groups[currentSelectedGroup].description;
+        foreach (var old in choices.Children.ToArray()) old.DestroyNow();
+        var things = groups[currentSelectedGroup].GetChoices();
+        for (var i = 0; i < things.Count; i++)
+        {
+            var place = i;
+            var card = Card(things[i], () => OnCustomLootSelected(place));
+            choices.Add(card.Object);
+            Tween.Start(0.3f, t => card.Rect.Scale = new Vector2(0.8f + 0.2f * t)).Delay(i * 0.04f).Ease(Easing.BackOut).Of(card.Object);
+        }
+    }
+
+    static Button Card(NormalLootGroupData thing, Action tapped)
+    {
+        var (icon, name) = (LoadedImage.Icon(128, 128), Ui.Text((thing.itemData as ShardItemData)?.GetPlayableUnitData()?.nameLoca ?? thing.itemData.nameLoca, Style.Paper.Sized(25)).Aligned(Align.Centre).Shrinks(16));
+        icon.LoadIcon(thing.itemData.iconRef);
+        var window = Ui.Piece(UiShopItemBase.WindowOf(thing.itemData.Rarity), icon.At(Align.Centre), Ui.Text("×" + TextProvider.BigNumbers(thing.quantity), Style.Picture).At(Align.BottomRight, -10, -4)).Clipped(16);
+        return Ui.Touchable(tapped, Ui.Piece(Kit.Card, Ui.Column(8, window.Tall(), name.Height(44)).Pad(12, 12, 12, 16)).Fill()).Size(choice.X, choice.Y);
+    }
+
+    void ShowState()
+    {
+        for (var i = 0; i < cells.Count; i++) cells[i].Show(i == currentSelectedGroup);
+        cost.Init(purchase.ShopData);
+        if (!CanPurchase) cost.button.IsInteractable = false;
+    }
+}

@@ -1,0 +1,91 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>A box with compartments that the player fills before buying it.</summary>
+public sealed partial class MenuCustomPack : BaseMenu
+{
+    public sealed class NavData(ShopPurchase purchase) : NavigationLayerData(SceneType.MENU, ScreenType.CUSTOM_PACK)
+    {
+        public ShopPurchase purchase = purchase;
+    }
+
+    readonly List<PackCell> cells = [];
+    ShopPurchase purchase = null!;
+    List<ShopLoot> groups = [];
+
+    /// <summary>What lies in each compartment, by its place among the choices.</summary>
+    int?[] selectedLoots = [];
+    int currentSelectedGroup = -1;
+
+    bool CanPurchase => selectedLoots.All(choice => choice is not null);
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        purchase = ((NavData)navigationData).purchase;
+        purchase.Choices = [];
+        var offer = purchase.ShopData;
+        (title, groups) = (offer.nameLoca, offer.GetCustomGroups());
+        selectedLoots = new int?[groups.Count];
+        description.Key = offer.rewardDescriptionLoca;
+        PlaceCells();
+        OnCustomGroupSelected(0);
+        Repeat(0, 1, UpdateTimer);
+    }
+
+    public void OnCustomGroupSelected(int group)
+    {
+        if (group == currentSelectedGroup) return;
+        currentSelectedGroup = group;
+        ListChoices();
+        ShowState();
+    }
+
+    /// <summary>The next empty compartment lights up by itself.</summary>
+    public void OnCustomLootSelected(int choice)
+    {
+        selectedLoots[currentSelectedGroup] = choice;
+        cells[currentSelectedGroup].Fill(groups[currentSelectedGroup].GetChoices()[choice]);
+        purchase.Choices = [.. selectedLoots.Select((chosen, group) => (chosen, group)).Where(pair => pair.chosen is not null).Select(pair => new GroupPairId(pair.group, pair.chosen!.Value))];
+        var next = Array.IndexOf(selectedLoots, null);
+        if (next == -1) ShowState();
+        else OnCustomGroupSelected(next);
+    }
+
+    public void OpenConfirmPopup()
+    {
+        if (!CanPurchase) PopupManager.NotifyUserLoca("CUSTOM_NOT_SELECTED_ALERT");
+        else if (purchase.ExpiringTime == 0) PopupManager.NotifyUserLoca("SHOP_ITEM_EXPIRED");
+        else PopupManager.OpenPopup(new ShopPurchaseData(purchase));
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);
+    }
+
+    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SHOP_DONE, OnShopDone);
+
+    void OnShopDone(Notification notification)
+    {
+        if (((ShopDoneNotification)notification).shopData == purchase.ShopData) StartRoutine(Leave());
+    }
+
+    /// <summary>The box is packed, and its owner has seen what is in it.</summary>
+    static IEnumerator Leave()
+    {
+        do yield return null;
+        while (MenuManager.GetInstance()!.IsPopupActive);
+        SceneFieldManager.GetInstance()!.NavigationGoBack();
+    }
+
+    void UpdateTimer()
+    {
+        var end = purchase.ExpiringTime;
+        uiTimer.Container!.IsActive = end != -1;
+        uiTimer.UpdateTimer(TimeSyncManager.GetTimeString(end - TimeSyncManager.GetCurrentServerTime(), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
+        ShowState();
+    }
+}

@@ -1,0 +1,36 @@
+namespace TinAndThread;
+
+/// <summary>A compartment of the box: empty, waiting for a choice, or filled.</summary>
+public sealed class PackCell : UiBehaviour
+{
+    public const float Width = 324, Height = 380;
+
+    public required Image empty, lit, full;
+    public required LoadedImage icon;
+    public required Label count;
+    bool isFilled;
+
+    public static PackCell Make(Action tapped)
+    {
+        Image empty = Ui.Picture("ui/box-empty", Width, Height).At(Align.Centre), lit = Ui.Picture("ui/box-lit", Width, Height).At(Align.Centre), full = Ui.Picture("ui/box-full", Width, Height).At(Align.Centre);
+        var (icon, count) = (LoadedImage.Icon(180, 180), Ui.Text("", Style.Reward.Sized(40)));
+        return Ui.Touchable(tapped, empty, lit, full, icon.At(Align.Centre, 0, -24), count.At(Align.Bottom, 0, -34)).Size(Width, Height)
+            .With(new PackCell { empty = empty, lit = lit, full = full, icon = icon, count = count });
+    }
+
+    public void Fill(NormalLootGroupData thing)
+    {
+        isFilled = true;
+        icon.LoadIcon(thing.itemData.iconRef);
+        count.Text = "×" + TextProvider.BigNumbers(thing.quantity);
+        Tween.Start(0.35f, t => icon.Transform.Scale = new(0.6f + 0.4f * t)).Ease(Easing.BackOut).Of(icon.Object);
+    }
+
+    /// <param name="isChosen">Its choices are on the table.</param>
+    public void Show(bool isChosen)
+    {
+        (empty.Object.IsActive, full.Object.IsActive) = (!isFilled && !isChosen, isFilled);
+        lit.Object.IsActive = isChosen && !isFilled;
+        Rect.Scale = new(isChosen ? 1.04f : 1);
+    }
+}
