@@ -7,6 +7,9 @@ public sealed class StaticGameConfigData : DataAsset
     public string gameCode = "GAME";
     public string serverPrefix = "/game";
 
+    /// <summary>Where players may write to; empty for nowhere.</summary>
+    public string contactMail = "";
+
     /// <summary>The languages until the game data is loaded.</summary>
     public LocaSettings defaultLoca = new();
     public List<CategoryPortalData> categoryPortalDatas = [];

@@ -10,6 +10,9 @@ public sealed class GuildAnnouncementPopup : BasePopup
 
     static GuildManager Manager => UserInfo.Get()!.GuildManager;
 
+    /// <summary>The guild may be lost meanwhile; then the service says so.</summary>
+    static GuildInfo Guild => Manager.Guild ?? new();
+
     [Screen(ScreenType.GUILD_ANNOUNCEMENT_POPUP)]
     static GuildAnnouncementPopup Template() => Ui.For<GuildAnnouncementPopup>(popup =>
     {
@@ -22,15 +25,15 @@ public sealed class GuildAnnouncementPopup : BasePopup
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        profanity.Init(Manager.Guild!.announcement, OnChecked);
-        profanity.SetTextWithoutNotify(Manager.Guild.announcement);
+        profanity.Init(Guild.announcement, OnChecked);
+        profanity.SetTextWithoutNotify(Guild.announcement);
         OnChecked(false);
     }
 
     public void OnConfirm()
     {
         var text = ProfanityCheck.Sanitize(profanity.Text);
-        GuildNetworkHelper.Announce(text, Manager.Guild!.id, result =>
+        GuildNetworkHelper.Announce(text, Guild.id, result =>
         {
             if (result?.error is { } error)
             {

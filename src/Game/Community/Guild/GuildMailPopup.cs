@@ -43,7 +43,7 @@ public sealed class GuildMailPopup : BasePopup
         else if (!validContent) content.Notify();
     }
 
-    public void Send() => GuildNetworkHelper.Message(UserInfo.Get()!.GuildManager.Guild!.id, recipient?.UserId, ProfanityCheck.Sanitize(title.Text), ProfanityCheck.Sanitize(content.Text), result =>
+    public void Send() => GuildNetworkHelper.Message(UserInfo.Get()!.GuildManager.Guild?.id ?? -1, recipient?.UserId, ProfanityCheck.Sanitize(title.Text), ProfanityCheck.Sanitize(content.Text), result =>
     {
         if (result?.error is { } error)
         {

@@ -24,7 +24,7 @@ public sealed class GuildRenamePopup : GuildNameBasePopup
     public void Rename()
     {
         requestName = ProfanityCheck.Sanitize(profanity.Text);
-        GuildNetworkHelper.Rename(Manager.Guild!.id, requestName, OnResponseReceived);
+        GuildNetworkHelper.Rename(Manager.Guild?.id ?? -1, requestName, OnResponseReceived);
     }
 
     protected override void UpdateGuildManager(GuildCreateResponse response) => Manager.Rename(requestName);

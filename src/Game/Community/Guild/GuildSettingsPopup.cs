@@ -20,6 +20,9 @@ public sealed class GuildSettingsPopup : BasePopup
 
     static GuildManager Manager => UserInfo.Get()!.GuildManager;
 
+    /// <summary>The guild may be lost meanwhile; then the service says so.</summary>
+    static GuildInfo Guild => Manager.Guild ?? new();
+
     [Screen(ScreenType.GUILD_SETTINGS_POPUP)]
     static GuildSettingsPopup Template() => Ui.For<GuildSettingsPopup>(popup =>
     {
@@ -56,7 +59,7 @@ public sealed class GuildSettingsPopup : BasePopup
         base.Init(navigationData);
         maxLvl = GameConstants.maxPlayerLevel;
         lvl.MostCharacters = $"{maxLvl}".Length;
-        settings = Manager.Guild!.settings with { };
+        settings = Guild.settings with { };
         intro.min = 0;
         intro.Init(null, isValid =>
         {
@@ -91,9 +94,9 @@ public sealed class GuildSettingsPopup : BasePopup
     public void OnConfirm()
     {
         settings.introduction = ProfanityCheck.Sanitize(intro.Text);
-        if (!settings.HasChanged(Manager.Guild!.settings)) Close();
+        if (!settings.HasChanged(Guild.settings)) Close();
         else if (!valid) intro.Notify();
-        else GuildNetworkHelper.Settings(settings, Manager.Guild.id, result =>
+        else GuildNetworkHelper.Settings(settings, Guild.id, result =>
         {
             if (result?.error is { } error)
             {

@@ -4,6 +4,7 @@ namespace TinAndThread;
 public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
 {
     public int defaultSelected;
+    SceneObject portal = null!;
 
     [Screen(ScreenType.SETTINGS)]
     static SceneObject Template() => Ui.For<MenuSettings>(menu =>
@@ -19,19 +20,29 @@ public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
         return Ui.Layers(
             Room.Of("world/home-shelf"),
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
-            Ui.Safe(tabs, Ui.Panel(game, account, legal).Fill((298, 144, 32, 32)))).Fill();
+            Ui.Safe(tabs, menu.portal = Ui.Button("PORTAL_OUR_GAMES", Look.Way, OpenPortal, height: 92).Width(248).At(Align.BottomLeft, 32, -48).Object, Ui.Panel(game, account, legal).Fill((298, 144, 32, 32)))).Fill();
     }).Object;
 
     static SettingsPage LegalPage(MenuSettings menu) => Ui.Column(34,
         Ui.Text("SETTINGS_LEGAL", Style.Title),
         Ui.Card(Ui.Paragraph("TERMS_TEXT", Style.PaperNote.Sized(28)).In((0, 18))),
         LegalLinks.Row(),
+        ContactMail.Button(),
         Ui.Button("CLEAR_DOWNLOADS", Look.Second, menu.OnClearCacheButton, "mark-bin")).With(new SettingsPage());
 
     void AddPage(string title, string icon, SettingsPage page)
     {
         page.Close();
         CreateTab(() => OpenPanel(title, page), ClosePanel, title, new PictureReference("ui/icon-" + icon));
+    }
+
+    static void OpenPortal() => MenuLoader.GetInstance()!.OpenMenu(new NavigationLayerData(SceneType.SPLASH, ScreenType.PORTAL_MENU));
+
+    /// <summary>The shelf of games belongs to the title.</summary>
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        portal.IsActive = navigationData.sceneType == SceneType.SPLASH;
     }
 
     public override void InitHeader()

@@ -44,6 +44,22 @@ public sealed class StartScene : UiBehaviour
         return stand;
     }
 
+    static readonly GameLocal<bool> startsByItself = new(static () => false);
+
+    /// <summary>From elsewhere before the game: over the title right into it.</summary>
+    public static void PlayAtOnce()
+    {
+        startsByItself.Value = true;
+        SceneFieldManager.GetInstance()!.OpenSplashScene();
+    }
+
+    protected override void OnStarted()
+    {
+        if (!startsByItself.Value) return;
+        startsByItself.Value = false;
+        After(0, Go);
+    }
+
     static void OnSettingButton() => MenuLoader.GetInstance()!.OpenMenu(new NavigationLayerData(SceneType.SPLASH, ScreenType.SETTINGS));
 
     public void Go()

@@ -24,7 +24,7 @@ public sealed class BackButtonComponent : ButtonComponent
     public void OnBack()
     {
         if (MenuManager.GetInstance()?.ActivePopup is { } popup) popup.OnReturnButton();
-        else if (SceneFieldManager.GetInstance() is { CurrentSceneType: SceneType.SPLASH } title) title.OpenSplashScene();
+        else if (SceneFieldManager.GetInstance() is { CurrentSceneType: SceneType.SPLASH }) MenuManager.GetInstance()?.CurrentMenu?.OnReturnButton();
         else SceneFieldManager.GetInstance()?.NavigationGoBack();
     }
 }

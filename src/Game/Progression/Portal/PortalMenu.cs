@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>The shelf of games. The one that can be played stands open like a little theatre.</summary>
+public sealed class PortalMenu : BaseMenu
+{
+    const int Across = 6;
+
+    static StaticGameConfigData Config => StaticGameConfigData.Current!;
+
+    [Screen(ScreenType.PORTAL_MENU)]
+    static SceneObject Template() => Ui.For<PortalMenu>(menu =>
+    {
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT)];
+        var game = Config.PortalData!;
+        return Ui.Layers(Room.Of("world/portal-stage",
+            Toy("crane-archer", 1010, 670, 0.92f), Toy("rook-oakley", 1590, 676, 0.98f, facesLeft: true), Toy("rag-witch", 1470, 700, 0.98f, facesLeft: true),
+            Toy("bear-medic", 1096, 716, 1.04f, "cheer"), Toy("tin-soldier", 1290, 734, 1.32f),
+            Ui.Picture("ui/logo", 540, 348).At(Align.TopLeft, 268, 116),
+            Ui.Row(22, PortalProductPage.Age(game), Ui.Text(game.keyWords, Style.Picture.Sized(30))).Height(60).At(Align.TopLeft, 270, 470),
+            Ui.Row(26,
+                Ui.Button("PORTAL_PLAY", Look.Go, StartScene.PlayAtOnce, "sign-play", 128).Width(420),
+                Ui.RoundButton("mark-paper", Look.Second, () => MenuLoader.GetInstance()!.OpenMenu(new ProductPageLayerData("Bottom", game)), 96)).At(Align.TopLeft, 268, 548)),
+            Ui.Safe(Shelf().At(Align.Bottom, 0, -60))).Fill();
+    }).Object;
+
+    static SceneObject Toy(string look, float x, float y, float size, string? motion = null, bool facesLeft = false)
+    {
+        var toy = new Figure(look) { FacesLeft = facesLeft };
+        if (motion is not null) toy.Play(motion);
+        return new SceneObject(look, new Transform { Position = new Vector2(x, y), Scale = new Vector2(size) }, toy);
+    }
+
+    static StackLayout Shelf()
+    {
+        var games = Config.CategoryPortalDatas.SelectMany(static category => category.gameLinked).Where(static game => game != Config.PortalData).Take(Across);
+        return Ui.Row(6, [.. games.Select(static game => PortalThumbnail.Make(game).Object)]);
+    }
+
+    /// <summary>Comes from the title's settings and leads back to the title.</summary>
+    public override void OnReturnButton()
+    {
+        if (Data.sceneType == SceneType.SPLASH) SceneFieldManager.GetInstance()!.OpenSplashScene();
+        else base.OnReturnButton();
+    }
+}

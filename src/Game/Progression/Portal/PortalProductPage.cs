@@ -1,0 +1,80 @@
+namespace TinAndThread;
+
+/// <summary>All about one game: what it is, pictures of it, and others like it.</summary>
+public sealed class PortalProductPage : BaseMenu
+{
+    const float PictureWidth = 448, PictureHeight = 252;
+
+    SceneObject page = null!;
+
+    [Screen(ScreenType.PORTAL_PRODUCT_PAGE)]
+    static SceneObject Template() => Ui.For<PortalProductPage>(menu =>
+    {
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT)];
+        menu.page = Ui.Layers().Fill((120, 130, 120, 40)).Object;
+        return Ui.Layers(Room.Of("world/portal-stage"), Ui.Colour(Palette.Veil.WithAlpha(170)).Fill(), Ui.Safe(menu.page)).Fill();
+    }).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var game = ((ProductPageLayerData)navigationData).gamePortalData;
+        Label name = Ui.Text(game.gameName, Style.Hero).Shrinks(), words = Ui.Text(game.keyWords, Style.Note.Sized(28));
+        var play = Ui.Button(game.gameCanBeLaunch ? "PORTAL_PLAY" : "PORTAL_SOON", game.gameCanBeLaunch ? Look.Go : Look.Resting, game.gameCanBeLaunch ? StartScene.PlayAtOnce : Wait, height: 104).Width(360);
+        page.Add(Ui.Panel(Ui.Column(24,
+            Ui.Row(34,
+                game.GameIcon is { } icon ? Ui.Picture(icon.id, 200, 200) : Ui.Picture("ui/logo", 300, 194),
+                Ui.Column(10, name, Ui.Row(16, Age(game), words)).Wide(), play),
+            Ui.Paragraph(game.synopsis, Style.Label.Sized(30)),
+            Gallery(game), Similar(game))).Pad(56, 48, 56, 44).At(Align.Centre).Object);
+    }
+
+    /// <summary>There is nothing yet that could start.</summary>
+    static void Wait() => PopupManager.NotifyUserLoca("PORTAL_NOT_YET");
+
+    public static SceneObject? Age(GamePortalData game) => game.ageLimit == "" ? null : Ui.Piece(Kit.Tag("green"), Ui.Text(game.ageLimit, Style.Picture.Sized(26)).Aligned(Align.Centre).In((16, 0))).Height(46).Object;
+
+    static SceneObject? Gallery(GamePortalData game)
+    {
+        var pictures = game.refImages.Select(static reference => Pictures.Find(reference.id)).OfType<Picture>().ToArray();
+        if (pictures.Length == 0) return null;
+        return Ui.ScrollAcross(Ui.Row(20, [.. pictures.Select((picture, i) => Ui.Touchable(
+            () => PopupManager.OpenPopup(new ImageViewerData(pictures, i)), PortalViewerImages.Frame(picture, PictureWidth, PictureHeight)).Size(PictureWidth, PictureHeight).Object)])).Height(PictureHeight + 10).Object;
+    }
+
+    static SceneObject? Similar(GamePortalData game) => game.similarGames.Count == 0 ? null : Ui.Column(12,
+        Ui.Text("PORTAL_SIMILAR", Style.Heading), Ui.Row(20, [.. game.similarGames.Select(static other => PortalThumbnail.Make(other).Object)])).Object;
+}
+
+/// <summary>The pictures of a game, one at a time.</summary>
+public sealed class PortalViewerImages : BasePopup
+{
+    const float Width = 1440, Height = 810;
+
+    SceneObject place = null!;
+
+    [Screen(ScreenType.IMAGE_VIEWER)]
+    static PortalViewerImages Template() => Ui.For<PortalViewerImages>(popup =>
+    {
+        var frame = Ui.Layers().Size(Width, Height + 40).At(Align.Centre);
+        popup.place = frame.Object;
+        return frame.With(new Appear());
+    });
+
+    public static Image Frame(Picture picture, float width, float height)
+    {
+        var shown = Ui.Make(new Image { Picture = picture, Fit = ImageFit.Cover }, []);
+        return Ui.Piece(Kit.Card, Ui.Layers(shown.Fill()).Clipped(16).Fill((10, 10, 10, 18))).Size(width, height);
+    }
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var entry = (ImageViewerData)navigationData;
+        var carousel = Carousel.Make(Width, Height, [.. entry.sprites.Select(static picture => Frame(picture, Width, Height).Object)]);
+        place.Add(carousel.Object);
+        place.Add(Ui.RoundButton("nav-close", Look.Danger, OnReturnButton, 76).At(Align.TopRight, 24, -26).Object);
+        carousel.Reset();
+        carousel.GoTo(Math.Max(0, entry.id));
+    }
+}

@@ -1,0 +1,25 @@
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>A game in its box, on the shelf.</summary>
+public sealed class PortalThumbnail : Component
+{
+    public const float Width = 264, Height = 256;
+
+    GamePortalData game = null!;
+
+    public static PortalThumbnail Make(GamePortalData game)
+    {
+        var box = Ui.Picture("world/game-box", Width, Height);
+        box.Colour = game.thumbnailLogoBackgoundColor;
+        var face = Ui.Make(new Image { Picture = game.GameIcon is { } icon ? Pictures.Find(icon.id) : null }, []).Size(150, 132).At(Align.TopLeft, 44, 44);
+        face.IsEnabled = face.Picture is not null;
+        var name = Ui.Text(game.gameName, Style.Picture.Sized(25)).Aligned(Align.Centre).Shrinks(16).Size(196, 44).At(Align.TopLeft, 21, 188);
+        var soon = game.gameCanBeLaunch ? null : Ui.Tag("PORTAL_SOON", size: 21).At(Align.TopRight, 2, -4);
+        var thumbnail = new PortalThumbnail { game = game };
+        return Ui.Touchable(thumbnail.ThumbnailPressed, box, face, name, soon).Size(Width, Height).With(thumbnail);
+    }
+
+    public void ThumbnailPressed() => MenuLoader.GetInstance()!.OpenMenu(new ProductPageLayerData("Right", game));
+}
