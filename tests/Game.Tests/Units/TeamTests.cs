@@ -15,6 +15,7 @@ public sealed class TeamTests : IDisposable
         host = StartGame();
         foreach (var toy in toys) Player.GetUnitManager().CreateUnitConfig(Data(toy));
         host.Tap("BATTLE");
+        host.Tap("SKIP");
         host.Until(() => Scenes.GetCurrentMenu<EditTeam>() is not null, "the team", 300);
         Settle();
     }

@@ -12,6 +12,7 @@ public sealed class HangarPage : GalleryPage
             (player.GetUnitManager().GetUnitConfig(toy.unitData!) ?? player.GetUnitManager().CreateUnitConfig(toy.unitData!)).UpdateStats(2, 23, 0, [], 0);
         for (var battle = 1; battle <= 24; battle++) player.GetBattleHistoryManager().FinishBattle(data.GetBattleDataList()[battle], 3, []);
         player.GetBattleHistoryManager().lastBeatenBattle = null;
+        foreach (var region in data.GetRegionList(BattleModeEnum.NORMAL)!.regionList) region.SaveIntroCinematic();
     }
 
     public override void Play(GalleryVisit visit)
