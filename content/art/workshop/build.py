@@ -72,10 +72,11 @@ def draw_castles():
 
 
 def draw_films():
-    import films
-    for name, (paint, box) in films.BLOCKS.items():
-        reset()
-        save(f'{ART}/films/{name}.svg', paint(), box[2], box[3], ' '.join(map(str, box)))
+    import doll_house, films
+    for folder, blocks in (('films', films.BLOCKS), ('world/house', doll_house.BLOCKS)):
+        for name, (paint, box) in blocks.items():
+            reset()
+            save(f'{ART}/{folder}/{name}.svg', paint(), box[2], box[3], ' '.join(map(str, box)))
 
 
 FAMILIES = {'maps': draw_maps, 'icons': draw_icons, 'effects': draw_effects, 'castles': draw_castles, 'films': draw_films}

@@ -15,10 +15,16 @@ public sealed class Room : UiBehaviour
     public static Room Floor(params ReadOnlySpan<SceneObject?> things) =>
         Ui.Make(new Room(), things).Size(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.Centre);
 
+    /// <summary>A thing of this size that is seen whole in every window, as large as possible.</summary>
+    public static Room Whole(Vector2 size, params ReadOnlySpan<SceneObject?> things) =>
+        Ui.Make(new Room { isWhole = true }, things).Size(size.X, size.Y).At(Align.Centre);
+
+    bool isWhole;
+
     protected override void OnFrame()
     {
         if (Object.Parent?.Transform is not RectTransform window) return;
-        var scale = Vector2.Max(window.Size / Canvas.ReferenceSize, Vector2.One);
-        Rect.Scale = new Vector2(MathF.Max(scale.X, scale.Y));
+        var scale = window.Size / (isWhole ? Rect.Size : Canvas.ReferenceSize);
+        Rect.Scale = new Vector2(isWhole ? MathF.Min(scale.X, scale.Y) : MathF.Max(1, MathF.Max(scale.X, scale.Y)));
     }
 }

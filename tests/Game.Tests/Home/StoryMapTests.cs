@@ -148,4 +148,23 @@ public sealed class StoryMapTests : AtHome
         host.RunSeconds(2);
         Assert.Equal(farthest, ScreenReader.Middle(Map.GetBattleNode(10)!));
     }
+
+    [Fact]
+    public void TheHouseShowsHowFarThePlayerIsAndLeadsToEachRoom()
+    {
+        Win(1, 20);
+        MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
+        host.Tap("REGION_ENTER");
+        MenuLoader.BasicMenuOpen(ScreenType.WORLD_MAP);
+        host.Until(() => Scenes.GetCurrentMenu<WorldMapMenu>() is not null && Scenes.fading.IsInStandBy(), "the house");
+        host.Tap(TextProvider.GetText("KITCHEN_DUNES"));
+        Assert.True(host.Shows(TextProvider.GetText("BATTLE_LOCKED", Battle(27).GetNameLoca())));
+        Assert.False(host.CanTap("WORLD_MAP_GO"));
+        host.Press(Key.Back);
+        host.Tap(TextProvider.GetText("RUG_MEADOWS"));
+        host.Tap("WORLD_MAP_GO");
+        AwaitMap();
+        Assert.Equal(1, Map.CurrentRegionData!.internalId);
+        Assert.Equal("HOME STORY_MAP", string.Join(" ", Scenes.NavigationHistories.Skip(1).Select(entry => entry.screenType)));
+    }
 }

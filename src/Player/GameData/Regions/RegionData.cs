@@ -12,6 +12,9 @@ public sealed class RegionData : RegistryDataObject
     public PictureReference? chapterBannerReference;
     public CinematicData? introCinematic;
     public bool introPopup;
+
+    /// <summary>Toys of this kind fight best there.</summary>
+    public TraitEnum trait;
     public List<Loot> lootDisplay = [];
 
     /// <summary>Its battles are offered again once all are won.</summary>
