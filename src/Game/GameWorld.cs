@@ -10,6 +10,7 @@ public static class GameWorld
         SoundAssets.Provide(world);
         BattleFields.Provide(world);
         UiRegion.Provide(world);
+        ClimbRegion.ProvideClimbs(world);
         UnitLooks.Provide(world);
         TheatrePuppet.Provide(world);
         SkillVisuals.Provide(world);

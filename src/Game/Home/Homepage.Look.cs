@@ -11,7 +11,7 @@ public sealed partial class Homepage
     const string ClosedChest = "world/chest-home-closed";
 
     /// <summary>The battles that open ways into the game.</summary>
-    const int MenusOpen = 2, MissionsOpen = 3, GuildOpens = 6, EventsOpen = 9, CastleOpens = 16, MirrorOpens = 29, ArenaOpens = 36, BeanOpens = 41;
+    const int MenusOpen = 2, MissionsOpen = 3, GuildOpens = 6, EventsOpen = 9, CastleOpens = 16, MirrorOpens = 29, ArenaOpens = 36, TowersOpen = 31;
 
     /// <summary>From this battle on only the strongest toys ask for attention.</summary>
     const int ManyHeroes = 10;
@@ -41,7 +41,7 @@ public sealed partial class Homepage
             Mode("nav-castle", "HOME_CASTLE", ScreenType.CASTLE, ModeType.CASTLE, CastleOpens),
             Mode("nav-mirror", "HOME_MIRROR", ScreenType.MIRROR, ModeType.MIRROR, MirrorOpens),
             Mode("nav-arena", "HOME_ARENA", ScreenType.PVP_MENU, ModeType.PVP_ARENA, ArenaOpens),
-            Mode("nav-bean", "HOME_BEAN", ScreenType.MAGIC_BEAN, ModeType.MAGIC_BEAN, BeanOpens),
+            Mode("nav-towers", "HOME_TOWERS", ScreenType.FACTION_TOWER_HUB, ModeType.MAGIC_BEAN, TowersOpen),
         ];
         // Nobody should wait for a door that leads nowhere yet.
         home.modes.RemoveAll(mode => !ScreenTemplates.IsBuilt(mode.modeButton.openType));

@@ -6,9 +6,6 @@ public class StoryBattleTests(ITestOutputHelper output)
 {
     const int Tries = 30;
 
-    /// <summary>What six toys are worth when they are meant to meet a battle, by its place in the story.</summary>
-    static readonly (int Battle, int Power)[] madeFor = [(1, 1180), (5, 1420), (9, 1800), (13, 2300), (18, 2800), (22, 3160), (27, 3600), (31, 3980), (36, 4450), (45, 5300), (54, 6050)];
-
     readonly StoryTraveller traveller = new();
 
     static IEnumerable<BattleData> Story => GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas()).OfType<BattleData>();
@@ -23,7 +20,7 @@ public class StoryBattleTests(ITestOutputHelper output)
             if (number > 3)
             {
                 var (full, less, least) = (Play(battle, Grown(number, 1)), Play(battle, Grown(number, 0.9)), Play(battle, Grown(number, 0.8)));
-                var line = $"{number,2} {battle,-10} made for {MadeFor(number),4:0}, shows {battle.GetBattlePower(),4} : "
+                var line = $"{number,2} {battle,-10} made for {StoryPower.MadeFor(number),4:0}, shows {battle.GetBattlePower(),4} : "
                     + string.Join("   ", new[] { full, less, least }.Select(tries => $"won {tries.Won,3:0} %, {tries.Fallen:0.0} fell, {tries.Turns,4:0.0} turns"));
                 output.WriteLine(line);
                 if (full.Won < 85 || full.Turns is < 3 or > 14 || number % 9 == 0 && least.Won > 85) unfair.Add(line);
@@ -31,14 +28,6 @@ public class StoryBattleTests(ITestOutputHelper output)
             traveller.Win(battle, traveller.Team);
         }
         Assert.Empty(unfair);
-    }
-
-    static double MadeFor(int battle)
-    {
-        var next = Array.FindIndex(madeFor, row => row.Battle >= battle);
-        if (madeFor[next].Battle == battle) return madeFor[next].Power;
-        var (from, to) = (madeFor[next - 1], madeFor[next]);
-        return from.Power + (to.Power - from.Power) * (battle - from.Battle) / (double)(to.Battle - from.Battle);
     }
 
     /// <summary>The best toys that the story gave so far, and others of the house for the places that are free, all at one level.</summary>
@@ -52,7 +41,7 @@ public class StoryBattleTests(ITestOutputHelper output)
             var unit = new PlayableUnitConfig();
             unit.Init(toy, star, level, 0, [], 0);
             return unit;
-        })).MinBy(team => Math.Abs(UnitStatsHelpers.ComputePlayerTeamPower(team) - MadeFor(battle) * share))!;
+        })).MinBy(team => Math.Abs(UnitStatsHelpers.ComputePlayerTeamPower(team) - StoryPower.MadeFor(battle) * share))!;
     }
 
     [Fact]
@@ -74,9 +63,10 @@ public class StoryBattleTests(ITestOutputHelper output)
         }
     }
 
-    static (double Won, double Turns, double Fallen) Play(BattleData battle, List<PlayableUnitConfig> team)
+    /// <summary>Toys that fight by themselves: how often they win, in percent, after how many turns and losses.</summary>
+    internal static (double Won, double Turns, double Fallen) Play(BattleData battle, List<PlayableUnitConfig> team, int tries = Tries)
     {
-        var results = Enumerable.Range(1, Tries).Select(token =>
+        var results = Enumerable.Range(1, tries).Select(token =>
         {
             var runner = new BattleRunnerInstant();
             runner.LoadBattle(new() { battle = battle, battleToken = token, playerWaveList = [new([.. team])] }, GameDataManager.Current!.defaultBattleConfig);

@@ -12,6 +12,7 @@ def globe(): return [Part(E(64, 64, 54), BLUE, 8, 4, marks=(mark('M18 30C44 20 6
 def house_link(): return [*with_((letter(), 0, -8, 0, .94)), *with_((heart(), 32, 32, 0, .4))]
 def map_(): return [Part(RP([(8, 26), (44, 12), (84, 28), (120, 14), (120, 102), (84, 116), (44, 100), (8, 114)], 4), '#F2DDB0', 7, 0, shade='#CFA98A', marks=(mark('M44 8L44 102M84 24L84 118', '#CFA98A', 4), mark('M22 90C30 70 52 86 60 64C66 48 84 60 92 46', RED, 6))), *with_((flag(), 34, -24, 0, .42))]
 def magnifier(): return [Part(RP([(72, 86), (86, 72), (122, 108), (108, 122)], 6), WOOD, 4, 2), Part(E(52, 52, 45), BRASS, 6, 4), Part(E(52, 52, 31), '#BFE4F5', 7, 0, shade='#8FC0DE', marks=(mark('M33 50C35 40 42 34 51 33', WHITE, 7),))]
+def towers(): return [Part(R(26, 88, 76, 34, 6), RED, 6, 3), Part(R(34, 58, 60, 32, 6), YELLOW, 6, 3), Part(R(42, 30, 44, 30, 6), BLUE, 6, 3), *with_((flag(), 8, -42, 0, .42))]
 def press(): return [Part(R(14, 100, 100, 20, 7), FELT, 5, 3), Part(R(20, 8, 12, 96, 4), TIN, 3, 2), Part(R(96, 8, 12, 96, 4), TIN, 3, 2), Part(R(52, 14, 24, 40, 4), TIN, 4, 2), Part(R(26, 46, 76, 20, 6), RED, 5, 3), Part(R(12, 6, 104, 18, 7), FELT, 5, 3), *with_((button(), 0, 19, 0, .25))]
 def banner(): return [Part('M26 22L102 22L102 112L64 92L26 112Z', VIOLET, 8, 4), Part(R(10, 10, 108, 17, 8), WOOD, 4, 2), *with_((stars(), 0, -4, 0, .48))]
 def joystick(): return [Part(R(18, 78, 92, 40, 14), BLUE, 7, 4), bare('M64 80L64 44', '#2A1F3D', 16), bare('M64 80L64 44', TIN, 9), Part(E(64, 30, 22), RED, 6, 4), *(Part(E(x, 98, 7), c, 0, 0, 3) for x, c in ((36, YELLOW), (92, GREEN)))]
@@ -34,3 +35,4 @@ def icons():
     for kind, paint in KINDS.items(): yield f'missions/{kind}', paint()
     yield 'ui/icon-nav-map', map_()
     yield 'ui/icon-sign-find', magnifier()
+    yield 'ui/icon-nav-towers', towers()

@@ -34,6 +34,7 @@ public sealed class MapBattleCard : Component
         var history = UserInfo.Get()!.GetBattleHistoryManager();
         var record = history.GetBattleHistorySummary(battle);
         title.Say(battle.GetNameLoca);
+        region.Object.IsActive = battle.mode == BattleModeEnum.NORMAL;
         region.Says("HOME_REGION", $"{history.GetRegionIdIncludingLoops(battle)}");
         waves.Says("MAP_WAVES", $"{battle.levelStructure?.gameSteps.Count ?? battle.GetWaves().Count}");
         wins.Key = record is { count: > 0 } ? "" : "MAP_FIRST_WIN";

@@ -81,9 +81,11 @@ public abstract class UiBattleNode : Component
     protected abstract void Show(UiBattleNodeState state);
 
     /// <summary>Grows and shrinks round its middle.</summary>
-    protected static Button Place(Vector2 place, float reach, Action tapped, params ReadOnlySpan<SceneObject?> parts)
+    protected static Button Place(Vector2 place, float reach, Action tapped, params ReadOnlySpan<SceneObject?> parts) => Place(place, new Vector2(reach), tapped, parts);
+
+    protected static Button Place(Vector2 place, Vector2 reach, Action tapped, params ReadOnlySpan<SceneObject?> parts)
     {
-        var button = Ui.Touchable(tapped, parts).Size(reach, reach).At(Align.TopLeft);
+        var button = Ui.Touchable(tapped, parts).Size(reach.X, reach.Y).At(Align.TopLeft);
         (button.Rect.Pivot, button.Rect.Position) = (new Vector2(0.5f), place);
         return button;
     }

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
-/// <summary>A tower to climb with units of one kind.</summary>
-public sealed class TowerEventData : EventData, ICategorizedEvent, ITryEventData
+/// <summary>A tower to climb with toys of some kinds only; its restrictions name them.</summary>
+public sealed class TowerEventData : EventData, ICategorizedEvent
 {
     public enum TowerType { Tank, Fighter, Ranger, Support, Caster }
 
@@ -9,15 +9,11 @@ public sealed class TowerEventData : EventData, ICategorizedEvent, ITryEventData
 
     public TowerType towerEventType;
     public PictureReference? bg;
-    public RegionDataAssetReference? regionData;
+    public RegionData regionData = null!;
 
-    /// <summary>Each try costs one of it.</summary>
-    public ItemData tryResource = null!;
-    public int tryCount = 3;
-    public string eventKey = "";
-
-    public bool IsCompleted() => HasNoTriesLeft(tryResource);
-    public override EventState GetCurrentEventState(ScheduleEvent scheduleEvent) => StateOfTries(scheduleEvent, tryResource);
+    /// <summary>Climbed as long as the player has keys for its battles.</summary>
+    public override EventState GetCurrentEventState(ScheduleEvent scheduleEvent) =>
+        scheduleEvent.IsActiveAndRunning() || eventSharedData.isTutorial ? EventState.RUNNING : scheduleEvent.IsFinished() ? EventState.ENDED : EventState.NOT_STARTED;
     public override bool TutoEventIsVisible() => false;
 
     public override string BaseLoca => "TOWER_EVENT_" + towerEventType;
@@ -25,9 +21,7 @@ public sealed class TowerEventData : EventData, ICategorizedEvent, ITryEventData
     public override GameEventType GetEventType() => GameEventType.FACTION_TOWER;
     public TowerType TowerEventType => towerEventType;
     public PictureReference? BG => bg;
-    public RegionDataAssetReference? RegionData => regionData;
-    public ItemData TryResource => tryResource;
-    public int TryCount => tryCount;
+    public RegionData Region => regionData;
     public int Category => (int)towerEventType;
     public int CategoryCount => order.Count;
 }

@@ -28,6 +28,9 @@ public sealed class RegionData : RegistryDataObject
     /// <summary>Beside the way: each stands near the battle that opens it, and none is needed to go on.</summary>
     public List<BattleData> sideBattles = [];
 
+    /// <summary>Makes the battles that content doesn't list.</summary>
+    public ClimbRule? climb;
+
     /// <summary>The playable units that the region's idle battle is fought against.</summary>
     public List<int> enemyRegionIds = [];
 
@@ -66,6 +69,21 @@ public sealed class RegionData : RegistryDataObject
     protected override void OnLoaded()
     {
         TextKeys.Complete(this, ref regionNameLoca, ref regionDescLoca);
+        TakeBattles();
+    }
+
+    /// <summary>Once all records are there.</summary>
+    internal IReadOnlyList<BattleData> Climb(IReadOnlyList<BattleData> story)
+    {
+        if (climb is null) return [];
+        var battles = climb.Build(story);
+        battleDatasV2 = [.. battles];
+        TakeBattles();
+        return battles;
+    }
+
+    void TakeBattles()
+    {
         if (battleDatasV2 is null) return;
         battleDataIds = [.. battleDatasV2.OfType<BattleData>().Select(battle => battle.internalId)];
         foreach (var battle in battleDatasV2.OfType<BattleData>())

@@ -1,0 +1,87 @@
+namespace TinAndThread;
+
+/// <summary>The map of a climb.</summary>
+public sealed class ClimbMapUi : BaseMapUi
+{
+    public RegionData? Region { get; set; }
+
+    /// <summary>It has one region, whoever owns it.</summary>
+    protected override void OnStarted()
+    {
+        if (Region is not null) OnRegionListLoaded([Region]);
+    }
+
+    protected override float LengthOf(RegionData region) => ClimbRegion.HeightOf(region);
+}
+
+/// <summary>The screen of a climb: the way up, and what waits on the chosen floor.</summary>
+public abstract class ClimbMenu : BaseMenu
+{
+    const float Side = 32, PanelWidth = MapBattleCard.Width + Side;
+
+    protected ClimbMapUi mapUi = null!;
+    protected EventData? eventData;
+
+    protected static T Make<T>(BattleModeEnum mode, HeaderParam[] more, params SceneObject?[] parts) where T : ClimbMenu, new() => Ui.For<T>(menu =>
+    {
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), .. more, new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
+        (menu.musicConfig, menu.disableDuringLoading) = (MusicEnum.MAIN_MENU, false);
+        var (camera, card) = (MapCamera.Make(MapCameraAllowedDirections.Vertical), MapBattleCard.Make());
+        var window = Ui.Picture("world/hero-window", 1920, 1080).Fill();
+        window.Fit = ImageFit.Cover;
+        var screen = Ui.Layers(window, camera.Fill(), Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top),
+            Ui.Safe([card.At(Align.BottomRight, -Side, -Side), .. parts])).Fill();
+        menu.mapUi = screen.With(new ClimbMapUi { mapCamera = camera, gameMode = mode });
+        menu.mapUi.BattleSelected += (battle, region) => card.Show(battle, region, menu.eventData);
+        return screen;
+    });
+
+    public override bool IsReadyForDisplay => mapUi.IsReadyForDisplay;
+    public override bool AreActionsLocked => mapUi.AreActionsLocked;
+
+    public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup)
+    {
+        if (isPopup || CurrencyIncrementManager.GetInstance() is not { } gains) return false;
+        if (gains.GetLatestIncrementSource() == ReceivableSourceEnum.BATTLE) return true;
+        gains.ResetIncrements();
+        return false;
+    }
+}
+
+public sealed class MenuMagicBean : ClimbMenu
+{
+    [Screen(ScreenType.MAGIC_BEAN)]
+    static SceneObject Template() => Make<MenuMagicBean>(BattleModeEnum.MAGIC_BEAN, []).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        title = "MAGIC_BEAN_TITLE";
+        mapUi.Region = GameDataManager.Current!.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList[0];
+    }
+}
+
+public sealed class FactionTowerMenu : ClimbMenu
+{
+    StackLayout climbers = null!;
+
+    [Screen(ScreenType.FACTION_TOWER)]
+    static SceneObject Template()
+    {
+        var climbers = Ui.Row(10);
+        var menu = Make<FactionTowerMenu>(BattleModeEnum.FACTION_TOWER, [new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT)],
+            Ui.Piece(Kit.Pill, Ui.Row(16, Ui.Text("TOWER_ONLY_FOR", Style.Note), climbers).Pad(26, 0, 26, 6)).Height(70).At(Align.TopLeft, 36, 136).Object);
+        menu.climbers = climbers;
+        return menu.Object;
+    }
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var entry = (TowerEventNavigationData)navigationData;
+        (eventData, mapUi.Region, title) = (entry.towerEventData, entry.towerEventData.Region, entry.towerEventData.TitleKey);
+        foreach (var kind in entry.towerEventData.Restrictions.GetRestrictionsFilter()) climbers.Object.Add(Ui.Row(8, Ui.Picture(kind.icon!.id, 46, 46), Ui.Text(kind.NameKey, Style.Label.Sized(26))).Object);
+        EventMenuInterrupt.Watch(this, entry.towerEventData, entry.justStarted);
+        entry.justStarted = false;
+    }
+}
