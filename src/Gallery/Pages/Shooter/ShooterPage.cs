@@ -28,12 +28,12 @@ public sealed class ShooterPage : GalleryPage
     {
         var data = GameDataManager.Current!;
         var level = new ShooterLevelManager(data.GetBattleDataList().Values.First(one => one.AssetName == battle).levelStructure!, 5);
-        level.InstantiatePlayableCharacters(Squad(data));
+        level.InstantiatePlayableCharacters(Squad(data), Squad(data, "cork-cannon", "star-lamp"));
         level.StartGame();
         return level;
     }
 
-    public static List<PlayableUnitConfig?> Squad(GameDataManager data) => [.. toys.Select(name =>
+    public static List<PlayableUnitConfig?> Squad(GameDataManager data, params string[] names) => [.. (names.Length > 0 ? names : toys).Select(name =>
     {
         var toy = new PlayableUnitConfig();
         toy.Init(data.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name), 2, 28, 0, [], 0);

@@ -7,6 +7,7 @@ namespace TinAndThread;
 public partial class UiRegion : Component
 {
     public static readonly Vector2 Size = new(2400, 1080);
+    const float SideDistance = 190;
 
     /// <summary>Pictures that are kept only while the region is on its map.</summary>
     public string[] usedAtlases = [];
@@ -95,13 +96,14 @@ public partial class UiRegion : Component
 
     protected bool IsReached(BattleNode node) => node.GetBattleData() is { } battle && CanStartBattle(battle);
 
-    /// <summary>A short path leads there from the battle that opens it, away from the middle of the map.</summary>
+    /// <summary>A short path leads there from the battle that opens it, to where most room is.</summary>
     void AddSideNode(BattleData battle, Action<BattleNode> tapped)
     {
         if (battle.unlockConditions is not [{ battleId: var opener }, ..] || GetBattleNode(opener) is not { } from) return;
         History?.RegisterRegion(battle.regionDataId);
         History?.CheckUnlockedBattles(battle.regionDataId, registerNewUnlocks: false);
-        var place = from.Place + new Vector2(from.Place.X < Size.X - 300 ? 100 : -100, from.Place.Y > Size.Y * 0.62f ? -175 : 175);
+        var place = Enumerable.Range(0, 12).Select(i => MathF.SinCos(i * MathF.Tau / 12)).Select(turn => from.Place + new Vector2(turn.Cos, turn.Sin) * SideDistance)
+            .Where(static place => place.Y is > 240 and < 880 && place.X is > 90 and < 2310).MaxBy(place => BattleNodes.Min(node => Vector2.Distance(node.Place, place)));
         var path = Ui.Make(new SidePath { From = from.Place, To = place }, []).Size(Size.X, Size.Y).At(Align.TopLeft);
         Object.Add(path.Object, at: Object.Children.ToList().IndexOf(battleNodes[0].Object));
         var node = UiBattleNodeSide.Make(place, battle.levelStructure is null ? "currency-dust" : "aim-neutral");

@@ -62,10 +62,29 @@ public sealed class GunnerBrain(ShooterCharacter owner) : FoeBrain(owner)
         var isUp = phase < Up;
         owner.Duck(!isUp);
         if (!isUp || phase < 0.5f) return;
+        if (Level.Map.view == ShooterMapData.View.Shelter)
+        {
+            ShootAtShelter(time);
+            return;
+        }
         var seen = Visible(owner.Weapon!.Data.range);
         unseen = seen is null ? unseen + time : 0;
         if (seen is not null) Shoot(seen, seen.AimPoint);
     }
+
+    /// <summary>Single heavy shots at whoever has been up for a while: the first second is free, the third is dear.</summary>
+    void ShootAtShelter(float time)
+    {
+        const float notices = 1, pause = 1.5f, damage = 190 / 44f, first = 0.05f, more = 0.35f, most = 0.85f;
+        if ((waiting -= time) > 0) return;
+        if (Reachable.Where(toy => toy.Exposed > notices && owner.Sees(toy)).MaxBy(static toy => toy.Exposed) is not { } toy) return;
+        waiting = pause * (0.8f + 0.4f * Level.Dice.NextSingle());
+        owner.Weapon!.HandDamage = damage;
+        var hits = Level.Dice.NextSingle() < Math.Min(most, first + more * (toy.Exposed - notices));
+        Shoot(toy, hits ? toy.AimPoint : toy.AimPoint + new Vector3(Level.Dice.Next(2) * 1.4f - 0.7f, 0.3f, 0), 0.2f);
+    }
+
+    float waiting;
 }
 
 /// <summary>Aims long enough for everybody to see it, then hits. A knock on the head spoils his aim.</summary>

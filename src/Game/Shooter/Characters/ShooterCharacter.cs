@@ -71,6 +71,9 @@ public sealed partial class ShooterCharacter : Component
     public bool IsDucking { get; private set; }
     public bool IsWalking { get; private set; }
 
+    /// <summary>Seconds since it has come up from behind its box.</summary>
+    public float Exposed { get; private set; }
+
     /// <summary>The low box right beside it.</summary>
     public GroundBox? Cover { get; private set; }
 
@@ -100,6 +103,7 @@ public sealed partial class ShooterCharacter : Component
         IsWalking = Vector2.DistanceSquared(before, At) > 1e-7f;
         if (IsWalking) IsDucking = false;
         // Going down takes a quarter of a second; shots that come meanwhile may still hit.
+        Exposed = IsDucking ? 0 : Exposed + time;
         ducking = Math.Clamp(ducking + (IsDucking ? time : -time) / 0.22f, 0, 1);
         Body.High = Data.high * (1 - (1 - Ducked) * ducking);
         Weapon?.Step(time);

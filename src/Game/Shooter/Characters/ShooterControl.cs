@@ -13,6 +13,9 @@ public sealed class ShooterControl(ShooterLevelManager level)
     /// <summary>The trigger is held.</summary>
     public bool Fire { get; set; }
 
+    /// <summary>It stands up to aim, and doesn't shoot yet.</summary>
+    public bool StandsUp { get; set; }
+
     /// <summary>A place in space: the head of a foe, or a spot on the floor.</summary>
     public Vector3 AimAt { get; set; }
 
@@ -48,13 +51,14 @@ public sealed class ShooterControl(ShooterLevelManager level)
         led.Pathfinder.SetNewDestination(led.Place);
     }
 
-    internal void OnSwapped() => (idle, Fire) = (0, false);
+    internal void OnSwapped() => (idle, Fire, StandsUp) = (0, false, false);
 
     internal void Step(float time)
     {
-        idle = Fire || Walk != default ? 0 : idle + time;
+        idle = Fire || StandsUp || Walk != default ? 0 : idle + time;
         if (Mark is { IsDead: true }) Mark = null;
         if (level.Leader is { IsDead: true }) FollowNext(time);
+        if (level.Gunship is { } ship && IsAuto) Help(ship, time);
         foreach (var toy in level.Players)
             if (toy.Weapon is { } gun) gun.HandDamage = level.Controls(toy) ? Damage : 1;
         if (IsAuto && level.Time >= nextSkill) UseSkills();
@@ -76,6 +80,11 @@ public sealed class ShooterControl(ShooterLevelManager level)
             led.LookAt(new Vector2(AimAt.X, AimAt.Z));
             gun.TryShoot(AimAt, Hand * (led.IsWalking ? Walking : 1));
         }
+        else if (StandsUp)
+        {
+            led.Duck(false);
+            led.LookAt(new Vector2(AimAt.X, AimAt.Z));
+        }
         else if (led.Pathfinder.NextWaypointIndex < 0 && Walk == default)
         {
             led.Duck(true);
@@ -89,6 +98,18 @@ public sealed class ShooterControl(ShooterLevelManager level)
         if ((leaderless += time) < SwapAfterDeath) return;
         leaderless = 0;
         if (level.Players.Where(static toy => !toy.IsDead).MaxBy(static toy => toy.Health.Part) is { } next) level.SetControlledCharacter(next);
+    }
+
+    /// <summary>The airship by itself: follows the thickest crowd.</summary>
+    void Help(Gunship ship, float time)
+    {
+        var foes = level.CharactersOf(GroundLayers.Enemy).ToList();
+        var best = foes.MaxBy(foe => foes.Count(other => other.DistanceTo(foe) < 1.4f) - 0.08f * Vector2.Distance(foe.At, ship.Target));
+        ship.Fires = best is not null && Vector2.Distance(best.At, ship.Target) < 1;
+        if (best is null) return;
+        var way = best.At + best.Facing * (best.IsWalking ? best.Stats.WalkSpeed * 0.6f : 0) - ship.Target;
+        ship.ForceTargetPosition(ship.Target + way * Math.Min(1, time * 4));
+        if (ship.Fires && foes.Count(other => other.DistanceTo(best) < 1.9f) >= 4) ship.HitShootButton();
     }
 
     void UseSkills()

@@ -15,10 +15,11 @@ public sealed partial class ShooterGUIManager
     /// <param name="pause">Opens the pause menu.</param>
     public static ShooterGUIManager Make(ShooterTheatre theatre, Action pause)
     {
-        var gui = new ShooterGUIManager { theatre = theatre, hands = new ShooterHands(theatre) };
+        var gui = new ShooterGUIManager { theatre = theatre, hands = ShooterHands.Of(theatre) };
         var scene = new SceneObject("Hud", gui, gui.hands);
         scene.Add(Ui.Screen("Default", Ui.Safe(gui.TopLeft(), gui.Task(), gui.TopRight(pause), gui.bottom = gui.Bottom())).Object);
         foreach (var toy in theatre.Level.Players) gui.AddPlayerUnit(toy);
+        if (theatre.Level.CurrentStep is { } step) gui.OnStepStarted(step);
         return gui;
     }
 
@@ -48,7 +49,8 @@ public sealed partial class ShooterGUIManager
         var ammo = Ui.Piece(Kit.Slot, Ui.Column(2, (ammoText = Ui.Text("", Style.Hero.Sized(46))).Aligned(Align.Centre), magazine.Height(18)).Pad(18, 6, 18, 12)).Size(200, 104);
         skill = Ui.RoundButton("sign-battle", Look.Reward, () =>
         {
-            if (Level.Leader is { } led) Level.Control.UseSkill(led);
+            if (Level.Gunship is { } ship) ship.HitShootButton();
+            else if (Level.Leader is { } led) Level.Control.UseSkill(led);
         }, 112);
         var right = Ui.Row(18, ammo, Ui.Column(4, skill, skillGauge.Height(16)).Width(112)).Aligned(Align.Bottom).At(Align.BottomRight, -Margin, -24);
         return Ui.Layers(team, right).Fill();

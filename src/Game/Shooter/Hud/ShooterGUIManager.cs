@@ -5,17 +5,20 @@ namespace TinAndThread;
 /// <summary>What stands round a level: time and star dust, the task, the squad's cards, the magazine and the skill of the led toy.</summary>
 public sealed partial class ShooterGUIManager : Component, IShooterAudience
 {
+    const int MostCards = 5;
+
     readonly List<ShooterToyCard> playerUnitHealthBars = [];
     ShooterTheatre theatre = null!;
     ShooterHands hands = null!;
     int shownSeconds = -1, shownDust = -1, shownAmmo = -1;
-    string? shownStep;
-    ShooterCharacter? shownLeader;
+    string? shownStep, shownSkill;
 
     ShooterLevelManager Level => theatre.Level;
 
     public void AddPlayerUnit(ShooterCharacter character)
     {
+        // Whoever was called along the way fights without a card.
+        if (character.Data.look != "" || playerUnitHealthBars.Count >= MostCards) return;
         var card = ShooterToyCard.Make(character, () => hands.Choose(Level.Players.IndexOf(character)));
         playerUnitHealthBars.Add(card);
         team.Object.Add(card.Object);
@@ -77,18 +80,33 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
 
     void ShowWeapon()
     {
-        if (Level.Leader is not { CurrentWeapon: { } gun } led) return;
-        if (shownLeader != led && skill.Icon is { } icon)
+        if (Level.Gunship is { WeaponA: { } big } ship)
         {
-            shownLeader = led;
-            icon.Picture = led.Stats.UnitConfig?.GetSkillData(SkillType.ActionB)?.GetIcon() is { } own ? Pictures.Find(own.id) : null;
+            ShowMagazine(big);
+            ShowSkill(ship.WeaponB is { } lamp ? lamp.Reloading > 0 ? 1 - lamp.Reloading / lamp.ReloadTime : (float)lamp.Ammo / lamp.MagazineSize : 0, ship.WeaponB?.IsReady == true, "skills/twinkle");
         }
+        else if (Level.Leader is { CurrentWeapon: { } gun } led)
+        {
+            ShowMagazine(gun);
+            ShowSkill(led.Skill?.Gauge ?? 0, led.Skill?.IsReady == true, led.Stats.UnitConfig?.GetSkillData(SkillType.ActionB)?.GetIcon()?.id);
+        }
+    }
+
+    void ShowMagazine(ShooterWeapon gun)
+    {
         var ammo = gun.Reloading > 0 ? -gun.MagazineSize : gun.Ammo * 1000 + gun.MagazineSize;
         magazine.Value = gun.Reloading > 0 ? 1 - gun.Reloading / gun.ReloadTime : (float)gun.Ammo / gun.MagazineSize;
-        skillGauge.Value = led.Skill?.Gauge ?? 0;
-        skill.IsInteractable = led.Skill?.IsReady == true;
         if (ammo == shownAmmo) return;
         shownAmmo = ammo;
         ammoText.Text = gun.Reloading > 0 ? "..." : $"{gun.Ammo}<size=60%> / {gun.MagazineSize}</size>";
+    }
+
+    void ShowSkill(float part, bool isReady, string? icon)
+    {
+        skillGauge.Value = part;
+        skill.IsInteractable = isReady;
+        if (shownSkill == icon || skill.Icon is not { } image) return;
+        shownSkill = icon;
+        image.Picture = icon is null ? null : Pictures.Find(icon);
     }
 }

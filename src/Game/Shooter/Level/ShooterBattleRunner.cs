@@ -40,7 +40,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.STARTED, battleConfig, 0);
         yield return Wait.Until(battleConfig.IsReady);
         var level = new ShooterLevelManager(battleData.levelStructure!, battleData.fixedRandomSeedValue != 0 ? battleData.fixedRandomSeedValue : battleConfig.battleToken);
-        try { level.InstantiatePlayableCharacters(Squad); }
+        try { level.InstantiatePlayableCharacters(Squad, battleConfig.playerWaveList[0].units); }
         catch (InvalidDataException fault)
         {
             Log.Error(fault.Message);

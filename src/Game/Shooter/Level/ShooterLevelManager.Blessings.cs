@@ -27,6 +27,13 @@ public sealed partial class ShooterLevelManager
                     if (data.BrickWeaponStatModifiers is { } modifiers) toy.Stats.AddWeaponModifier(modifiers);
                     foreach (var effect in data.specialEffects) toy.Stats.ApplySpecialEffect(effect);
                 }
+            if (Gunship is not null)
+                foreach (var (target, weapon) in new[] { (WeaponModifierTarget.PrimaryWeapon, Gunship.ActiveWeapon.A), (WeaponModifierTarget.SecondaryWeapon, Gunship.ActiveWeapon.B) })
+                {
+                    if (!data.target.HasFlag(target)) continue;
+                    if (data.BrickWeaponStatModifiers is { } modifiers) Gunship.AddGunModifier(weapon, modifiers);
+                    foreach (var effect in data.specialEffects) Gunship.ApplySpecialEffect(weapon, effect);
+                }
             if (data.unitToSpawn != "") SpawnAlly(data.unitToSpawn);
         }
         currencyMultiplier += blessing.GetBoostMultBlessing(GameDataManager.Current?.GetCurrencyItemData(CurrencyEnum.MAGIC_DUST));

@@ -35,7 +35,8 @@ public sealed partial class ShooterLevelManager
     public IEnumerable<ShooterCharacter> CharactersOf(GroundLayers side) => characters.Where(one => one.Side == side && !one.IsDead);
 
     /// <summary>The squad takes its places at the start.</summary>
-    public void InstantiatePlayableCharacters(IReadOnlyList<AbstractUnitConfig?> squad)
+    /// <param name="guns">Of the airship; only its maps ask for them.</param>
+    public void InstantiatePlayableCharacters(IReadOnlyList<AbstractUnitConfig?> squad, IReadOnlyList<AbstractUnitConfig?>? guns = null)
     {
         currentSpawnPoint = Structure.startLocation;
         if (Structure.ignorePlayerTeam) return;
@@ -43,7 +44,7 @@ public sealed partial class ShooterLevelManager
             throw new InvalidDataException($"========Spawn point not found, can't spawn player units: {Structure.startLocation}");
         foreach (var unit in squad.OfType<AbstractUnitConfig>())
         {
-            if (Players.Count >= start.Positions.Count) return;
+            if (Players.Count >= start.Positions.Count) break;
             if (ShooterToys.DataOf(unit) is not { } data)
             {
                 Log.Error($"========No prefab found for unit: {unit.GetUnitData()?.nameLoca}");
@@ -53,7 +54,8 @@ public sealed partial class ShooterLevelManager
             toy.Stats.SetUnitConfig(unit);
             Join(toy);
         }
-        Leader = Players.FirstOrDefault();
+        if (Map.view == ShooterMapData.View.Gunship) Gunship = new Gunship(this, guns ?? []);
+        else Leader = Players.FirstOrDefault();
     }
 
     public void SetControlledCharacter(ShooterCharacter character)

@@ -55,6 +55,9 @@ public sealed partial class ShooterLevelManager
     /// <summary>What the player's hands do.</summary>
     public ShooterControl Control { get; }
 
+    /// <summary>Over the squad, on maps that are seen from it.</summary>
+    public Gunship? Gunship { get; private set; }
+
     /// <summary>Seconds of fight since the start.</summary>
     public float Time { get; private set; }
     public GameState CurrentState { get; private set; }
@@ -93,6 +96,7 @@ public sealed partial class ShooterLevelManager
         if (CurrentState == GameState.Wave) HandleEnemySpawnTimer();
         FindDangers();
         Control.Step(StepTime);
+        Gunship?.Step(StepTime);
         var everybody = characters.ToArray();
         foreach (var character in everybody) character.Step(StepTime);
         PartCrowd();

@@ -4,13 +4,24 @@ using SkiaSharp;
 namespace TinAndThread;
 
 /// <summary>Mouse and keys: hold the button and the led toy stands up and shoots where you point; let go and it ducks behind its box.</summary>
-public sealed class ShooterHands(ShooterTheatre theatre) : Component
+public class ShooterHands(ShooterTheatre theatre) : Component
 {
+    protected readonly ShooterTheatre theatre = theatre;
+
+    /// <summary>Each view has its own way to play.</summary>
+    public static ShooterHands Of(ShooterTheatre theatre) => theatre.Level.Map.view switch
+    {
+        ShooterMapData.View.Shelter => new ShelterGameController(theatre),
+        ShooterMapData.View.Gunship => new GunshipHands(theatre),
+        _ => new ShooterHands(theatre),
+    };
+
     static readonly Key[] numbers = [Key.D1, Key.D2, Key.D3, Key.D4, Key.D5, Key.D6, Key.D7, Key.D8];
 
-    bool isShooting;
+    /// <summary>The button went down outside of all buttons and is still held.</summary>
+    protected bool IsHolding { get; private set; }
 
-    ShooterLevelManager Level => theatre.Level;
+    protected ShooterLevelManager Level => theatre.Level;
 
     /// <summary>Off while somebody else decides.</summary>
     public bool IsFree { get; set; } = true;
@@ -23,18 +34,35 @@ public sealed class ShooterHands(ShooterTheatre theatre) : Component
         var (input, hand) = (World.Current.Input, Level.Control);
         if (!IsFree || Level.CurrentState != ShooterLevelManager.GameState.Wave || Clock.Scale == 0)
         {
-            (hand.Fire, hand.Walk, isShooting) = (false, default, false);
+            (hand.Fire, hand.StandsUp, hand.Walk, IsHolding) = (false, false, default, false);
+            Rest();
             return;
         }
         Aim(input.Pointer);
         foreach (var finger in input.Fingers)
-            if (finger.Phase == FingerPhase.Began && finger.Owner is null) isShooting = true;
-        if (input.Fingers.All(static finger => finger.HasEnded || finger.Owner is not null)) isShooting = false;
-        hand.Fire = isShooting;
+            if (finger.Phase == FingerPhase.Began && finger.Owner is null) IsHolding = true;
+        if (input.Fingers.All(static finger => finger.HasEnded || finger.Owner is not null)) IsHolding = false;
+        if (input.IsPressed(Key.F)) hand.IsAuto = !hand.IsAuto;
+        Play(input);
+    }
+
+    /// <summary>Nobody may play now.</summary>
+    protected virtual void Rest() { }
+
+    protected virtual void Play(Input input)
+    {
+        var hand = Level.Control;
+        hand.Fire = IsHolding;
+        Lead(input);
+    }
+
+    /// <summary>All that isn't shooting.</summary>
+    protected void Lead(Input input)
+    {
+        var hand = Level.Control;
         hand.Walk = Way(input);
         if (input.IsPressed(Key.SecondButton)) PointOut(input.Pointer);
         if (input.IsPressed(Key.R)) hand.Reload();
-        if (input.IsPressed(Key.F)) hand.IsAuto = !hand.IsAuto;
         if ((input.IsPressed(Key.Q) || input.IsPressed(Key.Space)) && Level.Leader is { } led) hand.UseSkill(led);
         if (input.IsPressed(Key.Tab) || input.Scroll.Y < 0) Swap(1);
         else if (input.Scroll.Y > 0) Swap(-1);
@@ -43,7 +71,7 @@ public sealed class ShooterHands(ShooterTheatre theatre) : Component
     }
 
     /// <summary>Leads that toy; once more sets off its skill.</summary>
-    public void Choose(int number)
+    public virtual void Choose(int number)
     {
         if (Level.Players.ElementAtOrDefault(number) is not { IsDead: false } toy) return;
         if (toy == Level.Leader) Level.Control.UseSkill(toy);
@@ -65,6 +93,7 @@ public sealed class ShooterHands(ShooterTheatre theatre) : Component
     void Aim(Vector2 pointer)
     {
         var pixel = new SKPoint(pointer.X, pointer.Y);
+        theatre.Sight = pixel;
         Aimed = FoeAt(pixel);
         if (Aimed is { } foe)
         {
@@ -97,7 +126,7 @@ public sealed class ShooterHands(ShooterTheatre theatre) : Component
     }
 
     /// <summary>Up on the keys is up on the screen.</summary>
-    Vector2 Way(Input input)
+    protected Vector2 Way(Input input)
     {
         var across = (input.IsHeld(Key.D) || input.IsHeld(Key.Right) ? 1 : 0) - (input.IsHeld(Key.A) || input.IsHeld(Key.Left) ? 1 : 0);
         var ahead = (input.IsHeld(Key.W) || input.IsHeld(Key.Up) ? 1 : 0) - (input.IsHeld(Key.S) || input.IsHeld(Key.Down) ? 1 : 0);

@@ -19,7 +19,8 @@ public sealed partial class ShooterTheatre : IShooterAudience
 
     public void OnShot(ShooterProjectileWeapon weapon, Vector3 at)
     {
-        if (!puppets.TryGetValue(weapon.Owner!, out var puppet)) return;
+        if (weapon.Owner is null) Shake(0.25f, 0.08f);
+        if (weapon.Owner is null || !puppets.TryGetValue(weapon.Owner, out var puppet)) return;
         puppet.Shoot();
         var way = Vector3.Normalize(at - weapon.Owner!.Muzzle);
         var (from, to) = (Eye.Project(weapon.Owner.Muzzle), Eye.Project(weapon.Owner.Muzzle + way));

@@ -86,6 +86,30 @@ public sealed partial class ShooterTheatre
         canvas.DrawPath(trail, paint);
     }
 
+    /// <summary>Where the player aims.</summary>
+    public SKPoint? Sight { get; set; }
+
+    void DrawSight(SKCanvas canvas)
+    {
+        var size = Eye.Screen.Height / 1080;
+        if (Level.Gunship is { } ship) TheatreArt.Put(canvas, Pictures.Get("shooter/sight"), Eye.Project(Floor(ship.Target)), size);
+        else if (Sight is { } pointer && Level is { CurrentState: ShooterLevelManager.GameState.Wave, Control.IsAuto: false, Leader.CurrentWeapon: { } gun })
+        {
+            var isClose = Level.Map.view == ShooterMapData.View.Shelter;
+            if (!isClose || Level.Control.StandsUp) TheatreArt.Put(canvas, Pictures.Get("shooter/reticle"), pointer, size * (isClose ? 0.9f : 0.42f));
+            if (gun.Reloading > 0) DrawReload(canvas, pointer, size * 34, 1 - gun.Reloading / gun.ReloadTime);
+        }
+    }
+
+    static void DrawReload(SKCanvas canvas, SKPoint middle, float radius, float part)
+    {
+        canvas.ResetMatrix();
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = radius * 0.34f, Color = ink };
+        canvas.DrawCircle(middle, radius, paint);
+        (paint.Color, paint.StrokeWidth, paint.StrokeCap) = (yellow, radius * 0.18f, SKStrokeCap.Round);
+        canvas.DrawArc(SKRect.Create(middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius), -90, 360 * part, false, paint);
+    }
+
     /// <summary>Lives of whoever is hurt, the marksman's thread, and marks.</summary>
     void DrawSigns(SKCanvas canvas)
     {

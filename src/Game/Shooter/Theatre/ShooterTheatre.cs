@@ -8,26 +8,37 @@ public sealed partial class ShooterTheatre : Renderer
 {
     /// <summary>The layer of the figures: the theatre draws them itself, no camera does.</summary>
     public const string Backstage = "Backstage", Layer = "Theatre";
+    const float NearestZoom = 12, WidestZoom = 40, OrbitSpeed = 0.02f;
 
-    readonly TheatreAir air = new(new SKColor(0xFF2B2A66), new SKColor(0xFF6A5CB4), 17, 30, 0.35f, new Vector3(-0.35f, 0, -0.8f));
+    readonly TheatreAir air;
     readonly TheatreGround ground;
     readonly List<TheatreThing> still = [], things = [], order = [];
     readonly HashSet<TheatreThing> placed = [];
     readonly Dictionary<ShooterCharacter, TheatrePuppet> puppets = [];
     readonly TheatreSparks sparks = new();
     Vector2 watched;
+    float orbit;
     float shaking, shakes, standing, slow, slowness = 1;
 
     public ShooterTheatre(ShooterLevelManager level)
     {
         Level = level;
         level.Audience = this;
+        air = level.Map.view switch
+        {
+            ShooterMapData.View.Shelter => new(new SKColor(0xFF3A2C80), new SKColor(0xFF7D68C4), 6, 24, 0.5f, new Vector3(-0.1f, 0, -0.7f)),
+            ShooterMapData.View.Gunship => new(new SKColor(0xFF2B2A66), new SKColor(0xFF6A74C4), 17, 30, 0.4f, new Vector3(0.55f, 0, -0.3f)),
+            _ => new(new SKColor(0xFF2B2A66), new SKColor(0xFF6A5CB4), 17, 30, 0.35f, new Vector3(-0.35f, 0, -0.8f)),
+        };
         ground = new TheatreGround(level.Map);
         foreach (var box in level.Map.boxes) still.Add(new TheatreBox(box));
         foreach (var thing in level.Map.decorations) still.Add(new TheatreStandee(Pictures.Get("shooter/" + thing.art), thing.at, thing.size));
     }
 
     public ShooterLevelManager Level { get; }
+
+    /// <summary>From the airship: degrees from the lower to the upper edge.</summary>
+    public float Zoom { get; set => field = Math.Clamp(value, NearestZoom, WidestZoom); } = 34;
 
     /// <summary>Where it is seen from now.</summary>
     public ShooterEye Eye { get; private set; } = null!;
@@ -62,7 +73,8 @@ public sealed partial class ShooterTheatre : Renderer
             puppets.Remove(character);
         }
         sparks.Step(time);
-        watched += (Middle() - watched) * (1 - MathF.Exp(-time * 2.4f));
+        if (Level.Gunship is { } ship) (watched, orbit) = (ship.Target, orbit + OrbitSpeed * time);
+        else watched += (Middle() - watched) * (1 - MathF.Exp(-time * (Level.Map.view == ShooterMapData.View.Shelter ? 6 : 2.4f)));
         shaking = Math.Max(0, shaking - time);
         Watch();
     }
@@ -87,6 +99,7 @@ public sealed partial class ShooterTheatre : Renderer
     /// <summary>The middle of the living toys, and a third of the way towards the one that is led.</summary>
     Vector2 Middle()
     {
+        if (Level.Map.view == ShooterMapData.View.Shelter) return Level.Leader is { IsDead: false } one ? one.At : watched;
         var (sum, count) = (default(Vector2), 0);
         foreach (var toy in Level.Players)
             if (!toy.IsDead) (sum, count) = (sum + toy.At, count + 1);
@@ -102,7 +115,13 @@ public sealed partial class ShooterTheatre : Renderer
             var strength = shakes * shaking * 0.12f;
             at += new Vector3(MathF.Sin(shaking * 90), 0, MathF.Cos(shaking * 71)) * strength;
         }
-        Eye = new ShooterEye(at + new Vector3(7, 7.5f, -10), at + new Vector3(0.9f, 0.35f, 3.2f), 27.5f, new SKSize(screen.Width, screen.Height));
+        var (from, to, view) = Level.Map.view switch
+        {
+            ShooterMapData.View.Shelter => (new Vector3(1.2f, 1.72f, -4), new Vector3(1.8f, 0.82f, 6), 32),
+            ShooterMapData.View.Gunship => (Vector3.Transform(new Vector3(5.6f, 13.6f, -13.2f), Matrix4x4.CreateRotationY(orbit)), new Vector3(0, 0.4f, 0), Zoom),
+            _ => (new Vector3(7, 7.5f, -10), new Vector3(0.9f, 0.35f, 3.2f), 27.5f),
+        };
+        Eye = new ShooterEye(at + from, at + to, view, new SKSize(screen.Width, screen.Height));
     }
 
     public override void Draw(SKCanvas canvas)
@@ -119,6 +138,7 @@ public sealed partial class ShooterTheatre : Renderer
         DrawShots(canvas);
         sparks.Draw(canvas, Eye);
         DrawSigns(canvas);
+        DrawSight(canvas);
         canvas.ResetMatrix();
     }
 

@@ -9,26 +9,27 @@ public sealed class TheatreGround(ShooterMapData map)
     const float Beyond = 30;
 
     readonly Picture slab = Pictures.Get("shooter/floor-" + map.floor);
-    readonly Picture? rug = map.rug == "" ? null : Pictures.Get("shooter/" + map.rug), wall = map.wall == "" ? null : Pictures.Get("shooter/" + map.wall);
+    readonly Picture? rug = map.rug == "" ? null : Pictures.Get("shooter/" + map.rug);
+    readonly (Picture Picture, ShooterMapData.Flat Flat)[] flats = [.. map.flats.Select(static flat => (Pictures.Get(flat.art), flat))];
 
     public void Draw(SKCanvas canvas, ShooterEye eye)
     {
-        var end = map.wall == "" ? map.corner.Y + map.size.Y + Beyond : map.wallAt.Z;
+        foreach (var (picture, flat) in flats)
+        {
+            var face = picture.ViewBox;
+            Vector3 Upright(float x, float y) => flat.at + new Vector3(x / flat.perUnit, -y / flat.perUnit, 0);
+            TheatreArt.Hang(canvas, eye, picture, Upright(face.Left, face.Top), Upright(face.Right, face.Top), Upright(face.Left, face.Bottom));
+        }
+        var end = Math.Min(map.end, map.corner.Y + map.size.Y + Beyond);
         var (left, near) = (MathF.Floor((map.corner.X - Beyond) / map.slab) * map.slab, MathF.Floor((map.corner.Y - 12) / map.slab) * map.slab);
         var image = slab.Raster(512, 512);
         for (var z = near; z < end; z += map.slab)
             for (var x = left; x < map.corner.X + map.size.X + Beyond; x += map.slab)
                 DrawSlab(canvas, eye, image, x, z, Math.Min(map.slab, end - z));
-        if (rug is not null)
-        {
-            var (box, middle) = (rug.ViewBox, map.corner + map.size / 2);
-            Vector3 Corner(float x, float y) => new(middle.X + x / 100, 0, middle.Y - y / 100);
-            TheatreArt.Hang(canvas, eye, rug, Corner(box.Left, box.Top), Corner(box.Right, box.Top), Corner(box.Left, box.Bottom));
-        }
-        if (wall is null) return;
-        var face = wall.ViewBox;
-        Vector3 Upright(float x, float y) => map.wallAt + new Vector3(x / map.wallPerUnit, -y / map.wallPerUnit, 0);
-        TheatreArt.Hang(canvas, eye, wall, Upright(face.Left, face.Top), Upright(face.Right, face.Top), Upright(face.Left, face.Bottom));
+        if (rug is null) return;
+        var (box, middle) = (rug.ViewBox, map.rugAt);
+        Vector3 Corner(float x, float y) => new(middle.X + x / 100, 0, middle.Y - y / 100);
+        TheatreArt.Hang(canvas, eye, rug, Corner(box.Left, box.Top), Corner(box.Right, box.Top), Corner(box.Left, box.Bottom));
     }
 
     void DrawSlab(SKCanvas canvas, ShooterEye eye, SKImage image, float x, float z, float deep)

@@ -12,24 +12,31 @@ public sealed class ShooterProjectileWeapon : ShooterWeapon
 
     /// <summary>Shoots along, as the second barrel of the same gun.</summary>
     public ShooterProjectileWeapon? syncWeapon;
+    public bool isSyncWeaponActive;
 
     /// <summary>What the hand that holds it adds: the led toy hits harder.</summary>
     public float HandDamage { get; set; } = 1;
 
     protected override void WeaponUse(Vector3 at, float hand)
     {
-        var from = Owner!.Muzzle;
-        for (var i = 0; i < Data.pellets; i++) SpawnProjectile(from, Scattered(from, at, hand));
+        if (Owner is null) Drop(at);
+        else
+            for (var i = 0; i < Data.pellets; i++) SpawnProjectile(Owner.Muzzle, Scattered(Owner.Muzzle, at, hand));
         Level.Audience?.OnShot(this, at);
-        syncWeapon?.TryShoot(at, hand);
+        if (isSyncWeaponActive) syncWeapon?.Drop(at + new Vector3(Level.Dice.NextSingle() - 0.5f, 0, Level.Dice.NextSingle() - 0.5f));
     }
 
-    ShooterProjectile SpawnProjectile(Vector3 from, Vector3 way)
+    /// <summary>Out of the airship.</summary>
+    void Drop(Vector3 at) => Level.Add(new HomingProjectile(Level, MakeTouch(), at + new Vector3(0.9f, 9, -2.2f), at, Data.fall, 0));
+
+    ShooterDamageOnTouch MakeTouch()
     {
         var touch = new ShooterDamageOnTouch(this) { damage = RollDamage(out var isCritical), isCritical = isCritical };
         touch.canStun = CanStun && (StunRate < 1 || Level.Dice.Next(100) < StunRate);
-        return Level.Add(new ShooterProjectile(Level, touch, from, way * Data.speed, Data.range));
+        return touch;
     }
+
+    void SpawnProjectile(Vector3 from, Vector3 way) => Level.Add(new ShooterProjectile(Level, MakeTouch(), from, way * Data.speed, Data.range));
 
     /// <summary>One roll for each thing that flies.</summary>
     public float RollDamage(out bool isCritical)

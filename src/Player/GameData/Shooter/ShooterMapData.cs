@@ -30,6 +30,16 @@ public sealed class ShooterMapData : DataAsset
         public float size = 1;
     }
 
+    /// <summary>A painted piece of scenery that hangs upright across the stage.</summary>
+    public sealed class Flat
+    {
+        public string art = "";
+
+        /// <summary>Of the drawing's 0,0.</summary>
+        public Vector3 at;
+        public float perUnit = 110;
+    }
+
     public View view;
 
     /// <summary>The drawing of one slab, and how many units it is wide.</summary>
@@ -39,10 +49,14 @@ public sealed class ShooterMapData : DataAsset
     /// <summary>Lies once on the floor, 100 of the drawing for one unit.</summary>
     public string rug = "";
 
-    /// <summary>Stands behind everything, its foot at this place.</summary>
-    public string wall = "";
-    public Vector3 wallAt;
-    public float wallPerUnit = 110;
+    /// <summary>Of its middle.</summary>
+    public Vector2 rugAt;
+
+    /// <summary>Painted scenery behind everything, far to near.</summary>
+    public List<Flat> flats = [];
+
+    /// <summary>Where the floor ends; far away when nothing is said.</summary>
+    public float end = 100;
 
     /// <summary>The corner with the smallest x and z, and the size from there.</summary>
     public Vector2 corner = new(-10, -4);

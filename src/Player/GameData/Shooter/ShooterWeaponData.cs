@@ -24,6 +24,9 @@ public sealed class ShooterWeaponData : DataAsset
     /// <summary>What bursts hits everybody so near.</summary>
     public float blast;
 
+    /// <summary>Seconds until it is down, for what falls from the airship.</summary>
+    public float fall;
+
     /// <summary>Seconds for which whoever is hit walks at half his speed.</summary>
     public float slow;
 

@@ -1,0 +1,34 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>The two other ways to look at a fight: over the edge of the blanket fort, and down from the airship.</summary>
+public sealed class ShooterViewsPage : GalleryPage
+{
+    SceneObject? stage;
+
+    public override void Open()
+    {
+        Player.Begin();
+        Show("shooter-2");
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        visit.Settle();
+        foreach (var (battle, name) in new[] { ("shooter-2", "shelter"), ("shooter-5", "gunship"), ("shooter-9", "queen"), ("shooter-6", "attic"), ("shooter-4", "street") })
+        {
+            var level = Show(battle);
+            visit.Host.Until(() => level.Time >= 12, battle);
+            visit.Picture(name);
+        }
+    }
+
+    ShooterLevelManager Show(string battle)
+    {
+        stage?.Destroy();
+        var level = ShooterPage.Begin(battle);
+        level.Control.IsAuto = true;
+        World.Current.Scenes.Place(stage = ShooterTheatre.Make(level));
+        stage.Add(ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, static () => { }).Object);
+        return level;
+    }
+}

@@ -1,0 +1,40 @@
+namespace TinAndThread;
+
+/// <summary>
+/// Behind the edge of a shelter: a held button lets the toy rise and aim, and only then it shoots. Guns for bursts shoot while the button
+/// is held, the others when it is let go.
+/// </summary>
+public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands(theatre)
+{
+    public enum ControlState { Idle, Tapping, Targeting, Shooting, Moving, Automode }
+
+    const float TapDuration = 0.2f, ReleaseDuration = 0.25f;
+
+    float controlStateTimer;
+
+    public ControlState CurControlState { get; private set; }
+
+    protected override void Rest() => Enter(ControlState.Idle, 0);
+
+    protected override void Play(Input input)
+    {
+        Lead(input);
+        var (hand, gun) = (Level.Control, Level.Leader?.CurrentWeapon);
+        controlStateTimer -= Clock.Delta;
+        if (hand.IsAuto) Enter(ControlState.Automode, 0);
+        else if (CurControlState == ControlState.Automode) Enter(ControlState.Idle, 0);
+        switch (CurControlState)
+        {
+            case ControlState.Idle or ControlState.Moving when IsHolding: Enter(ControlState.Tapping, TapDuration); break;
+            case ControlState.Idle or ControlState.Moving: CurControlState = hand.Walk == default ? ControlState.Idle : ControlState.Moving; break;
+            case ControlState.Tapping when !IsHolding: Enter(ControlState.Idle, 0); break;
+            case ControlState.Tapping when controlStateTimer <= 0: Enter(ControlState.Targeting, 0); break;
+            case ControlState.Targeting when !IsHolding: Enter(ControlState.Shooting, ReleaseDuration); break;
+            case ControlState.Shooting when controlStateTimer <= 0: Enter(ControlState.Idle, 0); break;
+        }
+        hand.StandsUp = CurControlState is ControlState.Tapping or ControlState.Targeting or ControlState.Shooting;
+        hand.Fire = gun is not null && CurControlState == (gun.Data.isSingle ? ControlState.Shooting : ControlState.Targeting);
+    }
+
+    void Enter(ControlState state, float time) => (CurControlState, controlStateTimer) = (state, time);
+}
