@@ -18,6 +18,13 @@ public sealed class NavigationPage : GalleryPage
         visit.EveryShape("curtain");
         SceneFieldManager.GetInstance()!.FadeOut();
         visit.Host.RunSeconds(1);
+        foreach (var toy in new[] { "bear-medic", "wax-magus", "tin-soldier" })
+        {
+            WrappingPaper.ChooseFor(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == toy));
+            SceneFieldManager.GetInstance()!.GetFadingTransition().Transition(autoFadeOut: true, showText: false);
+            visit.Strip("gift-" + toy, seconds: 1.2f, frames: 6);
+        }
+        visit.Host.RunSeconds(1);
         GenericErrorPopup.ShowError("No connection", "Some pictures are still on their way. Check the connection.", okButton: false)!
             .AddCancelButton().AddRetryButton();
         visit.Settle();

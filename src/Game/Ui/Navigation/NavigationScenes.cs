@@ -27,8 +27,10 @@ public static class NavigationScenes
         var image = Ui.Colour(SkiaSharp.SKColors.Black.WithAlpha(0)).Fill();
         var curtain = Ui.Make(new Curtain(), []).Fill();
         var text = Ui.Row(18, Ui.Text("LOADING", Style.Title.Sized(46)), Ui.Make(new LoadingDots(), []).Size(90, 30)).At(Align.Centre, 0, 262);
-        var fade = Ui.For<FadingTransition>(fading => Ui.Layers(fading.image = image, curtain, fading.textObject = text).Fill());
+        WrappingPaper gift = Ui.Make(new WrappingPaper(), []).Fill(), grandGift = Ui.Make(new WrappingPaper { IsGrand = true }, []).Fill();
+        var fade = Ui.For<FadingTransition>(fading => Ui.Layers(fading.image = image, curtain, gift, grandGift, fading.textObject = text).Fill());
         fade.animatedConfigs[AnimatedTransition.SCENE_TRANSITION] = fade.animatedConfigs[AnimatedTransition.LOADING_TRANSITION] = curtain;
+        (fade.animatedConfigs[AnimatedTransition.NEW_UNIT_TRANSITION], fade.animatedConfigs[AnimatedTransition.NEW_UNIT_LEGENDARY_TRANSITION]) = (gift, grandGift);
         Ui.Screen(Top, fade).Order = 1000;
         return fade;
     }

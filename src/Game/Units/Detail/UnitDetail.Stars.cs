@@ -43,7 +43,7 @@ public sealed partial class UnitDetail
         TrackingManager.TrackUnitStarUp(unitConfig, shards);
         newUnitOpened = CustomUnitListDirty = true;
         Announce(Notification.Type.UNIT_CONFIG_UPDATE);
-        SceneFieldManager.GetInstance()!.GetFadingTransition().SetTransitionAnimation(AnimatedTransition.NEW_UNIT_TRANSITION, transitionSound);
+        WrappingPaper.ChooseFor(unitData, transitionSound);
         MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(unitData, OnNewUnitSeen), SKColors.White);
     });
 

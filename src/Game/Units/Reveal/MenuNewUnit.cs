@@ -84,8 +84,7 @@ public sealed partial class MenuNewUnit : BaseMenu
             return;
         }
         var fade = SceneFieldManager.GetInstance()!.GetFadingTransition();
-        var isGreat = newUnitMenuData.unitDatas[0].rarity >= Rarity.LEGENDARY;
-        fade.SetTransitionAnimation(isGreat ? AnimatedTransition.NEW_UNIT_LEGENDARY_TRANSITION : AnimatedTransition.NEW_UNIT_TRANSITION, newUnitMenuData.transitionSound);
+        WrappingPaper.ChooseFor(newUnitMenuData.unitDatas[0], newUnitMenuData.transitionSound);
         fade.Transition(autoFadeOut: true, showText: false);
         StartRoutine(WaitToChangeUnit(fade));
     }

@@ -20,7 +20,7 @@ public sealed class NewUnitsManager : ScreenInterruption<NewUnitsManager>
         (IsRunning, IsWaiting) = (true, false);
         List<PlayableUnitData> welcomed = [.. units];
         units.Clear();
-        SceneFieldManager.GetInstance()!.GetFadingTransition().SetTransitionAnimation(AnimatedTransition.NEW_UNIT_TRANSITION);
+        WrappingPaper.ChooseFor(welcomed[0]);
         MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(welcomed, () => IsRunning = false), SKColors.White);
     }
 
