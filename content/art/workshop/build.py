@@ -8,8 +8,9 @@ sys.path[:0] = [HERE]
 from draw import reset, save
 
 ART = os.path.dirname(HERE)
-GROUNDS = ['bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'castle-hall', 'arena', 'mine', 'shelter', 'home', 'title', 'house']
+GROUNDS = ['bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'castle-hall', 'arena', 'mine', 'shelter', 'fair', 'home', 'title', 'house']
 REGIONS = ['rug-meadows', 'bookshelf-cliffs', 'bathtub-bay', 'kitchen-dunes', 'attic-of-dust', 'toy-castle']
+FAIRS = ['winter-fair']                                                   # maps of events: each stands alone
 ICONS = ['states', 'items', 'missions', 'skills', 'foe_skills', 'blessings', 'castle']
 
 
@@ -24,7 +25,7 @@ def draw_ground(name):
 
 def draw_maps():
     from maps import between, common, nodes
-    for name, after in zip(REGIONS, [*REGIONS[1:], None]):
+    for name, after in [*zip(REGIONS, [*REGIONS[1:], None]), *((name, None) for name in FAIRS)]:
         region = module('maps', name); course = common.course(region.NODES, after and module('maps', after).NODES)
         reset()
         save(f'{ART}/maps/{name}.svg', region.ground() + common.way(region.WAY, course, region.GONE) + region.things() + common.dusk(), 2400, 1080)
@@ -35,7 +36,7 @@ def draw_maps():
     for name, (paint, box) in nodes.NODES.items():
         reset()
         save(f'{ART}/maps/node-{name}.svg', paint(), box[2], box[3], ' '.join(map(str, box)))
-    rows = [f'  "{name}": {json.dumps([list(node) for node in module("maps", name).NODES])}' for name in REGIONS]
+    rows = [f'  "{name}": {json.dumps([list(node) for node in module("maps", name).NODES])}' for name in [*REGIONS, *FAIRS]]
     open(f'{ART}/maps/nodes.json', 'w').write('{\n' + ',\n'.join(rows) + '\n}\n')
 
 

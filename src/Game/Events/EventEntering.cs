@@ -63,9 +63,9 @@ public static class EventEntering
     {
         if (eventData is not IDifficultyEvent levels || UserInfo.Get()?.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventData.internalId) is not { } entered) return false;
         if (UserHelper.GetEventDifficulty(eventData.internalId) is { Difficulty: >= 0 } chosen && chosen.RunId == entered.schedulerEventId) return false;
-        if (levels.Difficulties.Count > 1 && MenuLoader.HasMenu(ScreenType.EVENT_DIFFICULTY))
+        if (levels.Difficulties.Count > 1)
         {
-            Open(new EventMenuNavigationData(ScreenType.EVENT_DIFFICULTY, eventData, justStarted));
+            Open(new EventDifficultyMenu.NavigationData(eventData, fromEvent: false, justStarted));
             return true;
         }
         UserHelper.SetEventDifficulty(eventData.internalId, entered.schedulerEventId, 0);

@@ -5,7 +5,7 @@ public sealed class EventItemComponent : ResourceComponent
 {
     static readonly GameLocal<EventData?> current = new(() => null);
 
-    required public LoadedImage icon;
+    public required LoadedImage icon;
 
     /// <summary>Which of the event's items; none hides the counter.</summary>
     public required Func<EventData?, ItemData?> itemOf;

@@ -28,7 +28,7 @@ public sealed partial class UserInfo
         missionsStatusManager.SetMissionsStatus(player.accountMissionsManager?.missions);
         castleHistoryManager.SetCastleHistory(player.accountCastleManager?.accountCastleMap);
         eventHistoryManager.SetCastleHistory(castleHistoryManager);
-        eventHistoryManager.SetEventHistory(player.accountEventManager?.enteredEvents);
+        eventHistoryManager.SetEventHistory(player.accountEventManager);
         dailyLoginManager.SetDailyLoginStatus(player.accountDailyLoginManager?.dailyCalendarMap);
         LetterBox = player.letterBox ?? new();
         energyRefill.CountedUntil = player.energyCountedUntil;

@@ -43,7 +43,7 @@ public class ShopDataTests
         Assert.Equal("toy-shop", ShopManager.GetMenuShopByItemId(1)!.AssetName);
         // The supplies wait for the first battle.
         Assert.Equal((-1, -1), (ShopManager.GetSectionByItemId(13), ShopManager.GetForceSectionByItemId(13).tab));
-        Assert.Null(ShopManager.GetMenuShop(1));
+        Assert.Null(ShopManager.GetMenuShop(9));
         Assert.Equal(4, game.Data.GetShopDataList()[11].FindSection());
         // Supplies are sold day by day, and no day has begun.
         Assert.Equal(-1, game.Data.GetShopDataList()[13].FindSection());

@@ -17,11 +17,13 @@ public static class BattleSettlement
         var response = new EndBattleResponse();
         var known = player.GetUnitManager().GetUnitListCopy();
         OfflineHelper.ComputeLootsLocally(battle, response, isFirstTime, 1);
+        if (score is not null && (config.eventData as RulesEventData)?.ScoreItem is { } points) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, points, score.Points);
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)battle.mode);
         if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) TakeTower(player, battle.internalId);
 
         BattleNetworkHelper.OnEndBattleResponse(request, response, config);
         Record(history, battle, request, response);
+        player.GetEventHistoryManager().RefreshEventCurrentRanks(config.eventData as RulesEventData);
         user.SaveLocally();
         // The first steps of the game welcome their toys themselves.
         if (!config.isTutorialStep) NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!));

@@ -33,6 +33,9 @@ public sealed partial class BattleResultScreen
             public List<(float Ratio, string Text)> heroBonus = heroBonus;
             public float globalBoost = globalBoost;
 
+            /// <summary>What the win is worth: the foes' power, raised by all that helps.</summary>
+            public long Points => (long)(enemiesPower / 100f * (1 + Efficiency + heroBonus.Sum(static bonus => bonus.Ratio)) * globalBoost);
+
             /// <summary>Quick wins score more; after ten turns nothing is left of it.</summary>
             public float Efficiency => efficiency ? Math.Max(0.2f * (1 - (turns - 1) / 10f), 0) : 0;
         }

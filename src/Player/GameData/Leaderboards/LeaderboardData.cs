@@ -30,6 +30,9 @@ public sealed class LeaderboardBots
     /// <summary>The shards in it name the units that bots may field.</summary>
     public MetaLootGroupData? allowedUnits;
 
+    /// <summary>What the best of them reach by the end.</summary>
+    public int bestScore = 1000;
+
     public MetaLootGroupData? AllowedUnits => allowedUnits;
 }
 

@@ -5,4 +5,7 @@ public sealed class AccountEventManager
 {
     /// <summary>By the event's number.</summary>
     public Dictionary<int, AccountEvent> enteredEvents = [];
+
+    /// <summary>The boards that have not paid yet.</summary>
+    public Dictionary<string, EventBoard> boards = [];
 }

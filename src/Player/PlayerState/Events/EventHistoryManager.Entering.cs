@@ -50,6 +50,9 @@ public sealed partial class EventHistoryManager
         else
         {
             response.accountEvent = new(occurrence) { gamePlayEventId = opening };
+            // The score counts within one run; coins are kept until the next.
+            if (eventData is SpecialEventData { scoreItem: { } points }) UserInfo.Get()!.GetInventoryManager().UpdateItem(points.itemType, points.internalId, 0, false, 0, 0);
+            if (eventData is IEnergyEvent { Energy.config: not null } energetic) FillUp(response, energetic.Energy.Item, energetic.Energy.Limit);
             if (eventData is MiningEventData { tryResource: { } ticket } mine) FillUp(response, ticket, ((ITryEventData)mine).MostTries);
         }
         if (eventData is HeroEventData hero) response.accountEvent.castleId = hero.castleData.internalId;

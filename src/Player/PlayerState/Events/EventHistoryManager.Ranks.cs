@@ -73,16 +73,18 @@ public sealed partial class EventHistoryManager
         RefreshEventCurrentRanks(GetCurrentEventData() as RulesEventData);
     }
 
-    /// <summary>In a tutorial the player always leads; other ranks only come with answers.</summary>
+    /// <summary>In a tutorial the player always leads.</summary>
     public void RefreshEventCurrentRanks(RulesEventData? eventData)
     {
-        if (eventData?.eventSharedData.isTutorial == true) SetLeaderboardRank(GetCurrentLeaderboardPersonalKey(eventData.internalId), 1, 0);
+        if (eventData is null) return;
+        if (eventData.eventSharedData.isTutorial) SetLeaderboardRank(GetCurrentLeaderboardPersonalKey(eventData.internalId), 1, 0);
+        else ScoreOnBoard(eventData);
     }
 
     void TakeRanks(RulesEventData eventData, EventStartResponse response)
     {
         var key = response.accountEvent.leaderboardKey;
-        if (eventData.eventSharedData.isTutorial || response is { leaderboardData: null, leaderboards: null }) SetLeaderboardRank(key, 1, 0);
+        if (response is { leaderboardData: null, leaderboards: null }) RefreshEventCurrentRanks(eventData);
         else if (response.leaderboardData is { } place) SetLeaderboardRank(key, place.rank, place.score);
         else SetLeaderboardRanks(response.leaderboards);
     }

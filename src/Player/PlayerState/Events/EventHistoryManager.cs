@@ -27,20 +27,21 @@ public sealed partial class EventHistoryManager : ScheduleFollower
     public void SetCastleHistory(CastleHistoryManager castles) => castleHistoryManager = castles;
 
     /// <summary>Takes the events of an account, once until the next reset.</summary>
-    public void SetEventHistory(Dictionary<int, AccountEvent>? events)
+    public void SetEventHistory(AccountEventManager? saved)
     {
-        if (events is null || isLoaded) return;
-        enteredEvents = events;
+        if (saved is null || isLoaded) return;
+        (enteredEvents, boards) = (saved.enteredEvents, saved.boards);
+        foreach (var board in boards.Values) SetLeaderboardRank(board.Key, board.GetRank(), board.score);
         isLoaded = true;
         RefreshScheduledEvents();
         StartScheduleListening();
     }
 
-    public void UpdateAccountModel(AccountEventManager accountEventManager) => accountEventManager.enteredEvents = enteredEvents;
+    public void UpdateAccountModel(AccountEventManager accountEventManager) => (accountEventManager.enteredEvents, accountEventManager.boards) = (enteredEvents, boards);
 
     public void Reset()
     {
-        enteredEvents = [];
+        (enteredEvents, boards) = ([], []);
         leaderboardRanks.Clear();
         currentEventId = -1;
         EndScheduleListening();

@@ -14,6 +14,7 @@ public partial class EventManager : Singleton<EventManager>
 
     /// <summary>The occurrence of its present opening; 0 is none.</summary>
     public int GetCurrentGameplaySchedulerId(int eventInternalId) => gameplayEvents.GetValueOrDefault(eventInternalId)?.schedulerEventId ?? 0;
+    public EventGameplayStatus? GetGameplay(int eventInternalId) => gameplayEvents.GetValueOrDefault(eventInternalId);
     public long GetEventGameplayStart(int eventInternalId) => gameplayEvents.GetValueOrDefault(eventInternalId)?.startTimeTick ?? 0;
     public string? GetRemainingGameplayTime(int eventInternalId) => gameplayEvents.GetValueOrDefault(eventInternalId)?.GetRemainingTime();
     public bool IsGameplayActive(int eventInternalId) => gameplayEvents.GetValueOrDefault(eventInternalId)?.IsActiveAndRunning() == true;

@@ -12,6 +12,7 @@ public static partial class OfflineHelper
     /// <summary>All or nothing. What is asked for twice must be there twice.</summary>
     public static bool TakeCosts(IReadOnlyList<Cost> costs, ReceivableSourceEnum source, ReceivableSourceEnum sourceOfTarget)
     {
+        foreach (var cost in costs) EventEnergy.Settle(cost.item);
         if (!CanPay(costs)) return false;
         foreach (var cost in costs)
         {
@@ -20,6 +21,7 @@ public static partial class OfflineHelper
             else
                 Player.GetInventoryManager().UpdateItem(cost.item.itemType, cost.item.internalId, Holding(cost.item) - cost.quantity, true, source, sourceOfTarget);
         }
+        foreach (var cost in costs) EventEnergy.Settle(cost.item);
         return true;
     }
 

@@ -1,0 +1,58 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>The winter fair: how dark it shall be, its map, its board and prizes, and more tickets.</summary>
+public sealed class FairPage : GalleryPage
+{
+    static SeasonalEventData Fair => GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().First();
+
+    public override void Open()
+    {
+        GameServices.StartAtHome();
+        TextProvider.GetInstance()!.SetLang("en");
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        foreach (var battle in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.Take(4).SelectMany(region => region.GetBattleDatas())) history.FinishBattle(battle!, 3, []);
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        Settle(visit);
+        var schedule = ScheduleManager.GetInstance()!;
+        schedule.EndUpdateSchedule();
+        var (start, end) = (TickSpan.Now - 40 * TimeSpan.TicksPerHour, TickSpan.Now + 29 * TimeSpan.TicksPerHour);
+        schedule.UpdateScheduledEventList(
+        [
+            new() { id = 1, kind = ScheduleManager.Kind.PlayerEvent, data = new EventScheduleEventData { eventId = Fair.schedulerId }, startTimeTicks = start, endTimeTicks = end },
+            new() { id = 2, kind = ScheduleManager.Kind.EventGameplay, data = new EventGameplayScheduleEventData { eventId = Fair.internalId }, startTimeTicks = start, endTimeTicks = end },
+        ]);
+        EventManager.GetInstance()!.Go(Fair);
+        Settle(visit);
+        visit.InBothLanguages("difficulty");
+        visit.Host.Tap("EVENT_DIFFICULTY_GO");
+        Settle(visit);
+        var player = UserInfo.Get()!;
+        foreach (var battle in Fair.difficulties[0].region.GetBattleDatas().Take(3)) player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        player.GetInventoryManager().UpdateItem(Fair.scoreItem!.itemType, Fair.scoreItem.internalId, 1240, false, 0, 0);
+        player.GetEventHistoryManager().RefreshEventCurrentRanks(Fair);
+        visit.InBothLanguages("map");
+        OfflineHelper.TakeCosts([new Cost(Fair.energyConfig.Item, 4)], 0, 0);
+        PopupManager.OpenPopup(new EnergyEventLayerData(Fair));
+        visit.Host.RunSeconds(1);
+        visit.InBothLanguages("tickets");
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        foreach (var (tab, name) in new[] { (RulesRewardsMenu.Ranking, "ranking"), (RulesRewardsMenu.Prizes, "prizes"), (RulesRewardsMenu.Rules, "rules") })
+        {
+            MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, Fair, tab));
+            Settle(visit);
+            visit.InBothLanguages(name);
+            visit.Host.Press(Key.Back);
+            Settle(visit);
+        }
+    }
+
+    static void Settle(GalleryVisit visit)
+    {
+        visit.Host.Run(30);
+        visit.Host.AwaitScreen();
+        visit.Host.RunSeconds(1);
+    }
+}

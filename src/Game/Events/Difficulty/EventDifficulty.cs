@@ -1,0 +1,71 @@
+namespace TinAndThread;
+
+/// <summary>One of the moons to choose from: the fuller, the richer.</summary>
+public static class EventDifficulty
+{
+    const float Width = 418, Height = 730;
+    const int Moons = 4;
+
+    static readonly string[] windows = ["teal", "blue", "purple", "crimson"], foes = ["dust-bunny", "moth", "moth-guard", "moth-queen"];
+
+    public static LayerLayout Make(int id, EventData eventData, IDifficultyEvent.Difficulty difficulty, bool isChosen, bool isNew, Action go)
+    {
+        var place = Math.Min(id, Moons - 1);
+        var colour = GameDataManager.Current!.EventDifficultySettings.GetColor(place);
+        var foe = Ui.Figure(foes[place], 210, 220).At(Align.BottomLeft, 44, -14);
+        Label title = Ui.Text("", Style.Paper.Sized(40)).Aligned(Align.Centre).Shrinks(), count = Ui.Text("", Style.PaperNote), power = Ui.Text("", Style.Paper);
+        var rewards = Ui.Row(14).Aligned(Align.Centre);
+        var button = Ui.Button(isChosen ? "EVENT_DIFFICULTY_CONTINUE" : "EVENT_DIFFICULTY_GO", isChosen ? Look.Go : Look.Second, go, height: 92);
+        var padlock = Ui.Icon("sign-lock", 130).At(Align.BottomRight, 6, 10);
+        padlock.Object.IsActive = !difficulty.Available;
+        Fill(eventData, difficulty, title, count, power, rewards);
+        if (title.Key == "" && title.Text == "") title.Says("EVENT_DIFFICULTY_TITLE", $"{id + 1}");
+        if (!difficulty.Available && difficulty is SpecialEventData.Difficulty { conditionLoca: var reason })
+        {
+            button.Look = Look.Resting;
+            button.Clicked -= go;
+            button.Clicked += () => PopupManager.NotifyUserLoca(reason);
+            button.Label!.Text = TextProvider.GetText(reason);
+        }
+        var card = Ui.Piece(Kit.Card, Ui.Column(12,
+            Ui.Layers(Ui.Piece(Kit.Window(windows[place]), Ui.Picture($"world/moon-{place + 1}", 190, 190).At(Align.TopRight, -6, 6), foe).Fill(), padlock).Height(326),
+            title,
+            Ui.Colour(colour, 3).Height(6),
+            Ui.Row(8, count.Wide(), Ui.Icon("sign-battle", 42), power).Height(44),
+            rewards.Height(98),
+            Ui.Space().Tall(),
+            button).Pad(18, 18, 18, 28)).Fill();
+        if (!difficulty.Available) card.Colour = new(0xffc9bcdf);
+        var tag = Ui.Tag("EVENT_NEW", "red", 25).At(Align.TopRight, 12, -8);
+        tag.Object.IsActive = isNew;
+        return Ui.Layers(isChosen ? Ui.Layers(Ui.Colour(Palette.Ink, 34).Fill(-14), Ui.Colour(new(0xffffc93c), 30).Fill(-9)).Fill() : null, card, tag).Size(Width, Height);
+    }
+
+    static void Fill(EventData eventData, IDifficultyEvent.Difficulty difficulty, Label title, Label count, Label power, StackLayout rewards)
+    {
+        if (difficulty is SpecialEventData.Difficulty special)
+        {
+            var battles = special.region.GetBattleDatas().OfType<BattleData>().ToList();
+            var won = battles.TakeWhile(battle => UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(battle)).Count();
+            title.Text = TextProvider.GetText(special.power);
+            if (won == battles.Count) count.Says("EVENT_DIFFICULTY_COMPLETED");
+            else count.Says("EVENT_DIFFICULTY_BATTLES", $"{won}", $"{battles.Count}");
+            power.Text = TextProvider.BigNumbers(battles.Count == 0 ? 0 : battles.Max(battle => battle.GetBattlePower()));
+            foreach (var reward in special.rewards) RewardUtils.Create(true, reward.item, reward.quantity, rewards.Object, () => UIReward.Tile(94), preview: true, popupAnim: false);
+        }
+        else if (difficulty is HeroEventData.Difficulty hero && eventData is HeroEventData castle)
+        {
+            count.Says(hero.scoreBoost > 0 || hero.currencyBoost > 0 ? "HERO_EVENT_DIFFICULTY_BOOST" : "EVENT_DIFFICULTY_NO_BOOST");
+            power.Text = hero.lvlDelta > 0 ? $"+{hero.lvlDelta}" : "±0";
+            foreach (var (item, boost) in new[] { (castle.ScoreItem, hero.scoreBoost), (castle.GachaItem, hero.currencyBoost) })
+                if (item is not null && boost > 0) rewards.Object.Add(Ui.Row(6, Icon(item), Ui.Text($"+{boost} %", Style.Paper)).Object);
+        }
+
+        static LoadedImage Icon(ItemData item)
+        {
+            var icon = LoadedImage.Icon(64, 64);
+            icon.LoadIcon(item.iconRef);
+            return icon;
+        }
+    }
+}

@@ -1,0 +1,94 @@
+namespace TinAndThread;
+
+/// <summary>How dark shall it be? Asked at the beginning of each run, and again from the event's own page.</summary>
+public sealed class EventDifficultyMenu : BaseMenu
+{
+    public sealed class NavigationData(EventData eventData, bool fromEvent, bool justStarted) : NavigationLayerData(SceneType.MENU, ScreenType.EVENT_DIFFICULTY)
+    {
+        public EventData eventData = eventData;
+
+        /// <summary>The event's page is open below.</summary>
+        public bool fromEvent = fromEvent;
+        public bool justStarted = justStarted;
+
+        /// <summary>The choice was made: on the way back this page is passed over.</summary>
+        public bool closeAtEnable;
+    }
+
+    StackLayout difficultyContainer = null!;
+    NavigationData diffData = null!;
+    bool blocked;
+
+    [Screen(ScreenType.EVENT_DIFFICULTY)]
+    static SceneObject Template() => Ui.For<EventDifficultyMenu>(menu =>
+    {
+        menu.headers =
+        [
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
+            new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT),
+        ];
+        menu.musicConfig = MusicEnum.MAIN_MENU;
+        return Ui.Layers(
+            Room.Of("world/home-shelf"),
+            Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
+            Ui.Safe(
+                Ui.Text("EVENT_DIFFICULTY_DESC", Style.Hero).At(Align.Top, 0, 156),
+                (menu.difficultyContainer = Ui.Row(28)).At(Align.Centre, 0, 96))).Fill();
+    }).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        diffData = (NavigationData)navigationData;
+        var eventData = diffData.eventData;
+        var levels = (IDifficultyEvent)eventData;
+        var chosen = diffData.justStarted ? -1 : UserHelper.GetEventDifficulty(eventData.internalId).Difficulty;
+        for (var i = 0; i < levels.Difficulties.Count; i++)
+        {
+            var (number, level) = (i, levels.Difficulties[i]);
+            var isNew = level is { Available: true, HasUnlockCondition: true } && !UserHelper.GetEventDifficultySeen(eventData.internalId).Difficulties.Contains(i);
+            difficultyContainer.Object.Add(EventDifficulty.Make(i, eventData, level, i == chosen, isNew, () => OpenDifficulty(number)).Object);
+        }
+    }
+
+    public override void InitHeader()
+    {
+        EventItemComponent.Event = diffData.eventData;
+        base.InitHeader();
+        headerInstance?.SetTitle(diffData.eventData.EventName);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (diffData?.closeAtEnable == true) StartRoutine(PassOver());
+
+        System.Collections.IEnumerator PassOver()
+        {
+            yield return null;
+            Back();
+        }
+    }
+
+    void OpenDifficulty(int difficulty)
+    {
+        if (blocked) return;
+        blocked = true;
+        var eventData = diffData.eventData;
+        if (!eventData.IsEventEnteredAndRunning())
+        {
+            GenericErrorPopup.ShowError("EVENT_INFO_POPUP_TITLE", "EVENT_IS_ALREADY_ENDED", okCallback: _ => Back());
+            return;
+        }
+        if (diffData.fromEvent && difficulty == UserHelper.GetEventDifficulty(eventData.internalId).Difficulty)
+        {
+            Back();
+            return;
+        }
+        UserHelper.SetEventDifficulty(eventData.internalId, UserInfo.Get()!.GetEventHistoryManager().enteredEvents[eventData.internalId].schedulerEventId, difficulty);
+        var entry = new EventMenuNavigationData(EventEntering.ScreenOf(eventData), eventData, diffData.justStarted);
+        diffData.closeAtEnable = true;
+        if (diffData.fromEvent) MenuLoader.GetInstance()!.ForceBackMenuReconstruct(entry, autoFadeOut: false);
+        else MenuLoader.GetInstance()!.OpenMenu(entry);
+    }
+}

@@ -1,0 +1,126 @@
+namespace TinAndThread;
+
+/// <summary>Who has how many points: the best, or those around the player. On the stairs beside it stand his neighbours.</summary>
+public sealed class LeaderboardPanel : RulesRewardsPanel
+{
+    const int Shown = 100, Around = 5;
+
+    static readonly (float X, float Y, float Height, float Size, uint Colour)[] stairs = [(0, 0, 190, 180, 0xff4d8fc4), (178, 0, 330, 250, 0xffe0a93b), (356, 0, 480, 180, 0xff9a5cb8)];
+
+    readonly List<LeaderboardItem> items = [];
+    StackLayout list = null!;
+    ScrollView scroll = null!;
+    SceneObject steps = null!, empty = null!;
+    RulesEventData eventData = null!;
+    Tab top = null!, close = null!;
+
+    public override string TabKey => "LEADERBOARD";
+
+    protected override SceneObject Make()
+    {
+        scroll = Ui.Scroll(list = Ui.Column(12).Stretched().Pad(12, 6, 12, 12));
+        (top, close) = (Tab.Pill(), Tab.Pill());
+        top.button.Clicked += () => Display(isTop: true);
+        close.button.Clicked += () => Display(isTop: false);
+        var window = Ui.Piece(Kit.Window("violet"), steps = Ui.Layers().Fill(8).Object, Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(90)).Height(120).Along(Align.Bottom)).Clipped(16).Width(534);
+        return Ui.Row(24,
+            Ui.Column(14,
+                Ui.Row(16, top, close),
+                Ui.Layers(scroll.Fill(), empty = Ui.Text("BOARD_EMPTY", Style.Note).Aligned(Align.Centre).Object).Tall()).Wide(),
+            window).Stretched().Object;
+    }
+
+    public override void Init(RulesEventData eventData)
+    {
+        this.eventData = eventData;
+        top.title.Says("BOARD_TOP", $"{Shown}");
+        close.title.Says("BOARD_CLOSE");
+    }
+
+    public override void Open(float scrollValue)
+    {
+        base.Open(scrollValue);
+        Display(isTop: false);
+    }
+
+    void Display(bool isTop)
+    {
+        (isTop ? top : close).SelectWithoutCallback();
+        (isTop ? close : top).Unselect();
+        var places = UserInfo.Get()!.GetEventHistoryManager().GetBoard(eventData)?.GetPlaces() ?? [];
+        var own = places.FindIndex(place => place.IsMine);
+        var shown = isTop ? places.Take(Shown).ToList() : places.Skip(Math.Max(0, own - Around)).Take(2 * Around + 1).ToList();
+        while (items.Count < shown.Count)
+        {
+            items.Add(LeaderboardItem.Make());
+            list.Object.Add(items[^1].Object);
+        }
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].Object.IsActive = i < shown.Count;
+            if (i < shown.Count) items[i].Init(shown[i], eventData.ScoreItem);
+        }
+        empty.IsActive = shown.Count == 0;
+        scroll.Position = default;
+        ShowSteps(isTop ? places.Take(3).ToList() : places.Skip(Math.Clamp(own - 1, 0, Math.Max(0, places.Count - 3))).Take(3).ToList());
+    }
+
+    /// <summary>The better the place, the higher the step.</summary>
+    void ShowSteps(List<EventBoard.Place> places)
+    {
+        foreach (var step in steps.Children.ToArray()) step.DestroyNow();
+        for (var i = 0; i < places.Count && places.Count == stairs.Length; i++)
+        {
+            var (x, _, height, size, colour) = stairs[i];
+            var place = places[^(i + 1)];
+            var number = Ui.Piece(Kit.Chip, Ui.Text(place.Rank.ToString("n0", TextProvider.NumberFormat), Style.Label).Aligned(Align.Centre).In((18, 0))).Height(50).At(Align.Top, 0, 26);
+            steps.Add(Ui.Layers(Ui.Colour(Palette.Ink).Fill((0, 0, -6, 0)), Ui.Colour(new(colour)).Fill((0, 6, 0, 0)), number).Size(178, height).At(Align.BottomLeft, x, 0).Object);
+            steps.Add(Ui.Figure(ToyOf(place), size, size * 1.1f).At(Align.BottomLeft, x + 89 - size / 2, -height + 10).Object);
+        }
+    }
+
+    /// <summary>Everybody sends the toy of his picture.</summary>
+    static string ToyOf(EventBoard.Place place)
+    {
+        var id = place.Player?.pictureId ?? UserInfo.Get()!.ProfilePicture;
+        var picture = GameDataManager.Current!.ProfilePictureRegistry.Records.FirstOrDefault(data => data.internalId == id)?.picture?.id ?? "";
+        return FigureLibrary.Current.Has(picture[(picture.LastIndexOf('/') + 1)..]) ? picture[(picture.LastIndexOf('/') + 1)..] : "tin-soldier";
+    }
+}
+
+/// <summary>A place on a board. A tap shows who has it.</summary>
+public sealed class LeaderboardItem : Component
+{
+    const float Height = 92;
+
+    Label rankText = null!, nameText = null!, scoreText = null!;
+    PlayerPicture picture = null!;
+    LoadedImage unit = null!;
+    Image background = null!;
+    EventBoard.Place? place;
+
+    public static LeaderboardItem Make() => Ui.For<LeaderboardItem>(item => Ui.Touchable(item.OnClick,
+        (item.background = Ui.Piece(Kit.Card, Ui.Row(18,
+            (item.rankText = Ui.Text("", Style.Paper.Sized(36))).Aligned(Align.Centre).Shrinks(22).Width(84),
+            item.picture = PlayerPicture.Round(66),
+            (item.nameText = Ui.Text("", Style.Paper)).Shrinks().Wide(),
+            (item.scoreText = Ui.Text("", Style.Paper)).Aligned(Align.Right),
+            item.unit = LoadedImage.Icon(48, 48)).Pad(14, 0, 24, 8))).Height(Height)));
+
+    public void Init(EventBoard.Place place, ItemData? score)
+    {
+        this.place = place;
+        rankText.Text = place.Rank.ToString("n0", TextProvider.NumberFormat);
+        nameText.Text = place.Player?.friendlyName ?? UserInfo.Get()!.GetName();
+        scoreText.Text = place.Score.ToString("n0", TextProvider.NumberFormat);
+        background.Colour = place.IsMine ? new(0xffffd36a) : SkiaSharp.SKColors.White;
+        if (place.Player is { } player) picture.LoadPlayerPicture(player.pictureId);
+        else picture.LoadMine();
+        if (score is not null) unit.LoadIcon(score.iconRef);
+    }
+
+    void OnClick()
+    {
+        if (place is not null && PopupManager.HasPopupPrefab(ScreenType.PROFILE_POPUP)) PopupManager.OpenPopup(new ProfilePopupData(place.Player));
+    }
+}

@@ -1,0 +1,58 @@
+namespace TinAndThread;
+
+/// <summary>What each place brings; the player's own stands out.</summary>
+public sealed class RankingRewardPanel : RulesRewardsPanel
+{
+    const float RowHeight = 112, RewardSize = 86;
+
+    Label rankText = null!, timer = null!;
+    StackLayout rows = null!;
+    SceneObject medal = null!;
+    RulesEventData eventData = null!;
+
+    public override string TabKey => "EVENT_RANKING_REWARD_TAB";
+
+    protected override SceneObject Make()
+    {
+        var scroll = Ui.Scroll(rows = Ui.Column(14).Stretched().Pad(14, 8, 14, 12));
+        var chip = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 46), timer = Ui.Text("", Style.Label with { Colour = Palette.Gold })).Pad(12, 0, 24, 0)).Height(56);
+        var own = Ui.Column(16,
+            medal = Ui.Layers(Ui.Picture("world/medal", 290, 366), (rankText = Ui.Text("", Style.Hero.Sized(96) with { Colour = Palette.Plum, Outline = 0, Drop = 0 })).Aligned(Align.Centre).Shrinks(40).Size(190, 130).At(Align.Top, 0, 80)).Size(290, 366).Object,
+            Ui.Text("EVENT_YOUR_PLACE", Style.Heading).Aligned(Align.Centre),
+            Ui.Text("EVENT_PRIZES_IN", Style.Note).Aligned(Align.Centre).Shrinks(),
+            Ui.Row(0, chip).Aligned(Align.Centre)).Width(400);
+        return Ui.Row(24, own, scroll.Wide()).Stretched().Object;
+    }
+
+    public override void Init(RulesEventData eventData) => this.eventData = eventData;
+
+    public override void Open(float scrollValue)
+    {
+        base.Open(scrollValue);
+        var history = UserInfo.Get()!.GetEventHistoryManager();
+        var board = history.GetBoard(eventData);
+        var rank = eventData.eventSharedData.isTutorial ? eventData.GetFakeRank() : board?.GetRank() ?? 0;
+        rankText.Text = rank < 1 ? "-" : rank.ToString("n0", TextProvider.NumberFormat);
+        timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED");
+        foreach (var row in rows.Object.Children.ToArray()) row.DestroyNow();
+        var before = 0;
+        foreach (var reward in eventData.eventSharedData.leaderBoardData?.brackets.FirstOrDefault()?.rankingRewards ?? [])
+        {
+            var last = reward.objectives[0].goal;
+            rows.Object.Add(Row(reward, before + 1, last, isOwn: rank > before && rank <= last));
+            before = last;
+        }
+    }
+
+    static SceneObject Row(RankingRewardData reward, int first, int last, bool isOwn)
+    {
+        var text = Ui.Text("", Style.Paper.Sized(isOwn ? 38 : 32)).Shrinks();
+        if (first == last) text.Says("EVENT_RANK_ONE", $"{last}");
+        else text.Says("EVENT_RANKS", $"{first}", $"{last}");
+        var rewards = Ui.Row(10);
+        foreach (var loot in reward.loots.Select(loot => loot.lootData).OfType<SimpleLootData>()) RewardUtils.Create(true, loot.itemData, loot.quantity, rewards.Object, () => UIReward.Tile(RewardSize), preview: true, popupAnim: false);
+        var row = Ui.Piece(Kit.Card, Ui.Row(20, Ui.Icon(first == 1 ? "mark-trophy" : "mark-flag", 60), text.Wide(), rewards).Pad(26, 0, 26, 8)).Height(RowHeight);
+        if (isOwn) row.Colour = new(0xffffd36a);
+        return row.Object;
+    }
+}

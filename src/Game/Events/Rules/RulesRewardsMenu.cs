@@ -1,0 +1,54 @@
+namespace TinAndThread;
+
+/// <summary>All about an event: its rules, what it makes stronger, the prizes and the ranking.</summary>
+public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
+{
+    /// <summary>The tabs by their places, for those who open one.</summary>
+    public const int Rules = 0, Bonus = 1, Prizes = 2, Ranking = 3;
+
+    static readonly string[] icons = ["ui/icon-mark-paper", "ui/icon-skill-attack-up", "ui/icon-mark-gift", "ui/icon-mark-trophy"];
+
+    readonly IRulesRewardsPanel[] panels = [new RulesPanel(), new RulesBonusPanel(), new RankingRewardPanel(), new LeaderboardPanel()];
+    RulesEventData eventData = null!;
+
+    [Screen(ScreenType.RULES_REWARDS_MENU), Screen(ScreenType.PVP_GOALS)]
+    static SceneObject Template() => Ui.For<RulesRewardsMenu>(menu =>
+    {
+        menu.headers =
+        [
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
+            new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT),
+        ];
+        menu.musicConfig = MusicEnum.MAIN_MENU;
+        var places = Ui.Column(18).Width(290).At(Align.TopLeft, 32, 200);
+        (menu.bar.tabPrefab, menu.bar.tabContainter) = (new(Tab.Bookmark), places);
+        var page = Ui.Layers([.. menu.panels.Select(panel => panel.Build())]);
+        return Ui.Layers(
+            Room.Of("world/home-shelf"),
+            Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
+            Ui.Safe(places, Ui.Panel(page).Pad(54, 50, 54, 46).Fill((298, 144, 32, 32)))).Fill();
+    }).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var data = (OpeningEventData)navigationData;
+        eventData = data.eventData;
+        UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(eventData);
+        for (var i = 0; i < panels.Length; i++)
+        {
+            var panel = panels[i];
+            panel.Init(eventData);
+            panel.Close();
+            CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, new PictureReference(icons[i]));
+        }
+        OnSelect(tabs[Math.Max(Rules, data.forceTab)]);
+    }
+
+    public override void InitHeader()
+    {
+        EventItemComponent.Event = eventData;
+        base.InitHeader();
+        headerInstance?.SetTitle(eventData.EventName);
+    }
+}

@@ -1,0 +1,163 @@
+namespace TinAndThread;
+
+public sealed class EnergyEventLayerData(IEnergyEvent eventData) : NavigationLayerData(SceneType.MENU, ScreenType.EVENT_POTION_POPUP)
+{
+    public IEnergyEvent eventData = eventData;
+}
+
+/// <summary>More energy for an event: out of a potion, for marbles, or from a sponsor. Whatever is used up says when it works again.</summary>
+public sealed class EventPotionPopup : BasePopup
+{
+    const float CardWidth = 300;
+
+    Label nextTimer = null!, fullTimer = null!, held = null!, potionText = null!, refillText = null!, adText = null!;
+    LoadedImage potionIcon = null!, energyIcon = null!;
+    SceneObject potionCard = null!, adCard = null!;
+    Button drink = null!, ad = null!;
+    CostButton refill = null!;
+    IEnergyEvent eventData = null!;
+    bool isWaiting;
+
+    EnergyConfig Energy => eventData.Energy;
+    long Held => EventEnergy.Get(eventData);
+    bool IsWaived => UserInfo.Get()!.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventData.GetInternalId())?.madeAPurchase == true
+        || UserInfo.Get()!.VipManager.IsBypassed(VipLevel.AdsBypass.SPECIAL_POTION);
+
+    [Screen(ScreenType.EVENT_POTION_POPUP)]
+    static EventPotionPopup Template() => Ui.For<EventPotionPopup>(popup =>
+    {
+        (popup.potionIcon, popup.energyIcon) = (LoadedImage.Icon(150, 150), LoadedImage.Icon(84, 84));
+        popup.drink = Ui.Button("FAIR_DRINK", Look.Reward, popup.Drink, height: 80);
+        popup.ad = Ui.Button("", Look.Second, popup.AdRefill, "mark-sponsor", 80);
+        popup.refill = CostButton.Make(null, Look.Go, popup.Refill, height: 80);
+        return Ui.Popup("ENERGY_POPUP_TITLE", 1080, Ui.Column(28,
+            Ui.Piece(Kit.Chip, Ui.Row(16, popup.energyIcon, popup.held = Ui.Text("", Style.Title), Ui.Space(), popup.nextTimer = Ui.Text("", Style.Note), popup.fullTimer = Ui.Text("", Style.Note)).Pad(24, 6, 34, 6)).Height(100),
+            Ui.Row(24,
+                popup.potionCard = Card("orange", popup.potionIcon, "ENERGY_BY_POTION", popup.potionText = Note(), popup.drink),
+                Card("blue", Ui.Icon("currency-marble", 150), "ENERGY_BY_MARBLES", popup.refillText = Note(), popup.refill),
+                popup.adCard = Card("purple", Ui.Icon("mark-sponsor", 150), "ENERGY_BY_SPONSOR", popup.adText = Note(), popup.ad)).Aligned(Align.Centre)), close: popup.OnReturnButton);
+    });
+
+    static Label Note() => Ui.Paragraph("", Style.PaperNote.Sized(24)).Aligned(Align.Centre);
+
+    static SceneObject Card(string colour, SceneObject picture, string title, Label note, SceneObject button) => Ui.Piece(Kit.Card, Ui.Column(12,
+        Ui.Piece(Kit.Window(colour), Ui.Row(0, picture).Aligned(Align.Centre)).Height(180),
+        Ui.Text(title, Style.Paper).Aligned(Align.Centre).Shrinks(),
+        note.Height(68),
+        button).Pad(16, 16, 16, 24)).Width(CardWidth).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        eventData = ((EnergyEventLayerData)navigationData).eventData;
+        energyIcon.LoadIcon(Energy.Item.iconRef);
+        if (Energy.Potion is { } potion)
+        {
+            potionIcon.LoadIcon(potion.iconRef);
+            drink.Label!.Says(potion.conversion.convertButtonLoca);
+        }
+        potionCard.IsActive = Energy.Potion is not null;
+        adCard.IsActive = eventData.RefillAd?.GetIdForCurrentPlatform() is { Length: > 0 };
+        if (eventData.RefillAd is { } sponsor) AdsManager.GetInstance()?.Load(sponsor.GetIdForCurrentPlatform());
+        Repeat(0, 1, Refresh);
+    }
+
+    void Refresh()
+    {
+        var now = TimeSyncManager.GetCurrentServerTime();
+        held.Text = $"{Held}/{Energy.Limit}";
+        var next = EventEnergy.GetNextTime(eventData);
+        if (next is null) nextTimer.Says("ENERGY_FULL");
+        else nextTimer.Says("ENERGY_NEXT", Span(next.Value - now));
+        fullTimer.Object.IsActive = next is not null;
+        if (EventEnergy.GetFullTime(eventData) is { } full) fullTimer.Says("ENERGY_FULL_IN", Span(full - now));
+        ShowPotion();
+        ShowRefill(now);
+        ShowSponsor();
+    }
+
+    void ShowPotion()
+    {
+        if (Energy.Potion is not { } potion) return;
+        var potions = potion.GetQuantity();
+        potionText.Says("ENERGY_POTIONS", $"{potions}", $"{potion.conversion.amount}");
+        drink.Look = potions > 0 ? Look.Reward : Look.Resting;
+    }
+
+    void ShowRefill(long now)
+    {
+        if (EnergyNetworkHelper.GetPriceEnd(eventData) is { } cheaper) refillText.Says("ENERGY_CHEAPER_IN", Span(cheaper - now));
+        else refillText.Says("ENERGY_FILLS_UP");
+        refill.ButtonUpdateUI(EnergyNetworkHelper.GetPrice(eventData), Held >= Energy.Limit ? TextProvider.GetText("SEASONAL_REFILL_BUY_FULL") : null);
+    }
+
+    void ShowSponsor()
+    {
+        if (eventData.RefillAd is not { } sponsor) return;
+        var cooldown = AdsNetworkHelper.GetCooldown(sponsor);
+        adText.Says("ENERGY_GAIN", $"{sponsor.loots.Select(loot => loot.lootData).OfType<SimpleLootData>().Sum(loot => loot.quantity)}");
+        ad.Look = cooldown > 0 ? Look.Resting : Look.Second;
+        ad.Icon!.Object.IsActive = cooldown <= 0 && !IsWaived;
+        ad.Label!.Text = cooldown > 0 ? Span(cooldown) : TextProvider.GetText(IsWaived ? "FREE_AD" : "ENERGY_WATCH");
+    }
+
+    static string Span(long milliseconds) => TimeSpan.FromMilliseconds(Math.Max(0, milliseconds)) is var left && left.TotalHours >= 1 ? left.ToString(@"h\:mm\:ss") : left.ToString(@"mm\:ss");
+
+    /// <summary>Nothing can be refilled for an event that is over, or twice at once.</summary>
+    bool MayRefill()
+    {
+        if (!IsSettled || isWaiting) return false;
+        if (!eventData.IsEnding) return true;
+        PopupManager.NotifyUserLoca("EVENT_IS_ALREADY_ENDED");
+        return false;
+    }
+
+    void Drink()
+    {
+        if (!MayRefill()) return;
+        if (Energy.Potion!.GetQuantity() == 0) PopupManager.NotifyUserLoca("NOT_ENOUGH_ITEM", TextProvider.GetText(Energy.Potion.nameLoca));
+        else EnergyNetworkHelper.Drink(new() { eventId = eventData.GetInternalId(), quantity = 1 }, OnAnswer);
+    }
+
+    void Refill()
+    {
+        if (MayRefill()) EnergyNetworkHelper.Refill(new() { eventId = eventData.GetInternalId() }, OnAnswer);
+    }
+
+    void OnAnswer(NetworkResult? answer)
+    {
+        Header.GetInstance()?.IncrementCurrencies();
+        if (answer?.error is { } reason) PopupManager.NotifyUserLoca(reason);
+        Refresh();
+    }
+
+    void AdRefill()
+    {
+        if (!MayRefill()) return;
+        var sponsor = eventData.RefillAd!;
+        if (AdsNetworkHelper.GetCooldown(sponsor) > 0)
+        {
+            PopupManager.NotifyUserLoca("ENERGY_SPONSOR_LATER");
+            return;
+        }
+        isWaiting = true;
+        if (IsWaived) OnWatched(AdsShowCompletionState.COMPLETED);
+        else AdsManager.GetInstance()?.ShowRewarded(sponsor.GetTrackingName(), sponsor.GetIdForCurrentPlatform(), null, OnWatched);
+    }
+
+    /// <summary>Whatever became of the card, the popup can be used again.</summary>
+    void OnWatched(AdsShowCompletionState state)
+    {
+        isWaiting = false;
+        if (state == AdsShowCompletionState.SKIPPED)
+        {
+            GenericErrorPopup.ShowError("ADS_ERROR_TITLE", "ADS_ERROR_SKIPPED");
+            return;
+        }
+        AdsNetworkHelper.RequestBoost(eventData.RefillAd!.internalId, response =>
+        {
+            Header.GetInstance()?.IncrementCurrencies();
+            Refresh();
+        }, () => PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE"));
+    }
+}

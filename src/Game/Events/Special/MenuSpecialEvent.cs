@@ -1,0 +1,121 @@
+namespace TinAndThread;
+
+/// <summary>The map of a fair, in the difficulty that the player has chosen.</summary>
+public sealed class SpecialMapUi : BaseMapUi
+{
+    public required Func<RegionData> region;
+
+    protected override void OnStarted() => OnRegionListLoaded([region()]);
+}
+
+/// <summary>A fair: its battles on a map, and the ways to its board, its rules and its stall.</summary>
+public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
+{
+    const float Side = 32, PanelWidth = MapBattleCard.Width + Side;
+
+    SpecialMapUi mapUi = null!;
+    Label rank = null!, difficulty = null!, boost = null!;
+    Button boostButton = null!;
+    SpecialEventData eventData = null!;
+    bool isWatching;
+
+    public BaseMapUi MapUI => mapUi;
+    public BattleModeEnum GameMode => mapUi.GameMode;
+    public ScreenType ScreenType => Data!.screenType;
+    public override bool IsReadyForDisplay => mapUi.IsReadyForDisplay;
+    public override bool AreActionsLocked => mapUi.AreActionsLocked;
+
+    int Chosen => Math.Clamp(UserHelper.GetEventDifficulty(eventData.internalId).Difficulty, 0, eventData.difficulties.Count - 1);
+
+    [Screen(ScreenType.SPECIAL_EVENT)]
+    static SceneObject Template() => Ui.For<MenuSpecialEvent>(menu =>
+    {
+        menu.headers =
+        [
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
+            new(HeaderEnum.EVENT_ENERGY, HeaderSide.RIGHT), new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT),
+        ];
+        (menu.musicConfig, menu.disableDuringLoading) = (MusicEnum.MAIN_MENU, false);
+        var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
+        var own = Ui.Touchable(() => menu.OpenRules(RulesRewardsMenu.Ranking),
+            Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon("mark-trophy", 56), menu.rank = Ui.Text("", Style.Paper.Sized(34))).Pad(18, 0, 28, 0)).Height(76));
+        menu.boostButton = Ui.Button("", Look.Second, menu.WatchBoost, "mark-sponsor", 76);
+        menu.boost = menu.boostButton.Label!;
+        var moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
+        menu.difficulty = moon.Label!;
+        var screen = Ui.Layers(
+            camera.Fill((0, 0, PanelWidth, 0)),
+            Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(190).Along(Align.Top),
+            Ui.Safe(
+                Ui.Row(18, own, moon.Width(250), menu.boostButton.Width(330)).At(Align.TopLeft, Side, 128),
+                Ui.Row(18,
+                    Ui.Button("EVENT_RULES", Look.Way, () => menu.OpenRules(RulesRewardsMenu.Rules), "mark-paper", 76),
+                    Ui.Button("EVENT_PRIZES", Look.Way, () => menu.OpenRules(RulesRewardsMenu.Prizes), "mark-gift", 76),
+                    Ui.Button("EVENT_STALL", Look.Way, menu.OpenStall, "nav-shop", 76)).At(Align.BottomLeft, Side, -Side),
+                card.At(Align.BottomRight, -Side, -32))).Fill();
+        menu.mapUi = screen.With(new SpecialMapUi { gameMode = BattleModeEnum.SPECIAL, mapCamera = camera, region = () => menu.eventData.GetRegion(menu.Chosen) });
+        menu.mapUi.BattleSelected += (battle, region) => card.Show(battle, region, menu.eventData);
+        return screen;
+    }).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var entry = (EventMenuNavigationData)navigationData;
+        eventData = (SpecialEventData)entry.eventData;
+        EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
+        entry.justStarted = false;
+    }
+
+    public override void InitHeader()
+    {
+        EventItemComponent.Event = eventData;
+        base.InitHeader();
+        headerInstance?.SetTitle(eventData.EventName);
+        UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(eventData);
+    }
+
+    public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) =>
+        !isPopup && CurrencyIncrementManager.GetInstance()?.GetLatestIncrementSource() is ReceivableSourceEnum.BATTLE or ReceivableSourceEnum.INSTANT_REPLAY or ReceivableSourceEnum.SOURCE_PLAYER_EVENT or ReceivableSourceEnum.SHOP;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Repeat(0, 1, ShowState);
+    }
+
+    void ShowState()
+    {
+        if (eventData is null) return;
+        var history = UserInfo.Get()!.GetEventHistoryManager();
+        var place = history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId));
+        rank.Text = place > 0 ? place.ToString("n0", TextProvider.NumberFormat) : "-";
+        difficulty.Text = TextProvider.GetText(eventData.difficulties[Chosen].power);
+        boostButton.Object.IsActive = eventData.boostAd.ad is not null && eventData.IsCurrentGameplayRunning();
+        var left = EventManager.GetBoostDuration(eventData);
+        boost.Text = TextProvider.GetText(eventData.boostAd.title) + (left > 0 ? "  " + TimeSpan.FromMilliseconds(left).ToString(@"mm\:ss") : "");
+        boostButton.Look = left == 0 ? Look.Second : Look.Reward;
+    }
+
+    void OpenRules(int tab) => MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, eventData, tab));
+    void OpenStall() => MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShop(eventData.MenuShopId), eventData.ForceSection, "EVENT_STALL"));
+    void OpenDifficulty() => MenuLoader.GetInstance()!.OpenMenu(new EventDifficultyMenu.NavigationData(eventData, fromEvent: true, justStarted: false));
+
+    /// <summary>A sponsor's card doubles the score for a while.</summary>
+    void WatchBoost()
+    {
+        if (isWatching) return;
+        if (EventManager.GetBoostDuration(eventData) != 0)
+        {
+            PopupManager.NotifyUserLoca("EVENT_BOOSTED_NOTIF");
+            return;
+        }
+        isWatching = true;
+        AdsManager.GetInstance()?.ShowRewarded(eventData.boostAd.GetTrackingName() ?? "", eventData.boostAd.GetIdForCurrentPlatform() ?? "", null, state =>
+        {
+            isWatching = false;
+            if (state == AdsShowCompletionState.SKIPPED) GenericErrorPopup.ShowError("ADS_ERROR_TITLE", "ADS_ERROR_SKIPPED");
+            else AdsNetworkHelper.RequestBoost(eventData.boostAd.ID, _ => ShowState(), () => PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE"));
+        });
+    }
+}

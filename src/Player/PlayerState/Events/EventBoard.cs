@@ -1,0 +1,81 @@
+using Newtonsoft.Json;
+
+namespace TinAndThread;
+
+/// <summary>
+/// The ranking of an event, for one opening of it. The others on it are made up: they gather points as time goes by, each at his own pace,
+/// and are the same whenever they are asked for. Times in ticks.
+/// </summary>
+public sealed class EventBoard
+{
+    public sealed record Place(int Rank, FakeLeaderboardData.PlayerData? Player, long Score)
+    {
+        public bool IsMine => Player is null;
+    }
+
+    /// <summary>Nobody gathers points all the time: each comes so often.</summary>
+    const int LeastVisits = 4, MoreVisits = 20;
+
+    /// <summary>A few are far ahead, most are near the end.</summary>
+    const double Steepness = 2.4;
+
+    public int leaderboardId;
+    public int eventId;
+
+    /// <summary>The opening that it belongs to.</summary>
+    public int occurrence;
+    public long startTimeTick;
+    public long endTimeTick;
+
+    /// <summary>The player's own.</summary>
+    public long score;
+
+    [JsonIgnore] public string Key => $"{leaderboardId}_{occurrence}";
+    [JsonIgnore] public LeaderboardData? Record => GameDataManager.Current?.GetRegistryLeaderboardData().GetRegistryPairWithId(leaderboardId)?.dataObject as LeaderboardData;
+    [JsonIgnore] public bool IsOver => endTimeTick != 0 && TickSpan.Now >= endTimeTick;
+
+    /// <summary>Whoever has as many points as the player stands behind him.</summary>
+    public int GetRank() => Scores().Count(other => other > score) + 1;
+
+    /// <summary>From the first to the last, the player among them.</summary>
+    public List<Place> GetPlaces()
+    {
+        var others = Scores().Select((points, index) => (Points: points, Index: index)).OrderByDescending(other => other.Points).ToList();
+        var places = new List<Place>();
+        var own = others.FindIndex(other => other.Points <= score);
+        if (own < 0) own = others.Count;
+        for (var i = 0; i <= others.Count; i++)
+            places.Add(i == own ? new(i + 1, null, score) : new(i + 1, MakeUp(others[i < own ? i : i - 1].Index), others[i < own ? i : i - 1].Points));
+        return places;
+    }
+
+    /// <summary>The reward for a rank; none behind the last bracket.</summary>
+    public static RankingRewardData? GetReward(LeaderboardData record, int rank) =>
+        record.brackets.FirstOrDefault()?.rankingRewards.FirstOrDefault(reward => reward.objectives is [{ goal: var last }, ..] && rank <= last);
+
+    IEnumerable<long> Scores()
+    {
+        if (Record is not { } record) yield break;
+        var random = new Random(occurrence);
+        var passed = endTimeTick <= startTimeTick ? 1 : Math.Clamp((double)(TickSpan.Now - startTimeTick) / (endTimeTick - startTimeTick), 0, 1);
+        for (var i = 0; i < record.roomSize; i++)
+        {
+            var best = record.bots.bestScore * Math.Pow(random.NextDouble(), Steepness);
+            var visits = LeastVisits + random.Next(MoreVisits);
+            yield return (long)(best * Math.Floor(passed * visits) / visits);
+        }
+    }
+
+    /// <summary>All that belongs to a made-up player follows from his number.</summary>
+    FakeLeaderboardData.PlayerData MakeUp(int index)
+    {
+        string[] first = TextProvider.GetText("BOARD_FIRST_NAMES").Split(','), last = TextProvider.GetText("BOARD_LAST_NAMES").Split(',');
+        var name = index + Math.Abs(occurrence % last.Length);
+        var pictures = GameDataManager.Current!.botAllowedProfilePictures;
+        return new()
+        {
+            friendlyName = $"{first[name / last.Length % first.Length]} {last[name % last.Length]}", randomPicture = true,
+            pictureId = pictures.Count == 0 ? 0 : pictures[(index * 7 + occurrence) % pictures.Count].internalId, allowedunitsGroupData = Record?.bots.allowedUnits,
+        };
+    }
+}

@@ -1,0 +1,55 @@
+namespace TinAndThread;
+
+/// <summary>The boards that the player is on. When one closes, the reward for his place comes by letter.</summary>
+public sealed partial class EventHistoryManager
+{
+    /// <summary>By their keys.</summary>
+    public Dictionary<string, EventBoard> boards = [];
+
+    /// <summary>The player's board of an event; none before he has entered it, or for events without one.</summary>
+    public EventBoard? GetBoard(EventData eventData) =>
+        enteredEvents.GetValueOrDefault(eventData.internalId) is { leaderboardKey: not "" and var key } ? boards.GetValueOrDefault(key) : null;
+
+    /// <summary>
+    /// Puts the player on the event's board, and tells his score there. Without a score it is what he holds of the event's score item. An event
+    /// that never closes begins a new board with each occurrence of its leaderboard in the schedule.
+    /// </summary>
+    public void ScoreOnBoard(RulesEventData eventData, long? score = null)
+    {
+        if (!enteredEvents.TryGetValue(eventData.internalId, out var entered) || eventData.eventSharedData is not { isTutorial: false, leaderBoardData: { } record }) return;
+        if (GetBoard(eventData) is not { IsOver: false } board)
+        {
+            if (Open(eventData, record, entered) is not { IsOver: false } opened) return;
+            board = boards[opened.Key] = opened;
+            entered.leaderboardKey = board.Key;
+        }
+        board.score = score ?? (eventData.ScoreItem is null ? board.score : eventData.Score);
+        SetLeaderboardRank(board.Key, board.GetRank(), board.score);
+    }
+
+    static EventBoard Open(RulesEventData eventData, LeaderboardData record, AccountEvent entered)
+    {
+        var board = new EventBoard { leaderboardId = record.internalId, eventId = eventData.internalId };
+        if (GetCurrentLeaderboardScheduleEvent(eventData.internalId, record.internalId) is { } own)
+            (board.occurrence, board.startTimeTick, board.endTimeTick) = (own.id, own.startTimeTicks, own.endTimeTicks);
+        else if (EventManager.GetInstance()?.GetGameplay(eventData.internalId) is { } opening && opening.IsActiveAndRunning())
+            (board.occurrence, board.startTimeTick, board.endTimeTick) = (opening.schedulerEventId, opening.startTimeTick, opening.endTimeTick);
+        else (board.occurrence, board.startTimeTick, board.endTimeTick) = (entered.schedulerEventId, entered.startTimeTick, entered.endTimeTick);
+        return board;
+    }
+
+    /// <summary>Sends the rewards of boards that have closed since. True when something has to be saved.</summary>
+    public bool PayClosedBoards()
+    {
+        var closed = boards.Values.Where(board => board.IsOver).ToList();
+        foreach (var board in closed)
+        {
+            boards.Remove(board.Key);
+            var rank = board.GetRank();
+            // Who never fought gets no post.
+            if (board is not { score: > 0, Record: { } record } || EventBoard.GetReward(record, rank) is not { } reward) continue;
+            LetterService.Send(record.rewardNotification, reward.loots, rank.ToString("n0", TextProvider.NumberFormat), TextProvider.GetText(EventWithId(board.eventId)?.EventName ?? ""));
+        }
+        return closed.Count > 0;
+    }
+}

@@ -1,0 +1,114 @@
+namespace TinAndThread.Tests;
+
+/// <summary>The fair by the clock alone: its energy, its board, and the post that follows.</summary>
+public class FairTests
+{
+    PlayedGame game = PlayedGame.Begin();
+
+    static SeasonalEventData Fair => GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().Single();
+    static ItemData Ticket => Fair.energyConfig.Item;
+    EventHistoryManager History => game.Player.GetEventHistoryManager();
+    EventBoard Board => History.GetBoard(Fair)!;
+
+    /// <summary>On the Friday on which it opens.</summary>
+    void Enter()
+    {
+        game.Wait(TimeSpan.FromDays(4.2));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        History.StartEvent(Fair, (_, isError) => Assert.False(isError));
+    }
+
+    void Score(int points)
+    {
+        game.Player.GetInventoryManager().UpdateItem(Fair.scoreItem!.itemType, Fair.scoreItem.internalId, points, false, 0, 0);
+        History.RefreshEventCurrentRanks(Fair);
+    }
+
+    static bool Pay(int tickets) => OfflineHelper.TakeCosts([new Cost(Ticket, tickets)], 0, 0);
+
+    static string? Answer(Action<NetworkCallback> ask)
+    {
+        var error = "no answer";
+        ask(result => error = result!.error);
+        return error;
+    }
+
+    [Fact]
+    public void TicketsGrowBackWhileOneWaits()
+    {
+        Enter();
+        Assert.Equal((10, null), (EventEnergy.Get(Fair), EventEnergy.GetNextTime(Fair)));
+        Assert.True(Pay(3));
+        game.Wait(TimeSpan.FromMinutes(15));
+        Assert.Equal((8, 7), (EventEnergy.Get(Fair), Ticket.GetQuantity()));
+        Assert.Equal(5 * 60, (EventEnergy.GetNextTime(Fair) - TimeSyncManager.GetCurrentServerTime()) / 1000f ?? 0, 1f);
+        Assert.True(Pay(8));
+        Assert.False(Pay(1));
+        game.Wait(TimeSpan.FromMinutes(6));
+        // The five minutes before the last payment counted too.
+        Assert.Equal(1, EventEnergy.Get(Fair));
+        game.Wait(TimeSpan.FromHours(9));
+        Assert.Equal((10, null), (EventEnergy.Get(Fair), EventEnergy.GetNextTime(Fair)));
+    }
+
+    [Fact]
+    public void EachRefillWorksOnceAndSaysWhenItWorksAgain()
+    {
+        Enter();
+        game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 100, 0, 0, false);
+        string? Refill() => Answer(answered => EnergyNetworkHelper.Refill(new() { eventId = Fair.internalId }, answered));
+        Assert.Equal("SEASONAL_REFILL_BUY_FULL", Refill());
+        Pay(10);
+        Assert.Null(Refill());
+        Assert.Equal((10, 80, 40), (EventEnergy.Get(Fair), game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD), EnergyNetworkHelper.GetPrice(Fair)[0].quantity));
+        game.Wait(TimeSpan.FromDays(1.1));
+        Assert.Equal((20, null), (EnergyNetworkHelper.GetPrice(Fair)[0].quantity, EnergyNetworkHelper.GetPriceEnd(Fair)));
+
+        Pay(10);
+        var watched = 0;
+        for (var time = 0; time < 2; time++) AdsNetworkHelper.RequestBoost(Fair.refillAd!.internalId, _ => watched++, () => { });
+        Assert.Equal((1, 5), (watched, EventEnergy.Get(Fair)));
+        Assert.InRange(AdsNetworkHelper.GetCooldown(Fair.refillAd!), 1, Fair.refillAd!.CD);
+
+        Assert.NotNull(Answer(answered => EnergyNetworkHelper.Drink(new() { eventId = Fair.internalId, quantity = 1 }, answered)));
+        game.Player.GetInventoryManager().UpdateItem(ItemType.EVENT, Fair.energyConfig.potion!.internalId, 1, false, 0, 0);
+        Assert.Null(Answer(answered => EnergyNetworkHelper.Drink(new() { eventId = Fair.internalId, quantity = 1 }, answered)));
+        Assert.Equal((10, 0), (EventEnergy.Get(Fair), Fair.energyConfig.potion.GetQuantity()));
+    }
+
+    [Fact]
+    public void PointsRaiseTheOwnPlaceAmongPlayersWhoDoNotRest()
+    {
+        Enter();
+        game.Wait(TimeSpan.FromDays(1));
+        var last = Board.GetRank();
+        Score(2000);
+        var climbed = Board.GetRank();
+        Assert.InRange(climbed, 2, last - 1);
+        Assert.Equal(climbed, History.GetLeaderboardRank(Board.Key));
+        var places = Board.GetPlaces();
+        Assert.Equal(climbed, places.Single(place => place.IsMine).Rank);
+        Assert.Equal(places.OrderByDescending(place => place.Score).Select(place => place.Score), places.Select(place => place.Score));
+        game.Wait(TimeSpan.FromDays(1.5));
+        Assert.True(Board.GetRank() > climbed);
+    }
+
+    /// <summary>Also when nobody was there at the end.</summary>
+    [Theory]
+    [InlineData(4)]
+    [InlineData(40)]
+    public void ThePrizeForThePlaceComesOnceByLetter(int days)
+    {
+        Enter();
+        Score(20000);
+        game.User.SaveLocally();
+        var letters = game.Player.LetterBox.letters.Count;
+        game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(4.2 + days));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        game.World.Step(0.2);
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        var letter = Assert.Single(game.Player.LetterBox.letters.Skip(letters), letter => letter.title == "LETTER_BOARD");
+        Assert.Equal(("1", 150), (letter.inputs[0], letter.gifts.Single().quantity));
+        Assert.Empty(History.boards);
+    }
+}
