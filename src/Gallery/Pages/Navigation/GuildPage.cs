@@ -45,8 +45,15 @@ public sealed class GuildPage : GalleryPage
             visit.Host.Tap(key);
             Show(visit, name, () => MenuManager.GetInstance()!.ActivePopup!.OnReturnButton());
         }
+        visit.Host.Tap("GUILD_APPLICATIONS");
+        Show(visit, "applications", () => MenuManager.GetInstance()!.ActivePopup!.OnReturnButton());
         visit.Host.Tap("GUILD_LEAVE");
-        Show(visit, "leave", null);
+        Show(visit, "leave", () => MenuManager.GetInstance()!.ActivePopup!.OnReturnButton());
+        ProfilePopup.Open(new ProfilePopupData());
+        Show(visit, "my-profile", () => MenuManager.GetInstance()!.ActivePopup!.OnReturnButton());
+        var clover = new UGC.PlayerData("Clover", "clover-1", "clover", 2, 12, [.. UserInfo.Get()!.GetUnitManager().GetUnitList().Take(3).Select(unit => new UGC.Unit(unit))], null);
+        ProfilePopup.Open(new ProfilePopupData(clover, new ProfilePopupData.Guild(Manager.Guild!, GuildInfo.Role.MEMBER)));
+        Show(visit, "other-profile", null);
     }
 
     static void Show(GalleryVisit visit, string name, Action? leave)

@@ -2,12 +2,14 @@ namespace TinAndThread;
 
 public sealed partial class ProfilePopup
 {
-    const float PictureSize = 188, CardHeight = 208;
+    const float PictureSize = 180, CardHeight = 200;
 
     [Screen(ScreenType.PROFILE_POPUP)]
-    static ProfilePopup Template() => Ui.For<ProfilePopup>(popup => Ui.Popup("PROFILE", 1220, Ui.Column(26,
+    static ProfilePopup Template() => Ui.For<ProfilePopup>(popup => Ui.Popup("PROFILE", 1220, Ui.Column(18,
         popup.Identity(),
+        popup.guildPart = PlayerProfileGuild.Make(),
         Ui.Row(24, (popup.xp = ProfileXP.Card()).Height(CardHeight).Share(), popup.Collection().Height(CardHeight).Share()),
+        popup.modes = Ui.Row(16).Aligned(Align.Centre).Object,
         popup.team = UIFavoriteUnits.Row()), "blue", popup.OnReturnButton));
 
     SceneObject Identity()
@@ -32,6 +34,15 @@ public sealed partial class ProfilePopup
         heroesCount = Progress();
         totalPower = Ui.Text("", Style.Paper).Aligned(Align.Right);
         return Ui.Card(Fact("nav-map", "PROFILE_STORY", storyProgress.text!), Fact("nav-heroes", "HEROES", heroesCount.text!), Fact("sign-battle", "PROFILE_POWER", totalPower));
+    }
+
+    /// <summary>The other ways through the house, as far as they have battles.</summary>
+    void ShowModes(Func<BattleModeEnum, RegionListData, int> reached)
+    {
+        foreach (var mode in Enum.GetValues<BattleModeEnum>().Where(static mode => mode != BattleModeEnum.NORMAL))
+            if (Records.GetRegionList(mode) is { } regions && BattleHistoryManager.GetTotalBattleNumber(regions) is > 0 and var all)
+                modes.Add(Ui.Piece(Kit.Chip, Ui.Row(14, Ui.Text($"PROFILE_MODE_{mode}", Style.Note.Sized(26)), Ui.Text($"{reached(mode, regions)}/{all}", Style.Label.Sized(26))).Pad(22, 0, 22, 0)).Height(52).Object);
+        modes.IsActive = modes.Children.Count > 0;
     }
 
     static ProgressText Progress()

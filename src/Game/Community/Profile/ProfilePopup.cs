@@ -9,6 +9,8 @@ public sealed partial class ProfilePopup : BasePopup
     UIFavoriteUnits team = null!;
     ProgressText storyProgress = null!, heroesCount = null!;
     SceneObject[] mineOnly = [];
+    SceneObject modes = null!;
+    PlayerProfileGuild guildPart = null!;
     bool isSelf;
 
     static GameDataManager Records => GameDataManager.Current!;
@@ -28,6 +30,10 @@ public sealed partial class ProfilePopup : BasePopup
         foreach (var part in mineOnly) part.IsActive = isSelf;
         if (other is null) ShowMine(UserInfo.Get()!);
         else ShowOther(other);
+        if (other is null) return;
+        guildPart.Init(other, ((ProfilePopupData)navigationData).guildData);
+        // There is room for one of the two.
+        modes.IsActive &= !guildPart.Object.IsActive;
     }
 
     public void SetStats(string name, string id, string level)
@@ -86,6 +92,8 @@ public sealed partial class ProfilePopup : BasePopup
         else xp.Init();
         var story = Records.GetRegionList(BattleModeEnum.NORMAL);
         storyProgress.Set(player.GetBattleHistoryManager().GetLastBeatenBattleIndex(story), BattleHistoryManager.GetTotalBattleNumber(story));
+        ShowModes((_, regions) => player.GetBattleHistoryManager().GetLastBeatenBattleIndex(regions));
+        guildPart.Object.IsActive = false;
         ShowUnits(player.GetUnitManager().GetUnitList(), isUnknown: false);
     }
 
@@ -96,9 +104,12 @@ public sealed partial class ProfilePopup : BasePopup
         SetStats(player.GetFriendlyName(), player.GetAccountUid(), isUnknown ? ProgressUtils.Unknown : $"{player.GetLevel()}");
         xp.Init();
         var story = Records.GetRegionList(BattleModeEnum.NORMAL);
-        var reached = Records.GetBattleDataList().GetValueOrDefault(player.GetProgress()[(int)BattleModeEnum.NORMAL]);
-        storyProgress.Set(reached is null ? 0 : story?.GetBattleIndex(reached) ?? 0, BattleHistoryManager.GetTotalBattleNumber(story));
+        storyProgress.Set(story is null ? 0 : Reached(BattleModeEnum.NORMAL, story), BattleHistoryManager.GetTotalBattleNumber(story));
+        ShowModes(Reached);
         ShowUnits(player.GetUnitList(), isUnknown);
+
+        int Reached(BattleModeEnum mode, RegionListData regions) =>
+            Records.GetBattleDataList().GetValueOrDefault(player.GetProgress().ElementAtOrDefault((int)mode)) is { } last ? regions.GetBattleIndex(last) : 0;
     }
 
     void ShowUnits(IReadOnlyList<PlayableUnitConfig> units, bool isUnknown)

@@ -7,11 +7,12 @@ public sealed class ProfileXP : Component
 
     UIProgressBar xp = null!;
     SceneObject rewardContainer = null!;
+    Label rewardNames = null!;
 
     public static ProfileXP Card() => Ui.For<ProfileXP>(block => Ui.Piece(Kit.Card, Ui.Column(10,
         Ui.Text("NEXT_LEVEL", Style.Paper),
         block.xp = UIProgressBar.Row(width: 360),
-        block.rewardContainer = Ui.Row(14).Height(RewardSize)).Pad(28, 12, 28, 22)));
+        Ui.Row(18, block.rewardContainer = Ui.Row(14).Height(RewardSize), block.rewardNames = Ui.Paragraph("", Style.PaperNote.Sized(24)).Wide())).Pad(28, 12, 28, 22)));
 
     /// <summary>Nobody knows, or there is no further level.</summary>
     public void Init() => Object.IsActive = false;
@@ -21,6 +22,7 @@ public sealed class ProfileXP : Component
         Object.IsActive = true;
         xp.Refresh(0, value, max);
         var items = GameDataManager.Current!.GetItemDataList();
+        rewardNames.Say(() => string.Join(" · ", rewards.Select(reward => items.GetValueOrDefault(reward.costId)).OfType<ItemData>().Where(static item => !item.IsHidden).Select(static item => TextProvider.GetText(item.nameLoca))));
         foreach (var reward in rewards)
             if (items.GetValueOrDefault(reward.costId) is { } item)
                 RewardUtils.Create(true, item, reward.quantity, rewardContainer, () => UIReward.Tile(RewardSize), preview: true, popupAnim: false);
