@@ -54,7 +54,8 @@ public sealed partial class Homepage
             Ui.Safe(
                 Ui.Row(28, [.. home.modes.Select(mode => mode.modeButton.Object)]).At(Align.BottomLeft, 40, -24),
                 BattleButton(home).At(Align.BottomRight, -32, -36),
-                Ui.Button("MAP", Look.Way, home.OnStoryMap, "nav-map", 76).Width(230).At(Align.BottomRight, -32, -206))).Fill();
+                Ui.Button("MAP", Look.Way, home.OnStoryMap, "nav-map", 76).Width(230).At(Align.BottomRight, -32, -206),
+                Porter(home).At(Align.BottomRight, -290, -206))).Fill();
     }).Object;
 
     /// <summary>Glows and sparkles while something worth a tap lies in it.</summary>
@@ -73,6 +74,14 @@ public sealed partial class Homepage
     /// <summary>Not in the way before its time.</summary>
     static UnlockHomepageButton Mode(string icon, string name, ScreenType opens, ModeType mode, int battle) =>
         new() { modeButton = UiHomeButton.Make(icon, name, opens, mode: mode), battleID = battle, hiddenUntilUnlocked = true };
+
+    /// <summary>A bell for the porter. It tells when a gift lies at his desk.</summary>
+    static Button Porter(Homepage home)
+    {
+        var bell = Ui.RoundButton("mark-bell", Look.Way, home.OpenConcierge, 76);
+        bell.Object.Add(Count(new ConciergeBadge { tracked = [new() { updater = new VIPBadgeUpdater() }] }, Notification.Type.VIP_LVL, Notification.Type.VIP_COLLECTED).At(Align.TopRight, 8, -8).Object);
+        return bell;
+    }
 
     static ButtonBadge Count(BadgeUpdaterBase updater, params List<Notification.Type> changes) =>
         Badge.Count(new ButtonBadge { badge = new DynamicBadge { updater = updater }, notifs = changes });

@@ -19,6 +19,7 @@ public sealed partial class UserInfo
         UpdateChanges(response.changes, response.baseSource, boundingText);
         if (response.shopUnlockRecordList.Count > 0) ShopManager.GetInstance()?.CheckShops();
         foreach (var loot in response.loots.Where(loot => loot.pending)) inventoryManager.AddPendingItem(loot);
+        VipManager.Climb(VipPoints);
     }
 
     /// <summary>Changes of a kind that isn't known are passed over.</summary>

@@ -16,6 +16,7 @@ public sealed partial class UserInfo
         RefreshItemManager.Init(player.refreshItemManager);
         BoostManager.Init(player.accountBoostManager);
         VipManager.Update(player.vipManager);
+        VipManager.Climb(VipPoints);
         var idle = player.idleManager ?? new();
         idle.Load();
         SetIdleManager(idle);

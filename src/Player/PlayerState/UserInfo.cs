@@ -103,4 +103,7 @@ public sealed partial class UserInfo
     public LetterBox LetterBox { get; private set; } = new();
     public AccountBoostManager BoostManager { get; } = new();
     public VIPManager VipManager { get; } = new();
+
+    /// <summary>What playing earns toward the next VIP level.</summary>
+    public long VipPoints => inventoryManager.GetQuantityOfItem(GameDataManager.Current?.vipData.item);
 }

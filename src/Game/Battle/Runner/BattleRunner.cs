@@ -7,13 +7,12 @@ namespace TinAndThread;
 public partial class BattleRunner : AbstractBattleRunner
 {
     static readonly GameLocal<BattleRunner?> current = new(() => null);
-    static readonly GameLocal<int> extraSpeeds = new(() => 0);
 
     /// <summary>The runner of the battle scene that is open; none outside battle.</summary>
     public static BattleRunner? instance => World.IsRunning ? current.Value.OrNull() : null;
 
     /// <summary>Speed steps that the player's rank grants.</summary>
-    public static int addMaxSpeed { get => extraSpeeds.Value; set => extraSpeeds.Value = value; }
+    public static int addMaxSpeed => UserInfo.Get()?.VipManager.AddMaxSpeed ?? 0;
 
     public Func<HumanController> humanControllerTemplate = static () => new HumanManualController();
 

@@ -7,7 +7,7 @@ public sealed partial class MenuShop
     {
         menu.headers =
         [
-            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT),
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.VIP_BUTTON, HeaderSide.RIGHT),
             new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT),
         ];
         (menu.title, menu.musicConfig) = ("SHOP_TITLE", MusicEnum.MAIN_MENU);

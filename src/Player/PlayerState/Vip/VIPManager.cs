@@ -26,6 +26,8 @@ public sealed class VIPManager
     /// <summary>Extra steps of the battle speed.</summary>
     [JsonIgnore] public int AddMaxSpeed { get; private set; }
 
+    static VipLevel[] Levels => GameDataManager.Current?.vipData.lvls ?? [];
+
     public bool IsBypassed(VipLevel.AdsBypass ad) => adBypass.Contains(ad);
     public bool IsBypassed(int shopId) => shopAdBypass.Contains(shopId);
 
@@ -41,11 +43,13 @@ public sealed class VIPManager
         UpdateCollected(saved.lastCollected);
     }
 
+    /// <summary>As high as the points reach. They are never spent, so no level is ever lost.</summary>
+    public void Climb(long points) => UpdateLvl(Math.Max(lvl, Levels.Count(level => level.goal <= points)));
+
     /// <summary>What earlier levels granted stays when the level falls.</summary>
     public void UpdateLvl(int newLvl)
     {
-        var levels = GameDataManager.Current?.vipData.lvls ?? [];
-        for (var i = lvl; i < Math.Min(levels.Length, newLvl); i++) Gather(levels[i]);
+        for (var i = lvl; i < Math.Min(Levels.Length, newLvl); i++) Gather(Levels[i]);
         if (newLvl == lvl) return;
         lvl = newLvl;
         Notify(Notification.Type.VIP_LVL);

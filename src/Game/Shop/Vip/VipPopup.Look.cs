@@ -1,0 +1,62 @@
+namespace TinAndThread;
+
+public sealed partial class VipPopup
+{
+    const float StageWidth = 660, StageHeight = 452, ListWidth = 830;
+
+    SceneObject stage = null!, rewardContainer = null!, boostList = null!;
+    ScrollView scroll = null!;
+    LoadedImage scoreIcon = null!, progressIcon = null!;
+    ProgressBar progress = null!;
+    Label note = null!;
+    Button collect = null!;
+    FigureView? toy;
+
+    [Screen(ScreenType.VIP_POPUP)]
+    static SceneObject Template() => Ui.For<VipPopup>(popup =>
+    {
+        popup.stage = Ui.Layers().Size(StageWidth, StageHeight).Clipped(20).Object;
+        popup.progress = Ui.Bar("orange", 0, "");
+        var way = Ui.Row(16, popup.scoreIcon = LoadedImage.Icon(72, 72), popup.progress.Height(46).Wide(), popup.progressIcon = LoadedImage.Icon(84, 100)).Height(92);
+        var gift = Ui.Row(20, popup.rewardContainer = Ui.Row(12).Object, Ui.Space().Wide(), Ui.Column(10,
+            popup.note = Ui.Text("", Style.Note.Sized(27)).Aligned(Align.Centre).Shrinks(),
+            popup.collect = Ui.Button("COLLECT", Look.Reward, popup.Collect, height: 80)).Width(320)).Height(136);
+        popup.scroll = Ui.Scroll(popup.boostList = Ui.Column(12).Object);
+        var frame = Ui.Popup("VIP_TITLE", 1640, Ui.Row(44, Ui.Column(18, popup.stage, way, gift).Width(StageWidth), Ui.Layers(popup.scroll.Fill()).Width(ListWidth)).Stretched().Height(StageHeight + 264), close: popup.OnReturnButton);
+        frame.Object.Add(Ui.RoundButton("mark-paper", Look.Second, Info, 76).At(Align.TopRight, -72, -26).Object);
+        return frame;
+    });
+
+    /// <param name="index">The level that is next, or whose gift waits.</param>
+    void ShowProgress(int index, State state)
+    {
+        var (level, points) = (Levels[index], UserInfo.Get()!.VipPoints);
+        scoreIcon.LoadIcon(GameDataManager.Current!.vipData.item!.iconRef);
+        progressIcon.LoadIcon(level.icon);
+        progress.Value = state == State.LACK ? (float)points / level.goal : 1;
+        progress.Label!.Text = $"{(state == State.LACK ? points : level.goal)} / {level.goal}";
+        if (state == State.LACK) note.Says("VIP_TO_GO", $"{level.goal - points}");
+        else note.Says(state == State.COLLECT ? "VIP_WAITS" : "VIP_ALL_DONE");
+        collect.Object.IsActive = state != State.MAX;
+        collect.IsInteractable = state == State.COLLECT;
+        foreach (var old in rewardContainer.Children.ToArray()) old.DestroyNow();
+        if (state != State.MAX)
+            foreach (var reward in level.rewards) RewardUtils.Create(false, reward.item, reward.quantity, rewardContainer, () => UIReward.Card(110, 132), preview: true, popupAnim: false);
+        ShowSeat();
+    }
+
+    /// <summary>The best of the player's toys has taken the player's seat.</summary>
+    void ShowSeat()
+    {
+        foreach (var old in stage.Children.ToArray()) old.DestroyNow();
+        var seat = VipButton.IconOf(Manager.lvl)!.id;
+        var team = UserInfo.Get()!.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        toy = Ui.Figure(team?.OfType<PlayableUnitConfig>().FirstOrDefault()?.unitData?.AssetName ?? "bear-medic", 300, 262);
+        foreach (var part in new[]
+        {
+            Ui.Picture("world/vip-stage", StageWidth, 480).At(Align.Bottom).Object, Ui.Picture(seat, 350, 450).At(Align.Bottom, 0, -32).Object,
+            toy.At(Align.Bottom, 0, -150).Object, Ui.Picture(seat + "-front", 350, 450).At(Align.Bottom, 0, -32).Object,
+            VipButton.Number(Manager.lvl, 88).At(Align.TopLeft, 22, 22).Object,
+        }) stage.Add(part);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>The friends of the house: the player's seat, the way to the next one with its gift, and all that the seats bring.</summary>
+public sealed partial class VipPopup : BasePopup
+{
+    enum State { LACK, COLLECT, MAX }
+
+    static readonly Notification.Type[] changes = [Notification.Type.VIP_LVL, Notification.Type.VIP_COLLECTED];
+
+    /// <summary>The lines of each level.</summary>
+    readonly List<List<UIVipBoost>> boosts = [];
+
+    static VIPManager Manager => UserInfo.Get()!.VipManager;
+    static VipLevel[] Levels => GameDataManager.Current!.vipData.lvls;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        for (var i = 0; i < Levels.Length; i++) AddLines(i);
+        Refresh();
+        Repeat(0.8f, 3, () => toy?.Figure.Play("cheer"));
+        StartRoutine(ShowLastReached());
+    }
+
+    void AddLines(int index)
+    {
+        var level = Levels[index];
+        if (index > 0) boostList.Add(Ui.DottedLine().In((16, 4)).Object);
+        boosts.Add([.. VipPerks.Of(level).Select(perk => UIVipBoost.Make(index + 1, level.icon, perk.Text, perk.Shop is { } shop ? () => OpenShop(shop) : null))]);
+        foreach (var line in boosts[index]) boostList.Add(line.Object);
+    }
+
+    /// <summary>Leads to what a level has opened; before that it says when.</summary>
+    void OpenShop(ShopData shop)
+    {
+        if (ShopManager.GetForceSectionByItemId(shop.internalId) is not { tab: not -1 } section || !shop.IsNotLocked())
+        {
+            PopupManager.NotifyUserLoca("NOT_AVAILABLE");
+            return;
+        }
+        AddOnPostCloseCallback(() => MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShopByItemId(shop.internalId), section)));
+        Close();
+    }
+
+    void Refresh()
+    {
+        for (var i = 0; i < boosts.Count; i++)
+            foreach (var line in boosts[i]) line.Show(Manager.lvl > i);
+        var state = Manager.lastCollected < Manager.lvl ? State.COLLECT : Manager.lastCollected >= Levels.Length ? State.MAX : State.LACK;
+        ShowProgress(Math.Min(Manager.lastCollected, Levels.Length - 1), state);
+    }
+
+    public void Collect()
+    {
+        if (IsSettled) VipNetworkHelper.Collect(result =>
+        {
+            if (result?.GetResponse<VipCollectResponse>() is not { } response) return;
+            PopupManager.OpenPopup(new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, ReceivableSourceEnum.VIP));
+            UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.VIP);
+        });
+    }
+
+    static void Info() => PopupManager.OpenPopup(new InfosPopup.PopupData(ScreenType.VIP_POPUP));
+
+    protected override void OnEnabled()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange, ignorePreviousNotifications: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
+    }
+
+    void OnChange(Notification notification) => Refresh();
+
+    IEnumerator ShowLastReached()
+    {
+        yield return null;
+        yield return null;
+        if (Manager.lvl > 0) scroll.Show(boosts[Math.Min(Manager.lvl, boosts.Count) - 1][^1].Transform as RectTransform ?? scroll.Content, atOnce: true);
+    }
+}

@@ -1,0 +1,49 @@
+namespace TinAndThread.Tests;
+
+/// <summary>Levels are reached by playing, felt at once, and pay once.</summary>
+public sealed class FriendsOfTheHouseTests : AtHome
+{
+    static VIPManager Vip => Player.VipManager;
+
+    static void Earn(int tickets)
+    {
+        var response = new BaseLootResponse();
+        OfflineHelper.AddRewardsLocally([new(GameDataManager.Current!.vipData.item!, tickets)], response, ReceivableSourceEnum.MISSION);
+        Player.TakeLoots(response, null, false);
+    }
+
+    [Fact]
+    public void EveryLevelIsFeltAtOnce()
+    {
+        var (keys, hours, drawer) = (Player.GetCurrencyManager().GetCurrencyMax(CurrencyEnum.ENERGY), Vip.IdleAfk, GameDataManager.Current!.vipData.lvls[^1].shopUnlock[0]);
+        Earn(19);
+        Assert.Equal((0, false), (Vip.lvl, Vip.IsBypassed(VipLevel.AdsBypass.IDLE)));
+        Earn(1);
+        Assert.Equal((1, true), (Vip.lvl, Vip.IsBypassed(VipLevel.AdsBypass.IDLE)));
+        Earn(700);
+        Assert.Equal((8, keys + 10, hours + 120, 1, true), (Vip.lvl, Player.GetCurrencyManager().GetCurrencyMax(CurrencyEnum.ENERGY), Vip.IdleAfk, BattleRunner.addMaxSpeed, drawer.IsOpen()));
+    }
+
+    [Fact]
+    public void EachGiftIsHandedOverOnce()
+    {
+        Earn(60);
+        var marbles = Held(CurrencyEnum.HARD);
+        host.Tap(Scenes.GetCurrentMenu<Homepage>()!.Object.All<Button>().Single(button => button.Object.All<ButtonBadge>().Any(badge => badge.badge.updater is ConciergeBadge)));
+        host.Until(() => Scenes.GetCurrentMenu<ConciergeMenu>() is not null, "the porter", 300);
+        Settle();
+        host.Tap("VIP_TITLE");
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is VipPopup, "the seats", 300);
+        for (var gift = 1; gift <= 2; gift++)
+        {
+            Settle();
+            host.RunSeconds(1);
+            host.Tap("COLLECT");
+            host.Tap("GREAT");
+            host.RunSeconds(1);
+            Assert.Equal((marbles + gift * 50, gift), (Held(CurrencyEnum.HARD), Vip.lastCollected));
+        }
+        VipNetworkHelper.Collect(result => Assert.NotNull(result!.error));
+        Assert.Equal((marbles + 100, 2, 2), (Held(CurrencyEnum.HARD), AccountJson.Read(UserHelper.GetAccountLocalSave())!.player!.vipManager!.lastCollected, Vip.lvl));
+    }
+}
