@@ -86,4 +86,51 @@ public sealed class TutorialTests : IDisposable
         host.Until(() => Tutorials.IsFinished(Lesson), "the end of the lesson", 300);
         Assert.DoesNotContain(host.World.Scenes.All<UIForceAction>(), action => action.IsDisplayed);
     }
+
+    static bool IsTalking => PopupManager.GetInstance()?.IsDialogRunning() == true;
+
+    [Theory]
+    [InlineData(ScreenType.FACTION_TOWER_HUB, "first-visit-towers")]
+    [InlineData(ScreenType.LINKED_LVL, "first-visit-music-box")]
+    [InlineData(ScreenType.SHOP, "first-visit-first-chest")]
+    public void ANewPlaceIsIntroducedUntilThePlayerHasHeardIt(ScreenType screen, string lesson)
+    {
+        MenuLoader.BasicMenuOpen(screen);
+        host.Until(() => IsTalking, "the first words", 600);
+        // The power fails before they are over.
+        StartGame();
+        MenuLoader.BasicMenuOpen(screen);
+        host.Until(() => IsTalking, "the first words again", 600);
+        for (var i = 0; i < 30 && IsTalking; i++)
+        {
+            host.Tap(new Vector2(960, 300));
+            host.RunSeconds(0.3f);
+        }
+        Assert.True(Tutorials.IsFinished(lesson));
+        host.Press(Key.Back);
+        host.AwaitScreen();
+        MenuLoader.BasicMenuOpen(screen);
+        host.RunSeconds(2);
+        Assert.False(IsTalking);
+    }
+
+    [Fact]
+    public void ALessonGoesOnWithEachTapAnywhere()
+    {
+        var (history, battles) = (UserInfo.Get()!.GetBattleHistoryManager(), GameDataManager.Current!.GetBattleDataList());
+        if (!UserInfo.Get()!.GetUnitManager().HasUnit(1)) UserInfo.Get()!.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[1]);
+        Tutorials.SaveState(Lesson);
+        for (var id = 1; id <= 2; id++) history.FinishBattle(battles[id], 3, []);
+        User.GetInstance()!.SaveLocally();
+        host.World.Quit();
+        StartGame();
+        MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[3], null));
+        foreach (var line in new[] { "LESSON_TEAM_LESSON_1", "LESSON_TEAM_LESSON_2" })
+        {
+            host.Until(() => host.World.Scenes.All<UIForceAction>().Any(action => action.IsDisplayed) && host.Shows(TextProvider.GetText(line)), line, 600);
+            host.Tap(new Vector2(1500, 300));
+        }
+        host.Until(() => !Tutorials.IsRunning, "the end of the lesson", 60);
+        Assert.True(Tutorials.IsFinished("team-lesson"));
+    }
 }

@@ -22,7 +22,34 @@ static class TutorialLaunchConditions
             static condition => ShownUnit is { } page ? page.StarLevel >= Number(condition, "StarLevel") : condition.Filled),
         [TutorialLaunchConditionType.UNIT_DETAIL_LEVEL] = (Notification.Type.MENU_LOADED,
             static condition => ShownUnit is { } page ? page.UnitLevel >= Number(condition, "UnitLevel") : condition.Filled),
+        [TutorialLaunchConditionType.UNIT_DETAIL_HAVE_GEAR_SET] = (Notification.Type.MENU_LOADED, static condition => ShownUnit is { } page ? page.UnitData.gearSet is not null : condition.Filled),
+        [TutorialLaunchConditionType.CURRENT_ENTERED_EVENT] = (Notification.Type.MENU_LOADED, static condition => Event(condition) is { } entered && Events?.currentEventId == entered.internalId),
+        [TutorialLaunchConditionType.CURRENT_EVENT_RUNNING] = (Notification.Type.MENU_LOADED, static _ => Events?.GetCurrentEventData()?.IsCurrentGameplayRunning() == true),
+        [TutorialLaunchConditionType.EVENT_RUNNING] = (Notification.Type.SCHEDULEDEVENT_UPDATED,
+            static condition => Event(condition) is { } named && EventManager.GetInstance()?.FindEventState(named) == EventData.EventState.RUNNING),
+        [TutorialLaunchConditionType.EVENT_ITEM_OWNED] = (Notification.Type.ITEM_UPDATE,
+            static condition => Player?.GetInventoryManager().GetQuantityOfItem(ItemType.EVENT, Number(condition, "ItemId")) >= Number(condition, "Amount")),
+        [TutorialLaunchConditionType.HERO_EVENT_NEVER_LAUNCHED] = (null, static condition => Event(condition) is { } named && Events?.enteredEvents.ContainsKey(named.internalId) == false),
+        [TutorialLaunchConditionType.HERO_EVENT_LEADERBOARD_POSITION] = (Notification.Type.ITEM_UPDATE, static condition => Rank(condition) is > 0 and var rank && rank <= Number(condition, "Rank")),
+        [TutorialLaunchConditionType.HERO_EVENT_EDIT_TEAM] = (Notification.Type.MENU_LOADED,
+            static _ => SceneFieldManager.GetInstance()?.CurrentNavigationData is EditTeamMenuData { screenType: ScreenType.EDIT_TEAM_CASTLE, eventData: not null }),
+        [TutorialLaunchConditionType.CASTLE_POSITION] = (Notification.Type.CASTLE_MOVE, static condition => IsInCastle(Number(condition, "CastleId"), Number(condition, "Floor"), Number(condition, "Column"))),
+        [TutorialLaunchConditionType.CASTLE_MODE_RUNNING] = (Notification.Type.CASTLE_UPDATE,
+            static condition => condition.Filled || Castles is { } castles && castles.castles.GetValueOrDefault(GameDataManager.Current?.castleId ?? -1)?.IsActiveAndRunning() == true),
     };
+
+    static EventHistoryManager? Events => Player?.GetEventHistoryManager();
+    static CastleHistoryManager? Castles => Player?.GetCastleHistoryManager();
+
+    static EventData? Event(TutorialLaunchCondition condition) =>
+        GameDataManager.Current?.GetRegistryEventData().GetRegistryPairWithId(Number(condition, "EventId"))?.dataObject as EventData;
+
+    static bool IsInCastle(int castle, int floor, int column) =>
+        Castles is { } castles && castles.castles.ContainsKey(castle) && castles.GetFloorId(castle) == floor && castles.GetColumnCompletedInCurrentFloor(castle) == column;
+
+    /// <summary>Of the player among all who take part in the event; 0 while there is none.</summary>
+    static int Rank(TutorialLaunchCondition condition) => Event(condition) is RulesEventData rules && Events is { } events && events.GetRelatedLeaderboards(rules).FirstOrDefault() is { } board
+        ? events.GetLeaderboardRank(events.GetCurrentLeaderboardKey(board)) : 0;
 
     public static Notification.Type? NewsFor(TutorialLaunchCondition condition) => tests.GetValueOrDefault(condition.conditionType).News;
 

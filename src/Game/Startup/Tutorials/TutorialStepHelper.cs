@@ -8,9 +8,16 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
     readonly Dictionary<TutorialStepType, TutorialStepRunner> runners = new()
     {
         [TutorialStepType.DIALOG] = new TutorialDialogRunner(),
+        [TutorialStepType.TIMELINE] = new TutorialTimelineRunner(),
+        [TutorialStepType.WAIT_GACHA] = new TutorialWaitGachalRunner(),
         [TutorialStepType.CINEMATIC] = new TutorialCinematicRunner(),
         [TutorialStepType.POPUP] = new TutorialPopupRunner(),
+        [TutorialStepType.UNIT_DETAIL] = new TutorialUnitDetailRunner(),
+        [TutorialStepType.FX] = new TutorialFxRunner(),
+        [TutorialStepType.SCRIPT] = new TutorialScriptRunner(),
         [TutorialStepType.BATTLE] = new TutorialBattleRunner(),
+        [TutorialStepType.WAIT_SKILLUP] = new TutorialWaitLevelUpRunner(),
+        [TutorialStepType.MINIGAME] = new TutorialMinigameRunner(),
         [TutorialStepType.FORCE_ACTION] = new TutorialForceActionRunner(),
     };
 
@@ -19,7 +26,9 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
 
-    public TutorialStepRunner? FindRunner(TutorialStepData currentStep) => runners.GetValueOrDefault(currentStep.stepDataType);
+    /// <summary>Buttons of the chest at home are pressed as all others are.</summary>
+    public TutorialStepRunner? FindRunner(TutorialStepData currentStep) => runners.GetValueOrDefault(
+        currentStep.stepDataType is TutorialStepType.IDLE_BUTTON or TutorialStepType.IDLE_COLLECT_BUTTON ? TutorialStepType.FORCE_ACTION : currentStep.stepDataType);
 
     public void RunStep(TutorialStepData stepData)
     {
@@ -56,6 +65,19 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
         After(time, () => { if (stepData == delayed) runner?.End(); });
     }
 
+    /// <summary>Ends the running step as soon as that is so, unless another one runs by then.</summary>
+    public void EndWhen(Func<bool> isOver)
+    {
+        var waiting = stepData;
+        StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            while (stepData == waiting && !isOver()) yield return null;
+            if (stepData == waiting) runner?.End();
+        }
+    }
+
     IEnumerator StartWhenSettled(TutorialStepData step)
     {
         while (SceneFieldManager.IsSceneLoading) yield return null;
@@ -72,6 +94,11 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
             OnStepFinished();
         }
     }
+
+    /// <summary>The page of a toy needs to know which.</summary>
+    static NavigationLayerData EntryOf(ScreenType menu, TutorialStepData step) =>
+        menu == ScreenType.UNIT_DETAIL && step.GetParams("UnitId") is { intData: var toy } && UserInfo.Get()?.GetUnitManager().GetUnitConfig(toy) is { } unit
+            ? new UnitDetailMenuData(unit) : new NavigationLayerData(SceneType.MENU, menu == ScreenType.UNIT_DETAIL ? ScreenType.UNIT_LIST : menu);
 
     /// <summary>A screen of the menus is reached from the home page, as the player would.</summary>
     IEnumerator NavigateAndRun(TutorialStepData step)
@@ -91,7 +118,7 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
                 if (target.menuType != ScreenType.NOTHING && Scenes.CurrentNavigationData?.screenType != target.menuType)
                 {
                     Scenes.ForceBackMenu(ScreenType.HOME, needTransition: false);
-                    if (target.menuType != ScreenType.HOME) MenuLoader.BasicMenuOpen(target.menuType);
+                    if (target.menuType != ScreenType.HOME) MenuLoader.GetInstance()!.OpenMenu(EntryOf(target.menuType, step));
                     yield return null;
                     while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
                 }

@@ -19,6 +19,17 @@ public class ForceActionLayerBase : UiBehaviour
     public void SetNoMaskVisible(bool visible) => noMaskFilter.Object.IsActive = visible;
     public void SetText(string str) => text.Text = str;
 
+    /// <summary>Another toy than the usual one has the word.</summary>
+    public void SetGuide(string look) => character.Get<FigureView>()!.Look = look;
+
+    /// <summary>A button as large as the screen, under the guide and his words.</summary>
+    public Button MakeClickAnywhereButton()
+    {
+        var button = Ui.Touchable(static () => { }).Fill();
+        noMaskFilter.Object.Add(button.Object);
+        return button;
+    }
+
     public virtual void SetVisibleForAll(bool visible)
     {
         SetCharacterVisible(visible);

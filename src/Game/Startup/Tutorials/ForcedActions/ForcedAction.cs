@@ -22,6 +22,12 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
 
     /// <summary>There is nothing, or nothing more, to be done.</summary>
     protected virtual bool IsDone => false;
+
+    /// <summary>The whole screen may be pressed.</summary>
+    protected virtual bool IsAnywhere => false;
+
+    /// <summary>What isn't there is no fault, and nobody waits for it.</summary>
+    protected virtual bool MayBeAbsent => false;
     protected abstract string TargetName { get; }
     protected abstract Button? FindTarget();
     protected abstract ForceActionLayerBase MakeLayer();
@@ -32,7 +38,7 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
     public virtual void Remove()
     {
         isClosed = true;
-        if (target is not null) target.Clicked -= Close;
+        if (target is not null) target.Clicked -= OnPressed;
         foreach (var (part, before) in lifted)
         {
             if (!part.Exists()) continue;
@@ -46,6 +52,14 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
 
     protected virtual void OnDisplayed(Button target) { }
 
+    /// <summary>False when it has to be pressed again.</summary>
+    protected virtual bool EndsWithPress() => true;
+
+    void OnPressed()
+    {
+        if (EndsWithPress()) Close();
+    }
+
     protected override void OnLateFrame()
     {
         if (isClosed || !IsScreenReady) return;
@@ -53,7 +67,9 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
         if (isClosed || layer is not null) return;
         elapsedSeconds += Clock.Delta;
         if (elapsedSeconds < config.delaySeconds) return;
-        if (FindTarget() is { } button) Display(button);
+        if (IsAnywhere) Display(null);
+        else if (FindTarget() is { } button) Display(button);
+        else if (MayBeAbsent) Close();
         else if (elapsedSeconds > config.delaySeconds + Patience)
         {
             Log.Error($"There is no button {TargetName} that the player could press.");
@@ -61,15 +77,15 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
         }
     }
 
-    void Display(Button button)
+    void Display(Button? button)
     {
-        target = button;
-        target.Clicked += Close;
         layer = MakeLayer();
-        Lift(button);
+        target = button ?? layer.MakeClickAnywhereButton();
+        target.Clicked += OnPressed;
+        if (button is not null) Lift(button);
         foreach (var name in config.additionnalHighlights)
             if (Find(name)?.GetInChildren<UiBehaviour>() is { } part) Lift(part);
-        OnDisplayed(button);
+        OnDisplayed(target);
     }
 
     void Lift(Component part)

@@ -23,6 +23,8 @@ public abstract class TutorialStepRunner
 
     public virtual void ForceEnd() => End();
 
+    protected static void EndWhen(Func<bool> isOver) => TutorialStepHelper.GetInstance()!.EndWhen(isOver);
+
     /// <summary>For a step whose target is missing: it must not hold the game for ever.</summary>
     protected void GiveUp(string reason)
     {
