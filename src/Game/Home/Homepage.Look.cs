@@ -11,7 +11,7 @@ public sealed partial class Homepage
     const string ClosedChest = "world/chest-home-closed";
 
     /// <summary>The battles that open ways into the game.</summary>
-    const int MenusOpen = 2, MissionsOpen = 3, GuildOpens = 6, EventsOpen = 9, CastleOpens = 16, MirrorOpens = 29, ArenaOpens = 36, TowersOpen = 31;
+    const int MenusOpen = 2, MissionsOpen = 3, AdventuresOpen = 5, GuildOpens = 6, EventsOpen = 9, CastleOpens = 16, MirrorOpens = 29, ArenaOpens = 36, TowersOpen = 31;
 
     /// <summary>From this battle on only the strongest toys ask for attention.</summary>
     const int ManyHeroes = 10;
@@ -38,6 +38,7 @@ public sealed partial class Homepage
             new() { modeButton = UiHomeButton.Make("nav-missions", "MISSIONS", ScreenType.MISSIONS, Count(new MissionBadgeUpdater(), Notification.Type.MISSION_LIST_UPDATE)), battleID = MissionsOpen },
             new() { modeButton = UiHomeButton.Make("nav-guild", "GUILD", ScreenType.GUILD_HALL, Count(new ChatBadgeUpdater())), battleID = GuildOpens },
             new() { modeButton = UiHomeButton.Make("nav-events", "EVENTS", ScreenType.EVENTS, Count(new EventsBadgeUpdater(), Notification.Type.EVENTS_REFRESH)), battleID = EventsOpen },
+            new() { modeButton = UiHomeButton.Make("nav-adventures", "HOME_ADVENTURES", ScreenType.MINIGAME_LIST, Count(new MinigameBadgeUpdater(), Notification.Type.MINIGAME)), battleID = AdventuresOpen, hiddenUntilUnlocked = true },
             Mode("nav-castle", "HOME_CASTLE", ScreenType.CASTLE, ModeType.CASTLE, CastleOpens),
             Mode("nav-mirror", "HOME_MIRROR", ScreenType.MIRROR, ModeType.MIRROR, MirrorOpens),
             Mode("nav-arena", "HOME_ARENA", ScreenType.PVP_MENU, ModeType.PVP_ARENA, ArenaOpens),
@@ -52,7 +53,7 @@ public sealed partial class Homepage
                 Ui.Piece(Kit.Plate, (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Centre).In((40, 0))).Size(400, 68).At(Align.TopLeft, 760, 778),
                 (home.stars = UIStarContainer.Row(34)).At(Align.TopLeft, 870, 860)),
             Ui.Safe(
-                Ui.Row(28, [.. home.modes.Select(mode => mode.modeButton.Object)]).At(Align.BottomLeft, 40, -24),
+                Ui.Row(20, [.. home.modes.Select(mode => mode.modeButton.Object)]).At(Align.BottomLeft, 40, -24),
                 BattleButton(home).At(Align.BottomRight, -32, -36),
                 Ui.Button("MAP", Look.Way, home.OnStoryMap, "nav-map", 76).Width(230).At(Align.BottomRight, -32, -206),
                 Porter(home).At(Align.BottomRight, -290, -206))).Fill();

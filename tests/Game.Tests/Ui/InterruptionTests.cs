@@ -18,20 +18,20 @@ public sealed class InterruptionTests : IDisposable
     }
 
     sealed class Promotion() : Wish<Promotion>(ScreenInterruptionType.SHOP_POPUP, ScreenType.PROMO_POPUP);
-    sealed class Minigame() : Wish<Minigame>(ScreenInterruptionType.MINIGAME_POPUP, ScreenType.MINIGAME_UNLOCK);
+    sealed class Difficulty() : Wish<Difficulty>(ScreenInterruptionType.EVENT_DIFFICULTY, ScreenType.RATING_POPUP);
 
     readonly HeadlessHost host = new(GameWorld.Create(), 320, 180);
     readonly Promotion promotion = new();
-    readonly Minigame minigame = new();
+    readonly Difficulty difficulty = new();
 
     public InterruptionTests()
     {
         GameServices.StartAtHome();
         DLCManager.GetInstance()!.CheckForUpdates(fTUEMode: false);
-        host.World.Scenes.Keep(new SceneObject("Wishes", promotion, minigame));
+        host.World.Scenes.Keep(new SceneObject("Wishes", promotion, difficulty));
         var manager = ScreenInterruptionManager.GetInstance()!;
         manager.mayInterrupt = () => true;
-        manager.interruptionsConfig = new() { [ScreenType.SETTINGS] = [ScreenInterruptionType.MINIGAME_POPUP, ScreenInterruptionType.SHOP_POPUP] };
+        manager.interruptionsConfig = new() { [ScreenType.SETTINGS] = [ScreenInterruptionType.EVENT_DIFFICULTY, ScreenInterruptionType.SHOP_POPUP] };
         host.Run(2);
         host.Until(IsFree, "the home page");
     }
@@ -50,7 +50,7 @@ public sealed class InterruptionTests : IDisposable
     public void TheyWaitForTheirScreenAndRunInItsOrder()
     {
         promotion.Ask();
-        minigame.Ask();
+        difficulty.Ask();
         host.Run(5);
         Assert.Null(Popup);
         Assert.False(IsBlocked);
@@ -59,7 +59,7 @@ public sealed class InterruptionTests : IDisposable
         host.Run(5);
         Assert.Null(Popup);
         Assert.True(IsBlocked);
-        foreach (var expected in new[] { ScreenType.MINIGAME_UNLOCK, ScreenType.PROMO_POPUP })
+        foreach (var expected in new[] { ScreenType.RATING_POPUP, ScreenType.PROMO_POPUP })
         {
             host.Until(() => Popup is not null, "a popup", 120);
             Assert.Equal(expected, Popup);

@@ -28,5 +28,7 @@ public sealed class MinigameData : RegistryDataObject
     {
         TextKeys.Complete(this, ref minigameTitle);
         TextKeys.Complete(this, ref minigameEndSentence, "_END");
+        musicConfigRef ??= new MusicConfigAssetReference("minigame");
+        minigameImageRepresentation ??= new PictureReference($"minigames/list/{AssetName}");
     }
 }

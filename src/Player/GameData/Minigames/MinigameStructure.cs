@@ -69,6 +69,15 @@ public sealed class MinigameStructure
         return indexOfSequence < subStructure.Count ? subStructure[indexOfSequence].GetMinigameActionSequences() : [];
     }
 
+    /// <summary>The next thing without which it doesn't go on.</summary>
+    public MinigameAction? NextRequired()
+    {
+        if (SequenceIsValidated()) return null;
+        if (structureDataType == StructureDataType.Action) return minigameAction;
+        var parts = subStructure.Where(child => minigameType != MinigameSequenceType.Some || child.requiredForStructureTypeSome);
+        return parts.Select(static child => child.NextRequired()).FirstOrDefault(static action => action is not null);
+    }
+
     /// <summary>The results due now, children first. Each is handed out once.</summary>
     public List<MinigameActionResult> GetMinigameActionResults()
     {

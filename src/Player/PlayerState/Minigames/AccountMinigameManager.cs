@@ -11,4 +11,7 @@ public sealed class AccountMinigame
 {
     public int id;
     public MinigameStatuses minigameStatus;
+
+    /// <summary>The beginning of the day on which it last paid, on the server's clock.</summary>
+    public long rewardedDay;
 }

@@ -6,16 +6,26 @@ public enum MinigameStatuses { LOCKED, UNLOCKED, COMPLETED, NEW }
 public sealed class MinigameStatusManager
 {
     readonly Dictionary<int, MinigameStatuses> minigamesStatus = [];
+    readonly Dictionary<int, long> rewardedDays = [];
 
     public void SetMinigameCompleted(Dictionary<int, AccountMinigame>? minigames)
     {
-        foreach (var saved in minigames?.Values ?? Enumerable.Empty<AccountMinigame>()) minigamesStatus[saved.id] = saved.minigameStatus;
+        foreach (var saved in minigames?.Values ?? Enumerable.Empty<AccountMinigame>()) (minigamesStatus[saved.id], rewardedDays[saved.id]) = (saved.minigameStatus, saved.rewardedDay);
     }
 
     public void UpdateAccountModel(AccountMinigameManager accountMinigameManager) => accountMinigameManager.minigames =
-        minigamesStatus.ToDictionary(entry => entry.Key, entry => new AccountMinigame { id = entry.Key, minigameStatus = entry.Value });
+        minigamesStatus.ToDictionary(entry => entry.Key, entry => new AccountMinigame { id = entry.Key, minigameStatus = entry.Value, rewardedDay = rewardedDays.GetValueOrDefault(entry.Key) });
 
-    public void Reset() => minigamesStatus.Clear();
+    public void Reset()
+    {
+        minigamesStatus.Clear();
+        rewardedDays.Clear();
+    }
+
+    /// <summary>Once a day.</summary>
+    public bool MayReward(int id) => rewardedDays.GetValueOrDefault(id) < TimeSyncManager.GetServerNewDayTime();
+
+    public void Complete(int id) => (minigamesStatus[id], rewardedDays[id]) = (MinigameStatuses.COMPLETED, TimeSyncManager.GetServerNewDayTime());
 
     public MinigameStatuses GetMinigameStatuses(int id) => minigamesStatus.GetValueOrDefault(id);
     public void SetStatus(int id, MinigameStatuses status) => minigamesStatus[id] = status;

@@ -1,0 +1,49 @@
+namespace TinAndThread;
+
+/// <summary>Holds what the player does with the things of a stage against what the adventure expects.</summary>
+public sealed class MinigameController(MinigameManager manager)
+{
+    readonly HashSet<MinigameDropTarget> overDropTargetList = [];
+
+    public MinigameDragDropUI? GrabObject { get; private set; }
+
+    public bool Grab(MinigameDragDropUI item)
+    {
+        if (GrabObject is not null || manager.ResultIsLaunch) return false;
+        GrabObject = item;
+        overDropTargetList.Clear();
+        return true;
+    }
+
+    public void SetOver(MinigameDropTarget target, bool isOver)
+    {
+        if (isOver) overDropTargetList.Add(target);
+        else overDropTargetList.Remove(target);
+    }
+
+    /// <summary>The finger lets go: either something comes of it, or the thing lies in its old place again.</summary>
+    public void DropObject()
+    {
+        if (GrabObject is not { } item) return;
+        GrabObject = null;
+        if (Accept(action => action.actionType == MinigameInteractionType.DragDrop && action.dragObject == item.Object.Name
+                && overDropTargetList.Any(target => target.Object.Name == action.targetObject))
+            || Accept(action => action.actionType == MinigameInteractionType.DropOutOfBox && action.dragObject == item.Object.Name
+                && !overDropTargetList.Any(target => target.Object.Name == action.targetObject)))
+            item.Validation();
+        else item.ResetPos();
+    }
+
+    public void TapIsTriggered(MinigameTapTarget target)
+    {
+        if (Accept(action => action.actionType == MinigameInteractionType.Tap && action.tapObject == target.Object.Name)) target.Validation();
+    }
+
+    bool Accept(Func<MinigameAction, bool> fits)
+    {
+        if (manager.ResultIsLaunch) return false;
+        if (manager.GetMinigameActionSequences().Find(leaf => !leaf.SequenceIsValidated() && fits(leaf.minigameAction)) is not { } found) return false;
+        manager.LaunchResult(found.minigameAction);
+        return true;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+public sealed partial class MinigameList
+{
+    static readonly Vector2 card = new(576, 426);
+
+    GridLayout grid = null!;
+
+    [Screen(ScreenType.MINIGAME_LIST)]
+    static SceneObject Template() => Ui.For<MinigameList>(menu =>
+    {
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
+        (menu.title, menu.musicConfig) = ("ADVENTURES", MusicEnum.MAIN_MENU);
+        menu.grid = Ui.Grid(3, card, 32).Aligned(Align.Top);
+        return Ui.Layers(Room.Of("minigames/room"), Ui.Veil(0.28f), Ui.Safe(Ui.Scroll(menu.grid.Pad(0, 16, 0, 24)).Fill((64, 132, 64, 0)))).Fill();
+    }).Object;
+
+    static Image OpenCard(MinigameData minigame, MinigameStatuses status)
+    {
+        var isSolved = status == MinigameStatuses.COMPLETED;
+        var picture = Stage(minigame.GetMinigameUI()!.id, minigame);
+        if (!isSolved && Prize(minigame) is > 0 and var prize)
+            picture.Object.Add(Ui.Piece(Kit.Pill, Ui.Row(8, Ui.Icon("currency-marble", 50), Ui.Text($"{prize}", Style.Label)).Pad(8, 0, 24, 4)).Height(56).At(Align.BottomRight, -16, -14));
+        var words = Ui.Column(0, Ui.Text(minigame.minigameTitle, Style.Paper.Sized(32)).Shrinks(22),
+            Ui.Text(isSolved ? "ADVENTURE_DONE" : "ADVENTURE_READY", Style.PaperNote.Sized(23) with { Colour = isSolved ? new(0xff27801f) : new(0xff8a7396) })).Stretched();
+        var made = Ui.Piece(Kit.Card, Ui.Column(8, picture, Ui.Row(12, words.Wide(), Ui.Button(isSolved ? "ADVENTURE_AGAIN" : "ADVENTURE_PLAY", isSolved ? Look.Second : Look.Go, () => Play(minigame), height: 76).Width(176)).Pad(12, 0, 0, 8)).Pad(16, 16, 16, 10));
+        if (status == MinigameStatuses.NEW)
+        {
+            made.Object.Add(Ui.Piece(Kit.FocusRing).Fill().Object, at: 0);
+            made.Object.Add(Ui.Piece(Kit.Tag("red"), Ui.Text("ADVENTURE_NEW", Style.Picture).In((18, 4, 18, 10))).At(Align.TopRight, 6, -14).Object);
+        }
+        if (isSolved) made.Object.Add(Ui.Icon("mark-check", 84).At(Align.TopRight, 16, -16).Object);
+        return made;
+    }
+
+    static Image LockedCard(MinigameData minigame)
+    {
+        var condition = minigame.minigameUnlockCondition;
+        var what = Ui.Text("", Style.Label.Sized(25) with { Colour = new(0xffffd98a) }).Shrinks(18);
+        what.Say(() => TextProvider.GetText(condition.unlockText, condition.GetRegistryDataObject() switch
+        {
+            BattleData battle => battle.GetNameLoca(),
+            PlayableUnitData toy => toy.GetNameLoca(),
+            ItemData item => TextProvider.GetText(item.nameLoca),
+            _ => "",
+        }));
+        return Ui.Piece(Kit.Pill, Ui.Column(4, Stage("minigames/list/locked", null),
+            Ui.Text(minigame.minigameTitle, Style.Note.Sized(32)).Shrinks(22).In((16, 4, 16, 0)), what.In((16, 0, 16, 0))).Pad(16, 16, 16, 16));
+    }
+
+    static Component Stage(string picture, MinigameData? minigame)
+    {
+        var stage = Ui.Picture(picture, 544, 304);
+        return minigame is null ? stage : Ui.Touchable(() => Play(minigame), stage);
+    }
+}

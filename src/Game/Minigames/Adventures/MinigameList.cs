@@ -1,0 +1,34 @@
+namespace TinAndThread;
+
+/// <summary>All small adventures: those that can be played, and what opens the others.</summary>
+public sealed partial class MinigameList : BaseMenu
+{
+    static MinigameStatusManager History => UserInfo.Get()!.GetMinigameStatusManager();
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        foreach (var minigame in GameDataManager.Current!.GetMinigameDataList().Values.OrderBy(static minigame => minigame.internalId)) Draw(minigame);
+    }
+
+    /// <summary>What is open for the first time is new until it has been seen here.</summary>
+    void Draw(MinigameData minigame)
+    {
+        var (id, status) = (minigame.internalId, History.GetMinigameStatuses(minigame.internalId));
+        if (status == MinigameStatuses.LOCKED && minigame.minigameUnlockCondition.ConditionIsLocked())
+        {
+            grid.Object.Add(LockedCard(minigame).Object);
+            return;
+        }
+        if (status != MinigameStatuses.COMPLETED) status = UserHelper.GetMinigameSeen(id) ? MinigameStatuses.UNLOCKED : MinigameStatuses.NEW;
+        grid.Object.Add(OpenCard(minigame, status).Object);
+        History.SetStatus(id, status == MinigameStatuses.NEW ? MinigameStatuses.UNLOCKED : status);
+        UserHelper.SetMinigameSeen(id, true);
+    }
+
+    static void Play(MinigameData minigame) => SceneFieldManager.GetInstance()?.StartMinigame(minigame, true);
+
+    /// <summary>The marbles that it gives the first time.</summary>
+    static long Prize(MinigameData minigame) =>
+        minigame.loots.Where(static loot => loot.lootData is SimpleLootData { itemData: CurrencyItemData { currencyType: CurrencyEnum.HARD } }).Sum(static loot => (long)((SimpleLootData)loot.lootData).quantity);
+}

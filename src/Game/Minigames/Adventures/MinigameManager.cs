@@ -1,0 +1,122 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>
+/// Plays a small adventure: it opens the stage that the record names, lets the player do what the record expects, and shows what comes of it.
+/// At the end it pays and leads back; who leaves earlier gets nothing and loses nothing.
+/// </summary>
+public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameManager>, ISceneStage<MinigameLaunch>, IBackTarget
+{
+    const float FirstSway = 4, HintAfter = 20;
+
+    MinigameData minigameData = null!;
+    SceneLoad? sceneAsyncLoadHandler;
+    List<SkillFxWithoutTarget> effectLoaded = [];
+    List<MenuSoundRef> menuSoundRefs = [];
+    bool isQuitting, isCompleted, showVictoryScreen;
+    float untouched, swayed;
+    int nextToSway;
+
+    public MinigameManager() => Controller = new MinigameController(this);
+
+    public MinigameController Controller { get; }
+
+    /// <summary>What the player did is being answered: nothing else counts until then.</summary>
+    public bool ResultIsLaunch { get; private set; }
+
+    public void Launch(MinigameLaunch launch)
+    {
+        (minigameData, showVictoryScreen) = (launch.Data, launch.ShowVictoryScreen);
+        back.Object.IsActive = minigameData.OnComplete is null;
+        StartRoutine(Loading());
+    }
+
+    IEnumerator Loading()
+    {
+        var scenes = SceneFieldManager.GetInstance()!;
+        scenes.AddHistory(new NavigationLayerData(SceneType.MINIGAME, ScreenType.NOTHING));
+        if (minigameData.sceneBackground is { } stage && World.Current.Scenes.Has(stage.id))
+        {
+            sceneAsyncLoadHandler = World.Current.Scenes.Load(stage.id, additive: true);
+            yield return sceneAsyncLoadHandler;
+        }
+        else Log.Error($"The stage of {minigameData} is missing.");
+        title.Key = minigameData.minigameTitle;
+        minigameData.structure.Init();
+        SetConstraints(minigameData.structure);
+        effectLoaded = minigameData.structure.GetResultFx();
+        menuSoundRefs = minigameData.structure.GetResultSound();
+        SoundManager.GetInstance()?.PlayMusic(minigameData.musicConfigRef);
+        scenes.FadeOut();
+        TrackingManager.TrackMinigameStatus(TrackingManager.MISSION_STATUS.STARTED, minigameData);
+    }
+
+    public List<MinigameStructure> GetMinigameActionSequences() => minigameData.structure.GetMinigameActionSequences();
+
+    /// <summary>The back key, and the arrow.</summary>
+    public void OnReturnButton()
+    {
+        if (!isCompleted && minigameData.OnComplete is null) ExitMinigameScene();
+    }
+
+    /// <summary>Games that decide by themselves when they are over say so here.</summary>
+    public void Complete()
+    {
+        if (isCompleted || isQuitting) return;
+        isCompleted = true;
+        back.Object.IsActive = false;
+        MinigameNetworkHelper.Complete(new MinigameEndRequest { minigameId = minigameData.internalId }, answer =>
+        {
+            var loots = (answer?.responseData as BaseLootResponse)?.loots ?? [];
+            if (answer?.error is { } error) Log.Error($"{minigameData} could not be paid: {error}");
+            if (!showVictoryScreen || PopupManager.OpenPopup<MinigameVictory>(new MinigameVictory.NavigationData(minigameData, loots)) is null) ExitMinigameScene();
+        });
+    }
+
+    public void ExitMinigameScene()
+    {
+        if (isQuitting) return;
+        isQuitting = true;
+        TrackingManager.TrackMinigameStatus(isCompleted ? TrackingManager.MISSION_STATUS.COMPLETED : TrackingManager.MISSION_STATUS.ABANDONED, minigameData);
+        minigameData.OnComplete?.Invoke();
+        var scenes = SceneFieldManager.GetInstance()!;
+        if (scenes.CurrentSceneType == SceneType.MINIGAME) scenes.NavigationGoBack();
+    }
+
+    protected override void OnFrame()
+    {
+        if (minigameData is null || ResultIsLaunch || isCompleted) return;
+        untouched = World.Current.Input.Fingers.Count > 0 ? 0 : untouched + Clock.Delta;
+        if ((swayed += Clock.Delta) < FirstSway) return;
+        swayed = 0;
+        ShowWhatMoves();
+    }
+
+    /// <summary>One thing after the other; who still sits there after a while sees the right one.</summary>
+    void ShowWhatMoves()
+    {
+        var things = World.Current.Scenes.All<MinigameDragDropUI>().Where(static thing => thing.CanBeTouched).ToList();
+        if (things.Count == 0) return;
+        var right = untouched < HintAfter ? null : minigameData.structure.NextRequired() is { } action ? things.Find(thing => thing.Object.Name == action.dragObject) : null;
+        (right ?? things[nextToSway++ % things.Count]).Sway();
+    }
+
+    static void SetConstraints(MinigameStructure part)
+    {
+        part.subStructure.ForEach(SetConstraints);
+        if (part.minigameAction is not { dragObject.Length: > 0 } action || Find(action.dragObject)?.Get<MinigameDragDropUI>() is not { } thing) return;
+        thing.Constraint = action.constraintType;
+        if (action.constraintType == MinigameInteractionConstraintType.LockInBox) thing.Box = Find(action.boxObject)?.Transform as RectTransform;
+    }
+
+    static SceneObject? Find(string name) => World.Current.Scenes.Find(name);
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (sceneAsyncLoadHandler?.Scene is { } stage) World.Current.Scenes.Unload(stage);
+        effectLoaded.ForEach(static effect => effect.UnloadFx());
+        menuSoundRefs.ForEach(static sound => sound.Release());
+    }
+}

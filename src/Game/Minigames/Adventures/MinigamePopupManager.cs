@@ -1,0 +1,50 @@
+namespace TinAndThread;
+
+/// <summary>Tells the player, once he is back among the menus, which small adventures have opened.</summary>
+public sealed class MinigamePopupManager : ScreenInterruption<MinigamePopupManager>
+{
+    readonly Queue<MinigameData> minigameDatas = [];
+
+    public override ScreenInterruptionType Type => ScreenInterruptionType.MINIGAME_POPUP;
+
+    protected override void OnStarted()
+    {
+        var news = NotificationManager.GetInstance();
+        news?.AddListener(Notification.Type.BATTLE_COMPLETED, OnProgress, ignorePreviousNotifications: true);
+        news?.AddListener(Notification.Type.UNIT_INVENTORY_UPDATE, OnProgress, ignorePreviousNotifications: true);
+        news?.AddListener(Notification.Type.ITEM_UPDATE, OnProgress, ignorePreviousNotifications: true);
+    }
+
+    /// <summary>Each is announced once: the next list shows it as new.</summary>
+    void OnProgress(Notification _)
+    {
+        if (UserInfo.Get()?.GetMinigameStatusManager() is not { } history || GameDataManager.Current is not { } data) return;
+        foreach (var minigame in data.GetMinigameDataList().Values)
+        {
+            if (history.GetMinigameStatuses(minigame.internalId) != MinigameStatuses.LOCKED || minigameDatas.Contains(minigame)) continue;
+            if (minigame.minigameUnlockCondition.ConditionIsLocked()) continue;
+            history.SetStatus(minigame.internalId, MinigameStatuses.NEW);
+            minigameDatas.Enqueue(minigame);
+        }
+        if (minigameDatas.Count > 0 && !IsWaiting) Announce();
+    }
+
+    public override void Run()
+    {
+        (IsRunning, IsWaiting) = (true, false);
+        if (!minigameDatas.TryDequeue(out var next)
+            || PopupManager.OpenPopup<MinigamePopup>(new MinigamePopup.NavigationData(next), betweenInit: popup => popup.AddOnCloseCallback(OnClosed)) is null) IsRunning = false;
+    }
+
+    void OnClosed()
+    {
+        IsRunning = false;
+        if (minigameDatas.Count > 0) Announce();
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        minigameDatas.Clear();
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace TinAndThread.Tests;
+
+public class AdventureTests : AtHome
+{
+    static MinigameManager Manager => MinigameManager.GetInstance()!;
+    static IEnumerable<MinigameData> Scenes_ => GameDataManager.Current!.GetMinigameDataList().Values.Where(static minigame => minigame.structure.subStructure.Count > 0);
+
+    void Begin(MinigameData minigame)
+    {
+        Scenes.StartMinigame(minigame, true);
+        host.Until(static () => MinigameManager.GetInstance() is not null && !SceneFieldManager.GetInstance()!.IsFadingInOrActive, "the curtain opens", 900);
+        host.RunSeconds(0.3f);
+    }
+
+    static Vector2 PlaceOf(string name)
+    {
+        var rect = (RectTransform)World.Current.Scenes.Find(name)!.Transform;
+        return rect.ToWorld(rect.Size / 2);
+    }
+
+    void Do(MinigameAction action)
+    {
+        if (action.actionType == MinigameInteractionType.Tap) host.Tap(PlaceOf(action.tapObject));
+        else host.Drag(PlaceOf(action.dragObject), action.actionType == MinigameInteractionType.DragDrop ? PlaceOf(action.targetObject) : new(40, PlaceOf(action.targetObject).Y), 12);
+        Assert.True(Manager.ResultIsLaunch, $"{action.tapObject}{action.dragObject} does nothing");
+        host.Until(static () => !Manager.ResultIsLaunch, "the answer is over", 900);
+        host.RunSeconds(0.4f);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void EveryAdventureCanBePlayedToItsEndWithAndWithoutItsJokes(bool withJokes)
+    {
+        foreach (var minigame in Scenes_.ToList())
+        {
+            Begin(minigame);
+            while (minigame.structure.NextRequired() is { } required)
+            {
+                if (withJokes)
+                    foreach (var joke in Manager.GetMinigameActionSequences().Select(static leaf => leaf.minigameAction).Where(action => action != required).ToList()) Do(joke);
+                Do(required);
+            }
+            host.Until(static () => MenuManager.GetInstance()?.ActivePopup is MinigameVictory, "the victory", 600);
+            Assert.Equal(MinigameStatuses.COMPLETED, Player.GetMinigameStatusManager().GetMinigameStatuses(minigame.internalId));
+            MenuManager.GetInstance()!.ActivePopup!.Close();
+            Settle();
+        }
+        Assert.Equal(Scenes_.Count(), MissionData.GetSaveDependentCurrentValue(MissionObjectiveType.COMPLETE_MINIGAMES, []));
+    }
+
+    [Fact]
+    public void ItPaysMarblesOnceAndSomethingOnceADay()
+    {
+        var (minigame, marbles) = (Scenes_.First(), Held(CurrencyEnum.HARD));
+        Complete();
+        Assert.Equal(marbles + 20, Held(CurrencyEnum.HARD));
+        Assert.False(Player.GetMinigameStatusManager().MayReward(minigame.internalId));
+        host.World.Clock.Skip(TimeSpan.FromDays(1));
+        host.Run(2);
+        Assert.True(Player.GetMinigameStatusManager().MayReward(minigame.internalId));
+        Complete();
+        Assert.Equal(marbles + 20, Held(CurrencyEnum.HARD));
+
+        void Complete() => MinigameNetworkHelper.Complete(new MinigameEndRequest { minigameId = minigame.internalId }, null);
+    }
+
+    [Fact]
+    public void WhoLeavesEarlyHasSolvedNothing()
+    {
+        var minigame = Scenes_.First();
+        Begin(minigame);
+        Manager.OnReturnButton();
+        Settle();
+        Assert.NotEqual(MinigameStatuses.COMPLETED, Player.GetMinigameStatusManager().GetMinigameStatuses(minigame.internalId));
+    }
+}
