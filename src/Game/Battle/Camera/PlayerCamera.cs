@@ -23,8 +23,8 @@ public sealed class PlayerCamera : Component
     SceneObject? focusTarget;
     Vector2 shaken, focusPosition, currentFocusPosition;
 
-    /// <summary>Where the camera rests.</summary>
-    Vector2 originalPosition;
+    /// <summary>Where the camera rests, and how far that is from where the place wants it.</summary>
+    Vector2 originalPosition, aside;
     float focusZoom = 2, preFocusHeight, preFocusWidth, focusMoveTime, curFocusTime;
     Easing cameraMovementCurve;
     float movementDuration;
@@ -83,12 +83,20 @@ public sealed class PlayerCamera : Component
     public void OnPlayerTurnStart() => playerTurnFb.Play();
     public void OnOpponentTurnStart() => opponentTurnFb.Play();
 
+    /// <summary>Stays nearer for the whole battle; the ground keeps its place at the lower edge.</summary>
+    public void ComeNearer(float nearness)
+    {
+        aside = new Vector2(0, (camera.Height - camera.Height / nearness) / 2);
+        (camera.Height, camera.LeastWidth) = (camera.Height / nearness, camera.LeastWidth / nearness);
+        originalPosition = Transform.Position += aside;
+    }
+
     /// <summary>None: back to where the camera rests.</summary>
     public void OnNewUnitTurn(Vector2? unitCameraPlacement)
     {
         if (focusRunning) return;
         move?.Kill();
-        move = Transform.TweenPosition(unitCameraPlacement ?? originalPosition, movementDuration).Ease(cameraMovementCurve);
+        move = Transform.TweenPosition(unitCameraPlacement + aside ?? originalPosition, movementDuration).Ease(cameraMovementCurve);
     }
 
     /// <summary>Comes nearer and keeps the point where it is, so that the picture's edges stay outside.</summary>
@@ -134,7 +142,7 @@ public sealed class PlayerCamera : Component
 
     void TakeSettings(Camera placeholder)
     {
-        originalPosition = Transform.Position = placeholder.Transform.WorldPosition;
+        (originalPosition, aside) = (Transform.Position = placeholder.Transform.WorldPosition, default);
         (camera.Height, camera.LeastWidth, camera.Background, camera.Layers) = (placeholder.Height, placeholder.LeastWidth, placeholder.Background, placeholder.Layers);
         Closeness = 1;
     }

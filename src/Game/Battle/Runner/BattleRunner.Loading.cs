@@ -6,6 +6,10 @@ namespace TinAndThread;
 /// <summary>From the launch to the end of the intro.</summary>
 public partial class BattleRunner
 {
+    /// <summary>So few would look lost on the whole field.</summary>
+    const int Few = 4;
+    const float NearFew = 1.25f;
+
     SceneLoad? sceneAsyncLoadHandler;
 
     public override void LoadBattle(BattleLaunchConfig battleConfig)
@@ -82,8 +86,13 @@ public partial class BattleRunner
         bot.Init(NewPlayer(1), place, BattleSceneManager.TeamSide.Right, GetBattleData().enemyTeamSlotIndex);
         bot.CreateTeam(GetBattleData().GetWaves());
 
+        if (MostFigures <= Few) humanController.GetPlayerCamera()?.ComeNearer(NearFew);
         ShowAuras();
     }
+
+    /// <summary>At once, in any wave.</summary>
+    int MostFigures => battleConfig.playerWaveList.Max(static wave => wave.units.Count(static unit => unit is not null))
+        + GetBattleData().GetWaves().Max(static wave => wave.enemies.Count(static enemy => enemy?.unitData is not null));
 
     /// <summary>Of those who stand on the field: each wave brings its own.</summary>
     void ShowAuras() => Hud?.SetupAuraWidgets(battleConfig.playerWaveList.ElementAtOrDefault(playerControllers[0].battleLibPlayer.currentTeam)?.units ?? [],

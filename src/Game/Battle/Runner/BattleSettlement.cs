@@ -25,10 +25,13 @@ public static class BattleSettlement
         Record(history, battle, request, response);
         player.GetEventHistoryManager().RefreshEventCurrentRanks(config.eventData as RulesEventData);
         user.SaveLocally();
-        // The first steps of the game welcome their toys themselves.
-        if (!config.isTutorialStep) NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!));
+        // Whoever fought already needs no welcome.
+        NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!).Where(toy => !units.Contains(toy.internalId)));
         Announce(battle, history.GetBattleHistorySummary(battle)?.count ?? 0);
-        return new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, response.loots, -1, score);
+        return new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, response.loots, -1, score)
+        {
+            opensTheWay = isFirstTime && battle.mode == BattleModeEnum.NORMAL && !config.isTutorialStep,
+        };
     }
 
     /// <summary>What was reached still pays.</summary>

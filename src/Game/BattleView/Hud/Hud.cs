@@ -123,6 +123,8 @@ public sealed partial class Hud : Component, IBattleHud
     public void SetActionIcon(Unit unit, SkillType selectedAction)
     {
         if (unit.battleLibUnit.GetSkillFromType(selectedAction) is not { } skill) return;
+        // One lesson at a time: the first battle is about whom to tap.
+        if (Runner.GetBattleConfig().isTutorialStep) return;
         foreach (var icon in unitToActionIconMap.Values) icon.SetCurrentSelectedUnit(unit, selectedAction, skill.GetSkillTargetSideNoDefault());
     }
 

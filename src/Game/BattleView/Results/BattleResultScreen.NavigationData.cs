@@ -16,6 +16,9 @@ public sealed partial class BattleResultScreen
         /// <summary>Who opens the screen; it is asked for another try.</summary>
         public AbstractBattleRunner? battleRunner;
 
+        /// <summary>The way through the house goes on from here.</summary>
+        public bool opensTheWay;
+
         /// <summary>None outside of event battles.</summary>
         public Score? score = score;
 

@@ -31,9 +31,18 @@ public sealed partial class BattleResultScreen : BasePopup
         else
         {
             continueRegistered = true;
-            SceneFieldManager.GetInstance()?.NavigationGoBack();
+            Leave();
             battleResultData.battleConfig.InvokeOnBattleWonCallback();
         }
+    }
+
+    /// <summary>Who has opened the way further sees it, also when the battle began at home.</summary>
+    void Leave()
+    {
+        if (SceneFieldManager.GetInstance() is not { } scenes) return;
+        if (battleResultData.opensTheWay && scenes.NavigationHistories.LastOrDefault(entry => entry is { sceneType: SceneType.MENU, isMenu: true })?.screenType == ScreenType.HOME)
+            scenes.ForceBackScene(new(SceneType.MENU, ScreenType.STORY_MAP), goBackInHistoryIfAlreadyPresent: false);
+        else scenes.NavigationGoBack();
     }
 
     public override void OnReturnButton()

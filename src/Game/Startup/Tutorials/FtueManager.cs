@@ -99,10 +99,10 @@ public sealed partial class FtueManager : Singleton<FtueManager>
         else RunStep(step);
     }
 
-    /// <summary>A new level is shown first; then the step begins, once there is an account if it needs one.</summary>
+    /// <summary>New toys and a new level are shown first; then the step begins, once there is an account if it needs one.</summary>
     void RunStep(TutorialStepData step)
     {
-        if (LevelUpPopupManager.GetInstance()?.IsWaiting == true) StartRoutine(LaunchLevelUpPopup());
+        if (News is { } news) StartRoutine(Tell(news));
         else if (UserHelper.IsFtueFinished()) OnFtueComplete();
         else if (!step.IsLoginRequired || Account.IsAccountLoaded()) TutorialStepHelper.GetInstance()!.TryBeginFTUEStep(step);
         else
@@ -112,13 +112,14 @@ public sealed partial class FtueManager : Singleton<FtueManager>
         }
     }
 
-    IEnumerator LaunchLevelUpPopup()
+    static IScreenInterruption? News => new IScreenInterruption?[] { NewUnitsManager.GetInstance(), LevelUpPopupManager.GetInstance() }.FirstOrDefault(news => news?.IsWaiting == true);
+
+    IEnumerator Tell(IScreenInterruption news)
     {
         while (SceneFieldManager.IsSceneLoading || Scenes.IsFadingInOrActive || Scenes.GetCurrentMenu<Homepage>() is { } home && (home.AreActionsLocked || !home.IsReadyForDisplay))
             yield return null;
-        var levelUp = LevelUpPopupManager.GetInstance()!;
-        levelUp.Run();
-        while (levelUp.IsRunning || MenuManager.GetInstance()?.IsPopupActive == true) yield return null;
+        news.Run();
+        while (news.IsRunning || MenuManager.GetInstance()?.IsPopupActive == true) yield return null;
         PrepareNextStep();
     }
 
