@@ -9,7 +9,10 @@ public sealed class RewardCards : UiBehaviour
     const float PopTime = 0.3f, CountTime = 0.9f;
 
     /// <summary>Still hidden, in the order in which they appear.</summary>
-    readonly Queue<(UIReward Card, long Quantity)> coming = [];
+    readonly Queue<(UIReward Card, long Before, long Quantity)> coming = [];
+
+    /// <summary>By item: what is shown anew counts on from here.</summary>
+    readonly Dictionary<ItemData, long> counted = [];
 
     public required GridLayout rewardContainer;
     public required UIRewardAnimationController rewardAnimController;
@@ -37,7 +40,8 @@ public sealed class RewardCards : UiBehaviour
         {
             if (RewardUtils.Create(true, item!, loot.quantity, rewardContainer, () => UIReward.Card(160 * scale, 196 * scale), preview: false, popupAnim: true) is not { } reward) continue;
             rewardAnimController.AddReward(reward);
-            coming.Enqueue((reward, loot.quantity));
+            coming.Enqueue((reward, counted.GetValueOrDefault(item!), loot.quantity));
+            counted[item!] = loot.quantity;
             eachReward?.Invoke(reward, item!, loot.quantity);
         }
         rewardAnimController.StartAnim(PlayAppear);
@@ -54,9 +58,9 @@ public sealed class RewardCards : UiBehaviour
     void ShowNext()
     {
         if (!coming.TryDequeue(out var next)) return;
-        var (card, quantity) = next;
+        var (card, before, quantity) = next;
         Tween.Value(0.4f, 1, PopTime, size => card.Transform.Scale = new(size)).Ease(Easing.BackOut).Unscaled().Of(card.Object);
-        if (quantity > 1) Tween.Start(CountTime, t => card.InitAmount(Math.Max(1, (long)(quantity * t)))).Unscaled().Of(card.Object);
+        if (quantity > 1) Tween.Start(CountTime, t => card.InitAmount(Math.Max(1, before + (long)((quantity - before) * t)))).Unscaled().Of(card.Object);
     }
 
     static ItemData? ItemOf(Receivable loot) =>

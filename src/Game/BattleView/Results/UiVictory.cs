@@ -66,7 +66,7 @@ public sealed partial class UiVictory : UiBehaviour
     public void OnDoubleLootEarned(BaseLootResponse response)
     {
         doubleLootTriggered = true;
-        SetActive(doubleLoot, false);
+        doublePlace.Object.IsActive = false;
         Show(OfflineHelper.FuseLoots(response.loots, resultData.loots ?? []));
     }
 

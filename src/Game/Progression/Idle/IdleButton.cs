@@ -80,8 +80,7 @@ public abstract class IdleButton : Component
             ItemChangeTracer { changeType: ChangeType.Item } thing when thing.newValue > thing.oldValue => GameDataManager.Current?.GetItemData(thing.itemId),
             _ => null,
         };
-        if (item is not null && Header.GetInstance() is { } header)
-            ParticleMenuCreator.CreateParticle(ParticleToHeader.Of(item).particlesToSpawn, item.internalId, header.Object, Transform is RectTransform rect ? rect.ToWorld(rect.Size / 2) : Transform.WorldPosition);
+        if (item is not null) ParticleToHeader.Send(item, this);
     }
 }
 

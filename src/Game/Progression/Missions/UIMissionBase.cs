@@ -93,8 +93,7 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     public void SendLoots()
     {
         foreach (var loot in uiLoots.Where(loot => !loot.IsHidden))
-            if (loot.GetItemData() is { } item && Header.GetInstance() is { } header && loot.Transform is RectTransform rect)
-                ParticleMenuCreator.CreateParticle(ParticleToHeader.Of(item, LootParticles).particlesToSpawn, item.internalId, header.Object, rect.ToWorld(rect.Size / 2));
+            if (loot.GetItemData() is { } item) ParticleToHeader.Send(item, loot, LootParticles);
     }
 
     public void Appear(float delay) => Move(ComeTime, delay, t => (t, new Vector2(0, Way * (1 - t))));

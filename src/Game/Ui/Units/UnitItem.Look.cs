@@ -24,14 +24,15 @@ public partial class UnitItem
             Ui.Layers(portrait, Ui.Fade(shade.WithAlpha(0), shade.WithAlpha(245)).Height(176).Along(Align.Bottom),
                 Ui.Column(0, stars, Ui.Row(0, unlock).Aligned(Align.Centre), name, strength).Along(Align.Bottom, (6, 0, 6, 6))).Clipped(12).Fill(14),
             element.At(Align.TopLeft, -10, -10), levelChip, padlock).Height(SmallCardHeight).Along(Align.Top);
-        SceneObject badge = Badge.Mark(isUpgrade: true).At(Align.TopRight, 10, withShards ? 278 : 36);
+        SceneObject call = Badge.Mark(isUpgrade: true).At(Align.TopRight), whisper = Ui.Icon("aim-advantage", 38).At(Align.TopRight, -10, 10);
+        SceneObject badge = Ui.Layers(call, whisper).At(Align.TopRight, 10, withShards ? 278 : 36), glow = Ui.Glow(Palette.Gold).Fill(-120).Object;
         var shards = withShards ? ShardCount.Bar(164) : null;
-        var content = Ui.Layers(frame, shards?.At(Align.Bottom, 6, -2), badge);
+        var content = Ui.Layers(glow, frame, shards?.At(Align.Bottom, 6, -2), badge);
         UnitItem card = null!;
         var item = Ui.Touchable(() => card.OnClick(), content).Size(CardWidth, withShards ? CardHeight : SmallCardHeight);
         card = item.With(new UnitItem
         {
-            content = content, frame = frame, icon = portrait, stars = stars, classIcon = element, nameText = name, badge = badge, shard = shards,
+            content = content, frame = frame, icon = portrait, stars = stars, classIcon = element, nameText = name, badge = badge, call = call, whisper = whisper, shard = shards,
             power = strength.With(ModifiedStat.Of(power, Palette.Gold)), lvl = level.With(ModifiedStat.Of(level, Palette.Cream)),
             opacity = content.With(new OpacityFadeIn { type = OpacityFadeIn.OpacityType.Canvas, fadeTime = 0.2f }), multiState = item.With(new MultiStateUI()),
         });
@@ -45,7 +46,7 @@ public partial class UnitItem
         Action Look(bool isOwned = false, bool canUnlock = false, bool isLocked = false) => () =>
         {
             levelChip.IsActive = strength.Object.IsActive = isOwned;
-            unlock.Object.IsActive = canUnlock;
+            unlock.Object.IsActive = glow.IsActive = canUnlock;
             padlock.IsActive = isLocked;
             element.Object.IsActive = isOwned || canUnlock || isLocked;
             portrait.SetShadow(isLocked ? night : null);

@@ -9,14 +9,16 @@ public partial class UnitItem : UIUnit
     public required SceneObject content;
     public Label? nameText;
 
-    /// <summary>Something can be upgraded.</summary>
-    public SceneObject? badge;
+    /// <summary>Something can be upgraded: a star or a new toy calls, a level only whispers.</summary>
+    public SceneObject? badge, call, whisper;
     public ShardCount? shard;
     public ModifiedStat? lvl;
 
     /// <summary>By <see cref="State"/>.</summary>
     public MultiStateUI.State[] states = [new(), new(), new(), new()];
     bool init, notificationAdded;
+
+    public bool IsReadyToJoin => config is null && utils?.UnlockAvailable == true;
 
     public void Init(PlayableUnitConfig? unitConfig, PlayableUnitData? unitData, Action? onClick)
     {
@@ -75,7 +77,11 @@ public partial class UnitItem : UIUnit
 
     void ShowBadge()
     {
-        if (badge is not null) badge.IsActive = utils?.UpgradeAvailable == true || config is { IsLinkedLvl: false } unit && unit.CanIncreaseLevelWithCurrentResources();
+        if (badge is null) return;
+        var calls = utils?.UpgradeAvailable == true;
+        badge.IsActive = calls || config is { IsLinkedLvl: false } unit && unit.CanIncreaseLevelWithCurrentResources();
+        call?.IsActive = calls;
+        whisper?.IsActive = !calls;
     }
 
     void ShowLevel()

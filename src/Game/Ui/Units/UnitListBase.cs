@@ -15,6 +15,7 @@ public class UnitListBase<T> where T : UIUnit
     /// <summary>Kept for the screen, which marks the units that it boosts.</summary>
     public IBoostConfig? BoostConfig { get; set; }
     public int Count => units.Count;
+    protected IReadOnlyList<T> Units => units;
     public T this[int i] => units[i];
 
     /// <summary>A list that is off stays where it is.</summary>
@@ -78,6 +79,10 @@ public class UnitListBase<T> where T : UIUnit
     public void RebuildLayout() => Layout.RebuildNow(scroll.Content);
 }
 
-public sealed class UnitItemList : UnitListBase<UnitItem>;
+public sealed class UnitItemList : UnitListBase<UnitItem>
+{
+    /// <summary>Has all its pieces and waits for a tap.</summary>
+    public UnitItem? FirstReadyToJoin => Units.FirstOrDefault(static unit => unit.IsReadyToJoin);
+}
 
 public sealed class UnitMiniItemList : UnitListBase<UnitMiniItem>;

@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>One value of a unit: how far it has come at this star, and what the next level adds.</summary>
+/// <summary>One value of a unit: how far it has come, and what the next level adds.</summary>
 public sealed class StatRow : Component
 {
     public required ModifiedStat value;
@@ -16,12 +16,13 @@ public sealed class StatRow : Component
             .With(new StatRow { value = value.With(ModifiedStat.Of(value, Palette.Plum)), gain = gain, bar = bar });
     }
 
-    /// <param name="most">Reached at the last level of this star.</param>
+    /// <param name="most">Reached at the last level of the last star, so that the bar only ever grows.</param>
     public void Show(int now, int next, int most, ModifiedStat.Type look, string unit = "{0}")
     {
         value.SetState(look);
         value.Text = string.Format(unit, TextProvider.BigNumbers(now));
         gain.Text = next > now ? $"+{TextProvider.BigNumbers(next - now)}" : "";
-        bar.Value = most > 0 ? Math.Min(1, (float)now / most) : 1;
+        // Drawn so that the first levels can be seen to count too.
+        bar.Value = most > 0 ? MathF.Sqrt(Math.Min(1, (float)now / most)) : 1;
     }
 }

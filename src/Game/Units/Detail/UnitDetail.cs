@@ -84,7 +84,6 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         unitPowerText.SetState(look);
         unitPowerText.Text = TextProvider.BigNumbers(now.Power);
         var next = unitConfig is { IsLinkedLvl: false } unit && unit.IsNotMaxLevel() ? now.Level + 1 : now.Level;
-        var most = UnitStatsHelpers.GetHighestLevel(now.Star);
         Show(hp, now.Health, unitData.ComputeHealth);
         Show(attack, now.Attack, unitData.ComputeAttack);
         Show(critRate, now.CritRate, unitData.ComputeCritRate, TextProvider.GetText("UNIT_PERCENT"));
@@ -94,7 +93,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         void Show(StatRow row, int value, Func<int, int, int> at, string unit = "{0}")
         {
             var gear = value - at(now.Level, now.Star);
-            row.Show(value, at(next, now.Star) + gear, at(most, now.Star) + gear, look, unit);
+            row.Show(value, at(next, now.Star) + gear, at(GameConstants.maxUnitLevel, GameConstants.maxStarLevel) + gear, look, unit);
         }
     }
 

@@ -68,6 +68,8 @@ public sealed partial class UnitList : BaseMenu, IUnitList
 
     IEnumerator Reveal()
     {
+        unitList.RebuildLayout();
+        if (unitList.FirstReadyToJoin is { } friend) unitList.scroll.Show((RectTransform)friend.Transform, atOnce: true);
         yield return StartRoutine(unitList.ShowUnitItems(fade: true, timeToWaitBetweenFadeIn));
         reveal = null;
     }

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace TinAndThread;
 
-/// <summary>A new star comes flying, lands on the toy and shows how many it has now.</summary>
+/// <summary>A new star comes flying, lands beside the cheering face and shows how many the toy has now.</summary>
 public sealed class UnitDetailUIStarUp : Component
 {
-    const float Size = 300, LandTime = 0.45f, StayTime = 0.9f, GoTime = 0.35f;
+    const float Size = 230, LandTime = 0.45f, StayTime = 0.9f, GoTime = 0.35f;
 
     public required Label levelStarUpText;
     public required UIStarImage star;
@@ -13,9 +13,9 @@ public sealed class UnitDetailUIStarUp : Component
 
     public static UnitDetailUIStarUp Make()
     {
-        var text = Ui.Text("", Style.Reward.Sized(96)).Aligned(Align.Centre).Fill((0, 24, 0, 0));
+        var text = Ui.Text("", Style.Reward.Sized(76)).Aligned(Align.Centre).Fill((0, 24, 0, 0));
         var star = UIStarContainer.Star(Size);
-        return Ui.Layers(star.Object, text.Object).Size(Size, Size).At(Align.Centre).With(new UnitDetailUIStarUp { levelStarUpText = text, star = star });
+        return Ui.Layers(star.Object, text.Object).Size(Size, Size).At(Align.Centre, -290, -110).With(new UnitDetailUIStarUp { levelStarUpText = text, star = star });
     }
 
     /// <summary>Shows the number of before until the star has landed.</summary>
