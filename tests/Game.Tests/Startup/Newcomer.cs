@@ -4,7 +4,7 @@ namespace TinAndThread.Tests;
 sealed class Newcomer : IDisposable
 {
     /// <summary>What a new player would tap, the most urgent first.</summary>
-    static readonly string[] calls = ["TERMS_ACCEPT", "TERMS_GO", "GREAT", "CONTINUE", "AUTO", "TAP_TO_START"];
+    static readonly string[] calls = ["TERMS_ACCEPT", "TERMS_GO", "GREAT", "CONTINUE", "REGION_ENTER", "AUTO", "TAP_TO_START"];
 
     readonly string storage;
 
@@ -25,16 +25,16 @@ sealed class Newcomer : IDisposable
         GameServices.Start();
     }
 
-    /// <summary>Answers what was tapped; none when the player is at home and nobody asks anything more.</summary>
+    /// <summary>Answers what was tapped; none when the player is at home or on the map, and nobody asks anything more.</summary>
     public string? TapNext()
     {
         string? next = null;
-        Host.Until(() => (next = FindNext()) is not null || IsAtHome, "something to tap");
+        Host.Until(() => (next = FindNext()) is not null || IsFree, "something to tap");
         if (next is not null) Host.Tap(next);
         return next;
     }
 
-    static bool IsAtHome => FtueManager.GetInstance()!.isComplete && Scenes.GetCurrentMenu<Homepage>() is not null && Scenes.fading.IsInStandBy();
+    static bool IsFree => FtueManager.GetInstance()!.isComplete && Scenes.CurrentMenu is Homepage or MenuStory { AreActionsLocked: false } && Scenes.fading.IsInStandBy();
 
     string? FindNext()
     {
