@@ -30,8 +30,9 @@ public partial class DailyLoginPopup : BasePopup
         frame.Object.All<Image>(alsoInactive: true).Last(static image => image.Piece == Kit.Ribbon()).Piece = Kit.Ribbon("red");
         frame.Object.Add(Ui.Make(new UIParticleRect(new ParticleSystem
         {
-            Picture = "ui/twinkle", Rate = 9, MaxParticles = 60, Speed = new(0.04f, 0.1f), Gravity = new(0, 0.02f), Direction = new(70f, 110f), Lifetime = new(5f, 8f),
-        }), []).Fill().Object);
+            Picture = "ui/twinkle", Rate = 9, MaxParticles = 60, Spread = new(0.48f, 0.26f), Size = new(0.01f, 0.02f),
+            Speed = new(0.02f, 0.05f), Direction = new(70f, 110f), Lifetime = new(3f, 6f),
+        }), []).Fill().Object, at: 0);
     }
 
     protected Appear Frame(float width, SceneObject days) => frame = Ui.Popup("", width, Ui.Column(34, days,
