@@ -2,8 +2,14 @@ namespace TinAndThread;
 
 public sealed partial class MinigameManager
 {
+    const float TitleTime = 3;
+
     Label title = null!;
+    Image ribbon = null!;
     Button back = null!;
+
+    /// <summary>Games that need the whole window are only introduced.</summary>
+    void TakeTitleAway() => Tween.Start(0.4f, t => ribbon.Group().Opacity = 1 - t).Delay(TitleTime).Of(ribbon.Object);
 
     [Template("scenes/minigame")]
     static SceneObject Scene()
@@ -14,7 +20,7 @@ public sealed partial class MinigameManager
         manager.title = Ui.Text("", Style.Title.Sized(36)).Aligned(Align.Centre).Shrinks(26);
         scene.Add(Ui.Screen("AboveDefault", Ui.Safe(
             manager.back.At(Align.TopLeft, 32, 28),
-            Ui.Piece(Kit.Ribbon("orange"), manager.title.In((90, 0, 90, 14))).Size(620, 92).At(Align.Top, 0, 26))).Object);
+            (manager.ribbon = Ui.Piece(Kit.Ribbon("orange"), manager.title.In((90, 0, 90, 14))).Size(620, 92)).At(Align.Top, 0, 26))).Object);
         scene.Add(new SceneObject("MinigameManager", manager));
         return scene;
     }

@@ -43,6 +43,7 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
         }
         else Log.Error($"The stage of {minigameData} is missing.");
         title.Key = minigameData.minigameTitle;
+        if (minigameData.structure.subStructure.Count == 0) TakeTitleAway();
         minigameData.structure.Init();
         SetConstraints(minigameData.structure);
         effectLoaded = minigameData.structure.GetResultFx();
@@ -61,16 +62,16 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
     }
 
     /// <summary>Games that decide by themselves when they are over say so here.</summary>
-    public void Complete()
+    public void Complete(int score = 0)
     {
         if (isCompleted || isQuitting) return;
         isCompleted = true;
         back.Object.IsActive = false;
-        MinigameNetworkHelper.Complete(new MinigameEndRequest { minigameId = minigameData.internalId }, answer =>
+        MinigameNetworkHelper.Complete(new MinigameEndRequest { minigameId = minigameData.internalId, score = score }, answer =>
         {
             var loots = (answer?.responseData as BaseLootResponse)?.loots ?? [];
             if (answer?.error is { } error) Log.Error($"{minigameData} could not be paid: {error}");
-            if (!showVictoryScreen || PopupManager.OpenPopup<MinigameVictory>(new MinigameVictory.NavigationData(minigameData, loots)) is null) ExitMinigameScene();
+            if (!showVictoryScreen || PopupManager.OpenPopup<MinigameVictory>(new MinigameVictory.NavigationData(minigameData, loots, score)) is null) ExitMinigameScene();
         });
     }
 

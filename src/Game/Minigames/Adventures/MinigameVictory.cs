@@ -21,7 +21,7 @@ public sealed class MinigameVictory : PopupResultRewards
     {
         base.Init(navigationData);
         var data = (NavigationData)navigationData;
-        textEndSentence.Key = data.minigameData.minigameEndSentence;
+        textEndSentence.Says(data.minigameData.minigameEndSentence, $"{data.score}");
         rewards.IsActive = data.shownLoots.Count > 0;
         SoundManager.GetInstance()?.PlayJingle(jingle);
     }
@@ -33,9 +33,10 @@ public sealed class MinigameVictory : PopupResultRewards
         MinigameManager.GetInstance()?.ExitMinigameScene();
     }
 
-    public sealed class NavigationData(MinigameData minigameData, List<Receivable> loots)
+    public sealed class NavigationData(MinigameData minigameData, List<Receivable> loots, int score)
         : ResultRewardsData(SceneType.MINIGAME, ScreenType.MINIGAME_RESULT, loots, ReceivableSourceEnum.MINIGAME)
     {
         public readonly MinigameData minigameData = minigameData;
+        public readonly int score = score;
     }
 }

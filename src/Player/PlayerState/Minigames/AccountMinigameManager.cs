@@ -14,4 +14,5 @@ public sealed class AccountMinigame
 
     /// <summary>The beginning of the day on which it last paid, on the server's clock.</summary>
     public long rewardedDay;
+    public int bestScore;
 }

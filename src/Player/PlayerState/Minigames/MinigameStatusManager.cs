@@ -7,25 +7,33 @@ public sealed class MinigameStatusManager
 {
     readonly Dictionary<int, MinigameStatuses> minigamesStatus = [];
     readonly Dictionary<int, long> rewardedDays = [];
+    readonly Dictionary<int, int> bestScores = [];
 
     public void SetMinigameCompleted(Dictionary<int, AccountMinigame>? minigames)
     {
-        foreach (var saved in minigames?.Values ?? Enumerable.Empty<AccountMinigame>()) (minigamesStatus[saved.id], rewardedDays[saved.id]) = (saved.minigameStatus, saved.rewardedDay);
+        foreach (var saved in minigames?.Values ?? Enumerable.Empty<AccountMinigame>()) (minigamesStatus[saved.id], rewardedDays[saved.id], bestScores[saved.id]) = (saved.minigameStatus, saved.rewardedDay, saved.bestScore);
     }
 
     public void UpdateAccountModel(AccountMinigameManager accountMinigameManager) => accountMinigameManager.minigames =
-        minigamesStatus.ToDictionary(entry => entry.Key, entry => new AccountMinigame { id = entry.Key, minigameStatus = entry.Value, rewardedDay = rewardedDays.GetValueOrDefault(entry.Key) });
+        minigamesStatus.ToDictionary(entry => entry.Key, entry => new AccountMinigame { id = entry.Key, minigameStatus = entry.Value, rewardedDay = rewardedDays.GetValueOrDefault(entry.Key), bestScore = GetBestScore(entry.Key) });
 
     public void Reset()
     {
         minigamesStatus.Clear();
         rewardedDays.Clear();
+        bestScores.Clear();
     }
 
     /// <summary>Once a day.</summary>
     public bool MayReward(int id) => rewardedDays.GetValueOrDefault(id) < TimeSyncManager.GetServerNewDayTime();
 
-    public void Complete(int id) => (minigamesStatus[id], rewardedDays[id]) = (MinigameStatuses.COMPLETED, TimeSyncManager.GetServerNewDayTime());
+    public int GetBestScore(int id) => bestScores.GetValueOrDefault(id);
+
+    public void Complete(int id, int score = 0)
+    {
+        (minigamesStatus[id], rewardedDays[id]) = (MinigameStatuses.COMPLETED, TimeSyncManager.GetServerNewDayTime());
+        bestScores[id] = Math.Max(score, GetBestScore(id));
+    }
 
     public MinigameStatuses GetMinigameStatuses(int id) => minigamesStatus.GetValueOrDefault(id);
     public void SetStatus(int id, MinigameStatuses status) => minigamesStatus[id] = status;

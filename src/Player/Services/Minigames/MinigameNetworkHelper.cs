@@ -11,7 +11,7 @@ public static class MinigameNetworkHelper
         var response = new MinigameRequestResponse { success = true };
         var isFirstTime = history.GetMinigameStatuses(minigame.internalId) != MinigameStatuses.COMPLETED;
         if (history.MayReward(minigame.internalId)) OfflineHelper.ComputeLootsLocally(minigame.loots, response, ReceivableSourceEnum.MINIGAME, isFirstTime, ratio: 1);
-        history.Complete(minigame.internalId);
+        history.Complete(minigame.internalId, request.score);
         return new NetworkResult(response);
     });
 }
