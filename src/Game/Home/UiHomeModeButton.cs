@@ -24,6 +24,7 @@ public partial class UiHomeModeButton : UiHomeButton
         ModeType.CASTLE => IsCastleRunning(GameDataManager.Current?.castleId ?? 0),
         ModeType.PVP_ARENA => EventManager.GetInstance()?.GetCategory(GameEventType.PVP) is { } arenas
             && (arenas.In(EventData.EventState.RUNNING).Count > 0 || arenas.In(EventData.EventState.ENDING).Count > 0),
+        ModeType.MIRROR => GameDataManager.Current?.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.MIRROR)?.IsOpen != false,
         _ => true,
     };
 

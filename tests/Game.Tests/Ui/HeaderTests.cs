@@ -121,7 +121,7 @@ public sealed class HeaderTests : IDisposable
     [Fact]
     public void GainsOfABattleAreCountedUpWhenTheHomePageIsBack()
     {
-        MenuLoader.BasicMenuOpen(ScreenType.MIRROR);
+        MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
         Settle();
         Gains.ResetIncrements();
         Gain(CurrencyEnum.GOLD, 700);

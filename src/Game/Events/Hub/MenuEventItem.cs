@@ -30,9 +30,10 @@ public sealed class MenuEventItem : Component
         this.entry = entry;
         this.Width(isFirst ? Wide : Narrow);
         if (hasChanged) ShowScene(entry);
-        StopRoutines();
-        Repeat(0, 1, Refresh);
+        Refresh();
     }
+
+    protected override void OnEnabled() => Repeat(1, 1, Refresh);
 
     void ShowScene(EventEntry entry)
     {
@@ -68,7 +69,8 @@ public sealed class MenuEventItem : Component
     /// <summary>Every second: what runs ends, what comes begins.</summary>
     void Refresh()
     {
-        var state = entry!.State;
+        if (entry is null) return;
+        var state = entry.State;
         var left = TimeOf(entry, state);
         clock.IsActive = left is not null;
         if (left is not null) time.Text = left;

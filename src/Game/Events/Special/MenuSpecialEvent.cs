@@ -72,7 +72,6 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         EventItemComponent.Event = eventData;
         base.InitHeader();
         headerInstance?.SetTitle(eventData.EventName);
-        UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(eventData);
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) =>
@@ -88,6 +87,8 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
     {
         if (eventData is null) return;
         var history = UserInfo.Get()!.GetEventHistoryManager();
+        // Others gather points too.
+        history.RefreshEventCurrentRanks(eventData);
         var place = history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId));
         rank.Text = place > 0 ? place.ToString("n0", TextProvider.NumberFormat) : "-";
         difficulty.Text = TextProvider.GetText(eventData.difficulties[Chosen].power);

@@ -12,6 +12,9 @@ public sealed class MapBattleCard : Component
     StackLayout foes = null!, rewards = null!;
     UIStarContainer stars = null!;
     BattleButton fight = null!;
+    Label left = null!;
+    Button again = null!;
+    SceneObject quick = null!;
     BattleData? battle;
 
     public static MapBattleCard Make() => Ui.For<MapBattleCard>(card => Ui.Panel(
@@ -26,6 +29,7 @@ public sealed class MapBattleCard : Component
             (card.rewards = Ui.Row(Gap)).Height(132),
             card.stars = BattleStars.Row(50),
             Ui.Space().Tall(),
+            card.quick = Ui.Row(10, (card.left = Ui.Text("", Style.Note.Sized(24))).Shrinks(16).Wide(), card.again = Ui.Button("BATTLE_QUICK", Look.Second, () => card.fight.OnInstantReplayButton(), "sign-fast", 62).Width(174)).Object,
             card.fight = BattleButton.Make(width: Inside))).Pad(Side, 44, Side, 48).Size(Width, Height));
 
     /// <param name="eventData">The event that the battle belongs to, if any.</param>
@@ -44,12 +48,26 @@ public sealed class MapBattleCard : Component
         ShowRewards(battle, isFirst: record is not { count: > 0 });
         stars.SetStarLevel(record?.star ?? 0);
         fight.SelectBattle(battle, where, eventData);
+        ShowQuick();
+    }
+
+    /// <summary>Some battles that were won with all stars pay again without a fight.</summary>
+    void ShowQuick()
+    {
+        var record = UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(battle!);
+        quick.IsActive = battle!.GetInstantModeConfig() is not null && record is { count: > 0 };
+        if (!quick.IsActive) return;
+        again.Look = record!.star >= BattleStars.Most ? Look.Second : Look.Resting;
+        if (battle.mode == BattleModeEnum.MIRROR) left.Says("BATTLE_LEFT_TODAY", $"{Math.Max(0, InstantFightNetworkHelper.GetRemainingFights(battle))}");
+        else left.Text = "";
     }
 
     /// <summary>The team may be another one since the card was last seen.</summary>
     protected override void OnEnabled()
     {
-        if (battle is not null) ShowPower();
+        if (battle is null) return;
+        ShowPower();
+        ShowQuick();
     }
 
     /// <summary>Green when the team is stronger than the foes, red when it is much weaker.</summary>

@@ -50,6 +50,8 @@ public sealed partial class BattleButton : Component
     public void SelectBattle(BattleData battle, UiRegion? region, EventData? eventData)
     {
         (this.battle, this.region, this.eventData) = (battle, region, eventData);
+        cost.Event = eventData as IEnergyEvent;
+        cost.OverrideLackingEnergy = cost.Event is { } energetic ? () => PopupManager.OpenPopup(new EnergyEventLayerData(energetic)) : null;
         error.Object.IsActive = false;
         if (Record is { } record) CountDown(record);
         refresh = null;
@@ -88,6 +90,11 @@ public sealed partial class BattleButton : Component
         if (!canRefresh)
         {
             PopupManager.NotifyUserLoca(refreshCapNotif);
+            return;
+        }
+        if (History?.GetBattleHistorySummary(battle) is not { star: >= BattleStars.Most })
+        {
+            PopupManager.NotifyUserLoca("MINE_QUICK_LOCKED");
             return;
         }
         if (refresh != true && ExplainLack()) return;

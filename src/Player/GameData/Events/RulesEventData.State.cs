@@ -4,6 +4,10 @@ public abstract partial class RulesEventData
 {
     public virtual long Score => ScoreItem is { } item ? UserInfo.Get()?.GetInventoryManager().GetQuantityOfItem(item) ?? 0 : 0;
 
+    /// <summary>What a win counts without the bonuses of the fight itself: the foes' power, doubled by a sponsor.</summary>
+    public long GetPoints(BattleData battle) =>
+        (long)(battle.GetWaves().Sum(wave => UnitStatsHelpers.ComputeEnemyTeamPower(wave.enemies)) / 100f * (EventManager.GetBoostDuration(this) == 0 ? 1 : boostAd.GetBoost(ScoreItem)));
+
     /// <summary>For tutorials, whose ranking isn't kept.</summary>
     public int GetFakeRank() => fakeLeaderboard?.GetFakeRank(Score) ?? 1;
 

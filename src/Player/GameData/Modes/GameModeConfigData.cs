@@ -8,6 +8,9 @@ public sealed class GameModeConfigData : RegistryDataObject
     public bool canReplayBattle = true;
     public InstantReplayConfigData instantReplayConfig = new();
 
+    /// <summary>The days on which the mode is open, by the clock of the schedule; none is every day.</summary>
+    public List<DayOfWeek> weekdays = [];
+
     /// <summary>How many teams the player fields in a battle.</summary>
     public int numberWavePlayer = 1;
 
@@ -19,6 +22,18 @@ public sealed class GameModeConfigData : RegistryDataObject
     public int GetNumberPlayerWave() => numberWavePlayer;
     public bool CanReplayBattle => canReplayBattle;
     public bool InfiniteLevelsMode => loopForInfiniteLevels;
+    public bool IsOpen => weekdays.Count == 0 || weekdays.Contains(new DateTime(TickSpan.Now).DayOfWeek);
+
+    /// <summary>Until the mode closes, or until it opens again.</summary>
+    public long GetMillisecondsBeforeChange()
+    {
+        var day = new DateTime(TickSpan.Now).Date;
+        var isOpen = IsOpen;
+        do day = day.AddDays(1);
+        while (weekdays.Count is > 0 and < 7 && weekdays.Contains(day.DayOfWeek) == isOpen);
+        return TickSpan.MillisecondsBefore(day.Ticks);
+    }
+
     public List<Cost>? GetCost(int index) => instantReplayConfig.GetCost(index);
     public Cost? GetFirstCost(int index) => instantReplayConfig.GetFirstCost(index);
 }

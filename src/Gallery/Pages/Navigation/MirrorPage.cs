@@ -1,0 +1,26 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>Behind the mirror, for a player who has won its first battles, on a day on which it is open.</summary>
+public sealed class MirrorPage : GalleryPage
+{
+    public override void Open()
+    {
+        GameServices.StartAtHome();
+        TextProvider.GetInstance()!.SetLang("en");
+        var data = GameDataManager.Current!;
+        data.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.MIRROR)!.weekdays.Clear();
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        foreach (var battle in data.GetRegionList(BattleModeEnum.MIRROR)!.regionList[0].GetBattleDatas().Take(3)) history.FinishBattle(battle!, 3, []);
+        history.lastBeatenBattle = null;
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        visit.Host.Run(30);
+        visit.Host.AwaitScreen();
+        MenuLoader.BasicMenuOpen(ScreenType.MIRROR);
+        visit.Host.AwaitScreen();
+        visit.Host.RunSeconds(2);
+        visit.InBothLanguages("glass");
+    }
+}
