@@ -86,6 +86,7 @@ public class ShopDataTests
     [Fact]
     public void AUnitIsPresentedOnceInARun()
     {
+        player.SetLevel(4);
         var popup = (UnitPromoPopupData)game.Data.shopPopups.popups.Single(popup => popup is UnitPromoPopupData);
         Assert.Equal((1000, 0, true), (popup.Prio, popup.DisplayedInc, popup.IsAvailable()));
         popup.OnSeen();

@@ -10,21 +10,20 @@ public sealed class PlayedGame
     public User User { get; }
     public UserInfo Player => User.GetUserInfo();
 
-    /// <param name="data">Records that are loaded already; reading them takes most of a start.</param>
-    public PlayedGame(Preferences? preferences = null, TimeSpan later = default, GameDataManager? data = null)
+    public PlayedGame(Preferences? preferences = null, TimeSpan later = default)
     {
         Preferences = preferences ?? new Preferences();
         World = new World(new Clock(start + later) { Zone = TimeZoneInfo.Utc }, Preferences);
-        GameDataManager.Current = data ?? GameContent.Load(World.Content);
+        GameDataManager.Current = GameContent.Load(World.Content);
         User = new User();
         World.Scenes.Keep(new SceneObject("Services", new NotificationManager(), new TimeSyncManager(), new ScheduleManager(), new TutorialManager(), new ShopManager(), new EventManager(), User));
         World.Step(0.02);
     }
 
     /// <summary>With its account.</summary>
-    public static PlayedGame Begin(Preferences? preferences = null, TimeSpan later = default, GameDataManager? data = null)
+    public static PlayedGame Begin(Preferences? preferences = null, TimeSpan later = default)
     {
-        var game = new PlayedGame(preferences, later, data);
+        var game = new PlayedGame(preferences, later);
         game.User.CheckAccount();
         return game;
     }

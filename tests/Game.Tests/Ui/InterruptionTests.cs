@@ -17,7 +17,7 @@ public sealed class InterruptionTests : IDisposable
         }
     }
 
-    sealed class Promotion() : Wish<Promotion>(ScreenInterruptionType.SHOP_POPUP, ScreenType.PROMO_POPUP);
+    sealed class Promotion() : Wish<Promotion>(ScreenInterruptionType.SHOP_POPUP, ScreenType.RATING_UPDATE_POPUP);
     sealed class Difficulty() : Wish<Difficulty>(ScreenInterruptionType.EVENT_DIFFICULTY, ScreenType.RATING_POPUP);
 
     readonly HeadlessHost host = new(GameWorld.Create(), 320, 180);
@@ -59,7 +59,7 @@ public sealed class InterruptionTests : IDisposable
         host.Run(5);
         Assert.Null(Popup);
         Assert.True(IsBlocked);
-        foreach (var expected in new[] { ScreenType.RATING_POPUP, ScreenType.PROMO_POPUP })
+        foreach (var expected in new[] { ScreenType.RATING_POPUP, ScreenType.RATING_UPDATE_POPUP })
         {
             host.Until(() => Popup is not null, "a popup", 120);
             Assert.Equal(expected, Popup);

@@ -5,8 +5,7 @@ namespace TinAndThread;
 /// <summary>A letter in the list: from whom, until when, and what is in it.</summary>
 public sealed class MenuInboxItem : Component
 {
-    /// <summary>The last day stands in red.</summary>
-    static readonly SKColor read = new(0xffd9c9de), late = new(0xffb8434a);
+    static readonly SKColor read = new(0xffd9c9de);
 
     public required Label title, date;
     public required Image background, messageIcon, giftIcon;
@@ -23,7 +22,7 @@ public sealed class MenuInboxItem : Component
 
     public static MenuInboxItem Row()
     {
-        Label title = Ui.Text("", Style.Paper.Sized(32)).Shrinks(), date = Ui.Text("", Style.PaperNote.Sized(25)).Shrinks(), time = Ui.Text("", Style.PaperNote.Sized(25));
+        Label title = Ui.Text("", Style.Paper.Sized(32)).Shrinks(), date = Ui.Text("", Style.PaperNote.Sized(25)).Shrinks(), time = Ui.Text("", Style.PaperNote.Sized(25) with { Colour = new(0xffb8434a) });
         title.ReadsTags = date.ReadsTags = false;
         var clock = Ui.Row(8, Ui.Icon("mark-clock", 34), time);
         Image mail = Ui.Icon("nav-mail", 72), gift = Ui.Icon("mark-gift", 72);
@@ -74,7 +73,6 @@ public sealed class MenuInboxItem : Component
     void RefreshTimer()
     {
         if (message is null) return;
-        uiTimer.timerText!.Colour = message.GetRemainingTime() < TimeUnit.DAY_IN_MS ? late : Style.PaperNote.Colour;
         if (TimeSyncManager.GetTimeString(message.GetRemainingTime(), upRounded: true) is { } left) uiTimer.UpdateTimer(left);
         else Object.IsActive = false;
     }

@@ -90,8 +90,7 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
                 shouldRecheck = true;
                 break;
             }
-            if (All.FirstOrDefault(interruption => interruption.Type == type) is not { } next) continue;
-            while (next.IsWaiting)
+            while (All.FirstOrDefault(interruption => interruption.Type == type && interruption.IsWaiting) is { } next)
             {
                 next.Run();
                 while (next.IsRunning) yield return null;

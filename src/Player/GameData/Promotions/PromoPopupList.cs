@@ -6,6 +6,6 @@ public sealed class PromoPopupList : DataAsset
     public int limit = 1;
     public List<PromoPopupData> popups = [];
 
-    public int Limit => limit;
-    public List<PromoPopupData> Popups => popups;
+    /// <summary>From one greeting to the next.</summary>
+    public int restMinutes;
 }

@@ -20,6 +20,6 @@ public sealed class ShopPromoPopupData : PromoPopupData
 
     /// <summary>All its offers must be there to be bought.</summary>
     public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD()
-        && shops.TrueForAll(shop => shop.IsNotLocked() && ShopManager.GetSectionByItemId(shop.internalId) != -1);
+        && shops.TrueForAll(shop => shop.IsOpen() && !ShopManager.IsAtMaxPull(shop) && ShopManager.GetSectionByItemId(shop.internalId) != -1);
     public override List<UiShopItemReference> GetAssets() => [.. shops.SelectMany(shop => shop.GetAssets())];
 }

@@ -21,6 +21,26 @@ public partial class PromoPopupManager : Singleton<PromoPopupManager>
         shownPopups.Clear();
     }
 
+    /// <summary>How many offers one greeting may hold.</summary>
+    public static int Limit => Data?.limit ?? 0;
+
+    static PromoPopupList? Data => GameDataManager.Current?.shopPopups;
+
+    /// <summary>What may be shown over a screen now, the most important first; nothing soon after the last greeting.</summary>
+    public List<PromoPopupData> GetPopups(ScreenType screen) =>
+        Data is not { } data || save.Count > 0 && TimeSyncManager.GetCurrentServerTime() < save.Values.Max() + data.restMinutes * TimeUnit.MIN_IN_MS ? []
+            : [.. data.popups.Where(popup => popup.screen == screen && popup.IsAvailable()).OrderByDescending(popup => popup.Prio)];
+
+    public bool IsPopupAvailable(ScreenType screen) => GetPopups(screen).Count > 0;
+
+    /// <summary>All popups of one greeting are seen at its beginning, however long the player looks at each.</summary>
+    public void OnPopupSeen(PromoPopupData popup, long time)
+    {
+        popup.OnSeen();
+        save[popup.id] = time;
+        UserHelper.SetShopPopupSave(save);
+    }
+
     /// <summary>-1 when never.</summary>
     public long GetPopupTime(string popupId) => save.GetValueOrDefault(popupId, -1);
 

@@ -39,12 +39,12 @@ public partial class ShopManager : Singleton<ShopManager>
         return new();
     }
 
-    /// <summary>Where to get more of something, best where it can be had right now.</summary>
+    /// <summary>Where the toy shop sells something, best where it can be had right now.</summary>
     public MenuShopData.ForceSection GetForceSectionOf(ItemData item) =>
         (from offer in GameDataManager.Current?.GetShopDataList().Values
          where !offer.IsHidden && offer.IsOpen() && offer.GetVisualLoots().Exists(loot => loot.item == item || (loot.item as IdleHoursItem)?.resources == item)
          let section = GetForceSectionByItemId(offer.internalId)
-         where section.tab != -1
+         where section.tab != -1 && GetMenuShopByItemId(offer.internalId) == Menus[0]
          orderby CanDoShop(offer).IsAvailable() descending
          select section).FirstOrDefault() ?? new();
 }

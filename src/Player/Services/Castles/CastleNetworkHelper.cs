@@ -75,5 +75,5 @@ public static partial class CastleNetworkHelper
     }
 
     static void Give(List<Loot> loots, CastleData castle, AccountCastle run, BaseLootResponse response, ReceivableSourceEnum source) =>
-        OfflineHelper.AddRewardsLocally([.. OfflineHelper.RollLoots(loots, false, 1).Select(reward => new LongReward(reward.item, (long)(reward.quantity * CastleBoosts.Of(castle, run, reward.item))))], response, source);
+        OfflineHelper.AddRewardsLocally([.. OfflineHelper.RollLoots(loots, true, 1).Select(reward => new LongReward(reward.item, (long)(reward.quantity * CastleBoosts.Of(castle, run, reward.item))))], response, source);
 }

@@ -1,0 +1,54 @@
+namespace TinAndThread;
+
+public sealed partial class PopupPromo
+{
+    const float CardHeight = 640, ToyHeight = 270;
+
+    SceneObject content = null!;
+    Label title = null!;
+    Button more = null!;
+    UiTimer uiTimer = null!;
+
+    [Screen(ScreenType.PROMO_POPUP)]
+    static SceneObject Template() => Ui.For<PopupPromo>(popup =>
+    {
+        popup.uiTimer = ShopCards.Timer(26);
+        var frame = Ui.Popup("", 1000, Ui.Column(30,
+            popup.content = Ui.Layers().Height(CardHeight).Object,
+            Ui.Row(24, popup.uiTimer.Container!, Ui.Button("PROMO_LATER", Look.Second, popup.OnReturnButton).Wide(), (popup.more = Ui.Button("PROMO_MORE", Look.Go, popup.OnMoreInfos)).Wide())), close: popup.OnReturnButton);
+        popup.title = ConfirmPopup.Ribbon(frame).Title;
+        return frame;
+    });
+
+    void Display(PromoPopupData shown)
+    {
+        foreach (var old in content.Children.ToArray()) old.DestroyNow();
+        more.Object.IsActive = shown is UnitPromoPopupData;
+        uiTimer.Container!.IsActive = shown.GetScheduler() is not null;
+        Repeat(0, 1, () => uiTimer.UpdateTimer(shown.GetScheduler()?.getRemainingTime() ?? TextProvider.GetText("SHOP_ITEM_EXPIRED")));
+        if (shown is ShopPromoPopupData offers) ShowShop(offers);
+        else ShowUnit((UnitPromoPopupData)shown);
+    }
+
+    void ShowShop(ShopPromoPopupData offers)
+    {
+        title.Key = offers.title;
+        var row = Ui.Row(30).Stretched().Aligned(Align.Centre).Fill((0, 24, 0, 0));
+        content.Add(row.Object);
+        foreach (var offer in offers.shops)
+            if (offer.GetPrefab(offers.prefabId, soldout: false) is { } look && World.Current.Assets.GetTemplate(look.id) is { } template)
+            {
+                var item = template.Place(row.Object).GetInChildren<UiShopItem>(alsoInactive: true)!;
+                item.Selected = SelectPurchase;
+                item.Init(offer, ShopManager.GetSectionByItemId(offer.internalId));
+            }
+    }
+
+    void ShowUnit(UnitPromoPopupData shown)
+    {
+        title.Key = "PROMO_MEET";
+        var temple = UnitTemple.Make(ToyHeight);
+        content.Add(Ui.Column(12, temple, Ui.Paragraph(shown.desc, Style.Note.Sized(27)).Aligned(Align.Centre)).Fill().Object);
+        temple.InitUnit(shown.unit);
+    }
+}
