@@ -138,6 +138,23 @@ public sealed class LivelyGuildTests : AtHome
         }
     }
 
+    [Fact]
+    public void ResultsShowWhoEarnedThemAsLongAsAnybodyRemembers()
+    {
+        neighbours.Join(Me, MEMBER);
+        Open();
+        host.Tap("GUILD_RANKING");
+        host.Until(() => Scenes.GetCurrentMenu<LeaderboardHistoryMenu>() is not null, "history", 300);
+        Settle();
+        Assert.Equal(["1,200", "70"], host.World.Scenes.All<LeaderboardHistoryItem>().OrderBy(row => row.Object.Index).Select(row => row.scoreText.Text));
+        host.Tap("70");
+        host.RunSeconds(1);
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+        host.Tap("1,200");
+        host.RunSeconds(1);
+        Assert.True(host.Shows("Clover") && host.Shows("900"));
+    }
+
     /// <summary>Two tins and a string.</summary>
     sealed class Tins : IChatService
     {
@@ -214,6 +231,16 @@ public sealed class LivelyGuildTests : AtHome
                 if (accept) Join(id, MEMBER);
             Tell(callback, new GuildUpdateApplicationResponse { guild = Shift });
         }
+
+        public void GetHistory(long guildId, NetworkCallback callback) => Tell(callback, new LeaderboardHistoryResponse
+        {
+            list = [new() { key = "1_1", eventId = 2, endTime = Days(-9), score = 70 }, new() { key = "1_2", eventId = 2, endTime = Days(1), score = 1200, rank = 3 }, new() { key = "1_2", eventId = 2, endTime = Days(-1), score = 5 }],
+        });
+
+        public void GetContributions(long guildId, string key, NetworkCallback callback) =>
+            Tell(callback, new LeaderboardContributionResponse { list = [(Me, 300), (Clover, 900)] });
+
+        static long Days(int days) => TimeSyncManager.GetCurrentServerTime() + days * TimeUnit.DAY_IN_MS;
 
         public void Message(long guildId, string? playerId, string title, string content, NetworkCallback callback) => Tell(callback, new BaseResponse());
     }

@@ -42,6 +42,26 @@ public sealed class OwnGuildTests : IDisposable
     }
 
     [Fact]
+    public void ItsRankingKeepsTheResultsOfClosedBoards()
+    {
+        Give(500);
+        GuildNetworkHelper.Create("Night Shift", teddy, Note);
+        var end = TickSpan.Now + TimeSpan.TicksPerDay;
+        game.Player.GetEventHistoryManager().boards["2_7"] = new() { leaderboardId = 2, eventId = 2, occurrence = 7, startTimeTick = TickSpan.Now, endTimeTick = end, score = 90 };
+        game.Wait(TimeSpan.FromDays(2));
+        game.Player.GetEventHistoryManager().PayClosedBoards();
+        game.User.SaveLocally();
+
+        game = Start();
+        LeaderboardHistoryResponse? history = null;
+        GuildNetworkHelper.GetHistory(Guild.Guild!.id, result => history = result?.GetResponse<LeaderboardHistoryResponse>());
+        Assert.Equal(("2_7", 90, true), (history!.list.Single().key, history.list[0].score, history.list[0].rank > 0));
+        GuildNetworkHelper.Leave(Note);
+        GuildNetworkHelper.Create("Another", teddy, Note);
+        Assert.Empty(UserHelper.GetGuildResults());
+    }
+
+    [Fact]
     public void WhatCannotBeDoneCostsNothingAndChangesNothing()
     {
         Give(499);

@@ -38,6 +38,25 @@ public sealed class GuildPage : GalleryPage
         visit.Host.Tap(TextProvider.GetText("GUILD_FIRESIDE"));
         visit.Host.RunSeconds(1);
         visit.InBothLanguages("quiet");
+        visit.Host.Tap("GUILD_RANKING");
+        visit.Host.RunSeconds(2);
+        visit.InBothLanguages("ranking-empty");
+        visit.Host.Press(Key.Back);
+        visit.Host.RunSeconds(2);
+        var now = TimeSyncManager.GetCurrentServerTime();
+        UserHelper.SetGuildResults([
+            new() { key = "1", eventId = 2, endTime = now + TimeUnit.DAY_IN_MS, score = 48210, rank = 1 }, new() { key = "2", eventId = 1, endTime = now - 2 * TimeUnit.DAY_IN_MS, score = 120900, rank = 3 },
+            new() { key = "3", eventId = 2, endTime = now - 9 * TimeUnit.DAY_IN_MS, score = 1480, rank = 14 }]);
+        visit.Host.Tap("GUILD_RANKING");
+        visit.Host.RunSeconds(2);
+        visit.InBothLanguages("ranking");
+        visit.Host.Tap("48,210");
+        visit.Host.RunSeconds(1);
+        visit.Picture("earned");
+        visit.Host.Press(Key.Back);
+        visit.Host.RunSeconds(1);
+        visit.Host.Press(Key.Back);
+        visit.Host.RunSeconds(2);
         visit.Host.Tap("GUILD_MANAGE");
         Show(visit, "manage", null);
         foreach (var (key, name) in new[] { ("GUILD_ANNOUNCEMENT", "announcement"), ("GUILD_SETTINGS", "settings"), ("GUILD_MAIL", "mail"), ("GUILD_SEARCH_TITLE", "search-popup") })

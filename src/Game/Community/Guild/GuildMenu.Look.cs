@@ -41,7 +41,7 @@ public sealed partial class GuildMenu
         AddPage("GUILD_MEMBERS", members);
         AddPage("GUILD_FIRESIDE", chat);
         var panel = Ui.Panel(Ui.Column(18,
-            Ui.Row(16, tabsRow.Wide(), Ui.Button("GUILD_MANAGE", Look.Second, OpenManage, "nav-settings", height: 76)).Height(84),
+            Ui.Row(16, tabsRow.Wide(), Ui.Button("GUILD_RANKING", Look.Second, OpenLeaderboards, "mark-trophy", height: 76), Ui.Button("GUILD_MANAGE", Look.Second, OpenManage, "nav-settings", height: 76)).Height(84),
             Ui.Layers(members, chat).Tall())).Pad(52, 44, 52, 36).Fill((PanelLeft, 144, 32, 32));
         return Ui.Layers(Ui.Layers(overviewPanel.Banner(needle, pen)).At(Align.TopLeft, 75, 140), panel).Fill().With(overviewPanel).Object;
     }

@@ -30,6 +30,8 @@ public sealed partial class GuildMenu : TabMenu<Tab>
     public void OpenRename() => PopupManager.BasicOpenPopup(ScreenType.GUILD_RENAME_POPUP);
     public void OpenManage() => PopupManager.BasicOpenPopup(ScreenType.GUILD_MANAGE_POPUP);
 
+    public void OpenLeaderboards() => MenuLoader.GetInstance()!.OpenMenu(new LeaderboardHistoryNavigationData(Manager.Guild!));
+
     public void OpenIcon()
     {
         GuildIconPopup? editor = null;

@@ -35,16 +35,19 @@ public sealed class MenuEventItem : Component
 
     protected override void OnEnabled() => Repeat(1, 1, Refresh);
 
+    /// <summary>The scene of an event, and the toy that stands in it.</summary>
+    public static (string Picture, string? Toy) SceneOf(EventData? eventData) => eventData switch
+    {
+        MiningEventData => ("mine", "nut-knight"),
+        TowerEventData => ("tower", "crane-archer"),
+        HeroEventData hero => ("ball", hero.unit?.AssetName ?? "rag-witch"),
+        SpecialEventData => ("fair", "rollo-marble"),
+        _ => ("gift", null),
+    };
+
     void ShowScene(EventEntry entry)
     {
-        var (picture, toy) = entry.Event switch
-        {
-            MiningEventData => ("mine", "nut-knight"),
-            TowerEventData => ("tower", "crane-archer"),
-            HeroEventData hero => ("ball", hero.unit?.AssetName ?? "rag-witch"),
-            SpecialEventData => ("fair", "rollo-marble"),
-            _ => ("gift", null),
-        };
+        var (picture, toy) = SceneOf(entry.Event);
         scene.Picture = Pictures.Get("world/event-" + picture);
         figure.Object.IsActive = toy is not null;
         if (toy is not null) figure.Look = toy;

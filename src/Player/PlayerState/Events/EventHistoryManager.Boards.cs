@@ -46,6 +46,7 @@ public sealed partial class EventHistoryManager
         {
             boards.Remove(board.Key);
             var rank = board.GetRank();
+            OwnGuildService.Remember(board, rank);
             // Who never fought gets no post.
             if (board is not { score: > 0, Record: { } record } || EventBoard.GetReward(record, rank) is not { } reward) continue;
             LetterService.Send(record.rewardNotification, reward.loots, rank.ToString("n0", TextProvider.NumberFormat), TextProvider.GetText(EventWithId(board.eventId)?.EventName ?? ""));

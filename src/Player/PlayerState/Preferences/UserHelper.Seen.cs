@@ -59,6 +59,10 @@ public static partial class UserHelper
         else Store.Set(OfAccount(GUILD), Scramble(JsonConvert.SerializeObject(guild)));
     }
 
+    /// <summary>How the guild did on boards that have closed, the latest last.</summary>
+    public static List<LeaderboardHistoryData> GetGuildResults() => GetJson<List<LeaderboardHistoryData>>(OfAccount(GUILD_RESULTS)) ?? [];
+    public static void SetGuildResults(List<LeaderboardHistoryData> results) => Store.Set(OfAccount(GUILD_RESULTS), Scramble(JsonConvert.SerializeObject(results)));
+
     /// <summary>When the player last looked at the guild's chat; now, before the first time.</summary>
     public static DateTime GetChatBadge() => GetUserKeyStringValue(CHAT_BADGE) is { Length: > 0 } text
         ? TimeSyncManager.ParseServerTimeString(text)

@@ -23,5 +23,7 @@ public static partial class GuildNetworkHelper
     public static void CancelApplication(long guildId, long applicationId, NetworkCallback callback) => Service.CancelApplication(guildId, applicationId, callback);
     public static void GetApplications(long guildId, NetworkCallback callback) => Service.GetApplications(guildId, callback);
     public static void UpdateApplications(long guildId, List<string> ids, bool accept, NetworkCallback callback) => Service.UpdateApplications(guildId, ids, accept, callback);
+    public static void GetHistory(long guildId, NetworkCallback callback) => Service.GetHistory(guildId, callback);
+    public static void GetContributions(long guildId, string key, NetworkCallback callback) => Service.GetContributions(guildId, key, callback);
     public static void Message(long guildId, string? playerId, string title, string content, NetworkCallback callback) => Service.Message(guildId, playerId, title, content, callback);
 }

@@ -18,5 +18,7 @@ public interface IGuildService
     void CancelApplication(long guildId, long applicationId, NetworkCallback callback);
     void GetApplications(long guildId, NetworkCallback callback);
     void UpdateApplications(long guildId, List<string> ids, bool accept, NetworkCallback callback);
+    void GetHistory(long guildId, NetworkCallback callback);
+    void GetContributions(long guildId, string key, NetworkCallback callback);
     void Message(long guildId, string? playerId, string title, string content, NetworkCallback callback);
 }

@@ -6,7 +6,7 @@ namespace TinAndThread;
 public sealed class OwnGuildService : IGuildService
 {
     const ReceivableSourceEnum Source = ReceivableSourceEnum.PLAYER_DETAILS_SPENDING;
-    const int FirstNumber = 10_000, Numbers = 90_000;
+    const int FirstNumber = 10_000, Numbers = 90_000, KeptResults = 30;
 
     static GuildInfo? Own { get => UserHelper.GetGuild(); set => UserHelper.SetGuild(value); }
 
@@ -34,6 +34,7 @@ public sealed class OwnGuildService : IGuildService
     public void Leave(NetworkCallback callback) => OfflineService.Answer(callback, static () =>
     {
         Own = null;
+        UserHelper.SetGuildResults([]);
         return new NetworkResult(new BaseResponse());
     });
 
@@ -54,6 +55,31 @@ public sealed class OwnGuildService : IGuildService
         LetterService.Send(new() { title = title, content = content }, []);
         return new NetworkResult(new BaseResponse());
     });
+
+    /// <summary>The player's boards are the guild's: the open ones, and those that have closed.</summary>
+    public void GetHistory(long guildId, NetworkCallback callback) => IfOwn(callback, $"{guildId}", static _ => new LeaderboardHistoryResponse { list = Results() });
+
+    public void GetContributions(long guildId, string key, NetworkCallback callback) => IfOwn(callback, $"{guildId}", _ => new LeaderboardContributionResponse
+    {
+        list = [.. Results().Where(result => result.key == key).Select(static result => (UserHelper.GetUserId(), result.score))],
+    });
+
+    /// <summary>A board has closed. Saved with the reward that it brings.</summary>
+    public static void Remember(EventBoard board, int rank)
+    {
+        if (Own is not null && board.score > 0) UserHelper.SetGuildResults([.. UserHelper.GetGuildResults().Append(ResultOf(board, rank)).TakeLast(KeptResults)]);
+    }
+
+    static List<LeaderboardHistoryData> Results() =>
+    [
+        .. (UserInfo.Get()?.GetEventHistoryManager().boards.Values ?? Enumerable.Empty<EventBoard>()).Where(static board => board.score > 0).Select(static board => ResultOf(board, board.GetRank())),
+        .. UserHelper.GetGuildResults(),
+    ];
+
+    static LeaderboardHistoryData ResultOf(EventBoard board, int rank) => new()
+    {
+        key = board.Key, eventId = board.eventId, score = board.score, rank = rank, endTime = (board.endTimeTick - DateTime.UnixEpoch.Ticks) / TimeSpan.TicksPerMillisecond,
+    };
 
     static NetworkResult Buy(string name, int price, GuildInfo guild)
     {
