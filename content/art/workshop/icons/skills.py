@@ -32,6 +32,7 @@ SKILLS = {
     'nutcracker': lambda: with_((burst(), 0, 0, 0, 1.1), (walnut(), 0, 0, 12, .66)) + [bare('M64 34L54 52L72 66L60 92', INK, 6)],
     'hard-shell': lambda: with_((shield(WOOD), 0, 0, 0, 1), (acorn(), 0, -4, 0, .5)),
     'dust-off': lambda: with_((puff(), -26, 30, 0, .56), (brush(), 12, -8, 32, .92)),
+    'the-big-broom': lambda: with_((broom(), 2, -6, 22, 1.04)) + hits('M8 98C28 126 92 128 118 92M20 110C44 126 84 126 104 104M16 36L4 24M104 34L118 22', colour='#FFE27A'),
     'clean-sweep': lambda: with_((broom(), 0, -4, -28, .96)) + hits('M30 120C66 128 102 114 116 86', colour='#DDF1FF'),
     'pin-push': lambda: with_((tack(BLUE), 0, 0, 24, 1)),
     'pins-out': cushion,

@@ -1,11 +1,16 @@
 namespace Engine;
 
-/// <summary>Lets a text appear letter by letter, as spoken; pauses a little at the end of sentences.</summary>
+/// <summary>What appears at once.</summary>
+public enum RevealStep { Letter, Word, Line }
+
+/// <summary>Lets a text appear step by step, as spoken; pauses a little at the end of sentences.</summary>
 public sealed class Reveal : UiBehaviour
 {
-    float shown;
+    /// <summary>Of steps that are due.</summary>
+    float due;
 
-    public float LettersPerSecond { get; set; } = 45;
+    public RevealStep Step { get; set; }
+    public float StepsPerSecond { get; set; } = 45;
     public bool IsDone => Label is not { } label || label.VisibleCharacters >= label.PlainText.Length;
     public event Action? Done;
 
@@ -16,7 +21,7 @@ public sealed class Reveal : UiBehaviour
         if (Label is not { } label) return;
         label.Text = text;
         label.VisibleCharacters = 0;
-        shown = 0;
+        due = 0;
     }
 
     /// <summary>Shows all that is left at once.</summary>
@@ -31,10 +36,18 @@ public sealed class Reveal : UiBehaviour
     {
         if (IsDone) return;
         var text = Label!.PlainText;
-        var last = (int)shown;
-        var isPause = last > 0 && last < text.Length && text[last - 1] is '.' or '!' or '?' && text[last] == ' ';
-        shown += Clock.UnscaledDelta * LettersPerSecond * (isPause ? 0.12f : 1);
+        var shown = Label.VisibleCharacters;
+        var isPause = Step == RevealStep.Letter && shown > 0 && shown < text.Length && text[shown - 1] is '.' or '!' or '?' && text[shown] == ' ';
+        due += Clock.UnscaledDelta * StepsPerSecond * (isPause ? 0.12f : 1);
+        for (; due >= 1 && shown < text.Length; due--) shown = EndOfStep(text, shown);
         if (shown >= text.Length) Finish();
-        else Label.VisibleCharacters = (int)shown;
+        else Label.VisibleCharacters = shown;
+    }
+
+    int EndOfStep(string text, int from)
+    {
+        if (Step == RevealStep.Letter) return from + 1;
+        var end = text.IndexOfAny(Step == RevealStep.Word ? [' ', '\n'] : ['\n'], from);
+        return end < 0 ? text.Length : end + 1;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 
 namespace TinAndThread;
@@ -12,6 +13,9 @@ public sealed partial class DialogRunner : UiBehaviour
 {
     const byte BackgroundOpacity = 110;
 
+    /// <summary>Of what a toy shows while it speaks, and how high it hangs over the middle.</summary>
+    const float AccessorySize = 320, AccessoryHeight = 110;
+
     static readonly SKColor shade = new(0xffa79cb8);
 
     public float minimalDelayBetweenClicks = 0.25f;
@@ -22,6 +26,7 @@ public sealed partial class DialogRunner : UiBehaviour
     readonly Dictionary<DialogSide, SceneObject> plates = [];
     readonly Dictionary<DialogSide, Label> names = [];
     Reveal dialogText = null!;
+    LoadedImage accessory = null!;
     SceneObject callToActionSprite = null!;
     DialogSequence? dialogSequence;
     DialogRunnerCallback? onDialogProgress;
@@ -36,10 +41,12 @@ public sealed partial class DialogRunner : UiBehaviour
     {
         var text = Ui.Paragraph("", Style.Paper.Sized(38) with { Weight = Fonts.Bold, LineSpacing = 1.07f });
         text.With(runner.dialogText = new Reveal());
+        runner.accessory = LoadedImage.Icon(AccessorySize, AccessorySize);
         return Ui.Touchable(runner.OnPointerClick,
             Ui.Colour(Palette.Veil.WithAlpha(BackgroundOpacity)).Fill(),
             runner.speakers[DialogSide.LEFT] = Ui.Figure("tin-soldier", 700, 740).At(Align.BottomLeft, 140, -150),
             runner.speakers[DialogSide.RIGHT] = Ui.Figure("tin-soldier", 700, 740).At(Align.BottomRight, -140, -150),
+            runner.accessory.icon!.At(Align.Centre),
             Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(225)).Height(390).Along(Align.Bottom),
             Ui.Piece(Kit.Speech,
                 Ui.Layers(text).Pad(72, 52, 128, 60),
@@ -135,10 +142,27 @@ public sealed partial class DialogRunner : UiBehaviour
             tell?.Invoke(currentIndex, count, DialogStatus.LINE_ENDED);
             return;
         }
+        (dialogText.Step, dialogText.StepsPerSecond) = (dialogSequence.textMode switch
+        {
+            DialogTextMode.WORD_BY_WORD => RevealStep.Word,
+            DialogTextMode.LINE_BY_LINE => RevealStep.Line,
+            _ => RevealStep.Letter,
+        }, 1 / Math.Max(0.001f, dialogSequence.nextDelayTime));
         dialogText.Say(line.GetLocaWords());
+        ShowAccessory(line.accessory);
         if (dialogSequence.textMode == DialogTextMode.ALL_AT_ONCE || playMode == DialogPlayMode.SKIP) dialogText.Finish();
         foreach (var side in Sides) ShowPart(side, dialogSequence.GetCharacter(side), line);
         onDialogProgress?.Invoke(currentIndex, count, DialogStatus.LINE_STARTED);
+    }
+
+    void ShowAccessory(DialogAccessory? shown)
+    {
+        var image = accessory.icon!;
+        image.Object.IsActive = shown is not null;
+        if (shown is null) return;
+        image.Rect.Position = new Vector2(shown.shiftX, shown.shiftY - AccessoryHeight);
+        image.Rect.Scale = new Vector2(shown.scale);
+        accessory.LoadIcon(shown.accessorySpriteRef);
     }
 
     /// <summary>Who listens steps into the shade.</summary>

@@ -25,6 +25,9 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
     // The rest follows from the fields above.
     readonly List<int> actionsSkillLevel = [], passiveSkillLevel = [];
     int ultimateSkillLevel = 1, overallSkillLevel = 3;
+
+    /// <summary>What a guest can do; the player's own toys learn no such thing.</summary>
+    public SkillData? guestUltimate;
     int atk, gearAtk, hp, gearHp, defense, critRate, critDamage, stamina, magazineSize;
     float reloadTime;
     UnitTypeFlags unitType;
@@ -178,12 +181,12 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
 
     public int GetSkillLevel(SkillType type)
     {
-        if (type == SkillType.Ultimate) return ultimateSkillLevel;
+        if (type == SkillType.Ultimate) return guestUltimate is null ? ultimateSkillLevel : 1;
         if (type.ActionIndex() is >= 0 and var action) return GetActionSkillLevel(action);
         return type.PassiveIndex() is >= 0 and var passive ? GetPassiveSkillLevel(passive) : -1;
     }
 
-    public override SkillData? GetSkillData(SkillType type) => GetSkillLevel(type) is var reached and > 0 ? unitData?.GetSkill(type, reached) : null;
+    public override SkillData? GetSkillData(SkillType type) => type == SkillType.Ultimate && guestUltimate is not null ? guestUltimate : GetSkillLevel(type) is var reached and > 0 ? unitData?.GetSkill(type, reached) : null;
 
     /// <summary>With gear: foes that are measured by a team's power have to meet what the power says.</summary>
     public override UnitStats GetBattleLibBaseStats() => new(
@@ -192,7 +195,7 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
     public override IEnumerable<SkillData?> SkillsToSee => unitData is null ? [] :
     [
         .. actionsSkillLevel.Select((reached, i) => unitData.GetActionSkill(i, reached)),
-        unitData.GetUltimateSkill(ultimateSkillLevel),
+        GetSkillData(SkillType.Ultimate),
         .. passiveSkillLevel.Select((reached, i) => unitData.GetPassiveSkill(i, reached)),
     ];
 
