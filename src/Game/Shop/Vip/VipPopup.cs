@@ -57,6 +57,7 @@ public sealed partial class VipPopup : BasePopup
         if (IsSettled) VipNetworkHelper.Collect(result =>
         {
             if (result?.GetResponse<VipCollectResponse>() is not { } response) return;
+            new BaseTransactionData("Vip_Transaction", response, "VIP", null).RecordEvent();
             PopupManager.OpenPopup(new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, ReceivableSourceEnum.VIP));
             UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.VIP);
         });

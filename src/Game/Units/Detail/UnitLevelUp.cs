@@ -166,7 +166,7 @@ public sealed partial class UnitLevelUp : Component
             unit = new AccountPlayerUnit { id = unit.unitData!.internalId, level = unit.GetLevel(), starLevel = unit.star },
             changes = [.. Change(CurrencyEnum.NECTAR, before.Nectar), .. Change(CurrencyEnum.GOLD, before.Gold)],
         };
-        TrackingManager.TrackTransactionWithUnitLevelUp("UnitLevelUp_Transaction", response, (int)Source);
+        TrackingManager.TrackTransactionWithUnitLevelUp("UnitLevelUp_Transaction", response);
         TrackingManager.TrackUnitLevelUp(unit);
     }
 

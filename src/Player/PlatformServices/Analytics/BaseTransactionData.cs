@@ -8,8 +8,8 @@ public class BaseTransactionData : TrackingTransactionData
     {
         if (baseLootResponse is { } response)
         {
-            productsReceived = TrackingManager.ReceivableProduct(response.loots, (int)response.baseSource);
-            productsSpent = TrackingManager.ChangesProduct(response.changes, (int)response.baseSource);
+            productsReceived = TrackingManager.ReceivedProduct(response);
+            productsSpent = TrackingManager.ItemsProduct(response.paid);
         }
         SetupProducts();
     }

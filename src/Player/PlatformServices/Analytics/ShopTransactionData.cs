@@ -8,8 +8,8 @@ public sealed class ShopTransactionData : TrackingTransactionData
     {
         gameEvent.AddParam("productID", $"{shopData.internalId}");
         if (transactionId != "") gameEvent.AddParam("transactionID", transactionId);
-        if (shopData.GetConfig<VirtualCurrencyConfig>() is { isFree: false } price) productsSpent = TrackingManager.ItemsProduct(price.costs);
-        productsReceived = TrackingManager.ReceivableProduct(shopResponse.loots, (int)ReceivableSourceEnum.SHOP);
+        productsSpent = TrackingManager.ItemsProduct(shopResponse.paid);
+        productsReceived = TrackingManager.ReceivedProduct(shopResponse);
         SetupProducts();
     }
 }

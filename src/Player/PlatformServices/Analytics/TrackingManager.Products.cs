@@ -24,6 +24,15 @@ public static partial class TrackingManager
         return product;
     }
 
+    /// <summary>Money as it came, whatever it was wrapped in, and all other things. New levels tell themselves what they bring.</summary>
+    public static TrackingProduct ReceivedProduct(BaseLootResponse response)
+    {
+        var things = response.loots.Where(loot => (ItemType)loot.type is not (ItemType.CURRENCY or ItemType.IDLE_HOURS) && loot.source != (int)ReceivableSourceEnum.PLAYER_LEVEL_REWARD);
+        var product = ReceivableProduct(things, -1);
+        foreach (var change in response.changes.OfType<CurrencyChangeTracer>().Where(change => change.source != (int)ReceivableSourceEnum.PLAYER_LEVEL_REWARD)) Add(product, change);
+        return product;
+    }
+
     /// <summary>The gains among the changes.</summary>
     public static TrackingProduct ChangesProduct(List<ChangeTracer> changeTracers, int source)
     {

@@ -4,18 +4,18 @@ public static partial class TrackingManager
 {
     const string Virtual = "VIRTUAL", Usual = "DEFAULT";
 
-    public static void TrackTransaction(string transactionName, string mode, int receivableSource, BaseLootResponse? lootResponse, string? source = null, EventData? eventData = null)
+    public static void TrackTransaction(string transactionName, string mode, BaseLootResponse? lootResponse, string? source = null, EventData? eventData = null)
     {
         var gameEvent = GetTransactionEvent(transactionName, mode);
         if (source is not null) gameEvent.AddParam("transactionSource", source);
         AddEventDataParameters(gameEvent, eventData);
         if (lootResponse is not null) gameEvent.AddParam("transactionType", Virtual);
-        gameEvent.AddParam("productsReceived", lootResponse is null ? new TrackingProduct() : ReceivableProduct(lootResponse.loots, receivableSource));
+        gameEvent.AddParam("productsReceived", lootResponse is null ? new TrackingProduct() : ReceivedProduct(lootResponse));
         gameEvent.AddParam("productsSpent", new TrackingProduct());
         RecordEvent(gameEvent);
     }
 
-    public static void TrackTransactionWithUnitLevelUp(string transactionName, UnitLevelUpResponse unitLevelingResponse, int source)
+    public static void TrackTransactionWithUnitLevelUp(string transactionName, UnitLevelUpResponse unitLevelingResponse)
     {
         var gameEvent = GetTransactionEvent(transactionName, Usual, Virtual);
         if (unitLevelingResponse.unit is { } unit)
@@ -25,7 +25,7 @@ public static partial class TrackingManager
             gameEvent.AddParam("unit_0_star", unit.starLevel);
         }
         gameEvent.AddParam("productsReceived", new TrackingProduct());
-        gameEvent.AddParam("productsSpent", ChangesProduct(unitLevelingResponse.changes, source));
+        gameEvent.AddParam("productsSpent", ItemsProduct(unitLevelingResponse.paid));
         RecordEvent(gameEvent);
     }
 

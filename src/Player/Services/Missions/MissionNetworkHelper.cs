@@ -32,7 +32,7 @@ public static class MissionNetworkHelper
                 return;
             }
             succeded(infos, response);
-            TrackingManager.TrackTransaction($"{list.trackingName}_Transaction", "MISSION", (int)source, response, trackedAs, eventData);
+            TrackingManager.TrackTransaction($"{list.trackingName}_Transaction", "MISSION", response, trackedAs, eventData);
         }, () =>
         {
             infos.request.Ids.RemoveAll(id => !give(list, id, response));

@@ -9,6 +9,11 @@ public static partial class OfflineHelper
     static UserInfo Player => UserInfo.Get() ?? throw new InvalidOperationException("No account is loaded.");
     static GameDataManager Data => GameDataManager.Current ?? throw new InvalidOperationException("No game data is loaded.");
 
+    static readonly GameLocal<List<Cost>> bill = new(() => []);
+
+    /// <summary>What was taken since the present service began.</summary>
+    internal static List<Cost> Bill { get => bill.Value; set => bill.Value = value; }
+
     /// <summary>All or nothing. What is asked for twice must be there twice.</summary>
     public static bool TakeCosts(IReadOnlyList<Cost> costs, ReceivableSourceEnum source, ReceivableSourceEnum sourceOfTarget)
     {
@@ -22,6 +27,7 @@ public static partial class OfflineHelper
                 Player.GetInventoryManager().UpdateItem(cost.item.itemType, cost.item.internalId, Holding(cost.item) - cost.quantity, true, source, sourceOfTarget);
         }
         foreach (var cost in costs) EventEnergy.Settle(cost.item);
+        Bill.AddRange(costs);
         return true;
     }
 

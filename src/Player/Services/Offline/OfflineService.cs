@@ -10,10 +10,15 @@ static class OfflineService
     public static void Answer(NetworkCallback? callback, Func<NetworkResult?> compute, bool boundingText = false)
     {
         NetworkResult? result;
+        OfflineHelper.Bill = [];
         try
         {
             result = compute();
-            if (result is { error: null, responseData: BaseLootResponse response }) UserInfo.Get()?.TakeLoots(response, null, boundingText);
+            if (result is { error: null, responseData: BaseLootResponse response })
+            {
+                response.paid = OfflineHelper.Bill;
+                UserInfo.Get()?.TakeLoots(response, null, boundingText);
+            }
         }
         catch (Exception fault)
         {

@@ -9,6 +9,9 @@ public class BaseLootResponse : BaseResponse
     public List<ChangeTracer> changes = [];
     public List<UnlockExpireItems> shopUnlockRecordList = [];
 
+    /// <summary>What the player gave for it.</summary>
+    public List<Cost> paid = [];
+
     /// <summary>By event, then by energy item.</summary>
     public Dictionary<int, Dictionary<int, AccountEventEnergy>>? energyMap;
     public Dictionary<int, RefreshItemManager.State>? refreshStates;
