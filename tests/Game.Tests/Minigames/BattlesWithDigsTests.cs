@@ -114,4 +114,28 @@ public class BattlesWithDigsTests
         for (var i = 0; i < 3; i++) world.Step(0.1);
         Assert.True(Game.Table.Time > time);
     }
+
+    /// <summary>The battle's settings say which game it is.</summary>
+    [Fact]
+    public void FireTrainingCanTakeThePlaceOfTheTable()
+    {
+        var battle = GameDataManager.Current!.GetBattleDataList().Values.First(static battle => battle.AssetName == "attic-dig");
+        foreach (var foe in battle.waves.SelectMany(static wave => wave.enemies))
+            if (foe is not null) (foe.hp, foe.attack) = (1, 1);
+        staged = new(world, battle, StagedBattle.AnyTeams(new Random(1)), 1, runner => runner.minigameControllerTemplate = () => new HumanWithMiniGameController { timeBeforeAutoPlay = 0, playerCameraPrefab = null });
+        var trained = 0;
+        for (var frame = 0; frame < 20_000 && staged.IsWon is null; frame++)
+        {
+            staged.Step();
+            if ((staged.Runner.GetHumanController() as HumanWithMiniGameController)?.Game is FireMinigameManager { IsPlaying: true, Target: { } target })
+            {
+                world.Input.Press(Input.Mouse, target);
+                world.Input.Release(Input.Mouse, target);
+                trained++;
+            }
+            Offer?.Close();
+        }
+        Assert.Equal((true, 0), (staged.IsWon, world.Log.Errors.Count()));
+        Assert.True(trained > 0 && Dust > 30, $"{trained}, {Dust}");
+    }
 }

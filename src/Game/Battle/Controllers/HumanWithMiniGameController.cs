@@ -8,8 +8,8 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class HumanWithMiniGameController : HumanManualController
 {
-    /// <summary>Makes the game; it stands in the battle as long as this side does.</summary>
-    public required Template miniGamePrefab;
+    /// <summary>Makes the game, which stands in the battle as long as this side does; the one that suits the battle when none is set.</summary>
+    public Template? miniGamePrefab;
 
     /// <summary>Dust at the start of the battle: enough for one blessing, however badly one digs.</summary>
     public int initialAmount = 30;
@@ -44,8 +44,8 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
 
     void InitMiniGame()
     {
-        miniGameManager = miniGamePrefab.Place(Object).GetInChildren<IMiniGameManager>(alsoInactive: true)
-            ?? throw new InvalidOperationException($"{miniGamePrefab.Id} is no game for battles.");
+        var game = miniGamePrefab ?? BattleMinigames.Of(Battle);
+        miniGameManager = game.Place(Object).GetInChildren<IMiniGameManager>(alsoInactive: true) ?? throw new InvalidOperationException($"{game.Id} is no game for battles.");
         miniGameManager.SetGameplayEndedCallBack(OnMiniGameEnded);
         if (Battle.miniGameConfigOverride is { } own) miniGameManager.SetLevelsListOverride(own);
         miniGameManager.LoadLevel();

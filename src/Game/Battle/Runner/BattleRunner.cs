@@ -17,7 +17,7 @@ public partial class BattleRunner : AbstractBattleRunner
     public Func<HumanController> humanControllerTemplate = static () => new HumanManualController();
 
     /// <summary>The human side of battles with a game between their waves.</summary>
-    public Func<HumanController> minigameControllerTemplate = static () => new HumanWithMiniGameController { miniGamePrefab = BattleMinigames.Sand };
+    public Func<HumanController> minigameControllerTemplate = static () => new HumanWithMiniGameController();
     public Func<BotController> botControllerTemplate = static () => new BotController();
     public Func<Unit> unitTemplate = static () => new Unit();
     public Func<SlotSelecter> slotSelecterTemplate = static () => new SlotSelecter();

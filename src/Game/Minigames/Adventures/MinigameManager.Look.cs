@@ -18,9 +18,12 @@ public sealed partial class MinigameManager
         var manager = new MinigameManager();
         manager.back = Ui.RoundButton("nav-back", Look.Way, manager.OnReturnButton);
         manager.title = Ui.Text("", Style.Title.Sized(36)).Aligned(Align.Centre).Shrinks(26);
-        scene.Add(Ui.Screen("AboveDefault", Ui.Safe(
+        var frame = Ui.Screen("AboveDefault", Ui.Safe(
             manager.back.At(Align.TopLeft, 32, 28),
-            (manager.ribbon = Ui.Piece(Kit.Ribbon("orange"), manager.title.In((90, 0, 90, 14))).Size(620, 92)).At(Align.Top, 0, 26))).Object);
+            (manager.ribbon = Ui.Piece(Kit.Ribbon("orange"), manager.title.In((90, 0, 90, 14))).Size(620, 92)).At(Align.Top, 0, 26)));
+        // Games on stages bring screens of their own.
+        frame.Order = 20;
+        scene.Add(frame.Object);
         scene.Add(new SceneObject("MinigameManager", manager));
         return scene;
     }

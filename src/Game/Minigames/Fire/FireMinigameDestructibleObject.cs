@@ -1,3 +1,98 @@
+using System.Numerics;
+using BattleLib;
+using SkiaSharp;
+
 namespace TinAndThread;
 
-public partial class FireMinigameDestructibleObject : Component;
+/// <summary>Something that flies by and wants to be hit. Each kind is a template, so that battles can throw in what they like.</summary>
+public sealed partial class FireMinigameDestructibleObject : Component
+{
+    const float PushFactor = 100;
+
+    public required string picture;
+    public required float radius, weight, initialForce, gravity, bounce;
+
+    /// <summary>The dust that it is worth.</summary>
+    public required int score;
+
+    /// <summary>How much of a throw it swallows.</summary>
+    public float defense = 100;
+
+    /// <summary>It never falls faster than this; 0 is no limit.</summary>
+    public float mostFall;
+
+    /// <summary>On the ground it runs at this speed.</summary>
+    public float runs;
+
+    /// <summary>Seconds after which it wants to go somewhere else; 0 is never.</summary>
+    public float changesMind;
+
+    public PhysicsBody Body { get; private set; } = null!;
+    public bool IsHit { get; private set; }
+    bool isFrozen;
+    float age, mind;
+
+    [Template("minigames/fire/soap-bubble")]
+    static SceneObject SoapBubble() => new("soap-bubble", new FireMinigameDestructibleObject { picture = "soap-bubble", radius = 0.85f, weight = 333, initialForce = 3.3f, gravity = 0.6f, bounce = 0.9f, score = 3, mostFall = 1.4f });
+
+    [Template("minigames/fire/rubber-ball")]
+    static SceneObject RubberBall() => new("rubber-ball", new FireMinigameDestructibleObject { picture = "rubber-ball", radius = 0.65f, weight = 167, initialForce = 1.7f, gravity = 9, bounce = 0.88f, score = 4 });
+
+    [Template("minigames/fire/tin-can")]
+    static SceneObject TinCan() => new("tin-can", new FireMinigameDestructibleObject { picture = "tin-can", radius = 0.6f, weight = 100, initialForce = 4, gravity = 9, bounce = 0.6f, score = 5 });
+
+    [Template("minigames/fire/wind-up-mouse")]
+    static SceneObject WindUpMouse() => new("wind-up-mouse", new FireMinigameDestructibleObject { picture = "wind-up-mouse", radius = 0.5f, weight = 100, initialForce = 6, gravity = 9, bounce = 0.2f, score = 6, runs = 3.2f });
+
+    [Template("minigames/fire/night-moth")]
+    static SceneObject NightMoth() => new("night-moth", new FireMinigameDestructibleObject { picture = "night-moth", radius = 0.5f, weight = 100, initialForce = 4, gravity = 1.5f, bounce = 0.95f, score = 8, changesMind = 0.9f });
+
+    public void Enter(PhysicsWorld world, Vector2 at, bool freezes)
+    {
+        Body = world.Add(this, at, PhysicsKind.Free, RandomHelper.GetNext(-10, 11)).AddCircle(radius, new Surface(0.3f, bounce));
+        Freeze(freezes);
+    }
+
+    /// <summary>The first one hangs still until the player has begun.</summary>
+    public void Freeze(bool freezes)
+    {
+        isFrozen = freezes;
+        if (!freezes) Impulse();
+    }
+
+    void Impulse()
+    {
+        Body.Speed = new((RandomHelper.GetNextSingle() * 600 - 400) / weight, -PushFactor * initialForce / weight);
+        Body.Spin = RandomHelper.GetNextSingle() * 60 - 30;
+    }
+
+    /// <summary>Before each step of the world.</summary>
+    public void Step(float floor)
+    {
+        if (isFrozen)
+        {
+            Body.Speed = default;
+            return;
+        }
+        var speed = Body.Speed - new Vector2(0, gravity * PhysicsWorld.StepTime);
+        if (mostFall > 0) speed.Y = MathF.Max(speed.Y, -mostFall);
+        if (runs > 0 && Body.Place.Y < floor + radius + 0.1f) speed.X = speed.X < 0 ? -runs : runs;
+        if (changesMind > 0 && (mind += PhysicsWorld.StepTime) > changesMind)
+        {
+            mind = 0;
+            speed = new(RandomHelper.GetNextSingle() * 8 - 4, RandomHelper.GetNextSingle() * 7 - 2.5f);
+        }
+        Body.Speed = speed;
+    }
+
+    public void Hit() => IsHit = true;
+    public void Advance(float seconds) => age += seconds;
+
+    public void Draw(SKCanvas canvas)
+    {
+        var size = radius / 60 * Easing.BackOut.At(MathF.Min(1, age * 5));
+        var turn = runs > 0 || changesMind > 0 ? 0 : Body.Degrees;
+        var flap = changesMind > 0 ? 0.75f + 0.25f * MathF.Sin(age * 26) : 1;
+        canvas.DrawPicture(Pictures.Get($"minigames/fire/{picture}"), Body.Place, new Vector2(size * flap * (runs > 0 && Body.Speed.X < 0 ? -1 : 1), size), turn);
+    }
+}

@@ -1,0 +1,21 @@
+namespace TinAndThread;
+
+/// <summary>The training on its own, without a battle round it.</summary>
+static class FireTrainingStage
+{
+    [Template("scenes/minigames/fire-training")]
+    static SceneObject Make()
+    {
+        var stage = FireMinigameManager.Template();
+        var game = stage.Get<FireMinigameManager>()!;
+        game.SetGameplayEndedCallBack(() => MinigameManager.GetInstance()?.Complete(game.Score));
+        stage.Add(new RoundStarter(game));
+        return stage;
+    }
+
+    /// <summary>Begins once everything stands.</summary>
+    sealed class RoundStarter(IMiniGameManager game) : Component
+    {
+        protected override void OnStarted() => game.StartRound();
+    }
+}
