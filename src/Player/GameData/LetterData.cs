@@ -10,6 +10,9 @@ public sealed class LetterData : DataAsset
     public BattleData? battle;
     public int evenings = 1;
 
+    /// <summary>Written once the player stood on top of one of them.</summary>
+    public List<RegionData> climbs = [];
+
     /// <summary>Written whenever the player comes back after so many days, instead of once.</summary>
     public int daysAway;
 

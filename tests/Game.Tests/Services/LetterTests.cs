@@ -66,6 +66,21 @@ public sealed class LetterTests : IDisposable
     }
 
     [Fact]
+    public void RookWritesFromTheTopOfATower()
+    {
+        var tower = GameDataManager.Current!.Letters.First(letter => letter.climbs.Count > 0).climbs[1];
+        foreach (var floor in tower.GetBattleDatas().SkipLast(1)) game.Player.GetBattleHistoryManager().FinishBattle(floor!, 3, []);
+        game.User.SaveLocally();
+        ComeBack(day);
+        Assert.DoesNotContain("LETTER_ROOK", Titles());
+
+        game.Player.GetBattleHistoryManager().FinishBattle(tower.GetBattleDatas()[^1]!, 3, []);
+        game.User.SaveLocally();
+        ComeBack(day);
+        Assert.Contains("LETTER_ROOK", Titles());
+    }
+
+    [Fact]
     public void WhoeverStaysAwayForAWeekIsMissedEachTime()
     {
         for (var times = 1; times < 3; times++)

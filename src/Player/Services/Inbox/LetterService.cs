@@ -89,5 +89,9 @@ public sealed class LetterService : IInboxService
         return (new DateTime(ticks + zone) - delivery).Date.AddDays(evenings).Add(delivery).Ticks - zone;
     }
 
-    static bool IsEarned(LetterData letter) => letter.battle is null || UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(letter.battle.internalId);
+    static bool IsEarned(LetterData letter)
+    {
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        return (letter.battle is null || history.IsBattleFinished(letter.battle.internalId)) && (letter.climbs.Count == 0 || letter.climbs.Exists(history.IsRegionCompleted));
+    }
 }
