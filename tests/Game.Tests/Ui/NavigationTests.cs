@@ -10,7 +10,11 @@ public sealed class NavigationTests : IDisposable
     public NavigationTests()
     {
         GameServices.StartAtHome();
-        foreach (var region in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList) TutorialManager.GetInstance()!.SaveState(region.AssetName);
+        foreach (var region in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList)
+        {
+            region.SaveIntroCinematic();
+            TutorialManager.GetInstance()!.SaveState(region.AssetName);
+        }
         Settle();
     }
 
