@@ -56,6 +56,8 @@ def star_lamp(): return [Part(RP([(40, 52), (88, 52), (100, 120), (28, 120)], 8)
 
 def fair_stars(): return [Part(E(64, 64, 54), '#E5708A', 8, 4, marks=(mark(E(64, 64, 40), '#FFC2CE', 4),)), *with_((stars(colour='#FFE27A'), 0, 0, 0, .74))]
 def fair_coins(): return [Part(E(64, 64, 54), BRASS, 8, 4, marks=(mark(E(64, 64, 41), '#A8622A', 4),)), Part(P((64, 30), (98, 62), (30, 62)), '#E5708A', 4, 2, 3.5), Part(RP([(36, 62), (92, 62), (88, 92), (40, 92)], 3), PAPER, 4, 2, 3.5), bare(P((56, 92), (64, 68), (72, 92)), INK)]
+def arena_energy(): return [*gauntlet('#E5533F', PAPER), *with_((stars(colour='#FFE27A'), -2, 10, 0, .42))]
+def arena_cups(): return cup_prize()
 def hot_cocoa(): return [*with_((cup('#4F9FC8'), 2, 14, 0, .94)), cord('M40 30C30 18 50 14 42 2M64 28C54 16 74 12 66 0', '#F4F0FF', 6)]
 
 
@@ -63,7 +65,7 @@ def icons():
     yield 'ui/icon-currency-stuffing', stuffing()
     yield 'ui/icon-weapon-cannon', cork_cannon()
     yield 'ui/icon-weapon-lamp', star_lamp()
-    for paint in (bigger_purse, vip_points, lucky_find, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, fair_stars, fair_coins, hot_cocoa, daily_stamps, weekly_stamps, first_stamps, season_album, errand_book, gold_hours, honey_hours, fast_keys,
+    for paint in (bigger_purse, vip_points, lucky_find, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, fair_stars, fair_coins, hot_cocoa, arena_energy, arena_cups, daily_stamps, weekly_stamps, first_stamps, season_album, errand_book, gold_hours, honey_hours, fast_keys,
                   thimble_helm, button_mail, peg_gauntlets, cork_boots, needle_and_thread, walnut_helm, zipper_mail, magnet_gloves, spring_boots, pocket_compass,
                   crown_of_pins, golden_thread_coat, music_box_gloves, roller_boots, night_light):
         yield f'items/{paint.__name__.replace("_", "-")}', paint()

@@ -18,12 +18,15 @@ public static class BattleSettlement
         var known = player.GetUnitManager().GetUnitListCopy();
         OfflineHelper.ComputeLootsLocally(battle, response, isFirstTime, 1);
         if (score is not null && (config.eventData as RulesEventData)?.ScoreItem is { } points) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, points, score.Points);
+        if (config is { pvpOpponent: { } beaten, eventData: PvpEventData { scoreItem: { } cups } arena }) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, cups, ArenaRivals.GetPrize(arena, beaten));
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)battle.mode);
         if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) TakeTower(player, battle.internalId);
 
         BattleNetworkHelper.OnEndBattleResponse(request, response, config);
         Record(history, battle, request, response);
-        player.GetEventHistoryManager().RefreshEventCurrentRanks(config.eventData as RulesEventData);
+        var events = player.GetEventHistoryManager();
+        events.RefreshEventCurrentRanks(config.eventData as RulesEventData);
+        if (config.pvpOpponent is { } opponent && config.eventData is not null) opponent.rank = events.GetLeaderboardRank(events.GetCurrentLeaderboardPersonalKey(config.eventData.internalId));
         user.SaveLocally();
         // Whoever fought already needs no welcome.
         NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!).Where(toy => !units.Contains(toy.internalId)));

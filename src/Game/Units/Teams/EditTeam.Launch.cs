@@ -18,8 +18,6 @@ public partial class EditTeam
         var launchEvent = isEventBattle || battle.IsEventMode() || battle.mode == BattleModeEnum.CASTLE ? editData.eventData : null;
         var scenes = SceneFieldManager.GetInstance()!;
         if (navigationPopBack) scenes.NavigationPopBack();
-        // After a fight in the arena the list of opponents is out of date.
-        if (battle.mode == BattleModeEnum.PVP_ARENA) scenes.NavigationPopBack();
         scenes.StartBattle(MakeConfig(editData, playerTeam, launchEvent, token), needOneOnHistory: false);
         return true;
     }

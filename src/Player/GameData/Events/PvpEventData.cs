@@ -15,9 +15,14 @@ public sealed class PvpEventData : RulesEventData, IEnergyEvent
     public AdsRefill? refillAd;
 
     // How opponents are looked for.
-    public int opponentCount = 3;
     public float opponentRange = 0.1f;
     public int minOpponentRange = 10;
+
+    /// <summary>How strong they are, measured by the player's best team. One opponent for each.</summary>
+    public List<float> opponentPowers = [0.94f, 0.98f, 1.03f];
+
+    /// <summary>What a victory brings at least; it brings more where the opponent has more.</summary>
+    public int victoryScore = 10;
     public List<Cost> opponentRefreshCost = [];
     public long refreshOpponentsCd = 3000;
 
@@ -32,7 +37,6 @@ public sealed class PvpEventData : RulesEventData, IEnergyEvent
     public override ItemData? ScoreItem => scoreItem;
     public override ItemData? GachaItem => gachaItem;
     public override List<BlessingData> StartingBlessings => blessings;
-    public override long Score => History is { } history ? history.GetLeaderboardScore(history.GetCurrentLeaderboardKey(eventSharedData.leaderBoardData)) : -1;
     public RegionData Region => region;
     public EnergyConfig Energy => energyConfig;
     public AdsRefill? RefillAd => refillAd;

@@ -33,6 +33,9 @@ public sealed class LeaderboardBots
     /// <summary>What the best of them reach by the end.</summary>
     public int bestScore = 1000;
 
+    /// <summary>The share of it that they have when the ranking opens.</summary>
+    public float headStart;
+
     public MetaLootGroupData? AllowedUnits => allowedUnits;
 }
 

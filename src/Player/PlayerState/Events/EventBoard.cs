@@ -30,6 +30,9 @@ public sealed class EventBoard
     /// <summary>The player's own.</summary>
     public long score;
 
+    /// <summary>The last day whose night the player's guard was paid for, counted from the first of all days.</summary>
+    public long guardedDay;
+
     [JsonIgnore] public string Key => $"{leaderboardId}_{occurrence}";
     [JsonIgnore] public LeaderboardData? Record => GameDataManager.Current?.GetRegistryLeaderboardData().GetRegistryPairWithId(leaderboardId)?.dataObject as LeaderboardData;
     [JsonIgnore] public bool IsOver => endTimeTick != 0 && TickSpan.Now >= endTimeTick;
@@ -58,6 +61,7 @@ public sealed class EventBoard
         if (Record is not { } record) yield break;
         var random = new Random(occurrence);
         var passed = endTimeTick <= startTimeTick ? 1 : Math.Clamp((double)(TickSpan.Now - startTimeTick) / (endTimeTick - startTimeTick), 0, 1);
+        passed = record.bots.headStart + (1 - record.bots.headStart) * passed;
         for (var i = 0; i < record.roomSize; i++)
         {
             var best = record.bots.bestScore * Math.Pow(random.NextDouble(), Steepness);

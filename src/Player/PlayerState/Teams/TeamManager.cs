@@ -6,7 +6,7 @@ public sealed class TeamManager
     public List<TeamConfig> teams = [];
 
     /// <summary>By the event's number.</summary>
-    readonly Dictionary<int, int[]> defenseTeams = [];
+    public Dictionary<int, int[]> defenseTeams = [];
 
     public TeamConfig CreateTeamConfig(TeamType teamType, int slot)
     {

@@ -75,9 +75,16 @@ public class EditTeamMenuData : BaseEditTeam<EditTeamMenuData>.NavigationBase
     }
 }
 
-public sealed class EditTeamPVPMenuData(BattleData battleData, EventData eventData, PvpNetworkHelper.Opponent opponent) : EditTeamMenuData(battleData, eventData)
+/// <summary>The opponent's toys take their places in the battle.</summary>
+public sealed class EditTeamPVPMenuData(BattleData battleData, EventData eventData, PvpNetworkHelper.Opponent opponent) : EditTeamMenuData(Fill(battleData, opponent), eventData)
 {
     public PvpNetworkHelper.Opponent opponent = opponent;
+
+    static BattleData Fill(BattleData battle, PvpNetworkHelper.Opponent opponent)
+    {
+        battle.SetEnemies(opponent.GetUnitList(), 0);
+        return battle;
+    }
 
     public override string ToString() => $"{base.ToString()}, opponent:{opponent.id}";
 }

@@ -1,0 +1,62 @@
+namespace TinAndThread;
+
+/// <summary>The team that guards the player's place in the arena while he is away.</summary>
+public sealed class DefenseEditTeam : BaseEditTeam<DefenseEditTeam.NavigationData>
+{
+    public sealed class NavigationData : NavigationBase
+    {
+        public NavigationData(RulesEventData eventData) : base(ScreenType.PVP_DEFENSE, eventData) => boostConfig = eventData;
+    }
+
+    const float ListHeight = 242, FilterHeight = 60, Side = 32;
+
+    TeamConfig team = null!;
+
+    protected override TeamConfig SavedTeam => team;
+
+    [Screen(ScreenType.PVP_DEFENSE)]
+    static SceneObject Template() => Ui.For<DefenseEditTeam>(menu =>
+    {
+        (menu.title, menu.musicConfig) = ("ARENA_GUARD_TITLE", MusicEnum.MAIN_MENU);
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.TEAM_NUMBER, HeaderSide.LEFT)];
+        var cards = Ui.Row(22).Pad(Side, 22, Side, 16);
+        var list = Ui.ScrollAcross(cards);
+        menu.unitList = new UnitMiniItemList { scroll = list, prefab = new(() => UnitMiniItem.Card()) };
+        menu.validate = CostButton.Make("ARENA_GUARD_POST", Look.Go, menu.Confirm, height: 120);
+        return Ui.Layers(
+            Room.Of("world/arena-ring"),
+            Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil).Height(620).Along(Align.Bottom),
+            Ui.Safe(
+                Ui.Layers((menu.teamViewer = UITeamViewer.Make()).Object.Get<LayerLayout>()!.At(Align.Bottom, 0, -14)).Fill((0, 110, 0, ListHeight + FilterHeight)),
+                (menu.unitFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS)).At(Align.BottomLeft, Side, -ListHeight),
+                list.Height(ListHeight).Along(Align.Bottom, (0, 0, 420 + 2 * Side, 0)),
+                menu.validate.Width(420).At(Align.BottomRight, -Side, -60))).Fill();
+    }).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        teamId = 1;
+        team = new TeamConfig { id = -1, teamType = TeamType.PVP, teamUnitIds = [.. UserInfo.Get()!.GetTeamManager().GetDefenseTeam(editData.eventData!.internalId) ?? []] };
+        InitUI();
+    }
+
+    public void Confirm()
+    {
+        if (!teamViewer.IsTeamEdited)
+        {
+            OnReturnButton();
+            return;
+        }
+        PvpNetworkHelper.SetDefenseTeam(editData.eventData!.internalId, [.. Team.Select(static unit => unit!.unitData!.internalId)], answer =>
+        {
+            if (answer?.error is { } reason) GenericErrorPopup.ShowError("PVP_SET_DEFENSE_ERROR", reason);
+            else OnReturnButton();
+        });
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var unit in AllUnits) unit.ResetBattleSpecificConfig();
+    }
+}

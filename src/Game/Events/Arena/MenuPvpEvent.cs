@@ -1,0 +1,117 @@
+namespace TinAndThread;
+
+/// <summary>The arena: three opponents to choose from, and the player's own place below them.</summary>
+public sealed class MenuPvpEvent : BaseMenu
+{
+    const float Side = 32, Width = 1792, RowHeight = 156;
+
+    readonly PvpOpponent[] cards = [PvpOpponent.Make("blue", Look.Second), PvpOpponent.Make("crimson", Look.Go), PvpOpponent.Make("violet", Look.Second)];
+    Label name = null!, note = null!, rank = null!, power = null!;
+    PlayerPicture picture = null!;
+    Button refresh = null!;
+    PvpEventData eventData = null!;
+
+    /// <summary>When the player may look for others again, in ticks.</summary>
+    long refreshTime;
+
+    [Screen(ScreenType.PVP_MENU)]
+    static SceneObject Template() => Ui.For<MenuPvpEvent>(menu =>
+    {
+        menu.headers =
+        [
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
+            new(HeaderEnum.EVENT_ENERGY, HeaderSide.RIGHT), new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT),
+        ];
+        menu.musicConfig = MusicEnum.MAIN_MENU;
+        var own = Ui.Panel(Ui.Row(22,
+            menu.picture = PlayerPicture.Round(92),
+            Ui.Column(2, (menu.name = Ui.Text("", Style.Heading)).Shrinks(), (menu.note = Ui.Text("", Style.Note)).Shrinks()).Wide(),
+            Ui.Button("ARENA_GUARD", Look.Way, menu.OpenDefenseEdit, "skill-shield", 84),
+            Ui.Icon("mark-trophy", 92), menu.rank = Ui.Text("", Style.Title.Sized(60) with { Colour = Palette.Gold }),
+            Ui.Icon("sign-battle", 60), menu.power = Ui.Text("", Style.Title.Sized(42)),
+            Ui.Button("LEADERBOARD", Look.Second, menu.OpenLeaderboards, "mark-trophy", 84),
+            (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(300)).Pad(36, 0, 36, 0)).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
+        return Ui.Layers(
+            Room.Of("world/arena-ring"),
+            Ui.Safe(
+                Ui.Row(Side, [.. menu.cards.Select(card => card.Object)]).At(Align.Bottom, 0, -RowHeight - 2 * Side),
+                own)).Fill();
+    }).Object;
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var entry = (EventMenuNavigationData)navigationData;
+        eventData = (PvpEventData)entry.eventData;
+        EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
+        entry.justStarted = false;
+        foreach (var card in cards) card.Chosen = Fight;
+        if (ArenaRivals.CountNight(eventData) is { Held: > 0 } night) PopupManager.NotifyUserLoca("ARENA_GUARD_HELD", $"{night.Held}", $"{night.Cups}");
+        ShowOpponents();
+    }
+
+    /// <summary>Also when the player comes back from choosing a team.</summary>
+    public override void InitHeader()
+    {
+        EventItemComponent.Event = eventData;
+        base.InitHeader();
+        headerInstance?.SetTitle(eventData.EventName);
+        var (player, own) = (UserInfo.Get()!, ArenaRivals.OwnPower);
+        player.GetEventHistoryManager().RefreshEventCurrentRanks(eventData);
+        name.Text = player.GetName();
+        picture.LoadMine();
+        power.Text = own.ToString("n0", TextProvider.NumberFormat);
+        ShowRank();
+    }
+
+    public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => !isPopup;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Repeat(0, 1, ShowState);
+    }
+
+    void ShowRank()
+    {
+        var history = UserInfo.Get()!.GetEventHistoryManager();
+        var place = history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId));
+        rank.Text = place > 0 ? place.ToString("n0", TextProvider.NumberFormat) : "-";
+        note.Key = place == 1 ? "ARENA_FIRST" : "ARENA_YOUR_TEAM";
+    }
+
+    void ShowState()
+    {
+        if (eventData is null) return;
+        var closed = eventData.IsCurrentGameplayRunning() ? null : TextProvider.GetText("NOT_AVAILABLE");
+        foreach (var card in cards) card.ShowCost(eventData, Battle.costs, closed);
+        var wait = new TimeSpan(Math.Max(0, refreshTime - TickSpan.Now));
+        refresh.Look = wait > TimeSpan.Zero ? Look.Resting : Look.Second;
+        if (wait > TimeSpan.Zero) refresh.Label!.Says("ARENA_OTHERS_IN", wait.ToString(@"m\:ss"));
+        else refresh.Label!.Says("ARENA_OTHERS");
+    }
+
+    BattleData Battle => eventData.Region.GetBattleDatas()[0]!;
+
+    void ShowOpponents() => PvpNetworkHelper.GetOpponents(eventData.internalId, answer =>
+    {
+        var found = answer?.GetResponse<PvpNetworkHelper.GetOpponentsResponse>()?.opponents ?? [];
+        for (var i = 0; i < cards.Length; i++)
+        {
+            cards[i].Object.IsActive = i < found.Count;
+            if (i < found.Count) cards[i].Init(found[i]);
+        }
+        ShowState();
+    });
+
+    void LookForOthers()
+    {
+        if (refreshTime > TickSpan.Now) return;
+        refreshTime = TickSpan.Now + eventData.RefreshOpponentsCd * TimeSpan.TicksPerMillisecond;
+        ShowOpponents();
+    }
+
+    void Fight(PvpNetworkHelper.Opponent opponent) => MenuLoader.GetInstance()!.OpenMenu(new EditTeamPVPMenuData(Battle, eventData, opponent));
+    void OpenLeaderboards() => MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.PVP_GOALS, eventData, RulesRewardsMenu.Ranking));
+    void OpenDefenseEdit() => MenuLoader.GetInstance()!.OpenMenu(new DefenseEditTeam.NavigationData(eventData));
+}

@@ -1,0 +1,114 @@
+using Xunit.Abstractions;
+
+namespace TinAndThread.Tests;
+
+/// <summary>The arena without its screens: who is met there, what a victory changes, and who guards the place.</summary>
+public class ArenaTests(ITestOutputHelper output)
+{
+    const int Fights = 100;
+
+    PlayedGame game = PlayedGame.Begin();
+
+    static PvpEventData Arena => GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+    EventHistoryManager History => game.Player.GetEventHistoryManager();
+    EventBoard Board => History.GetBoard(Arena)!;
+
+    /// <summary>On a Wednesday, with toys of some standing.</summary>
+    void Enter()
+    {
+        // Their names make the others what they are.
+        game.World.Scenes.Keep(new SceneObject("texts", new TextProvider { PreferredLanguage = () => "en" }));
+        game.Wait(TimeSpan.FromDays(2));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        var toys = GameDataManager.Current!.GetPlayableUnitDataList();
+        game.Player.GetUnitManager().AddPlayerUnits([.. toys.Values.Where(toy => !toy.hideInUnitList).Take(18).Select(toy => new AccountPlayerUnit(toy.internalId, 3, 36, 0, []))], toys);
+        History.StartEvent(Arena, (_, isError) => Assert.False(isError));
+    }
+
+    List<PvpNetworkHelper.Opponent> Meet()
+    {
+        List<PvpNetworkHelper.Opponent> met = [];
+        PvpNetworkHelper.GetOpponents(Arena.internalId, answer => met = answer!.GetResponse<PvpNetworkHelper.GetOpponentsResponse>()!.opponents);
+        return met;
+    }
+
+    [Fact]
+    public void ThreeStandBeforeThePlayerAndAreHisMatch()
+    {
+        Enter();
+        for (var visit = 0; visit < 10; visit++)
+        {
+            var met = Meet();
+            Assert.Equal(3, met.DistinctBy(opponent => opponent.id).Count());
+            Assert.All(met, opponent => Assert.InRange(opponent.rank, 1, Board.GetRank() - 1));
+            Assert.Equal(met.OrderByDescending(opponent => opponent.rank), met);
+            Assert.All(met.Zip(Arena.opponentPowers), pair => Assert.Equal(pair.Second, UnitStatsHelpers.ComputePlayerTeamPower(pair.First.GetUnitList()) / (float)ArenaRivals.OwnPower, 0.02f));
+        }
+    }
+
+    [Fact]
+    public void AVictoryTakesThePlaceAndTheNextOpponentsStandHigher()
+    {
+        Enter();
+        var beaten = Meet()[2];
+        var (before, place) = (Board.GetRank(), beaten.rank);
+        Win(beaten);
+        Assert.InRange(Board.GetRank(), 1, place);
+        Assert.Equal((Board.GetRank(), Board.score), (beaten.rank, Arena.scoreItem!.GetQuantity()));
+        Assert.All(Meet(), opponent => Assert.InRange(opponent.rank, 1, place));
+        output.WriteLine($"{before} -> {beaten.rank}");
+        for (var fight = 0; fight < 60; fight++) Win(Meet()[2]);
+        Assert.Equal(1, Board.GetRank());
+        // Those behind the first are worth a fight too.
+        var (score, next) = (Board.score, Meet());
+        Assert.All(next, opponent => Assert.InRange(opponent.rank, 2, 4));
+        Win(next[0]);
+        Assert.Equal((1, score + Arena.victoryScore), (Board.GetRank(), Board.score));
+    }
+
+    void Win(PvpNetworkHelper.Opponent opponent) =>
+        BattleSettlement.Win(new BattleLaunchConfig(Arena.Region.GetBattleDatas()[0]!, [], 1, () => false, null) { pvpOpponent = opponent, currentRank = Board.GetRank(), eventData = Arena }, 5, [1], [1]);
+
+    [Fact]
+    public void TheGuardIsKeptAndHoldsThePlaceAtNight()
+    {
+        Enter();
+        string? error = "";
+        void Post(params List<int> team) => PvpNetworkHelper.SetDefenseTeam(Arena.internalId, team, answer => error = answer!.error);
+        Post();
+        Assert.NotNull(error);
+        Post([.. game.Player.GetUnitManager().GetUnitList().OrderByDescending(unit => unit.GetPower()).Take(6).Select(unit => unit.unitData!.internalId)]);
+        Assert.Null(error);
+        Assert.Equal(0, ArenaRivals.CountNight(Arena).Held);
+        game.User.SaveLocally();
+        var guard = game.Player.GetTeamManager().GetDefenseTeam(Arena.internalId);
+        game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(3.1));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        Assert.Equal(guard, game.Player.GetTeamManager().GetDefenseTeam(Arena.internalId));
+        Assert.Equal((3, 30), ArenaRivals.CountNight(Arena));
+        Assert.Equal((0, 30), (ArenaRivals.CountNight(Arena).Held, Arena.scoreItem!.GetQuantity()));
+    }
+
+    /// <summary>The output shows how many fights each of the three loses against toys that fight by themselves.</summary>
+    [Fact]
+    public void TheFirstIsEasyAndTheThirdIsOpen()
+    {
+        Enter();
+        var team = game.Player.GetUnitManager().GetUnitList().OrderByDescending(unit => unit.GetPower()).Take(6).OrderBy(unit => unit.unitData!.positionPriority).ToList();
+        var won = new double[3];
+        for (var fight = 0; fight < Fights; fight++)
+        {
+            var met = Meet();
+            for (var i = 0; i < met.Count; i++)
+            {
+                var battle = new BattleData { mode = BattleModeEnum.PVP_ARENA };
+                battle.SetEnemies(met[i].GetUnitList(), 0);
+                won[i] += StoryBattleTests.Play(battle, team, 1).Won / Fights;
+            }
+            // Others stand further up.
+            if (fight % 4 == 0) Win(met[1]);
+        }
+        output.WriteLine(string.Join("  ", won.Zip(Arena.opponentPowers, (share, power) => $"{power:0.00} of the power: {share:0} % won")));
+        Assert.True(won[0] > 80 && won[1] is > 55 and < 95 && won[2] is > 25 and < 75);
+    }
+}
