@@ -2,10 +2,19 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Lies over the game for developers: F1 shows the objects of all scenes, F2 how long frames take, F3 the log. The same key closes it, the wheel scrolls.</summary>
+/// <summary>Lies over the game for developers: F1 shows the objects of all scenes, F2 how long frames take, F3 the log, F4 what the game says of itself. The same key closes it, the wheel scrolls.</summary>
 public sealed class DeveloperViews : Component
 {
     const int LinesInSight = 40;
+
+    /// <summary>Lines about the build and whatever else the game wants to tell.</summary>
+    public static Func<IEnumerable<string>> About { get => about.Value; set => about.Value = value; }
+
+    /// <summary>What the delete key does there, once it was pressed again; none when the game has nothing of that kind.</summary>
+    public static Action? Reset { get => reset.Value; set => reset.Value = value; }
+
+    static readonly GameLocal<Func<IEnumerable<string>>> about = new(() => static () => []);
+    static readonly GameLocal<Action?> reset = new(() => null);
 
     readonly FrameGraph graph;
     readonly Label text;
@@ -34,9 +43,17 @@ public sealed class DeveloperViews : Component
         if (input.IsPressed(Key.F1)) Turn(Objects);
         if (input.IsPressed(Key.F2)) Turn(graph.Describe);
         if (input.IsPressed(Key.F3)) Turn(LogLines);
+        if (input.IsPressed(Key.F4)) Turn(About);
+        if (input.IsPressed(Key.Delete) && Reset is { } begin) AskBefore(begin);
         if (view is null) return;
         first = Math.Max(0, first - (int)(input.Scroll.Y * 3));
         text.Text = string.Join('\n', view().Skip(first).Take(LinesInSight));
+    }
+
+    void AskBefore(Action begin)
+    {
+        if (view == AskToReset) begin();
+        if (view == AskToReset || view == About) Turn(AskToReset);
     }
 
     void Turn(Func<IEnumerable<string>> wanted)
@@ -55,6 +72,8 @@ public sealed class DeveloperViews : Component
     static IEnumerable<string> Tree(SceneObject thing, int depth) =>
         thing.Children.SelectMany(child => Tree(child, depth + 1))
             .Prepend($"{new string(' ', depth * 4)}{thing.Name}{(thing.IsActive ? "" : " (off)")}: {string.Join(", ", thing.Components.Select(component => component.GetType().Name))}");
+
+    static IEnumerable<string> AskToReset() => ["Delete again ends this account, and a new one begins."];
 
     /// <summary>The newest first.</summary>
     static IEnumerable<string> LogLines() => World.Current.Log.Lines.Reverse().Select(line => $"{line.Frame}  {line.Level}: {line.Text}");

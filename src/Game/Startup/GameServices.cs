@@ -48,6 +48,18 @@ public static class GameServices
 
     static void Connect()
     {
+        DeveloperViews.About = static () =>
+        [
+            $"Version {Versioning.GetGameVersion()} on {Environment.OSVersion.Platform}, built {Versioning.GetBuildDate()}",
+            $"Branch {Versioning.GetBuildBranch()}, commit {Versioning.GetBuildCommitHash()}",
+            $"Screens {SceneFieldManager.GetInstance()?.GetStringNavigation(removeLastNav: false)}",
+            "Delete ends this account",
+        ];
+        DeveloperViews.Reset = static () =>
+        {
+            User.GetInstance()?.ResetGuestAccount(forceSplash: true);
+            PopupManager.NotifyUser("Account Reset");
+        };
         DLCManager.GetInstance()!.Host = new GameDlcHost();
         TextProvider.GetInstance()!.PreferredLanguage = UserHelper.GetLang;
         SceneFieldManager.GetInstance()!.ScreenVisited += visit =>

@@ -133,4 +133,25 @@ public sealed class TutorialTests : IDisposable
         host.Until(() => !Tutorials.IsRunning, "the end of the lesson", 60);
         Assert.True(Tutorials.IsFinished("team-lesson"));
     }
+
+    [Theory, InlineData(""), InlineData("https://example.org/tin-and-thread")]
+    public void OnlyWhereThereIsAPlaceToRateTheGameIsThePlayerAskedAndOnce(string store)
+    {
+        var asked = new List<string>();
+        Links.Opener = page => asked.Add(page.ToString());
+        GameDataManager.Current!.storeUrl = store;
+        Tutorials.SaveState(Lesson);
+        Tutorials.SaveState("the-big-one");
+        for (var id = 1; id <= 18; id++) UserInfo.Get()!.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[id], 3, []);
+        NotificationManager.GetInstance()!.Notify(new BattleCompletedNotification(18, 2), forced: true);
+        host.Until(() =>
+        {
+            // Other news may come first.
+            if (host.CanTap("RATING_RATE")) host.Tap("RATING_RATE");
+            else if (MenuManager.GetInstance()!.IsPopupActive) host.Press(Key.Back);
+            return Tutorials.IsFinished("rating");
+        }, "the end of the question", 1200);
+        Assert.Equal(store == "" ? [] : [store], asked);
+        Assert.False(RatingPopup.IsDue);
+    }
 }

@@ -22,7 +22,21 @@ public sealed class FilmsPage : GalleryPage
             visit.Host.Until(() => visit.Host.World.Scenes.All<FilmStage>().Any(), film);
             var seconds = data.cinematicActions.Sum(action => action.film?.Length ?? 0);
             visit.Strip(film, seconds, frames: Math.Min(33, (int)(seconds / 1.1f)));
-            visit.Host.Until(() => SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>() is not null && SceneFieldManager.IsAtRest, "the home page");
+            visit.Host.Until(() =>
+            {
+                PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.OnPointerClick();
+                return SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>() is not null && SceneFieldManager.IsAtRest;
+            }, "the home page");
         }
+        visit.Host.World.Screen.Resize(1280, 720);
+        visit.Host.RunSeconds(1);
+        PopupManager.OpenPopup(new NavigationLayerData(SceneType.MENU, ScreenType.END_STORY_POPUP));
+        visit.Settle();
+        visit.InBothLanguages("end");
+        PopupManager.GoBack();
+        visit.Settle();
+        RatingPopup.Ask();
+        visit.Settle();
+        visit.InBothLanguages("rating");
     }
 }

@@ -28,7 +28,7 @@ public sealed class EndStoryPopup : BasePopup, IClicked
 
     /// <summary>Without an address the words are only words.</summary>
     public void SetURL(string url) =>
-        description.Text = url == "" ? TextProvider.GetText("POPUP_END_STORY", "", "") : TextProvider.GetText("POPUP_END_STORY", $"<link=\"{url}\"><b><u>", "</u></b></link>");
+        description.Say(() => url == "" ? TextProvider.GetText("POPUP_END_STORY", "", "") : TextProvider.GetText("POPUP_END_STORY", $"<link=\"{url}\"><b><u>", "</u></b></link>"));
 
     void IClicked.OnClicked(Finger finger)
     {

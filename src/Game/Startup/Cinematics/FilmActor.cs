@@ -37,7 +37,16 @@ public sealed class FilmActor
     /// <summary>None for things.</summary>
     public string? NameKey { get; }
 
-    public static IEnumerable<FilmActor> Of(FilmThing thing) => thing.look == Owned ? Crowd(thing) : [new FilmActor(thing)];
+    /// <summary>Whoever is missing is left out, and the film goes on.</summary>
+    public static IEnumerable<FilmActor> Of(FilmThing thing)
+    {
+        if (thing.look == Owned) return Crowd(thing);
+        if (Exists(thing)) return [new FilmActor(thing)];
+        Log.Error($"A film misses {thing.Name}.");
+        return [];
+    }
+
+    static bool Exists(FilmThing thing) => Content.Current.Has(thing.look != "" ? $"art/figures/looks/{thing.look}.json" : $"art/{thing.picture}.svg");
 
     public void Do(FilmCue cue)
     {
@@ -83,7 +92,7 @@ public sealed class FilmActor
     static IEnumerable<FilmActor> Crowd(FilmThing thing)
     {
         const int across = 7;
-        var toys = UserInfo.Get()?.GetUnitManager().GetUnitList().Select(unit => unit.unitData?.AssetName).OfType<string>().ToArray() ?? [];
+        var toys = UserInfo.Get()?.GetUnitManager().GetUnitList().Select(unit => unit.unitData?.prefabAssetReference?.id.Split('/')[^1]).OfType<string>().Distinct().ToArray() ?? [];
         for (var i = 0; i < toys.Length; i++)
         {
             var (row, column) = (i / (2 * across), i % (2 * across));

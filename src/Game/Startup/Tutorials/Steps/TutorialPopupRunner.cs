@@ -13,6 +13,11 @@ public sealed class TutorialPopupRunner : TutorialStepRunner
         else if (SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>() is null) TutorialStepHelper.GetInstance()!.EndDelay(SkipDelay);
         else if (popup.popupType == TutorialPopupType.UNLOCK)
             PopupManager.OpenPopup(new UnlockPopupNavigationData(popup.unlockTitle, popup.unlockPrefab), betweenInit: opened => opened.AddOnPostCloseCallback(End));
+        else if (popup.popupType == TutorialPopupType.RATING_POPUP)
+        {
+            if (RatingPopup.IsDue && RatingPopup.Ask() is { } rating) rating.AddOnPostCloseCallback(End);
+            else TutorialStepHelper.GetInstance()!.EndDelay(SkipDelay);
+        }
         else GiveUp($"there is no popup {popup.popupType}.");
     }
 
