@@ -20,7 +20,9 @@ public class FairTests
 
     void Score(int points)
     {
-        game.Player.GetInventoryManager().UpdateItem(Fair.scoreItem!.itemType, Fair.scoreItem.internalId, points, false, 0, 0);
+        var won = new EndBattleResponse();
+        OfflineHelper.AddRewardsLocally([new(Fair.scoreItem!, points)], won, ReceivableSourceEnum.BATTLE);
+        game.Player.TakeLoots(won, null, false);
         History.RefreshEventCurrentRanks(Fair);
     }
 
@@ -82,7 +84,7 @@ public class FairTests
         Enter();
         game.Wait(TimeSpan.FromDays(1));
         var last = Board.GetRank();
-        Score(2000);
+        Score(600);
         var climbed = Board.GetRank();
         Assert.InRange(climbed, 2, last - 1);
         Assert.Equal(climbed, History.GetLeaderboardRank(Board.Key));
@@ -91,6 +93,27 @@ public class FairTests
         Assert.Equal(places.OrderByDescending(place => place.Score).Select(place => place.Score), places.Select(place => place.Score));
         game.Wait(TimeSpan.FromDays(1.5));
         Assert.True(Board.GetRank() > climbed);
+    }
+
+    [Fact]
+    public void StarsFillTheAlbumAndWhoBuysItNeedsNoSponsor()
+    {
+        Enter();
+        var missions = game.Player.GetMissionsStatusManager();
+        var home = missions.GetNumberOfClaimableMissions(true);
+        Assert.NotSame(Fair.MissionList, missions.GetCurrentSeasonPass());
+        Score(260);
+        Assert.Equal(2, missions.GetNumberOfClaimableMissions(Fair.MissionList!.internalId));
+        Assert.False(History.IsPatron(Fair));
+
+        game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 150, 0, 0, false);
+        var album = Fair.MissionList.shopUnlockShortcut!;
+        Assert.Null(Answer(answered => ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = album.internalId, scope = (int)album.scope }, answered)));
+        Assert.Equal(4, missions.GetNumberOfClaimableMissions(Fair.MissionList.internalId));
+        Assert.True(History.IsPatron(Fair));
+        Assert.Equal(-1, EventManager.GetBoostDuration(Fair));
+        // The way to it is on the fair, not at home.
+        Assert.Equal(home, missions.GetNumberOfClaimableMissions(true));
     }
 
     /// <summary>Also when nobody was there at the end.</summary>

@@ -23,6 +23,7 @@ public sealed class FairPage : GalleryPage
         [
             new() { id = 1, kind = ScheduleManager.Kind.PlayerEvent, data = new EventScheduleEventData { eventId = Fair.schedulerId }, startTimeTicks = start, endTimeTicks = end },
             new() { id = 2, kind = ScheduleManager.Kind.EventGameplay, data = new EventGameplayScheduleEventData { eventId = Fair.internalId }, startTimeTicks = start, endTimeTicks = end },
+            new() { id = 3, kind = ScheduleManager.Kind.Mission, data = new MissionScheduleEventData { missionListId = Fair.MissionList!.internalId }, startTimeTicks = start, endTimeTicks = end },
         ]);
         EventManager.GetInstance()!.Go(Fair);
         Settle(visit);
@@ -39,6 +40,16 @@ public sealed class FairPage : GalleryPage
         visit.Host.RunSeconds(1);
         visit.InBothLanguages("tickets");
         MenuManager.GetInstance()!.ActivePopup!.Close();
+        visit.Host.Tap("EVENT_ALBUM");
+        Settle(visit);
+        visit.InBothLanguages("album");
+        visit.Host.Press(Key.Back);
+        Settle(visit);
+        visit.Host.Tap("EVENT_STALL");
+        Settle(visit);
+        visit.InBothLanguages("stall");
+        visit.Host.Press(Key.Back);
+        Settle(visit);
         foreach (var (tab, name) in new[] { (RulesRewardsMenu.Ranking, "ranking"), (RulesRewardsMenu.Prizes, "prizes"), (RulesRewardsMenu.Rules, "rules") })
         {
             MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, Fair, tab));

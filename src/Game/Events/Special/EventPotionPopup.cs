@@ -20,8 +20,7 @@ public sealed class EventPotionPopup : BasePopup
 
     EnergyConfig Energy => eventData.Energy;
     long Held => EventEnergy.Get(eventData);
-    bool IsWaived => UserInfo.Get()!.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventData.GetInternalId())?.madeAPurchase == true
-        || UserInfo.Get()!.VipManager.IsBypassed(VipLevel.AdsBypass.SPECIAL_POTION);
+    bool IsWaived => eventData is EventData own && UserInfo.Get()!.GetEventHistoryManager().IsPatron(own) || UserInfo.Get()!.VipManager.IsBypassed(VipLevel.AdsBypass.SPECIAL_POTION);
 
     [Screen(ScreenType.EVENT_POTION_POPUP)]
     static EventPotionPopup Template() => Ui.For<EventPotionPopup>(popup =>

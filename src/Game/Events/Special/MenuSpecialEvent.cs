@@ -18,6 +18,8 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
     Button boostButton = null!;
     SpecialEventData eventData = null!;
     bool isWatching;
+    Button album = null!;
+    Badge gifts = null!;
 
     public BaseMapUi MapUI => mapUi;
     public BattleModeEnum GameMode => mapUi.GameMode;
@@ -43,6 +45,9 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         menu.boost = menu.boostButton.Label!;
         var moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
         menu.difficulty = moon.Label!;
+        menu.album = Ui.Button("EVENT_ALBUM", Look.Way, menu.OpenPass, "mark-paper", 76);
+        menu.gifts = Badge.Count(new Badge());
+        menu.album.Object.Add(menu.gifts.Get<Image>()!.At(Align.TopRight, 10, -10).Object);
         var screen = Ui.Layers(
             camera.Fill((0, 0, PanelWidth, 0)),
             Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(190).Along(Align.Top),
@@ -51,7 +56,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
                 Ui.Row(18,
                     Ui.Button("EVENT_RULES", Look.Way, () => menu.OpenRules(RulesRewardsMenu.Rules), "mark-paper", 76),
                     Ui.Button("EVENT_PRIZES", Look.Way, () => menu.OpenRules(RulesRewardsMenu.Prizes), "mark-gift", 76),
-                    Ui.Button("EVENT_STALL", Look.Way, menu.OpenStall, "nav-shop", 76)).At(Align.BottomLeft, Side, -Side),
+                    Ui.Button("EVENT_STALL", Look.Way, menu.OpenStall, "nav-shop", 76), menu.album).At(Align.BottomLeft, Side, -Side),
                 card.At(Align.BottomRight, -Side, -32))).Fill();
         menu.mapUi = screen.With(new SpecialMapUi { gameMode = BattleModeEnum.SPECIAL, mapCamera = camera, region = () => menu.eventData.GetRegion(menu.Chosen) });
         menu.mapUi.BattleSelected += (battle, region) => card.Show(battle, region, menu.eventData);
@@ -92,6 +97,8 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         var place = history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId));
         rank.Text = place > 0 ? place.ToString("n0", TextProvider.NumberFormat) : "-";
         difficulty.Text = TextProvider.GetText(eventData.difficulties[Chosen].power);
+        album.Object.IsActive = eventData.MissionList is not null;
+        if (eventData.MissionList is { } pass) gifts.UpdateText(UserInfo.Get()!.GetMissionsStatusManager().GetNumberOfClaimableMissions(pass.internalId));
         boostButton.Object.IsActive = eventData.boostAd.ad is not null && eventData.IsCurrentGameplayRunning();
         var left = EventManager.GetBoostDuration(eventData);
         boost.Text = TextProvider.GetText(eventData.boostAd.title) + (left > 0 ? "  " + TimeSpan.FromMilliseconds(left).ToString(@"mm\:ss") : "");
@@ -100,6 +107,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
 
     void OpenRules(int tab) => MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, eventData, tab));
     void OpenStall() => MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShop(eventData.MenuShopId), eventData.ForceSection, "EVENT_STALL"));
+    void OpenPass() => MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(eventData.MissionList!, screen: ScreenType.EVENT_PASS));
     void OpenDifficulty() => MenuLoader.GetInstance()!.OpenMenu(new EventDifficultyMenu.NavigationData(eventData, fromEvent: true, justStarted: false));
 
     /// <summary>A sponsor's card doubles the score for a while.</summary>

@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>The album of a season: every stamp of the night fills it.</summary>
 public sealed class MenuSeasonPass : BaseMenu
 {
-    public sealed class NavigationData(MissionListData missionList, bool openPremiumRewards = false) : NavigationLayerData(SceneType.MENU, ScreenType.SEASON_PASS)
+    public sealed class NavigationData(MissionListData missionList, bool openPremiumRewards = false, ScreenType screen = ScreenType.SEASON_PASS) : NavigationLayerData(SceneType.MENU, screen)
     {
         /// <summary>What the pass brings is shown at once, with its price.</summary>
         public bool openPremiumRewards = openPremiumRewards;
@@ -15,9 +15,10 @@ public sealed class MenuSeasonPass : BaseMenu
     static readonly PictureReference usualBg = new("world/home-shelf");
 
     PassMissionPanel missionPanel = null!;
-    LoadedImage bg = null!;
+    LoadedImage bg = null!, passIcon = null!;
+    Label passName = null!;
 
-    [Screen(ScreenType.SEASON_PASS)]
+    [Screen(ScreenType.SEASON_PASS), Screen(ScreenType.EVENT_PASS), Screen(ScreenType.PVP_EVENTPASS)]
     static SceneObject Template() => Ui.For<MenuSeasonPass>(menu =>
     {
         menu.headers =
@@ -42,13 +43,14 @@ public sealed class MenuSeasonPass : BaseMenu
             container = levels.Object, pathPrefab = new(Way), stepPrefab = new(() => PassStep.Make(missionPanel, missionPanel.ActivateButton)),
             scrollRect = scroll, timer = timer, uiCurrentMission = progress, shopButton = unlock.Object,
         });
+        var name = Style.Label.Sized(27);
         const float height = PassReward.Height * 2 + PassStep.RingSize + PassStep.Apart * 2;
         return Ui.Column(0,
             Ui.Row(24, progress, Ui.Space(), timer.Container).Height(96),
             Ui.Space(),
             Ui.Row(10,
                 Ui.Column(PassStep.Apart * 2 + PassStep.RingSize,
-                    Track("ui/icon-mark-gift", "PASS_FREE"), Track("items/season-album", "SEASON_ALBUM", unlock)).Width(LabelWidth),
+                    Track(Ui.Picture("ui/icon-mark-gift", 110, 110), Ui.Text("PASS_FREE", name)), Track(passIcon = LoadedImage.Icon(110, 110), passName = Ui.Text("", name), unlock)).Width(LabelWidth),
                 scroll.Wide().Height(height)).Height(height),
             Ui.Space());
     }
@@ -62,11 +64,8 @@ public sealed class MenuSeasonPass : BaseMenu
         return way;
     }
 
-    static StackLayout Track(string picture, string name, Button? button = null)
-    {
-        var title = Ui.Text(name, Style.Label.Sized(27)).Aligned(Align.Centre).Shrinks();
-        return Ui.Column(6, Ui.Picture(picture, 110, 110).In(0), title, button).Aligned(Align.Centre).Height(PassReward.Height);
-    }
+    static StackLayout Track(Component picture, Label title, Button? button = null) =>
+        Ui.Column(6, picture.In(0), title.Aligned(Align.Centre).Shrinks(), button).Aligned(Align.Centre).Height(PassReward.Height);
 
     public override void Init(NavigationLayerData navigationData)
     {
@@ -81,6 +80,11 @@ public sealed class MenuSeasonPass : BaseMenu
     {
         title = list.listName;
         bg.LoadIcon(list.customBg ?? usualBg);
+        if (list.missions[1].passItem is { } pass)
+        {
+            passIcon.LoadIcon(pass.iconRef);
+            passName.Says(pass.nameLoca);
+        }
         missionPanel.Init(list);
     }
 
@@ -88,6 +92,12 @@ public sealed class MenuSeasonPass : BaseMenu
     void ShowNewSeason()
     {
         while (MenuManager.GetInstance()?.ActivePopup is PassPurchasePopup popup) popup.ForceClose();
+        if (Data!.screenType != ScreenType.SEASON_PASS)
+        {
+            Notify("SEASON_PASS_ENDED");
+            Back();
+            return;
+        }
         if (UserInfo.Get()!.GetMissionsStatusManager().GetCurrentSeasonPass() is not { } season)
         {
             Notify("SEASON_PASS_ENDED");

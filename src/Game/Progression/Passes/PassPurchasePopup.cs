@@ -20,13 +20,19 @@ public sealed class PassPurchasePopup : BasePopup
     SceneObject immediatePart = null!, incomingPart = null!;
     GridLayout immediateContainer = null!, incomingContainer = null!;
     UIShopCost cost = null!;
+    Label name = null!;
     NavigationData asked = null!;
 
     [Screen(ScreenType.SEASON_PASS_PURCHASE)]
-    static PassPurchasePopup Template() => Ui.For<PassPurchasePopup>(popup => Ui.Popup("SEASON_ALBUM", 1260, Ui.Column(26,
-        popup.immediatePart = Part("PASS_AT_ONCE", popup.immediateContainer = Ui.Grid(Across, card, 16).Aligned(Align.Centre)),
-        popup.incomingPart = Part("PASS_LATER", popup.incomingContainer = Ui.Grid(Across, card, 16).Aligned(Align.Centre)),
-        popup.cost = UIShopCost.Make(Look.Go, popup.OnClick, 104)), close: popup.OnReturnButton));
+    static PassPurchasePopup Template() => Ui.For<PassPurchasePopup>(popup =>
+    {
+        var frame = Ui.Popup("SEASON_ALBUM", 1260, Ui.Column(26,
+            popup.immediatePart = Part("PASS_AT_ONCE", popup.immediateContainer = Ui.Grid(Across, card, 16).Aligned(Align.Centre)),
+            popup.incomingPart = Part("PASS_LATER", popup.incomingContainer = Ui.Grid(Across, card, 16).Aligned(Align.Centre)),
+            popup.cost = UIShopCost.Make(Look.Go, popup.OnClick, 104)), close: popup.OnReturnButton);
+        popup.name = frame.Object.Children[1].All<Label>().First();
+        return frame;
+    });
 
     static SceneObject Part(string title, GridLayout rewards) => Ui.Column(12, Ui.Text(title, Style.Heading.Sized(32)).Aligned(Align.Centre), rewards).Object;
 
@@ -34,6 +40,7 @@ public sealed class PassPurchasePopup : BasePopup
     {
         base.Init(navigationData);
         asked = (NavigationData)navigationData;
+        name.Says(asked.shopData.nameLoca);
         CreateRewards(asked.immediate, immediateContainer, immediatePart);
         CreateRewards(asked.incoming, incomingContainer, incomingPart);
         cost.Init(asked.shopData);

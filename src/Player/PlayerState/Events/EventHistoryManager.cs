@@ -19,6 +19,10 @@ public sealed partial class EventHistoryManager : ScheduleFollower
     public EventData? GetCurrentEventData() => EventWithId(currentEventId);
     public bool EventIsRunning(EventData eventData) => enteredEvents.GetValueOrDefault(eventData.internalId)?.IsActiveAndRunning() == true;
 
+    /// <summary>Who bought something in the event, as its pass, needs no sponsors there.</summary>
+    public bool IsPatron(EventData eventData) => enteredEvents.GetValueOrDefault(eventData.internalId)?.madeAPurchase == true
+        || eventData.MissionList is { missions: [_, { passItem: not null } premium, ..] } list && UserInfo.Get() is { } player && premium.HasPass(player.GetMissionsStatusManager(), list.internalId);
+
     /// <summary>None without an end or outside the time.</summary>
     public string? GetRemainingTime(int eventId) => enteredEvents.GetValueOrDefault(eventId) is { endTimeTick: not 0 } entered && entered.IsActiveAndRunning()
         ? TimeSyncManager.GetTimeString(entered.getMillisecondsBeforeEnd(), true)

@@ -35,7 +35,7 @@ public partial class EventManager : Singleton<EventManager>
     public static long GetBoostDuration(RulesEventData eventData)
     {
         if (UserInfo.Get() is not { } player) return 0;
-        if (player.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventData.internalId)?.madeAPurchase == true) return -1;
+        if (player.GetEventHistoryManager().IsPatron(eventData)) return -1;
         if (player.GetBoost(eventData.boostAd.ID) is not { } boost) return 0;
         var left = boost.endTime == -1 ? -1 : Math.Max(0, boost.endTime - TimeSyncManager.GetCurrentServerTime());
         return eventData is HeroEventData hero && boost.boostedFloors?.Contains(player.GetCastleHistoryManager().GetFloorId(hero.castleData.internalId) + 1) != true ? 0 : left;

@@ -96,7 +96,7 @@ public sealed partial class MissionsStatusManager : ProgressFollower<MissionList
     }
 
     public int GetNumberOfClaimableMissions(bool includeSideQuest) => Lists.Values
-        .Where(list => includeSideQuest || list.type != MissionListData.Type.SIDE_QUEST)
+        .Where(list => (includeSideQuest || list.type != MissionListData.Type.SIDE_QUEST) && !IsEventPass(list))
         .Sum(list => GetNumberOfClaimableMissions(list.internalId));
 
     /// <summary>Something that missions read from the player's state has changed.</summary>
@@ -106,7 +106,11 @@ public sealed partial class MissionsStatusManager : ProgressFollower<MissionList
     }
 
     public MissionListData? GetCurrentSeasonPass() => Lists.Values.FirstOrDefault(list =>
-        list.type == MissionListData.Type.SEASON_PASS && GetMissionListStatus(list.internalId)?.IsActiveAndRunning() == true);
+        list.type == MissionListData.Type.SEASON_PASS && !IsEventPass(list) && GetMissionListStatus(list.internalId)?.IsActiveAndRunning() == true);
+
+    /// <summary>Events have passes of their own, which open from their pages.</summary>
+    static bool IsEventPass(MissionListData list) =>
+        list.type == MissionListData.Type.SEASON_PASS && GameDataManager.Current?.GetRegistryEventData().Records.Any(data => data.MissionList == list) == true;
 
     /// <summary>Whether this is the step that the player works on in its mission.</summary>
     public bool IsShortcutAvailable(MissionListData missionList, int missionId) => missionList.missions
