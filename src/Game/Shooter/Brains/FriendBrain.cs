@@ -31,7 +31,7 @@ public sealed class FriendBrain : ShooterBrain
         owner.Duck(!isUp);
         if (isUp && Target is { IsDead: false } target)
         {
-            var high = Level.Dice.Next(8) == 0 && gun.Data.blast == 0 ? 0.88f : gun.Data.blast > 0 ? 0.5f : 0.7f;
+            var high = Level.Dice.Next(8) == 0 && gun.Data.blast == 0 ? 0.88f : 0.7f;
             Shoot(target, target.AimPoint with { Y = high * target.Body.High });
         }
         else if (!sees && gun.Ammo < gun.MagazineSize / 2) gun.Reload();

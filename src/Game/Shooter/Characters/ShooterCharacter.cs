@@ -119,9 +119,9 @@ public sealed partial class ShooterCharacter : Component
         if (way.LengthSquared() > 1e-6f) Facing = Vector2.Normalize(way);
     }
 
-    /// <summary>Nothing but boxes lies between, and it isn't unseen.</summary>
+    /// <summary>A shot would get there, and it isn't unseen.</summary>
     public bool Sees(ShooterCharacter other) =>
-        other.invisibiltyRate <= 0 && Level.Ground.Cast(Muzzle, other.AimPoint, GroundLayers.Obstacle, 0, shape => shape == Cover && ((GroundBox)shape).Top < Muzzle.Y) is null;
+        other.invisibiltyRate <= 0 && Level.Ground.Cast(Muzzle, other.AimPoint, GroundLayers.Obstacle, ShooterProjectile.Thick, shape => shape == Cover && ((GroundBox)shape).Top < Muzzle.Y) is null;
 
     public float DistanceTo(ShooterCharacter other) => Vector2.Distance(At, other.At);
 }

@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>What characters ask about the place they are in.</summary>
 public sealed partial class ShooterLevelManager
 {
-    const float LateAfter = 14, MarksEvery = 0.5f;
+    const float LateAfter = 14, TiredAfter = 90, MarksEvery = 0.5f;
 
     readonly List<ShooterDanger> dangers = [];
     float nextMarks;
@@ -15,6 +15,17 @@ public sealed partial class ShooterLevelManager
 
     /// <summary>All entrances of the step lie behind: whoever is left comes out.</summary>
     public bool IsLate => CurrentRunner is { } runner && spawnTimer > runner.LastSpawnTime + LateAfter;
+
+    /// <summary>Whoever hasn't found the squad by then has lost interest.</summary>
+    void SendHome()
+    {
+        if (CurrentRunner is null || spawnTimer < CurrentRunner.LastSpawnTime + TiredAfter) return;
+        foreach (var foe in enemies.Where(static foe => foe.Data.brain != ShooterBrainKind.Lord).ToArray())
+        {
+            foe.Health.PointsWhenDestroyed = 0;
+            foe.Health.Kill();
+        }
+    }
 
     public bool Controls(ShooterCharacter character) => character == Leader && Control.IsInHand;
 
@@ -91,6 +102,7 @@ public sealed partial class ShooterLevelManager
     void MarkStanding()
     {
         nextMarks = Time + MarksEvery;
+        SendHome();
         Ways.Mark(characters.Where(static one => !one.IsDead && one.Pathfinder.IsCarving).Select(static one => one.At));
     }
 }

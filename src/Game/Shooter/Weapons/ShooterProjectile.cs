@@ -6,7 +6,7 @@ namespace TinAndThread;
 public class ShooterProjectile(ShooterLevelManager level, ShooterDamageOnTouch touch, Vector3 start, Vector3 speed, float range)
 {
     /// <summary>Of the shot itself.</summary>
-    const float Thick = 0.05f;
+    public const float Thick = 0.05f;
 
     float flown;
 
