@@ -13,13 +13,21 @@ public sealed class ShooterEye
     public ShooterEye(Vector3 at, Vector3 lookAt, float view, SKSize screen)
     {
         (At, Screen, middle) = (at, screen, new Vector2(screen.Width / 2, screen.Height / 2));
+        LookAt = new Vector2(lookAt.X, lookAt.Z);
         Forward = Vector3.Normalize(lookAt - at);
         Right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Forward));
         Up = Vector3.Cross(Forward, Right);
         focal = screen.Height / 2 / MathF.Tan(view * MathF.PI / 360);
     }
 
+    /// <summary>The same view, moved on the screen by some pixels.</summary>
+    public ShooterEye(ShooterEye other, Vector2 shift) =>
+        (At, LookAt, Right, Up, Forward, Screen, focal, middle) = (other.At, other.LookAt, other.Right, other.Up, other.Forward, other.Screen, other.focal, other.middle + shift);
+
     public Vector3 At { get; }
+
+    /// <summary>On the floor: what lies in the middle of the view.</summary>
+    public Vector2 LookAt { get; }
     public Vector3 Right { get; }
     public Vector3 Up { get; }
     public Vector3 Forward { get; }

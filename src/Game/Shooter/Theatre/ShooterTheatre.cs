@@ -8,7 +8,8 @@ public sealed partial class ShooterTheatre : Renderer
 {
     /// <summary>The layer of the figures: the theatre draws them itself, no camera does.</summary>
     public const string Backstage = "Backstage", Layer = "Theatre";
-    const float NearestZoom = 12, WidestZoom = 40, OrbitSpeed = 0.02f;
+    const float NearestZoom = 12, WidestZoom = 40, Loose = 0.8f;
+    const int FramesOfRest = 2;
 
     readonly TheatreAir air;
     readonly TheatreGround ground;
@@ -17,7 +18,11 @@ public sealed partial class ShooterTheatre : Renderer
     readonly Dictionary<ShooterCharacter, TheatrePuppet> puppets = [];
     readonly TheatreSparks sparks = new();
     Vector2 watched;
-    float orbit;
+    ShooterEye? lastEye;
+    TheatreBackdrop? backdrop;
+    float shownView;
+    int rested;
+    bool isGliding, isPainting;
     float shaking, shakes, standing, slow, slowness = 1;
 
     public ShooterTheatre(ShooterLevelManager level)
@@ -61,6 +66,8 @@ public sealed partial class ShooterTheatre : Renderer
         Watch();
     }
 
+    protected override void OnDestroyed() => backdrop?.Dispose();
+
     protected override void OnFrame()
     {
         var time = Clock.Delta;
@@ -73,10 +80,26 @@ public sealed partial class ShooterTheatre : Renderer
             puppets.Remove(character);
         }
         sparks.Step(time);
-        if (Level.Gunship is { } ship) (watched, orbit) = (ship.Target, orbit + OrbitSpeed * time);
-        else watched += (Middle() - watched) * (1 - MathF.Exp(-time * (Level.Map.view == ShooterMapData.View.Shelter ? 6 : 2.4f)));
+        Follow(time);
         shaking = Math.Max(0, shaking - time);
         Watch();
+        PaintBackdrop();
+    }
+
+    /// <summary>The camera rests until the fight has moved on, then it glides there.</summary>
+    void Follow(float time)
+    {
+        if (Level.Gunship is { } ship)
+        {
+            watched = ship.Target;
+            return;
+        }
+        var (isShelter, wanted) = (Level.Map.view == ShooterMapData.View.Shelter, Middle());
+        var far = Vector2.Distance(wanted, watched);
+        if (far > (isShelter ? 0.02f : Loose)) isGliding = true;
+        if (!isGliding) return;
+        watched += (wanted - watched) * (1 - MathF.Exp(-time * (isShelter ? 6 : 2.4f)));
+        isGliding = far > 0.01f;
     }
 
     /// <summary>The picture stands still for a blink, or goes slowly for a while.</summary>
@@ -110,36 +133,67 @@ public sealed partial class ShooterTheatre : Renderer
     {
         var screen = World.Current.Screen;
         var at = new Vector3(watched.X, 0, watched.Y);
-        if (shaking > 0)
-        {
-            var strength = shakes * shaking * 0.12f;
-            at += new Vector3(MathF.Sin(shaking * 90), 0, MathF.Cos(shaking * 71)) * strength;
-        }
         var (from, to, view) = Level.Map.view switch
         {
             ShooterMapData.View.Shelter => (new Vector3(1.2f, 1.72f, -4), new Vector3(1.8f, 0.82f, 6), 32),
-            ShooterMapData.View.Gunship => (Vector3.Transform(new Vector3(5.6f, 13.6f, -13.2f), Matrix4x4.CreateRotationY(orbit)), new Vector3(0, 0.4f, 0), Zoom),
+            ShooterMapData.View.Gunship => (new Vector3(5.6f, 13.6f, -13.2f), new Vector3(0, 0.4f, 0), Zoom),
             _ => (new Vector3(7, 7.5f, -10), new Vector3(0.9f, 0.35f, 3.2f), 27.5f),
         };
-        Eye = new ShooterEye(at + from, at + to, view, new SKSize(screen.Width, screen.Height));
+        var size = new SKSize(screen.Width, screen.Height);
+        if (Eye is not null && Eye.At == at + from && Eye.Screen == size && view == shownView) return;
+        shownView = view;
+        Eye = new ShooterEye(at + from, at + to, view, size);
     }
 
     public override void Draw(SKCanvas canvas)
     {
-        ground.Draw(canvas, Eye);
+        var shift = shaking <= 0 ? default : new Vector2(MathF.Round(MathF.Sin(shaking * 90) * Shaken), MathF.Round(MathF.Cos(shaking * 71) * Shaken));
+        var resting = Eye;
         things.Clear();
         things.AddRange(still);
         things.AddRange(puppets.Values);
         Sort();
-        Dusk(canvas, Eye.Project(new Vector3(watched.X + 1, 0, watched.Y + 5)), 1.35f, 150);
+        if (backdrop?.Eye == Eye) backdrop.DrawGround(canvas, shift);
+        else PaintGround(canvas, Eye);
+        Eye = shift == default ? Eye : new ShooterEye(Eye, shift);
         DrawFloorSigns(canvas);
-        foreach (var thing in order) thing.DrawShadow(canvas, Eye, air);
-        foreach (var thing in order) thing.Draw(canvas, Eye, air);
+        foreach (var puppet in puppets.Values) puppet.DrawShadow(canvas, Eye, air);
+        foreach (var thing in order)
+            if (backdrop?.Eye != resting || !backdrop.Draw(canvas, thing, shift)) thing.Draw(canvas, Eye, air);
         DrawShots(canvas);
         sparks.Draw(canvas, Eye);
         DrawSigns(canvas);
         DrawSight(canvas);
         canvas.ResetMatrix();
+        Eye = resting;
+    }
+
+    float Shaken => Math.Min(20, shakes * shaking * 60 * Eye.Screen.Height / 720);
+
+    /// <summary>Floor, scenery and dusk, with the shadows of all that stands still.</summary>
+    void PaintGround(SKCanvas canvas, ShooterEye eye)
+    {
+        ground.Draw(canvas, eye);
+        Dusk(canvas, eye, eye.Project(new Vector3(eye.LookAt.X, 0, eye.LookAt.Y + 2)), 1.35f, 150);
+        foreach (var thing in still) thing.DrawShadow(canvas, eye, air);
+    }
+
+    /// <summary>What stands still is painted once as soon as the camera rests; until then everything is drawn anew.</summary>
+    void PaintBackdrop()
+    {
+        rested = Eye == lastEye ? rested + 1 : 0;
+        lastEye = Eye;
+        if (rested != FramesOfRest || isPainting) return;
+        var eye = Eye;
+        foreach (var thing in still) thing.Measure(eye);
+        TheatreBackdrop? painted = null;
+        isPainting = true;
+        World.Current.Assets.DoBeside(() => painted = new TheatreBackdrop(eye, still, air, PaintGround), () =>
+        {
+            isPainting = false;
+            (var old, backdrop) = (backdrop, painted);
+            old?.Dispose();
+        });
     }
 
     /// <summary>Each thing comes after all that it hides; what isn't seen doesn't come at all.</summary>
@@ -166,11 +220,11 @@ public sealed partial class ShooterTheatre : Renderer
 
     /// <summary>Darkness round the place of action, so that the eye stays there.</summary>
     /// <param name="reach">In heights of the screen.</param>
-    void Dusk(SKCanvas canvas, SKPoint bright, float reach, byte strength)
+    static void Dusk(SKCanvas canvas, ShooterEye eye, SKPoint bright, float reach, byte strength)
     {
         canvas.ResetMatrix();
         var night = new SKColor(0xFF1B1440);
-        using var shader = SKShader.CreateRadialGradient(bright, reach * Eye.Screen.Height, [night.WithAlpha(0), night.WithAlpha((byte)(strength / 3)), night.WithAlpha(strength)], [0.25f, 0.6f, 1], SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(bright, reach * eye.Screen.Height, [night.WithAlpha(0), night.WithAlpha((byte)(strength / 3)), night.WithAlpha(strength)], [0.25f, 0.6f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawPaint(paint);
     }

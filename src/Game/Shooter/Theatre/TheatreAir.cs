@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using SkiaSharp;
 
@@ -11,7 +12,7 @@ public sealed record TheatreAir(SKColor Sky, SKColor Haze, float From, float To,
 {
     const int Steps = 12;
 
-    readonly Dictionary<(int, int), SKPaint> paints = [];
+    readonly ConcurrentDictionary<(int, int), SKPaint> paints = [];
 
     /// <summary>From 0 to 1, in few steps.</summary>
     public float HazeAt(float depth) => StepAt(depth) / (float)Steps * Most;

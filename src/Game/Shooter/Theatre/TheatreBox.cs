@@ -17,7 +17,6 @@ public sealed class TheatreBox : TheatreThing
 
     readonly Picture net;
     readonly Vector3[] corners = new Vector3[8];
-    readonly SKPoint[] seen = new SKPoint[8];
     readonly Vector2[] foot;
     readonly Vector3 art;
     readonly float high;
@@ -44,7 +43,7 @@ public sealed class TheatreBox : TheatreThing
         var bounds = new SKRect(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
         for (var i = 0; i < 8; i++)
         {
-            var point = seen[i] = eye.Project(corners[i]);
+            var point = eye.Project(corners[i]);
             bounds = new SKRect(MathF.Min(bounds.Left, point.X), MathF.Min(bounds.Top, point.Y), MathF.Max(bounds.Right, point.X), MathF.Max(bounds.Bottom, point.Y));
         }
         Bounds = bounds;
@@ -54,6 +53,8 @@ public sealed class TheatreBox : TheatreThing
     {
         canvas.ResetMatrix();
         var depth = eye.Depth(At);
+        Span<SKPoint> seen = stackalloc SKPoint[8];
+        for (var i = 0; i < 8; i++) seen[i] = eye.Project(corners[i]);
         using (var line = new SKPaint { IsAntialias = true, Color = ink, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = eye.Scale(At) * 0.042f, StrokeJoin = SKStrokeJoin.Round, ColorFilter = air.Paint(depth).ColorFilter })
         using (var hull = Hull(seen))
             canvas.DrawPath(hull, line);
