@@ -23,7 +23,8 @@ sealed class PlayedLevel
     {
         (dice, this.late, this.error) = (new Random(seed), late ?? float.MaxValue, error);
         Level = new ShooterLevelManager(battle.levelStructure!, seed);
-        Level.InstantiatePlayableCharacters([.. (squad ?? Squad).Select(name => Toy(data, name, battle))]);
+        Level.InstantiatePlayableCharacters([.. (squad ?? Squad).Select(name => Toy(data, name, battle))], [Toy(data, "cork-cannon", battle), Toy(data, "star-lamp", battle)]);
+        Level.ChoiceWanted = () => Buy(battle.levelStructure!.customBlessingConfigs!);
         // Power is attack and health together.
         foreach (var toy in Level.Players.ToArray())
         {
@@ -68,8 +69,48 @@ sealed class PlayedLevel
         return toy;
     }
 
+    /// <summary>One of three cards, if there is enough for it.</summary>
+    void Buy(BlessingWeightList pool)
+    {
+        var isHurt = Level.Players.Exists(static toy => toy.Health.Part < 0.7f);
+        var offer = pool.blessings.Select(static item => item.blessing).Where(blessing => bought.GetValueOrDefault(blessing) < (blessing.maxLevel == 0 ? 99 : blessing.maxLevel) && (isHurt || blessing.AssetName != "fresh-paint"))
+            .OrderBy(_ => dice.Next()).Take(3).Where(blessing => blessing.costs[0].quantity <= Level.Coins).ToList();
+        if (offer.FirstOrDefault() is { } card)
+        {
+            Level.Coins -= card.costs[0].quantity;
+            bought[card] = bought.GetValueOrDefault(card) + 1;
+            Level.OnBlessingSelectedCallback(card);
+        }
+        Level.OnblessingChoiceFinished();
+    }
+
+    readonly Dictionary<BlessingData, int> bought = [];
+
+    /// <summary>From the airship: leads the sight before the thickest crowd.</summary>
+    void Fly(Gunship ship)
+    {
+        if (Level.Time >= next)
+        {
+            next = Level.Time + late;
+            var foes = Level.CharactersOf(GroundLayers.Enemy).ToList();
+            target = foes.MaxBy(foe => foes.Count(other => other.DistanceTo(foe) < 1.4f) - 0.08f * Vector2.Distance(foe.At, ship.Target) + (foe.Data.brain == ShooterBrainKind.Lord ? 2 : 0));
+            offset = new Vector2(Wobble(), Wobble()) * 2;
+            if (target is not null && Vector2.Distance(target.At, ship.Target) < 1.2f && foes.Count(other => other.DistanceTo(target) < 1.9f) >= 4) ship.HitShootButton();
+        }
+        ship.Fires = target is { IsDead: false } && Vector2.Distance(target.At, ship.Target) < 1.4f;
+        if (target is not { IsDead: false } foe) return;
+        var to = foe.At + foe.Facing * (foe.IsWalking ? foe.Stats.WalkSpeed * 0.65f : 0) + offset * error;
+        var way = to - ship.Target;
+        if (way.Length() > 0.05f) ship.ForceTargetPosition(ship.Target + Vector2.Normalize(way) * Math.Min(way.Length(), 7 * ShooterLevelManager.StepTime));
+    }
+
     void Think()
     {
+        if (Level.Gunship is { } ship)
+        {
+            Fly(ship);
+            return;
+        }
         var (hand, led) = (Level.Control, Level.Leader);
         hand.Fire = false;
         hand.Walk = default;
@@ -86,6 +127,8 @@ sealed class PlayedLevel
         var wide = error * (1 + 2 * MathF.Exp(-(Level.Time - settled) / 0.25f));
         var high = gun.Data.blast > 0 || target.Data.brain == ShooterBrainKind.Shield ? 0.6f : 0.88f;
         hand.Fire = Level.Time > settled + 0.15f && gun.Reloading <= 0;
+        // Over the edge one looks for a moment only; slow hands look too long.
+        if (Level.Map.view == ShooterMapData.View.Shelter) hand.Fire &= Level.Time % (1.2f + 2 + late * 2) < 1.2f + late * 2;
         hand.AimAt = new Vector3(seen.X + offset.X * wide, Math.Max(0.15f, high * target.Body.High + offset.Y * wide * 0.7f), seen.Z);
     }
 

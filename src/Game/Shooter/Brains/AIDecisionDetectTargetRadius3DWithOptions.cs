@@ -5,6 +5,9 @@ public sealed class AIDecisionDetectTargetRadius3DWithOptions(ShooterCharacter o
 {
     public enum DecisionMode { Nearest, HighestHP, LowestHP }
 
+    /// <summary>Nobody looks round faster.</summary>
+    const float Blink = 0.15f;
+
     float lastSearch = float.MinValue;
     bool lastResult;
 
@@ -25,10 +28,11 @@ public sealed class AIDecisionDetectTargetRadius3DWithOptions(ShooterCharacter o
     /// <summary>The next decision searches at once.</summary>
     public void OnEnterState() => lastSearch = float.MinValue;
 
-    /// <summary>True when the brain has a target; it keeps the old one while the last search is fresh.</summary>
+    /// <summary>True when the brain has a target; it keeps the old one while the last search is fresh and it can still be had.</summary>
     public bool Decide()
     {
-        if (owner.Level.Time - lastSearch < TargetCheckFrequency) return lastResult && owner.Brain.Target is { IsDead: false };
+        var passed = owner.Level.Time - lastSearch;
+        if (passed < TargetCheckFrequency && (passed < Blink || lastResult && owner.Brain.Target is { IsDead: false } known && (!NeedsSight || owner.Sees(known)))) return lastResult && owner.Brain.Target is { IsDead: false };
         lastSearch = owner.Level.Time;
         return lastResult = DetectTarget();
     }

@@ -26,7 +26,13 @@ public abstract class FoeBrain(ShooterCharacter owner) : ShooterBrain(owner)
         if (Level.Time < nextPlace) return;
         nextPlace = Level.Time + 1 + Level.Dice.NextSingle() * 0.4f;
         var distance = owner.DistanceTo(toy);
-        if (Level.IsLate) (nearest, farthest) = (1.5f, 3);
+        if (Level.IsLate)
+        {
+            // The last ones of a step come out from behind whatever hides them.
+            if (!owner.Sees(toy) || distance > 5) owner.Pathfinder.SetNewDestination(toy.At);
+            else owner.Pathfinder.Stop();
+            return;
+        }
         if (!nearer && place is not null && distance > nearest - 1 && distance < farthest + 1.5f) return;
         place = nearer ? null : Level.FreeCover(owner, toy, nearest, farthest);
         var away = distance < 0.1f ? Vector2.UnitY : (owner.At - toy.At) / distance;

@@ -26,7 +26,7 @@ public sealed class FriendBrain : ShooterBrain
         var sees = detection.Decide();
         if (Level.MarkFor(owner) is { } marked && owner.Sees(marked) && owner.DistanceTo(marked) < gun.Data.range) (Target, sees) = (marked, true);
         // In a shelter whoever stays up is hit sooner or later.
-        if (Level.Map.view == ShooterMapData.View.Shelter) hides |= (Level.Time + owner.PlayerId * 0.7f) % 2.6f > 1.5f;
+        if (Level.Map.view == ShooterMapData.View.Shelter) hides |= (Level.Time + owner.PlayerId * 0.7f) % 4 > 2.8f;
         var isUp = sees && !hides && gun.Reloading <= 0;
         owner.Duck(!isUp);
         if (isUp && Target is { IsDead: false } target)

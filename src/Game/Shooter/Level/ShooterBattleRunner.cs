@@ -68,7 +68,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         }
         stage = ShooterTheatre.Make(level);
         gui = ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, OpenPauseMenu);
-        level.Audience = new ShooterAudiences(stage.Get<ShooterTheatre>()!, gui);
+        level.Audience = new ShooterAudiences(stage.Get<ShooterTheatre>()!, gui, new ShooterSounds(level));
         stage.Add(gui.Object);
         Object.Add(stage);
         foreach (var blessing in battleConfig.BlessingToAdds?.FirstOrDefault() ?? []) level.OnBlessingSelectedCallback(blessing);

@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>What a level sounds like. The led toy is heard best; friends are half as loud, and no sound drowns the fight.</summary>
+public sealed class ShooterSounds(ShooterLevelManager level) : IShooterAudience
+{
+    const float Own = 1, Friend = 0.45f, Foe = 0.4f, ChainTime = 1.5f;
+    const int MostAtOnce = 4, Tones = 5;
+
+    readonly Dictionary<string, BattleAudio> sounds = [];
+    float lastGain;
+    int chain;
+
+    public void OnShot(ShooterProjectileWeapon weapon, Vector3 at) =>
+        // A magazine that runs low is heard.
+        Play(weapon.Data.sound, weapon.Owner is null || weapon.Owner == level.Leader ? Own : weapon.Targets == GroundLayers.Enemy ? Friend : Foe, weapon.Owner == level.Leader && weapon.Ammo < weapon.MagazineSize / 4 ? 1.12f : 1);
+
+    public void OnHit(ShooterCharacter character, ShooterCharacter? by, float damage, Vector2 way, bool isCritical, bool isWeakSpot)
+    {
+        if (character.Health.Resistances.OfType<ShooterShieldResistance>().FirstOrDefault()?.HasHeld == true) Play("clang", Friend);
+        else if (character == level.Leader) PlayOf("battle/hit-heavy", Own);
+        else if (by == level.Leader) Play(isWeakSpot ? "head" : "", Own);
+    }
+
+    public void OnDied(ShooterCharacter character)
+    {
+        if (character.Side == GroundLayers.Player) Play("run-down", Own);
+        else PlayOf("battle/burst", Friend);
+    }
+
+    /// <summary>A tone higher for each one who falls soon after another.</summary>
+    public void OnGain(ShooterCharacter fallen, int coins)
+    {
+        chain = level.Time - lastGain < ChainTime ? Math.Min(chain + 1, Tones - 1) : 0;
+        lastGain = level.Time;
+        Play("gain", 0.7f, MathF.Pow(2, chain * 2 / 12f));
+    }
+
+    public void OnLanded(ShooterDamageOnTouch shot, GroundShape? met, Vector3 at)
+    {
+        if (shot.Blast > 0) PlayOf("battle/burst", shot.Weapon.Owner is null || shot.Weapon.Owner == level.Leader ? Own : Friend);
+    }
+
+    public void OnReloading(ShooterWeapon weapon)
+    {
+        if (weapon.Owner == level.Leader) Play("click", Own);
+    }
+
+    public void OnReloaded(ShooterWeapon weapon)
+    {
+        if (weapon.Owner == level.Leader) Play("clack", Own);
+    }
+
+    public void OnWindUp(ShooterCharacter character, float time)
+    {
+        if (character.Data.brain == ShooterBrainKind.Lord) Play("roll", Own);
+    }
+
+    public void OnStopped(ShooterCharacter lord, bool byBox)
+    {
+        if (byBox) Play("pots", Own);
+    }
+
+    public void OnStruck(ShooterCharacter character)
+    {
+        if (character.Data.brain == ShooterBrainKind.Thrower) Play("whistle", Own);
+        else if (character.Data.brain == ShooterBrainKind.Runner) PlayOf("battle/bite", Foe);
+    }
+
+    public void OnSkill(ShooterCharacter character, bool begins)
+    {
+        if (begins) PlayOf("battle/ultimate", character == level.Leader ? Own : Friend);
+    }
+
+    public void OnLeaderChanged(ShooterCharacter leader) => Play("swap", Own);
+    public void OnStepStarted(ShooterLevelStructure.GameStep step) => PlayOf("battle/wave", Own);
+    public void OnBlessing(BlessingData blessing) => PlayOf("battle/stronger", Own);
+
+    void Play(string name, float volume, float pitch = 1)
+    {
+        if (name != "") PlayOf("shooter/" + name, volume, pitch);
+    }
+
+    void PlayOf(string clip, float volume, float pitch = 1)
+    {
+        if (!sounds.TryGetValue(clip, out var sound))
+            sounds[clip] = sound = new BattleAudio { clip = new SoundReference(clip), soundConditionType = BaseSound.SoundConditionType.BOTH, maxLocalSound = MostAtOnce, maxGlobalSound = MostAtOnce, timeToResetSound = 0.25f };
+        sound.pitchRandomizer = new MinMaxRange(pitch * 0.97f, pitch * 1.03f);
+        sound.volumeRandomizer = new MinMaxRange(volume, volume);
+        SoundManager.GetInstance()?.PlayBattleSound(sound);
+    }
+}
