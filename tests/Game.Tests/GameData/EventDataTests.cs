@@ -61,7 +61,7 @@ public class EventDataTests
     [Fact]
     public void AHeroEventFollowsTheRunThroughItsCastle()
     {
-        var hero = Event<HeroEventData>("captains-castle");
+        var hero = Event<HeroEventData>("moths-ball");
         var castle = hero.castleData.internalId;
         Assert.Equal(ENDED, hero.GetCurrentEventState(Scheduled(-1, 1)));
         player.GetCastleHistoryManager().waitingCastles[castle] = new() { schedulerEventId = 77 };
@@ -76,9 +76,9 @@ public class EventDataTests
     public void ATutorialEventIsOpenWhileItsTutorialIs()
     {
         game.World.Scenes.Place(new SceneObject("tutorials", new TutorialManager()));
-        var hero = Event<HeroEventData>("captains-castle");
+        var hero = Event<HeroEventData>("moths-ball");
         Assert.Null(hero.GetTuto());
-        hero.eventSharedData.isTutorial = true;
+        (hero.eventSharedData.isTutorial, hero.eventSharedData.unlockCondtion) = (true, new());
         hero.schedulerId = 0;
         var scheduled = hero.GetTuto()!;
         Assert.Equal((-3, hero.internalId, true), (scheduled.id, ((EventScheduleEventData)scheduled.data!).eventId, scheduled.IsActiveAndRunning()));
@@ -108,7 +108,7 @@ public class EventDataTests
     [Fact]
     public void AnEventWithoutDifficultiesHasOne()
     {
-        var hero = Event<HeroEventData>("captains-castle");
+        var hero = Event<HeroEventData>("moths-ball");
         hero.difficulties.Clear();
         Assert.Equal(0, Assert.IsType<HeroEventData.Difficulty>(Assert.Single(hero.Difficulties)).lvlDelta);
         Assert.Equal([1], hero.GetAdsIds());

@@ -3,6 +3,7 @@ namespace TinAndThread;
 public sealed partial class UiDefeat
 {
     SceneObject noLoot = null!;
+    Label hint = null!;
     Label stage = null!;
     ResultToy left = null!, right = null!;
 
@@ -16,7 +17,7 @@ public sealed partial class UiDefeat
             panel.rewards = RewardCards.Make(),
             panel.noLoot = Ui.Row(28,
                 Ui.Icon("currency-energy", 130),
-                Ui.Paragraph("DEFEAT_HINT", Style.Label).Wide()).Pad(24, 12, 24, 12),
+                (panel.hint = Ui.Paragraph("DEFEAT_HINT", Style.Label)).Wide()).Pad(24, 12, 24, 12),
             Ui.Row(20,
                 Ui.Button("BATTLE_LEAVE", Look.Second, panel.OnButtonMap, height: 96).Share(),
                 again = Ui.Button("DOUBLE_LOOT", Look.Reward, screen.OnDoubleLoot, "mark-sponsor", 96).Share(1.2f),

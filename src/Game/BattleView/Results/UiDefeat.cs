@@ -36,6 +36,7 @@ public sealed partial class UiDefeat : UiBehaviour
         ResultToy.ShowTeam(Config, left, right, hasWon: false);
         if (IsArena) currentRank.Text = $"{TextProvider.GetText("PVP_YOUR_RANK")} {Config.currentRank}";
         else RefreshRetry();
+        if (Config.battle.mode == BattleModeEnum.CASTLE) hint.Key = "CASTLE_DEFEAT_HINT";
         doubleLoot.IsActive = data is { lastWave: >= 1, loots.Count: > 0 };
         ShowRewards(data.loots);
     }

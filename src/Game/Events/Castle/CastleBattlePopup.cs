@@ -51,7 +51,7 @@ public sealed class CastleBattlePopup : BasePopup
         battlePowerText.Text = TextProvider.BigNumbers(room.BattlePower);
         var lord = type == CastleBattleType.Boss ? CastleLineups.LordOf(castle, floor) : null;
         foreach (var unit in room.Units) Show(unit, isLord: unit.unitData == lord);
-        ShowTrick(lord);
+        ShowTrick(room.Units.Any(unit => unit.unitData == lord) ? lord : null);
         foreach (var loot in castle.GetLootsOfBattle(floor, type).Where(static loot => !loot.IsFirstLootOnly))
             if (loot.lootData is SimpleLootData simple)
                 RewardUtils.Create(true, simple.itemData, (long)(simple.quantity * CastleBoosts.Of(castle, run, simple.itemData)), rewardContent.Object, static () => UIReward.Tile(92), preview: true, popupAnim: false);

@@ -73,7 +73,7 @@ public sealed partial class CastleCellView
     /// <summary>The largest in the middle, as far as there is room.</summary>
     void ShowFoes(Vector2 size)
     {
-        var isLord = CellType == CastleCellType.BOSS_BATTLE;
+        var isLord = Units.Any(unit => unit.unitData == lordOfFloor);
         var foes = isLord ? [.. Units.Where(unit => unit.unitData == lordOfFloor)] : Units.Take(MostFoes).ToArray();
         var (width, height) = isLord ? (290f, 300f) : (foes.Length > 2 ? 92f : 118f, foes.Length > 2 ? 112f : 132f);
         var step = MathF.Min(width * 0.86f, (size.X - width) / Math.Max(1, foes.Length - 1));

@@ -96,7 +96,7 @@ public sealed partial class CastleMapView : Component
         var units = CastleLineups.IsBattle(type) && state is CastleCellView.State.REGULAR or CastleCellView.State.PREVIEW ? lineups.Draw(type, column, cell) : [];
         if (isHere && IsFighting) units = [.. units.Where((_, place) => run.lastCastleBattle.mapEnemyHp.GetValueOrDefault(place, 100) > 0)];
         return CastleCellView.Make(isChest ? CastleCellType.CHEST : type, column, cell, CastleFloorView.PlaceOf(rooms, column, cell), isChest ? CastleCellView.State.REGULAR : state, units,
-            CastleLineups.LordOf(castleData, run.currentPosition.GetFloor()), IsDoor(column, cell), isHere && !IsFighting, ShowCell);
+            CastleLineups.LordOf(castleData, run.currentPosition.GetFloor()), IsDoor(column, cell), column == TokenColumn && IsReached(column, cell), ShowCell);
     }
 
     CastleCellView.State StateOf(int column, int cell, CastleCellType type)

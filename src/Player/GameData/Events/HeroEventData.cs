@@ -15,6 +15,13 @@ public sealed partial class HeroEventData : RulesEventData, IDifficultyEvent
         public Difficulty(int lvlDelta, int scoreBoost, int currencyBoost) => (this.lvlDelta, this.scoreBoost, this.currencyBoost) = (lvlDelta, scoreBoost, currencyBoost);
     }
 
+    /// <summary>Waits for whoever has found so much of the score item in one run.</summary>
+    public sealed class Gift
+    {
+        public int score;
+        public List<Loot> loots = [];
+    }
+
     public CastleData castleData = null!;
 
     /// <summary>The unit that the event is about.</summary>
@@ -22,6 +29,7 @@ public sealed partial class HeroEventData : RulesEventData, IDifficultyEvent
     public PictureReference? difficultyBg;
     public List<Difficulty> difficulties = [];
     public AdsPotion? adPotion;
+    public List<Gift> gifts = [];
 
     public override string BaseLoca => "EVENT_HERO_" + eventKey;
     public override string TitleKey => "EVENT_HERO_TITLE";
@@ -30,6 +38,9 @@ public sealed partial class HeroEventData : RulesEventData, IDifficultyEvent
     public override bool Efficiency => true;
     public override GameEventType GetEventType() => GameEventType.HERO;
     public override ItemData? ScoreItem => castleData.GetScoreCoin();
+
+    /// <summary>Of the run: the castle of the week finds the same stars.</summary>
+    public override long Score => GetAccountCastle()?.score ?? 0;
     public override ItemData? GachaItem => castleData.GetGachaCoin();
     public override List<BlessingData> StartingBlessings => castleData.GetStartingBlessings(internalId);
     public override List<BlessingData> GetStartingBlessings() => StartingBlessings;

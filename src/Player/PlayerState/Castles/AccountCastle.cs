@@ -37,6 +37,9 @@ public sealed class AccountCastle
     [JsonIgnore] public long startTimeTicks;
     [JsonIgnore] public long endTimeTick;
     public int victoryCount;
+
+    /// <summary>What was found of the castle's score item: its place on a board and its gifts follow from it.</summary>
+    public long score;
     [JsonIgnore] public bool castleIsCompleted;
     public int difficulty;
 
