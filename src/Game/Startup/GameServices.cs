@@ -33,7 +33,7 @@ public static class GameServices
                 mayInterrupt = MayInterrupt,
                 interruptionsConfig =
                 {
-                    [ScreenType.HOME] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT, ScreenInterruptionType.MINIGAME_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP, ScreenInterruptionType.SHOP_POPUP],
+                    [ScreenType.HOME] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT, ScreenInterruptionType.MINIGAME_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP, ScreenInterruptionType.TUTORIAL, ScreenInterruptionType.SHOP_POPUP],
                     [ScreenType.STORY_MAP] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT],
                     [ScreenType.MINING] = [ScreenInterruptionType.DIALOG],
                     [ScreenType.HERO_EVENT] = [ScreenInterruptionType.DIALOG],

@@ -171,7 +171,7 @@ public sealed class ShopTests : AtHome
         host.RunSeconds(0.5f);
         Assert.Empty(Closed());
 
-        host.Press(Key.Back);
+        host.Tap(Header.GetInstance()!.Object.All<BackButtonComponent>().Single());
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "all that came out", 120);
         Assert.Equal(200, ((ResultRewardsData)MenuManager.GetInstance()!.ActivePopup!.Data!).shownLoots.Sum(loot => loot.quantity));
         host.Tap("GREAT");

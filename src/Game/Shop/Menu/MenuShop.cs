@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>A shop: all its offers in one strip, with bookmarks into it.</summary>
 public sealed partial class MenuShop : TabMenu<ShopTab>
 {
-    readonly ResultScreenIncrement increment = new([ReceivableSourceEnum.SHOP], false, ScreenType.SHOP_RESULT_POPUP);
+    readonly ResultScreenIncrement increment = new([ReceivableSourceEnum.SHOP, ReceivableSourceEnum.VIP], false, ScreenType.SHOP_RESULT_POPUP);
 
     /// <summary>The first and the last section behind each tab, in the order of the strip.</summary>
     readonly List<(ShopTab Tab, UiShopSection First, UiShopSection Last)> marks = [];

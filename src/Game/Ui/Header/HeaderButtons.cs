@@ -25,7 +25,7 @@ public sealed class BackButtonComponent : ButtonComponent
     {
         if (MenuManager.GetInstance()?.ActivePopup is { } popup) popup.OnReturnButton();
         else if (SceneFieldManager.GetInstance() is { CurrentSceneType: SceneType.SPLASH }) MenuManager.GetInstance()?.CurrentMenu?.OnReturnButton();
-        else SceneFieldManager.GetInstance()?.NavigationGoBack();
+        else MenuManager.GetInstance()?.CurrentMenu?.OnReturnButton();
     }
 }
 
