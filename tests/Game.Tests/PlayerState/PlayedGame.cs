@@ -10,20 +10,21 @@ public sealed class PlayedGame
     public User User { get; }
     public UserInfo Player => User.GetUserInfo();
 
-    public PlayedGame(Preferences? preferences = null, TimeSpan later = default)
+    /// <param name="data">Records that are loaded already; reading them takes most of a start.</param>
+    public PlayedGame(Preferences? preferences = null, TimeSpan later = default, GameDataManager? data = null)
     {
         Preferences = preferences ?? new Preferences();
         World = new World(new Clock(start + later) { Zone = TimeZoneInfo.Utc }, Preferences);
-        GameDataManager.Current = GameContent.Load(World.Content);
+        GameDataManager.Current = data ?? GameContent.Load(World.Content);
         User = new User();
         World.Scenes.Keep(new SceneObject("Services", new NotificationManager(), new TimeSyncManager(), new ScheduleManager(), new TutorialManager(), new ShopManager(), new EventManager(), User));
         World.Step(0.02);
     }
 
     /// <summary>With its account.</summary>
-    public static PlayedGame Begin(Preferences? preferences = null, TimeSpan later = default)
+    public static PlayedGame Begin(Preferences? preferences = null, TimeSpan later = default, GameDataManager? data = null)
     {
-        var game = new PlayedGame(preferences, later);
+        var game = new PlayedGame(preferences, later, data);
         game.User.CheckAccount();
         return game;
     }

@@ -62,4 +62,24 @@ public sealed class DailyLoginPopupTests : AtHome
         host.Until(() => Popup is null, "the calendar closes", 120);
         Assert.Equal(1, Calendars.TotalCollected);
     }
+
+    [Fact]
+    public void ACalendarCanBeLookedAtAndCountsDownToItsToy()
+    {
+        var calendar = GameDataManager.Current!.GetDailyLoginList()[1];
+        (calendar.popupPrefabAsset, calendar.skin) = (new("popups/daily-login-toy"), DailyLoginSkin.CHRISTMAS);
+        Calendars.GetDailyLoginStatus(1)!.additionalTimer = TickSpan.Now + 2 * TimeSpan.TicksPerHour;
+        PopupManager.OpenDailyLoginPopup(calendar, canCollect: false);
+        host.Until(() => Popup is DailyLoginUnitPopup, "the calendar", 60);
+        host.RunSeconds(2);
+        Assert.False(host.Shows("DAILY_LOGIN_POPUP_RELEASED_TEXT"));
+        host.SavePicture(Path.Combine(AppContext.BaseDirectory, "daily", "toy.png"));
+        host.World.Clock.Skip(TimeSpan.FromHours(2));
+        host.RunSeconds(2);
+        Assert.True(host.Shows(TextProvider.GetText("DAILY_LOGIN_POPUP_RELEASED_TEXT")));
+        Popup!.OnReturnButton();
+        host.RunSeconds(1);
+        Assert.Null(Popup);
+        Assert.Equal(0, Calendars.TotalCollected);
+    }
 }

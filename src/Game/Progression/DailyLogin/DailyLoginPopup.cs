@@ -23,6 +23,18 @@ public partial class DailyLoginPopup : BasePopup
 
     protected static GridLayout Days(int across) => Ui.Grid(across, day, 28);
 
+    /// <summary>By <see cref="DailyLoginSkin"/>: some calendars belong to a season.</summary>
+    void Wear(DailyLoginSkin skin)
+    {
+        if (skin != DailyLoginSkin.CHRISTMAS) return;
+        frame.Object.All<Image>(alsoInactive: true).Last(static image => image.Piece == Kit.Ribbon()).Piece = Kit.Ribbon("red");
+        frame.Object.Add(Ui.Make(new UIParticleRect(new ParticleSystem
+        {
+            Picture = "ui/twinkle", Rate = 9, MaxParticles = 60, Spread = new(0.48f, 0.26f), Size = new(0.01f, 0.02f),
+            Speed = new(0.02f, 0.05f), Direction = new(70f, 110f), Lifetime = new(3f, 6f),
+        }), []).Fill().Object, at: 0);
+    }
+
     protected Appear Frame(float width, SceneObject days) => frame = Ui.Popup("", width, Ui.Column(34, days,
         Ui.Row(0, (collectButton = Ui.Button("COLLECT", Look.Reward, OnCollect, height: 108)).Width(420)).Aligned(Align.Centre)));
 
@@ -32,6 +44,7 @@ public partial class DailyLoginPopup : BasePopup
         var data = (DailyLoginPopupData)navigationData;
         dailyLoginData = GameDataManager.Current!.GetDailyLoginList()[data.dailyLoginId];
         frame.Object.All<Label>(alsoInactive: true).Last().Key = dailyLoginData.dailyLoginName;
+        Wear(dailyLoginData.skin);
         var collected = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(data.dailyLoginId)?.totalCollected ?? 0;
         (collectButton.IsInteractable, canClickToClose, canUseReturnButton) = (data.canCollect, !data.canCollect, !data.canCollect);
         StartRoutine(ShowDays(dailyLoginData.days, collected, data.canCollect));

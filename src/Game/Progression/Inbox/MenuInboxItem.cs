@@ -5,7 +5,8 @@ namespace TinAndThread;
 /// <summary>A letter in the list: from whom, until when, and what is in it.</summary>
 public sealed class MenuInboxItem : Component
 {
-    static readonly SKColor read = new(0xffd9c9de);
+    /// <summary>The last day stands in red.</summary>
+    static readonly SKColor read = new(0xffd9c9de), late = new(0xffb8434a);
 
     public required Label title, date;
     public required Image background, messageIcon, giftIcon;
@@ -22,7 +23,7 @@ public sealed class MenuInboxItem : Component
 
     public static MenuInboxItem Row()
     {
-        Label title = Ui.Text("", Style.Paper.Sized(32)).Shrinks(), date = Ui.Text("", Style.PaperNote.Sized(25)).Shrinks(), time = Ui.Text("", Style.PaperNote.Sized(25) with { Colour = new(0xffb8434a) });
+        Label title = Ui.Text("", Style.Paper.Sized(32)).Shrinks(), date = Ui.Text("", Style.PaperNote.Sized(25)).Shrinks(), time = Ui.Text("", Style.PaperNote.Sized(25));
         title.ReadsTags = date.ReadsTags = false;
         var clock = Ui.Row(8, Ui.Icon("mark-clock", 34), time);
         Image mail = Ui.Icon("nav-mail", 72), gift = Ui.Icon("mark-gift", 72);
@@ -73,6 +74,7 @@ public sealed class MenuInboxItem : Component
     void RefreshTimer()
     {
         if (message is null) return;
+        uiTimer.timerText!.Colour = message.GetRemainingTime() < TimeUnit.DAY_IN_MS ? late : Style.PaperNote.Colour;
         if (TimeSyncManager.GetTimeString(message.GetRemainingTime(), upRounded: true) is { } left) uiTimer.UpdateTimer(left);
         else Object.IsActive = false;
     }

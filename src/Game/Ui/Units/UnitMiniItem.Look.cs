@@ -11,7 +11,9 @@ public partial class UnitMiniItem
     }
 
     /// <summary>A small card with class, stars and strength, for lists to choose from.</summary>
-    public static UnitMiniItem Card()
+    public static UnitMiniItem Card() => Card(showsHealth: false);
+
+    public static UnitMiniItem Card(bool showsHealth)
     {
         const float width = 138, height = 196;
         var portrait = UnitPortrait.Make(faceSize: 88, faceTop: 34);
@@ -21,7 +23,7 @@ public partial class UnitMiniItem
         var frame = Ui.Piece(Kit.Frame("common"),
             Ui.Layers(portrait, Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(245)).Height(110).Along(Align.Bottom),
                 Ui.Column(0, stars, strength).Along(Align.Bottom, (4, 0, 4, 4))).Clipped(10).Fill(12));
-        var card = Make(frame, portrait, width, height, Kit.Frame, showsHealth: false, ringMargin: 5);
+        var card = Make(frame, portrait, width, height, Kit.Frame, showsHealth, ringMargin: 5);
         frame.Object.Add(element.At(Align.TopLeft, -12, -12).Object);
         card.GetUpdater<BoostUpdater>()!.boostIcon!.Get<Image>()!.At(Align.BottomRight, 10, -26);
         (card.stars, card.classIcon, card.power) = (stars, element, strength.With(ModifiedStat.Of(power, Palette.Gold)));

@@ -5,8 +5,12 @@ public sealed partial class EditTeam
     const float ListHeight = 242, FilterHeight = 60, Side = 32, RightSide = EnemyWidgetTeam.Width + 2 * Side;
 
     [Screen(ScreenType.EDIT_TEAM, IsPassing = true)]
+    static SceneObject Template() => Make(showsHealth: false);
+
     [Screen(ScreenType.EDIT_TEAM_CASTLE, IsPassing = true)]
-    static SceneObject Template() => Ui.For<EditTeam>(menu =>
+    static SceneObject CastleTemplate() => Make(showsHealth: true);
+
+    static SceneObject Make(bool showsHealth) => Ui.For<EditTeam>(menu =>
     {
         menu.headers =
         [
@@ -17,7 +21,7 @@ public sealed partial class EditTeam
         window.Fit = ImageFit.Cover;
         var cards = Ui.Row(22).Pad(Side, 22, Side, 16);
         var list = Ui.ScrollAcross(cards);
-        menu.unitList = new UnitMiniItemList { scroll = list, prefab = new(() => UnitMiniItem.Card()) };
+        menu.unitList = new UnitMiniItemList { scroll = list, prefab = new(() => UnitMiniItem.Card(showsHealth)) };
         menu.somebodyWaits = Badge.Mark(48, isUpgrade: true).At(Align.TopRight, 26, -24);
         var best = Ui.Button("TEAM_FILL", Look.Second, menu.ChooseBest, height: 62);
         best.Object.Add(menu.somebodyWaits.Object);

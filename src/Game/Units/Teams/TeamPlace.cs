@@ -11,6 +11,9 @@ public sealed class TeamPlace : Component
     public required LoadedImage element;
     public required Label level;
 
+    /// <summary>Of a toy that comes hurt.</summary>
+    public required Image health;
+
     /// <param name="chipDrop">How far the edge of its step lies below it.</param>
     public static TeamPlace Make(float chipDrop)
     {
@@ -19,7 +22,9 @@ public sealed class TeamPlace : Component
         var (element, level) = (LoadedImage.Icon(48, 48), Ui.Text("", Style.Label.Sized(24)));
         var chip = Ui.Piece(Kit.Chip, Ui.Row(4, element, level).Pad(-10, 0, 18, 0)).Height(42).At(Align.Centre, 0, chipDrop);
         plus.OwnMaterial.Opacity = 0.55f;
-        return Ui.Layers(ring, plus, chip).Size(RingWidth, RingHeight).With(new TeamPlace { ring = ring, empty = plus.Object, chip = chip, element = element, level = level });
+        var bar = Ui.Piece(Kit.ThinBar("green")).Fill();
+        chip.Object.Add(Ui.Piece(Kit.ThinTrack, bar).Height(14).Along(Align.Bottom, (8, 0, 8, -9)).Object);
+        return Ui.Layers(ring, plus, chip).Size(RingWidth, RingHeight).With(new TeamPlace { ring = ring, empty = plus.Object, chip = chip, element = element, level = level, health = bar });
     }
 
     /// <summary>Says that a toy would come here if it were let go now.</summary>
@@ -32,6 +37,8 @@ public sealed class TeamPlace : Component
         ring.OwnMaterial.Opacity = unit is null ? 0.5f : 1;
         if (unit is null) return;
         element.LoadIcon(GameDataManager.Current?.GetClassIcon(unit.unitData!.classMask));
+        health.Object.Parent!.IsActive = unit.startingHpPercentage < 100;
+        health.Fill = unit.startingHpPercentage / 100;
         level.Say(() => TextProvider.GetText("TEAM_LEVEL", $"{unit.GetLevel()}"));
     }
 }

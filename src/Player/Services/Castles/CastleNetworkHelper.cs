@@ -76,11 +76,11 @@ public static partial class CastleNetworkHelper
 
     static void Give(List<Loot> loots, CastleData castle, AccountCastle run, BaseLootResponse response, ReceivableSourceEnum source)
     {
-        List<LongReward> found = [.. OfflineHelper.RollLoots(loots, true, 1).Select(reward => new LongReward(reward.item, (long)(reward.quantity * CastleBoosts.Of(castle, run, reward.item))))];
+        List<LongReward> found = [.. OfflineHelper.RollLoots(loots, false, 1).Select(reward => new LongReward(reward.item, (long)(reward.quantity * CastleBoosts.Of(castle, run, reward.item))))];
         var before = run.score;
         run.score += found.Where(reward => reward.item.Equals(castle.scoreResourceItem)).Sum(static reward => reward.quantity);
         foreach (var gift in CastleBoosts.EventOf(castle)?.gifts ?? [])
-            if (gift.score > before && gift.score <= run.score) found.AddRange(OfflineHelper.RollLoots(gift.loots, true, 1));
+            if (gift.score > before && gift.score <= run.score) found.AddRange(OfflineHelper.RollLoots(gift.loots, false, 1));
         OfflineHelper.AddRewardsLocally(found, response, source);
     }
 }

@@ -1,0 +1,37 @@
+namespace TinAndThread;
+
+/// <summary>A calendar at whose end a toy waits: the toy itself, and how long until it comes.</summary>
+public sealed class DailyLoginUnitPopup : DailyLoginPopup
+{
+    DailyLoginReward awaited = null!;
+    FeaturedToy toy = null!;
+    Label desc = null!, timer = null!;
+
+    [Template("popups/daily-login-toy")]
+    static DailyLoginUnitPopup Template() => Ui.For<DailyLoginUnitPopup>(popup =>
+    {
+        popup.timer = Ui.Text("", Style.Label.Sized(28));
+        return popup.Frame(1330, Ui.Row(36,
+            Ui.Column(20,
+                popup.dayRewardHolder = Days(3),
+                Ui.Row(18, (popup.desc = Ui.Paragraph("", Style.Note.Sized(27))).Wide(), Ui.Piece(Kit.Chip, Ui.Row(10, Ui.Icon("mark-clock", 40), popup.timer).Pad(14, 0, 24, 0)).Height(52)).Width(704)),
+            popup.toy = FeaturedToy.Make(popup.awaited = DailyLoginReward.Make(new(180, 206)))).Aligned(Align.Top));
+    });
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        toy.Show(dailyLoginData.unit);
+        desc.Says("DAILY_LOGIN_TOY_TEXT", dailyLoginData.unit?.GetNameLoca() ?? "", $"{dailyLoginData.days.Count}");
+        Repeat(0, 1, RefreshTimer);
+    }
+
+    protected override DailyLoginReward WidgetOf(int index, int count) => index == count - 1 ? awaited : base.WidgetOf(index, count);
+
+    void RefreshTimer()
+    {
+        var release = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(dailyLoginData.internalId)?.additionalTimer ?? 0;
+        var left = (release - TickSpan.Now) / TimeSpan.TicksPerMillisecond;
+        timer.Text = left > 0 ? TimeSyncManager.GetTimeString(left, upRounded: true)! : TextProvider.GetText("DAILY_LOGIN_POPUP_RELEASED_TEXT");
+    }
+}

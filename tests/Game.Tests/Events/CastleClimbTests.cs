@@ -1,0 +1,34 @@
+using Xunit.Abstractions;
+
+namespace TinAndThread.Tests;
+
+/// <summary>Whole climbs, played by the computer with the real fights.</summary>
+public sealed class CastleClimbTests(ITestOutputHelper output)
+{
+    /// <summary>Teams of a week, of two and of a month, by the honey that there is until then.</summary>
+    static readonly (int Toys, int Level)[] teams = [(12, 16), (18, 26), (24, 41)];
+
+    [Fact]
+    public void EveryClimbEndsAtTheLastChestOrInAnHonestDefeat() => Climb(6);
+
+    /// <summary>A castle is worth a week when a fair player reaches its end in about half of all tries.</summary>
+    [Fact, Trait("Category", "Slow")]
+    public void FiveHundredClimbsAreNeitherAWalkNorAWall() => Assert.InRange(Climb(500), 0.38f, 0.62f);
+
+    float Climb(int climbs)
+    {
+        var (reached, restarts, lost) = (0, 0, 0);
+        GameDataManager? data = null;
+        for (var seed = 1; seed <= climbs; seed++)
+        {
+            var (toys, level) = teams[seed % teams.Length];
+            var climber = new CastleClimber(seed, toys, level, data: data);
+            data = GameDataManager.Current;
+            if (climber.Climb()) reached++;
+            Assert.Equal((seed, ""), (seed, string.Join("\n", climber.Faults)));
+            (restarts, lost) = (restarts + climber.Restarts, lost + climber.Lost);
+        }
+        output.WriteLine($"{reached} of {climbs} reached the last chest, with {lost} lost fights and {restarts} restarts on the way.");
+        return (float)reached / climbs;
+    }
+}
