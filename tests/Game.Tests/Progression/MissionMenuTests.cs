@@ -169,6 +169,9 @@ public sealed class MissionMenuTests : AtHome
         Player.SetLevel(Player.GetLevel() + 1);
         foreach (var chest in new[] { 1, 4 }) Buy(chest);
         RaiseToy(levels: 1);
+        var fair = new EndBattleResponse();
+        OfflineHelper.GenerateAndHandleReward(fair, ReceivableSourceEnum.BATTLE, GameDataManager.Current.GetRegistryEventData().Records.OfType<SeasonalEventData>().First().ScoreItem!, 20);
+        Player.TakeLoots(fair, null, false);
         foreach (var battle in new[] { 5, 9, 18, 27, 36, 45, 54 }) Win(1, battle);
         Open();
         Rows[0].Collect();
