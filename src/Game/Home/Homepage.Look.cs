@@ -50,10 +50,12 @@ public sealed partial class Homepage
             Room.Of("world/home-shelf",
                 home.team = Ui.Layers().Fill().Object,
                 home.Chest().Size(300, 320).At(Align.TopLeft, 236, 446),
-                Ui.Piece(Kit.Plate, (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Centre).In((40, 0))).Size(400, 68).At(Align.TopLeft, 760, 778),
-                (home.stars = UIStarContainer.Row(34)).At(Align.TopLeft, 870, 860)),
+                // On wide screens the ways into the game reach up to it.
+                Ui.Piece(Kit.Plate, Ui.Row(14, (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Right).Shrinks().Wide(), home.stars = UIStarContainer.Row(28)).Pad(36, 0, 36, 0)).Size(500, 66).At(Align.TopLeft, 710, 752)),
             Ui.Safe(
                 Ui.Row(20, [.. home.modes.Select(mode => mode.modeButton.Object)]).At(Align.BottomLeft, 40, -24),
+                EventButtonsManager.Make().At(Align.TopLeft, 32, 140),
+                UIShopShortcut.Make().At(Align.TopRight, -32, 140),
                 BattleButton(home).At(Align.BottomRight, -32, -36),
                 Ui.Button("MAP", Look.Way, home.OnStoryMap, "nav-map", 76).Width(230).At(Align.BottomRight, -32, -206),
                 Porter(home).At(Align.BottomRight, -290, -206))).Fill();

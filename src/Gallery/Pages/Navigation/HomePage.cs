@@ -25,8 +25,32 @@ public sealed class HomePage : GalleryPage
         visit.Settle();
         visit.Host.RunSeconds(2);
         visit.InBothLanguages("shelf");
+        ShowLater(visit);
         PopupManager.OpenPopup(new PopupLevelUp.NavigationData(24, 25));
         visit.Host.RunSeconds(2);
         visit.InBothLanguages("level-up");
+    }
+
+    /// <summary>Much is open, and two events run.</summary>
+    static void ShowLater(GalleryVisit visit)
+    {
+        var (data, player) = (GameDataManager.Current!, UserInfo.Get()!);
+        foreach (var battle in data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.Take(5).SelectMany(region => region.GetBattleDatas())) player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        var schedule = ScheduleManager.GetInstance()!;
+        schedule.EndUpdateSchedule();
+        schedule.UpdateScheduledEventList([.. data.GetRegistryEventData().Records.Where(record => record is SeasonalEventData or HeroEventData).SelectMany(record => new[]
+        {
+            Now(record.internalId, ScheduleManager.Kind.PlayerEvent, new EventScheduleEventData { eventId = record.schedulerId }),
+            Now(record.internalId + 100, ScheduleManager.Kind.EventGameplay, new EventGameplayScheduleEventData { eventId = record.internalId }),
+        })]);
+        MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
+        visit.Settle();
+        visit.Host.Press(Key.Back);
+        visit.Settle();
+        visit.Host.RunSeconds(3);
+        visit.InBothLanguages("later");
+
+        static ScheduleEvent Now(int id, ScheduleManager.Kind kind, BaseScheduleEventData data) =>
+            new() { id = id, kind = kind, data = data, startTimeTicks = TickSpan.Now - TimeSpan.TicksPerHour, endTimeTicks = TickSpan.Now + 29 * TimeSpan.TicksPerHour };
     }
 }
