@@ -12,10 +12,4 @@ static class FireTrainingStage
         stage.Add(new RoundStarter(game));
         return stage;
     }
-
-    /// <summary>Begins once everything stands.</summary>
-    sealed class RoundStarter(IMiniGameManager game) : Component
-    {
-        protected override void OnStarted() => game.StartRound();
-    }
 }

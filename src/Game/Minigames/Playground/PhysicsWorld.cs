@@ -74,9 +74,16 @@ public sealed class PhysicsWorld
         simulation.Add(joint);
     }
 
-    /// <summary>A rope that is never longer than it was at the start.</summary>
-    public void Tie(PhysicsBody one, PhysicsBody other, Vector2 atOne, Vector2 atOther) =>
-        simulation.Add(new RopeJoint(one.Body, other.Body, ToSimulation(atOne), ToSimulation(atOther), true));
+    /// <summary>A rope that is never longer than it was at the start. What comes back cuts it.</summary>
+    public Action Tie(PhysicsBody one, PhysicsBody other, Vector2 atOne, Vector2 atOther)
+    {
+        var rope = new RopeJoint(one.Body, other.Body, ToSimulation(atOne), ToSimulation(atOther), true);
+        simulation.Add(rope);
+        return () =>
+        {
+            if (!one.IsRemoved && !other.IsRemoved) simulation.Remove(rope);
+        };
+    }
 
     internal void Remove(Body body) => simulation.Remove(body);
     internal void Note(PhysicsBody one, PhysicsBody other, float force) => touches.Add((one, other, force));

@@ -1,0 +1,81 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace TinAndThread;
+
+public sealed partial class BrickGameManager
+{
+    const float Unit = 1920 / 15.48f;
+
+    Canvas screen = null!;
+    BrickField shelf = null!;
+    FigureView toy = null!;
+    Label title = null!, count = null!;
+    Button pause = null!;
+    Image[] hooks = null!;
+    float way, lean;
+
+    [Template("minigames/bricks")]
+    public static SceneObject Template() => Ui.For<BrickGameManager>(game => new SceneObject("BrickMinigame") { game.Page() });
+
+    Canvas Page()
+    {
+        shelf = Ui.Make(new BrickField(), []).Fill();
+        (shelf.Tapped, shelf.Hooked, shelf.Moved, shelf.Treadmill.Sent) = (OnTapped, OnHooked, OnMoved, OnSent);
+        toy = Ui.Figure(Toy, 400, 420).At(Align.Bottom);
+        hooks = [.. Enumerable.Range(0, tryCount).Select(static _ => Ui.Picture("minigames/bricks/hook", 62, 74))];
+        screen = Ui.Screen("AboveDefault",
+            Room.Of("minigames/bricks/room", Ui.Layers(toy).Size(400, 420).At(Align.TopLeft, 172, 354), shelf, (count = Ui.Text("", Style.Reward.Sized(52))).Aligned(Align.Centre).Width(200).At(Align.TopLeft, 1590, 962)),
+            Ui.Safe(
+                Ui.Piece(Kit.Ribbon("orange"), (title = Ui.Text("", Style.Title.Sized(36))).Aligned(Align.Centre).Shrinks(22).In((70, 0, 70, 12))).Height(88).Width(560).At(Align.Top, 0, 26),
+                Ui.Row(2, [.. hooks.Select(static hook => hook.Object)]).At(Align.Top, -380, 34),
+                (pause = Ui.RoundButton("sign-pause", Look.Way, () => Pausing?.Invoke())).At(Align.TopRight, -32, 28)));
+        screen.Order = 10;
+        screen.Object.IsActive = false;
+        return screen;
+    }
+
+    void ShowRound()
+    {
+        pause.Object.IsActive = Pausing is not null;
+        (toy.Look, count.Text) = (Toy, "");
+    }
+
+    void ShowTry()
+    {
+        title.Key = state == BrickMinigameState.WaitingForTry ? "BRICKS_HOOK" : "BRICKS_PULL";
+        for (var i = 0; i < tryCount; i++) hooks[i].Colour = SKColors.White.WithAlpha((byte)(i < remainingTries ? 255 : 70));
+    }
+
+    /// <summary>He leans into the rope and trots back afterwards.</summary>
+    void ShowToy(float seconds)
+    {
+        var isPulling = shelf.IsPulling;
+        way = isPulling ? shelf.VehicleWay : way + Math.Clamp(shelf.VehicleWay - way, -7 * seconds, 7 * seconds);
+        var isWalking = !isPulling && MathF.Abs(shelf.VehicleWay - way) > 0.02f;
+        lean += ((isPulling ? -17 : 0) - lean) * MathF.Min(1, seconds * 12);
+        var step = isPulling || isWalking ? MathF.Abs(MathF.Sin((float)Clock.UnscaledTime * 14)) : 0;
+        toy.Rect.Rotation = lean;
+        toy.Rect.Shift = new Vector2(way * Unit, -step * (isWalking ? 14 : 5));
+    }
+
+    /// <summary>He looks round at what he has done.</summary>
+    void ShowPride()
+    {
+        toy.Figure.Play("cheer");
+        PlaygroundSounds.Play("interface/star");
+    }
+
+    void ShowSent()
+    {
+        count.Text = $"{Score}";
+        PlaygroundSounds.Play("minigames/tick", 1 + Score * 0.03f);
+        Tween.Start(0.15f, t => count.Rect.Scale = new Vector2(1.35f - 0.35f * t)).Unscaled().Of(count.Object);
+    }
+
+    void ShowEnd()
+    {
+        title.Key = shelf.Bricks.Count == 0 ? "BRICKS_ALL" : "BRICKS_OVER";
+        if (shelf.Bricks.Count * 2 < brickCount) ShowPride();
+    }
+}

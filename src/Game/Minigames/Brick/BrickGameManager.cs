@@ -1,0 +1,212 @@
+using BattleLib;
+
+namespace TinAndThread;
+
+/// <summary>
+/// Bricks: the player hooks a block, a toy pulls on it, and what leaves its place is collected. Three hooks for each building; the buildings
+/// come one after the other, and begin again after the last.
+/// </summary>
+public sealed partial class BrickGameManager : Component, IMiniGameManager
+{
+    enum BrickMinigameState { None, WaitingForTry, VehicleRunning, TriesEnded }
+
+    const int tryCount = 3, Avalanche = 6;
+    const float tractionDuration = 3, actionableTractionDuration = 0.5f, collectionDuration = 3, minVehicleStrenghtModifier = 0.8f, maxVehicleStrenghtModifier = 3;
+
+    static readonly TraitEnum[] traits = [.. Enum.GetValues<TraitEnum>().Where(static trait => trait > TraitEnum.Gunship_Secondary)];
+    static readonly List<BrickBuildingConfig> usual = [.. new[] { "tower", "gatehouse", "bridge" }.Select(static name => new BrickBuildingConfig
+    {
+        building = new($"minigames/bricks/{name}"),
+        colorBrickCount = 4,
+        colors = traits.Aggregate(static (all, trait) => all | trait),
+        actionableBrickCount = 3,
+        actions = [BrickActionType.Explosion, BrickActionType.Fire, BrickActionType.Earthquake],
+    })];
+
+    readonly NoteLadder notes = new("minigames/plink");
+    readonly Queue<double> moved = [];
+    List<BrickBuildingConfig> buildingconfigs = usual;
+    Action? gameplayEndedCallBack;
+    Camera? covered;
+    BrickMinigameState state;
+    float curStateTimer;
+    int curBuilding, remainingTries, buildingsResistanceLevel = 1, brickCount;
+
+    /// <summary>Against this the building's resistance is measured: 1 is an equal match.</summary>
+    public float VehiclePower { get; set; } = 1;
+
+    /// <summary>Who pulls.</summary>
+    public string Toy { get; set; } = "tin-soldier";
+    public Action? Pausing { get; set; }
+
+    /// <summary>One more block lies in the chest.</summary>
+    public Action? BrickSent { get; set; }
+
+    /// <summary>Blocks in the chest, of this building and of all since the game began.</summary>
+    public int Score { get; private set; }
+    public int TotalScore { get; private set; }
+    public bool IsPlaying => state is BrickMinigameState.WaitingForTry or BrickMinigameState.VehicleRunning;
+
+    /// <summary>A hook would land now.</summary>
+    public bool IsWaiting => state == BrickMinigameState.WaitingForTry;
+
+    /// <summary>What still stands or lies about.</summary>
+    public IReadOnlyList<BrickBlock> Bricks => shelf.Bricks;
+
+    /// <summary>Where a block is in the window.</summary>
+    public System.Numerics.Vector2 PlaceOf(BrickBlock brick) => shelf.ToWindow(brick.Body.Place);
+
+    public void LoadLevel()
+    {
+        (curBuilding, TotalScore) = (0, 0);
+        LoadNextRound();
+    }
+
+    /// <summary>The old building goes before the new one comes.</summary>
+    public void LoadNextRound()
+    {
+        Cover(false);
+        state = BrickMinigameState.None;
+        var config = buildingconfigs[curBuilding];
+        curBuilding = (curBuilding + 1) % buildingconfigs.Count;
+        if (World.Current.Assets.GetTemplate(config.building.id)?.Build().Get<BrickBuilding>() is not { } building)
+        {
+            Log.Error($"There is no building called {config.building.id}.");
+            return;
+        }
+        Furnish(building.Bricks, config);
+        brickCount = building.Bricks.Count;
+        shelf.Build(building);
+        shelf.VehiclePower = PowerAgainst(Math.Max(1, buildingsResistanceLevel) * building.GetResistanceModifier());
+    }
+
+    /// <summary>Chance says which blocks get colours and signs; the others stay plain.</summary>
+    static void Furnish(IReadOnlyList<BrickBlock> bricks, BrickBuildingConfig config)
+    {
+        var colours = traits.Where(trait => (config.colors & trait) != 0).ToList();
+        foreach (var brick in Draw(BrickType.Special, colours.Count > 0 ? config.colorBrickCount : 0))
+            (brick.FinalType, brick.Colour) = (BrickType.Special, colours[RandomHelper.GetNext(colours.Count)]);
+        foreach (var brick in Draw(BrickType.Actionable, config.actions.Count > 0 ? config.actionableBrickCount : 0))
+            (brick.FinalType, brick.Action) = (BrickType.Actionable, config.actions[RandomHelper.GetNext(config.actions.Count)]);
+
+        List<BrickBlock> Draw(BrickType type, int count)
+        {
+            var left = bricks.Where(brick => brick.GetBrickType() == type).ToList();
+            foreach (var brick in left) brick.FinalType = BrickType.Basic;
+            while (left.Count > count) left.RemoveAt(RandomHelper.GetNext(left.Count));
+            return left;
+        }
+    }
+
+    /// <summary>A toy twice as strong as the building pulls twice as hard, but nobody more than three times.</summary>
+    float PowerAgainst(float resistance)
+    {
+        var ratio = VehiclePower / resistance;
+        var (k, limit) = ratio >= 1 ? (1 / ratio, maxVehicleStrenghtModifier) : (ratio, minVehicleStrenghtModifier);
+        return (limit - 1) * (1 - k) + 1;
+    }
+
+    public void SetGameplayEndedCallBack(Action callback) => gameplayEndedCallBack = callback;
+    public void SetupCamera(Camera camera) => covered = camera;
+    public bool IsReadyToPlay() => true;
+    public MiniGameItemInitSettings? PullDropSetting() => null;
+    public void SpawnItem(MiniGameItemInitSettings? setting = null) { }
+
+    public void SetLevelsListOverride(IMinigameConfigOverride overrides)
+    {
+        var own = overrides as BrickMinigameConfigOverride;
+        buildingconfigs = own?.buildingConfigs is { Count: > 0 } list ? list : usual;
+        if (own?.buildingsResistanceLevel > 1) buildingsResistanceLevel = own.buildingsResistanceLevel;
+    }
+
+    public void StartRound()
+    {
+        (remainingTries, Score) = (tryCount, 0);
+        Cover(true);
+        WaitForTry();
+        ShowRound();
+        if (shelf.Bricks.FirstOrDefault(static brick => brick.IsFoot) is { } best) shelf.ShowFirstMove(best.Body.Place);
+    }
+
+    void WaitForTry()
+    {
+        state = BrickMinigameState.WaitingForTry;
+        shelf.ResetVehicle();
+        ShowTry();
+    }
+
+    void OnTapped(BrickBlock brick)
+    {
+        if (state != BrickMinigameState.WaitingForTry || MenuManager.GetInstance()?.ActivePopup is not null) return;
+        remainingTries--;
+        (state, curStateTimer) = (BrickMinigameState.VehicleRunning, tractionDuration);
+        shelf.AttachBrick(brick);
+        ShowTry();
+    }
+
+    /// <summary>Signs do their work at about the moment in which the toy lets go.</summary>
+    void OnHooked(BrickBlock brick)
+    {
+        if (brick.GetBrickType() == BrickType.Actionable)
+        {
+            curStateTimer = actionableTractionDuration;
+            brick.ApplyAction(actionableTractionDuration);
+        }
+    }
+
+    /// <summary>Many at once are a feast.</summary>
+    void OnMoved(BrickBlock brick)
+    {
+        notes.Next();
+        var now = Clock.UnscaledTime;
+        while (moved.TryPeek(out var first) && now - first > 1) moved.Dequeue();
+        moved.Enqueue(now);
+        if (moved.Count != Avalanche + 1) return;
+        shelf.Shake(8);
+        ShowPride();
+    }
+
+    void OnSent(BrickBlock brick)
+    {
+        (Score, TotalScore) = (Score + 1, TotalScore + 1);
+        BrickSent?.Invoke();
+        ShowSent();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Scale <= 0 || state == BrickMinigameState.None) return;
+        var seconds = Clock.UnscaledDelta;
+        ShowToy(seconds);
+        if (state == BrickMinigameState.WaitingForTry)
+        {
+            if (shelf.Bricks.Count == 0) EndTries();
+            return;
+        }
+        if ((curStateTimer -= seconds) > 0) return;
+        if (state == BrickMinigameState.VehicleRunning)
+        {
+            if (remainingTries > 0) WaitForTry();
+            else EndTries();
+        }
+        else if (shelf.Treadmill.IsEmpty)
+        {
+            state = BrickMinigameState.None;
+            Cover(false);
+            gameplayEndedCallBack?.Invoke();
+        }
+    }
+
+    void EndTries()
+    {
+        (state, curStateTimer) = (BrickMinigameState.TriesEnded, collectionDuration);
+        shelf.ResetVehicle();
+        ShowEnd();
+    }
+
+    void Cover(bool covers)
+    {
+        screen.Object.IsActive = covers;
+        if (covered.Exists()) covered.IsEnabled = !covers;
+    }
+}

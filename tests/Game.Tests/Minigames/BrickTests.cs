@@ -1,0 +1,58 @@
+using BattleLib;
+
+namespace TinAndThread.Tests;
+
+public class BrickTests
+{
+    static BrickGameManager Begin(int building, float power = 1)
+    {
+        var game = new Template<BrickGameManager>("bricks", BrickGameManager.Template).Place();
+        game.VehiclePower = power;
+        game.LoadLevel();
+        for (var i = 0; i < building; i++) game.LoadNextRound();
+        game.StartRound();
+        return game;
+    }
+
+    [Fact]
+    public void EveryBuildingStandsStill()
+    {
+        for (var building = 0; building < 3; building++)
+        {
+            using var host = new HeadlessHost(GameWorld.Create());
+            var game = Begin(building);
+            host.RunSeconds(1);
+            var before = game.Bricks.Select(static brick => brick.Body.Place).ToList();
+            host.RunSeconds(30);
+            Assert.True(game.Bricks.Zip(before).All(static pair => (pair.First.Body.Place - pair.Second).Length() < 0.05f), $"building {building} moves");
+        }
+    }
+
+    /// <summary>Who finds the foot brings down most of it, who hooks the top a little; a strong toy shakes the gatehouse, which a weak one can't.</summary>
+    [Fact]
+    public void ItMattersWhatIsHookedAndWhoPulls()
+    {
+        for (var building = 0; building < 3; building++)
+        {
+            var (foot, top) = (Share(building, 1, static brick => brick.IsFoot ? 1 : 0), Share(building, 1, static brick => brick.Body.Place.Y));
+            Assert.True(foot >= 0.5f && foot > top && top > 0, $"building {building}: {foot}, {top}");
+        }
+        Assert.True(Share(1, 2, static brick => brick.IsFoot ? 1 : 0) > Share(1, 0.5f, static brick => brick.IsFoot ? 1 : 0) + 0.3f);
+    }
+
+    static float Share(int building, float power, Func<BrickBlock, float> choice) => Enumerable.Range(1, 4).Average(seed =>
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        RandomHelper.SetSeed(seed);
+        var game = Begin(building, power);
+        var (isOver, count) = (false, game.Bricks.Count);
+        game.SetGameplayEndedCallBack(() => isOver = true);
+        host.RunSeconds(1);
+        while (!isOver)
+        {
+            if (game.IsWaiting && game.Bricks.Where(static brick => brick.CanBeHooked()).ToList() is { Count: > 0 } left) host.Tap(game.PlaceOf(left.MaxBy(choice)!));
+            host.RunSeconds(0.3f);
+        }
+        return (float)game.Score / count;
+    });
+}
