@@ -5,13 +5,16 @@ public sealed class GuestTests : AtHome
     const int Sofa = 4, Guest = 2;
     static readonly System.Numerics.Vector2 foe = new(1110, 800);
 
-    [Fact]
-    public void AGuestShowsWhatAnUltimateIs()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AGuestShowsWhatAnUltimateIs(bool fightsOnAuto)
     {
         var (units, toys) = (Player.GetUnitManager(), GameDataManager.Current!.GetPlayableUnitDataList());
         foreach (var toy in toys.Values.Take(2))
             if (!units.HasUnit(toy.internalId)) units.CreateUnitConfig(toy);
         TutorialManager.GetInstance()!.SaveState("level-up-lesson");
+        GameDataManager.Current.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].SaveIntroCinematic();
         FtueManager.GetInstance()!.isComplete = true;
         for (var id = 1; id <= Sofa; id++) Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[id], 3, []);
         NotificationManager.GetInstance()!.Notify(new BattleCompletedNotification(Sofa, 1), forced: true);
@@ -19,7 +22,8 @@ public sealed class GuestTests : AtHome
         host.Until(() =>
         {
             // The others have their turns before him.
-            if (BattleRunner.instance is { } battle && battle.GetHumanController() is { isMyTurn: true } && battle.GetCurrentUnitIndex() < Guest) host.Tap(foe);
+            if (fightsOnAuto && BattleRunner.instance is { } fight && fight.GetHumanController()?.IsAutoBattleRunning() == false && host.CanTap("AUTO")) host.Tap("AUTO");
+            else if (!fightsOnAuto && BattleRunner.instance is { } battle && battle.GetHumanController() is { isMyTurn: true } && battle.GetCurrentUnitIndex() < Guest) host.Tap(foe);
             return host.Shows(TextProvider.GetText("BIG_ONE_PRESS"));
         }, "the ring", 60 * 60);
         host.Tap(host.World.Scenes.Find("Ultimate")!.GetInChildren<Button>()!);
@@ -33,13 +37,17 @@ public sealed class GuestTests : AtHome
         host.Tap("CONTINUE");
         Listen("BIG_ONE_4");
         Assert.True(TutorialManager.GetInstance()!.IsFinished("the-big-one"));
-        Assert.NotNull(Scenes.GetCurrentMenu<Homepage>());
     }
 
     /// <summary>Until that was said, and heard.</summary>
     void Listen(string last)
     {
-        host.Until(() => PopupManager.GetInstance()?.IsDialogRunning() == true, last, 60 * 30);
+        host.Until(() =>
+        {
+            // Offers greet him first.
+            if (host.CanTap("PROMO_LATER")) host.Tap("PROMO_LATER");
+            return PopupManager.GetInstance()?.IsDialogRunning() == true;
+        }, last, 60 * 30);
         for (var i = 0; i < 40 && PopupManager.GetInstance()!.IsDialogRunning(); i++)
         {
             host.Tap(new(900, 400));

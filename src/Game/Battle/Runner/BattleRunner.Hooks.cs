@@ -12,6 +12,13 @@ public partial class BattleRunner
     public bool HasAutoTarget() => humanController?.HasAutoTarget() == true;
     public SlotSelecter? GetAutoTarget() => humanController?.GetAutoTarget();
     public void SetAutomode(bool setter) => humanController?.SetAutoBattle(setter);
+
+    /// <summary>The player takes over: auto battle hides what he is to press.</summary>
+    public void EndAutoBattle()
+    {
+        if (humanController?.IsAutoBattleRunning() == true) Hud?.OnAutoBattleButton();
+    }
+
     public void PreventAutoModeForBattle() => Hud?.SetPreventAutoButtonPressForBattle(true);
     public void SetPreventAutoButtonPress(bool prevent) => Hud?.SetPreventAutoButtonPress(prevent);
 

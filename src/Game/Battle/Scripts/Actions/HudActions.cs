@@ -53,7 +53,11 @@ public sealed class BattleScriptActionForceButton : BattleScriptHUDAction
         buttonName = data.buttonName;
     }
 
-    public override void Start() => Force(buttonName);
+    public override void Start()
+    {
+        Battle?.EndAutoBattle();
+        Force(buttonName);
+    }
 }
 
 /// <summary>The player is to choose a target; the button of auto battle is held meanwhile.</summary>
