@@ -106,7 +106,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
     }
 
     void OpenRules(int tab) => MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, eventData, tab));
-    void OpenStall() => MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShop(eventData.MenuShopId), eventData.ForceSection, "EVENT_STALL"));
+    void OpenStall() => MenuLoader.GetInstance()!.OpenMenu(new EventMenuShopLayerData(ShopManager.GetMenuShop(eventData.MenuShopId), eventData, eventData.ForceSection, "EVENT_STALL"));
     void OpenPass() => MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(eventData.MissionList!, screen: ScreenType.EVENT_PASS));
     void OpenDifficulty() => MenuLoader.GetInstance()!.OpenMenu(new EventDifficultyMenu.NavigationData(eventData, fromEvent: true, justStarted: false));
 

@@ -76,7 +76,7 @@ static class ShopCards
     {
         var (icon, count) = (LoadedImage.Icon(pictureSize, pictureSize), Ui.Text("", Style.Picture));
         return (Ui.Piece(Kit.Window("violet"), icon.At(Align.Centre), count.At(Align.BottomRight, -12, -6)).Clipped(16), icon, count,
-            Ui.Text("", Style.Paper.Sized(titleSize)).Aligned(Align.Centre).Shrinks());
+            Ui.Text("", Style.Paper.Sized(titleSize)).Aligned(Align.Centre).Shrinks(15));
     }
 
     public static UiTimer Timer(float size = 22)

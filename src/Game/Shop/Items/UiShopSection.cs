@@ -12,6 +12,9 @@ public sealed class UiShopSection : UiBehaviour
     public required SceneObject container;
     readonly List<UiShopItemBase> items = [];
     ShopSectionData? sectionData;
+
+    /// <summary>What was sold out before the player came stands last.</summary>
+    List<ShopData> offers = [];
     GridLayout? grid;
 
     public ShopSectionData Data => sectionData!;
@@ -41,6 +44,7 @@ public sealed class UiShopSection : UiBehaviour
     public void Init(ShopSectionData section, MenuShopData.Skin skin)
     {
         sectionData = section;
+        offers = [.. section.GetShopDatas().OrderBy(ShopManager.IsAtMaxPull)];
         titleText.Key = section.title;
         if (skin.sectionHeaderColor.Alpha > 0) titleText.Colour = skin.sectionHeaderColor;
         if (skin.sectionTimerColor.Alpha > 0) uiTimer.timerText!.Colour = skin.sectionTimerColor;
@@ -86,7 +90,7 @@ public sealed class UiShopSection : UiBehaviour
             item.Object.DestroyNow();
         }
         var place = 0;
-        foreach (var offer in Data.GetShopDatas())
+        foreach (var offer in offers)
         {
             foreach (var chance in Chances(offer).Where(chance => !items.Exists(item => item.ShopData == offer && item.Chance == chance))) Add(offer, chance);
             foreach (var item in items.Where(item => item.ShopData == offer))

@@ -26,6 +26,7 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
     {
         base.Init(navigationData);
         var asked = navigationData as MenuShopLayerData;
+        if (asked is EventMenuShopLayerData own) EventItemComponent.Event = own.eventData;
         if (asked?.title is { Length: > 0 } name) title = name;
         if ((asked?.data ?? ShopManager.GetMenuShop(0)) is not { } shop) return;
         skin = shop.skin;
@@ -105,9 +106,11 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         bar.SelectWithoutCallback(tab);
     }
 
+    /// <summary>Nobody packs a box that he can't have yet: its purchase says why.</summary>
     void SelectPurchase(UiShopItem item)
     {
-        if (item.ShopData.IsCustom()) MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(item.Purchase));
+        if (item.ShopData.IsCustom() && !ShopManager.GetInstance()!.CanDoShop(item.ShopData).IsAvailable()) item.Purchase.OnPurchaseConfirmed();
+        else if (item.ShopData.IsCustom()) MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(item.Purchase));
         else PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase) { onDetailMenu = () => reopenedUiShopItem = item });
     }
 

@@ -9,7 +9,7 @@ public class MenuShopLayerData(MenuShopData? data, MenuShopData.ForceSection? ov
 }
 
 /// <summary>Opens the own shop of an event.</summary>
-public sealed class EventMenuShopLayerData(MenuShopData? data, HeroEventData eventData, MenuShopData.ForceSection? overrideSection = null, string title = "") : MenuShopLayerData(data, overrideSection, title)
+public sealed class EventMenuShopLayerData(MenuShopData? data, EventData eventData, MenuShopData.ForceSection? overrideSection = null, string title = "") : MenuShopLayerData(data, overrideSection, title)
 {
-    public HeroEventData eventData = eventData;
+    public EventData eventData = eventData;
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using SkiaSharp;
 
 namespace TinAndThread;
 
@@ -19,6 +20,9 @@ public sealed class GachaChest : UiBehaviour
 
     /// <summary>What stands in it, seen once it is open.</summary>
     public SceneObject Inside { get; private set; } = null!;
+
+    /// <summary>Of what shines out of it.</summary>
+    public SKColor Light { get; set; } = Palette.Gold;
 
     /// <summary>Of several chests only the great ones light up the room.</summary>
     public bool LightsUp { get; set; } = true;
@@ -55,7 +59,7 @@ public sealed class GachaChest : UiBehaviour
     public IEnumerator Fall(float delay = 0)
     {
         Show(closed);
-        glow.From = Palette.Gold.WithAlpha(0);
+        glow.From = Light.WithAlpha(0);
         Rect.Shift = new Vector2(0, -900 * Motion);
         yield return Tween.Start(FallTime, t => Rect.Shift = new Vector2(0, -900 * (1 - t) * Motion)).Delay(delay).Ease(Easing.Bounce).Of(Object);
         SoundManager.GetInstance()?.PlayMenuSound(landSound);
@@ -82,14 +86,14 @@ public sealed class GachaChest : UiBehaviour
     public void Reveal()
     {
         (Rect.Shift, Rect.Rotation, Rect.Scale) = (default, 0, Vector2.One);
-        glow.From = Palette.Gold.WithAlpha((byte)(LightsUp ? 190 : 90));
+        glow.From = Light.WithAlpha((byte)(LightsUp ? 190 : 90));
         Show(open);
     }
 
     Tween Shake(float strength, float time = ShakeTime) => Tween.Start(time, t =>
     {
         Rect.Rotation = Motion * 7 * strength * MathF.Sin(t * MathF.Tau * 3) * (1 - t);
-        glow.From = Palette.Gold.WithAlpha((byte)(190 * strength * (0.6f + 0.4f * t)));
+        glow.From = Light.WithAlpha((byte)(190 * strength * (0.6f + 0.4f * t)));
     }).Ease(Easing.Linear).Of(Object);
 
     /// <summary>What glitters comes out first.</summary>

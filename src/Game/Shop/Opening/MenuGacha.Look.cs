@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace TinAndThread;
 
@@ -11,7 +12,7 @@ public sealed partial class MenuGacha
     Gradient light = null!;
     LightRays rays = null!;
     Image flash = null!;
-    Label rarityText = null!, unitName = null!, gain = null!;
+    Label rarityText = null!, unitName = null!, unitSentence = null!, gain = null!;
     ShardProgressBar shardProgressBar = null!;
     UnitViewerImage unitViewer = null!;
 
@@ -22,6 +23,7 @@ public sealed partial class MenuGacha
         menu.shardProgressBar = ShardProgressBar.Make(560);
         var words = Ui.Column(8,
             menu.unitName = Ui.Text("", Style.Reward.Sized(58)).Aligned(Align.Centre),
+            menu.unitSentence = Ui.Text("", Style.Note.Sized(28)).Aligned(Align.Centre).Shrinks(),
             menu.gain = Ui.Text("", Style.Title.Sized(36)).Aligned(Align.Centre),
             Ui.Row(0, menu.shardProgressBar).Aligned(Align.Centre).Height(76)).Width(1200).At(Align.Bottom, 0, -28);
         menu.unitViewer = UnitViewerImage.Make(900, ToyHeight);
@@ -50,15 +52,18 @@ public sealed partial class MenuGacha
     {
         foreach (var chest in stage.Children.ToArray()) chest.Destroy();
         toy.IsActive = confetti.IsActive = shardProgressBar.Object.IsActive = false;
-        rarityText.Text = unitName.Text = gain.Text = "";
+        rarityText.Text = unitName.Text = unitSentence.Text = gain.Text = "";
     }
 
-    void Flash() => Tween.Value(255, 0, FlashTime, alpha => flash.Colour = Palette.Cream.WithAlpha((byte)alpha)).Ease(Easing.QuadOut).Of(Object);
+    static SKColor LightOf(PlayableUnitData unit) => GameDataManager.Current!.GetRarityDatas().First(data => data.rarity == unit.rarity).color;
+
+    void Flash(SKColor colour) => Tween.Value(255, 0, FlashTime, alpha => flash.Colour = colour.WithAlpha((byte)alpha)).Ease(Easing.QuadOut).Of(Object);
 
     void ShowToy(PlayableUnitData unit, long pieces)
     {
         var rarity = GameDataManager.Current!.GetRarityDatas().First(data => data.rarity == unit.rarity);
         (rarityText.Key, rarityText.Colour, unitName.Key) = (rarity.NameKey, rarity.color, unit.nameLoca);
+        unitSentence.Says(unit.descriptionLoca);
         gain.Says("SHOP_PIECES", $"{pieces}");
         light.From = rarity.color.WithAlpha(190);
         rays.Colour = rarity.color;

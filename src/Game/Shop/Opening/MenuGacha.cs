@@ -11,7 +11,6 @@ public sealed partial class MenuGacha : BaseMenu
         public ShopData shopData = shopData;
     }
 
-    const int Shakes = 3;
     const float FlashTime = 0.5f, GaugeDelay = 0.5f, LookTime = 2.6f;
 
     public MenuSound revealSound = new() { clip = new("music/win") };
@@ -56,9 +55,10 @@ public sealed partial class MenuGacha : BaseMenu
     {
         HideToy();
         var chest = PlaceChest(skin);
+        chest.Light = LightOf(unit);
         yield return chest.Fall();
-        yield return chest.Open(Shakes);
-        Flash();
+        yield return chest.Open(1 + (int)unit.rarity);
+        Flash(chest.Light);
         if (loot.item.itemType == ItemType.UNIT)
         {
             // A new toy has a page of its own, and this one sleeps until the player comes back.

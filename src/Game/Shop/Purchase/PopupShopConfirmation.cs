@@ -41,8 +41,10 @@ public sealed class PopupShopConfirmation : BasePopup
         window.Piece = UiShopItemBase.WindowOf(offer.rarity);
         oneTimeText.IsActive = offer.maxPull == 1;
         uiInfoIcon.Object.IsActive = offer.GetRates().Count > 0;
+        // What a pack shows in the shop are examples; here it is what the player put into it.
         foreach (var thing in offer.GetChosen(asked.purchase.Choices).OfType<NormalLootGroupData>()) LootInfo.Make(thing.itemData, thing.quantity, lootInfoParent);
-        foreach (var loot in offer.GetVisualLoots()) LootInfo.Make(loot.item, loot.quantity, lootInfoParent);
+        if (!offer.IsCustom())
+            foreach (var loot in offer.GetVisualLoots()) LootInfo.Make(loot.item, loot.quantity, lootInfoParent);
         lootInfoParent.IsActive = lootInfoParent.Children.Count > 0;
         cost.Init(offer);
         Repeat(0, 1, UpdateTimer);

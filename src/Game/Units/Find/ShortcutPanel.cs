@@ -58,7 +58,8 @@ public sealed class ShortcutPanel : Component
         Show(ShortcutEnum.Section, shortcut.section.Banner ?? new("world/chest-common-closed"), icon);
         panelTitle.Key = "SHOP";
         shortcutName.Says(shortcut.section.title);
-        go = () => MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(shortcut.menuShopData, new(shortcut.tab, shortcut.section.internalId)));
+        var place = new MenuShopData.ForceSection(shortcut.tab, shortcut.section.internalId);
+        go = () => MenuLoader.GetInstance()!.OpenMenu(shortcut is EventShopShortcut own ? new EventMenuShopLayerData(shortcut.menuShopData, own.eventData, place) : new MenuShopLayerData(shortcut.menuShopData, place));
     }
 
     public void Init(AchievementShortcutData shortcut, PictureReference? icon)
