@@ -68,7 +68,7 @@ public sealed class FindShortcutMenu : BaseMenu
         foreach (var battle in battles[true]) NewPanel().Init(battle, findData.icon);
         foreach (var mission in open.OfType<AchievementShortcutData>())
             if (UserInfo.Get()!.GetMissionsStatusManager().IsShortcutAvailable(mission.missionList, mission.missionId)) NewPanel().Init(mission, findData.icon);
-        foreach (var goal in open.OfType<EventShortcutData>()) NewPanel().Init(goal, findData.icon);
+        foreach (var goal in open.OfType<EventShortcutData>().Where(way => !way.eventData.eventSharedData.unlockCondtion.ConditionIsLocked())) NewPanel().Init(goal, findData.icon);
         foreach (var battle in battles[false].Take(MostLocked)) shortcutLockedPanelPrefab.Place(shortcutContainer).Init(battle);
         noListText.IsActive = shortcutContainer.Children.Count == 0;
     }

@@ -38,6 +38,11 @@ public sealed class ShortcutPanel : Component
         panelTitle.Say(() => region?.NameLoca ?? "");
         shortcutName.Say(battle.GetNameLoca);
         fightButton.SelectBattle(battle, null, null);
+        if (GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode)?.IsOpen != false) return;
+        // The mirror rests on most days.
+        (fightButton.Object.IsActive, goButton.Object.IsActive) = (false, true);
+        (goButton.Label!.Key, goButton.Look) = ("FIND_CLOSED", Look.Resting);
+        go = () => PopupManager.NotifyUserLoca("FIND_CLOSED_NOTE");
     }
 
     /// <summary>An offer that can be had here, without going to the shop.</summary>
