@@ -28,7 +28,7 @@ public static class GameServices
             new NetworkHelper(), new User(), new ScheduleManager(), new ShopManager(), new PromoPopupManager(), new EventManager(), new LevelUpPopupManager(), new NewUnitsManager(), new DailyLoginPopupManager(), new MinigamePopupManager(), new PromoPopupInterruption()));
         NavigationScenes.PlaceNavigation();
         World.Current.Scenes.Keep(new SceneObject("Start-up",
-            new GameManager(), new TutorialManager(), new TutorialStepHelper(), new FtueManager(), new DialogInterruption(), new PostBattleEventManager(), new ScreenInterruptionManager
+            new GameManager(), new TutorialManager(), new TutorialStepHelper(), new FtueManager(), new DialogInterruption(), new EventDifficultyPopupManager(), new PostBattleEventManager(), new ScreenInterruptionManager
             {
                 mayInterrupt = MayInterrupt,
                 interruptionsConfig =
@@ -36,8 +36,8 @@ public static class GameServices
                     [ScreenType.HOME] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT, ScreenInterruptionType.MINIGAME_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP, ScreenInterruptionType.TUTORIAL, ScreenInterruptionType.SHOP_POPUP],
                     [ScreenType.STORY_MAP] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT],
                     [ScreenType.MINING] = [ScreenInterruptionType.DIALOG],
-                    [ScreenType.HERO_EVENT] = [ScreenInterruptionType.DIALOG],
-                    [ScreenType.SPECIAL_EVENT] = [ScreenInterruptionType.DIALOG, ScreenInterruptionType.NEW_UNIT],
+                    [ScreenType.HERO_EVENT] = [ScreenInterruptionType.DIALOG, ScreenInterruptionType.EVENT_DIFFICULTY],
+                    [ScreenType.SPECIAL_EVENT] = [ScreenInterruptionType.DIALOG, ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.EVENT_DIFFICULTY],
                     [ScreenType.PVP_MENU] = [ScreenInterruptionType.DIALOG],
                 },
             }));

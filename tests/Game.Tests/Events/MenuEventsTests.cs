@@ -42,4 +42,41 @@ public sealed class MenuEventsTests : AtHome
         MenuManager.GetInstance()!.ActivePopup!.Close();
         host.Until(() => Menu == ScreenType.HOME, "the home page");
     }
+
+    [Fact]
+    public void TheFairTellsOnceOfAMoonThatHasOpened()
+    {
+        var fair = GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().Single();
+        // Two weeks after each other fair, on its second evening.
+        host.World.Clock.Skip(TimeSpan.FromDays(14 - (TickSpan.Now - new DateTime(2026, 1, 10, 18, 0, 0, DateTimeKind.Utc).Ticks) / (double)TimeSpan.TicksPerDay % 14));
+        host.RunSeconds(1);
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        var story = GameDataManager.Current.GetRegionList(BattleModeEnum.NORMAL)!.regionList;
+        foreach (var battle in story.Take(4).SelectMany(region => region.GetBattleDatas())) History.FinishBattle(battle!, 3, []);
+        Assert.Equal(EventData.EventState.RUNNING, EventManager.GetInstance()!.FindEventState(fair));
+        EventManager.GetInstance()!.Go(fair);
+        Settle();
+        if (Menu == ScreenType.EVENT_DIFFICULTY) host.Tap("EVENT_DIFFICULTY_GO");
+        Settle();
+        Assert.Equal((ScreenType.SPECIAL_EVENT, 0), (Menu, EventDifficultyBadge.ComputeValue(fair)));
+
+        foreach (var battle in story.SelectMany(region => region.GetBattleDatas())) History.FinishBattle(battle!, 3, []);
+        Assert.InRange(EventDifficultyBadge.ComputeValue(fair), 1, 2);
+        host.Tap("EVENT_STALL");
+        Settle();
+        // Nothing interrupts a newcomer.
+        FtueManager.GetInstance()!.isComplete = true;
+        host.Press(Key.Back);
+        var told = 0;
+        while (told <= 2)
+        {
+            Settle();
+            host.RunSeconds(1);
+            if (MenuManager.GetInstance()!.ActivePopup is not UnlockPopup news) break;
+            told++;
+            news.Close();
+        }
+        Assert.Equal(EventDifficultyBadge.ComputeValue(fair), told);
+        Assert.Equal(ScreenType.SPECIAL_EVENT, Menu);
+    }
 }

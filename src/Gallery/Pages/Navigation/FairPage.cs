@@ -40,6 +40,11 @@ public sealed class FairPage : GalleryPage
         visit.Host.RunSeconds(1);
         visit.InBothLanguages("tickets");
         MenuManager.GetInstance()!.ActivePopup!.Close();
+        PopupManager.OpenPopup(new UnlockPopupNavigationData(("EVENT_DIFFICULTY_POPUP", TextProvider.GetText("FAIR_MOON")), new("event/moon-3")));
+        visit.Host.RunSeconds(1);
+        visit.InBothLanguages("moon");
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        Settle(visit);
         visit.Host.Tap("EVENT_ALBUM");
         Settle(visit);
         visit.InBothLanguages("album");

@@ -19,6 +19,8 @@ public sealed class EventDifficultyMenu : BaseMenu
     NavigationData diffData = null!;
     bool blocked;
 
+    int RunId => UserInfo.Get()!.GetEventHistoryManager().enteredEvents.GetValueOrDefault(diffData.eventData.internalId)?.schedulerEventId ?? -1;
+
     [Screen(ScreenType.EVENT_DIFFICULTY)]
     static SceneObject Template() => Ui.For<EventDifficultyMenu>(menu =>
     {
@@ -46,8 +48,11 @@ public sealed class EventDifficultyMenu : BaseMenu
         for (var i = 0; i < levels.Difficulties.Count; i++)
         {
             var (number, level) = (i, levels.Difficulties[i]);
-            var isNew = level is { Available: true, HasUnlockCondition: true } && !UserHelper.GetEventDifficultySeen(eventData.internalId).Difficulties.Contains(i);
+            var isNew = level is { Available: true, HasUnlockCondition: true } && !IDifficultyEvent.Difficulty.HasBeenSeen(eventData, i);
             difficultyContainer.Object.Add(EventDifficulty.Make(i, eventData, level, i == chosen, isNew, () => OpenDifficulty(number)).Object);
+            if (!level.Available) continue;
+            UserHelper.SetEventDifficultySeen(eventData.internalId, RunId, i);
+            UserHelper.SetEventDifficultyPopupSeen(eventData.internalId, RunId, i);
         }
     }
 
@@ -85,7 +90,7 @@ public sealed class EventDifficultyMenu : BaseMenu
             Back();
             return;
         }
-        UserHelper.SetEventDifficulty(eventData.internalId, UserInfo.Get()!.GetEventHistoryManager().enteredEvents[eventData.internalId].schedulerEventId, difficulty);
+        UserHelper.SetEventDifficulty(eventData.internalId, RunId, difficulty);
         var entry = new EventMenuNavigationData(EventEntering.ScreenOf(eventData), eventData, diffData.justStarted);
         diffData.closeAtEnable = true;
         if (diffData.fromEvent) MenuLoader.GetInstance()!.ForceBackMenuReconstruct(entry, autoFadeOut: false);

@@ -20,6 +20,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
     bool isWatching;
     Button album = null!;
     Badge gifts = null!;
+    EventDifficultyBadge newMoons = null!;
 
     public BaseMapUi MapUI => mapUi;
     public BattleModeEnum GameMode => mapUi.GameMode;
@@ -45,6 +46,8 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         menu.boost = menu.boostButton.Label!;
         var moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
         menu.difficulty = moon.Label!;
+        menu.newMoons = Badge.Count(new EventDifficultyBadge());
+        moon.Object.Add(menu.newMoons.Get<Image>()!.At(Align.TopRight, 10, -10).Object);
         menu.album = Ui.Button("EVENT_ALBUM", Look.Way, menu.OpenPass, "mark-paper", 76);
         menu.gifts = Badge.Count(new Badge());
         menu.album.Object.Add(menu.gifts.Get<Image>()!.At(Align.TopRight, 10, -10).Object);
@@ -97,6 +100,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         var place = history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId));
         rank.Text = place > 0 ? place.ToString("n0", TextProvider.NumberFormat) : "-";
         difficulty.Text = TextProvider.GetText(eventData.difficulties[Chosen].power);
+        newMoons.Show(eventData);
         album.Object.IsActive = eventData.MissionList is not null;
         if (eventData.MissionList is { } pass) gifts.UpdateText(UserInfo.Get()!.GetMissionsStatusManager().GetNumberOfClaimableMissions(pass.internalId));
         boostButton.Object.IsActive = eventData.boostAd.ad is not null && eventData.IsCurrentGameplayRunning();

@@ -11,5 +11,11 @@ public interface IDifficultyEvent
     {
         public virtual bool Available => true;
         public virtual bool HasUnlockCondition => false;
+
+        /// <summary>In this run of the event.</summary>
+        public static bool HasBeenSeen(EventData eventData, int difficulty) => UserHelper.GetEventDifficultySeen(eventData.internalId).Difficulties.Contains(difficulty);
+
+        /// <summary>The news that it has opened.</summary>
+        public static bool HasPopupBeenSeen(EventData eventData, int difficulty) => UserHelper.GetEventDifficultyPopupSeen(eventData.internalId).Difficulties.Contains(difficulty);
     }
 }
