@@ -43,7 +43,7 @@ public sealed class PostBattleTests : AtHome
         if (screen == ScreenType.HOME) host.Press(Engine.Key.Back);
         else MenuLoader.BasicMenuOpen(screen);
         HearHimOut();
-        Assert.Equal(screen, Scenes.CurrentNavigationData!.screenType);
+        Assert.Equal(screen, Scenes.CurrentMenu!.Data!.screenType);
 
         Beat(CanKing, times: 2);
         host.RunSeconds(6);

@@ -28,7 +28,7 @@ public sealed class InboxPage : GalleryPage
         visit.Host.Run(30);
         visit.Settle();
         visit.InBothLanguages("new");
-        visit.Host.Tap("Not waiting");
+        visit.Host.Tap("By royal order");
         visit.Host.RunSeconds(1);
         visit.InBothLanguages("gift");
         visit.Host.Tap("COLLECT");

@@ -33,7 +33,7 @@ public static class BattleSettlement
         Announce(battle, history.GetBattleHistorySummary(battle)?.count ?? 0);
         return new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, response.loots, -1, score)
         {
-            opensTheWay = isFirstTime && battle.mode == BattleModeEnum.NORMAL && !config.isTutorialStep,
+            opensTheWay = isFirstTime && battle is { mode: BattleModeEnum.NORMAL, regionDataId: > 0 } && !config.isTutorialStep,
         };
     }
 
