@@ -42,7 +42,8 @@ public sealed class UIShopShortcut : Component
         }
         shine.IsActive = isReady;
         icon.icon!.OwnMaterial.Grey = isReady ? 0 : 0.5f;
-        text.Text = isReady ? TextProvider.GetText("SHOP_FREE") : TimeSyncManager.GetTimeString(next - TimeSyncManager.GetCurrentServerTime(), true) ?? "";
+        if (isReady) text.Key = "SHOP_FREE";
+        else text.Text = TimeSyncManager.GetTimeString(next - TimeSyncManager.GetCurrentServerTime(), true) ?? "";
     }
 
     protected override void OnFrame()
