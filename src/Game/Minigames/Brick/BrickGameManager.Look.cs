@@ -28,7 +28,7 @@ public sealed partial class BrickGameManager
             Room.Of("minigames/bricks/room", Ui.Layers(toy).Size(400, 420).At(Align.TopLeft, 172, 354), shelf, (count = Ui.Text("", Style.Reward.Sized(52))).Aligned(Align.Centre).Width(200).At(Align.TopLeft, 1590, 962)),
             Ui.Safe(
                 Ui.Piece(Kit.Ribbon("orange"), (title = Ui.Text("", Style.Title.Sized(36))).Aligned(Align.Centre).Shrinks(22).In((70, 0, 70, 12))).Height(88).Width(560).At(Align.Top, 0, 26),
-                Ui.Row(2, [.. hooks.Select(static hook => hook.Object)]).At(Align.Top, -380, 34),
+                Ui.Row(2, [.. hooks.Select(static hook => hook.Object)]).At(Align.Top, -450, 34),
                 (pause = Ui.RoundButton("sign-pause", Look.Way, () => Pausing?.Invoke())).At(Align.TopRight, -32, 28)));
         screen.Order = 10;
         screen.Object.IsActive = false;

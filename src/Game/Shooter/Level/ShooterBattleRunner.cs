@@ -7,6 +7,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 {
     /// <summary>Joy and grief are seen before the result comes.</summary>
     const float VictoryDelay = 2.2f, DefeatDelay = 2;
+    const int DustOfABrick = 2;
 
     BattleLaunchConfig battleConfig = null!;
     BattleData battleData = null!;
@@ -70,9 +71,29 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         gui = ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, OpenPauseMenu);
         level.Audience = new ShooterAudiences(stage.Get<ShooterTheatre>()!, gui, new ShooterSounds(level));
         stage.Add(gui.Object);
+        if (battleData.GetMiniGameConfigOverride() is BrickMinigameConfigOverride bricks) stage.Add(Bricks(level, bricks));
         Object.Add(stage);
         foreach (var blessing in battleConfig.BlessingToAdds?.FirstOrDefault() ?? []) level.OnBlessingSelectedCallback(blessing);
         level.StartGame();
+    }
+
+    /// <summary>Between the steps the first of the squad pulls blocks down, and each one in the chest is dust for the choice.</summary>
+    SceneObject Bricks(ShooterLevelManager level, BrickMinigameConfigOverride overrides)
+    {
+        var made = BrickGameManager.Template();
+        var game = made.Get<BrickGameManager>()!;
+        game.Toy = level.Players.Select(static toy => toy.Stats.UnitConfig?.GetUnitData()?.AssetName).FirstOrDefault(static name => name is not null) ?? game.Toy;
+        game.Pausing = OpenPauseMenu;
+        game.BrickSent = () => level.Coins += DustOfABrick;
+        game.SetLevelsListOverride(overrides);
+        game.LoadLevel();
+        game.SetGameplayEndedCallBack(() =>
+        {
+            game.LoadNextRound();
+            level.OnMiniGameEnded();
+        });
+        level.GameWanted = () => After(0.9f, game.StartRound);
+        return made;
     }
 
     protected override void OnFrame()

@@ -74,6 +74,9 @@ public sealed partial class ShooterLevelManager
     /// <summary>Opens the choice between two steps; without it the next step comes at once.</summary>
     public Action? ChoiceWanted { get; set; }
 
+    /// <summary>Opens a small game between two steps, before the choice; it ends with <see cref="OnMiniGameEnded"/>.</summary>
+    public Action? GameWanted { get; set; }
+
     /// <summary>Everybody stands; the first step begins.</summary>
     public void StartGame()
     {
@@ -134,6 +137,22 @@ public sealed partial class ShooterLevelManager
         SetPlayerUnitsInvulnerable(true);
         Audience?.OnStepFinished(CurrentStep!);
         if (CurrentStep!.endingFeedbackEvent is { Length: > 0 } ending) GameEventChannel.Raise(new NamedGameEvent(ending));
+        if (CurrentStepIndex < StepCount - 1 && GameWanted is not null)
+        {
+            CurrentState = GameState.MiniGame;
+            GameWanted();
+        }
+        else Choose();
+    }
+
+    /// <summary>The small game between two steps is over.</summary>
+    public void OnMiniGameEnded()
+    {
+        if (CurrentState == GameState.MiniGame) Choose();
+    }
+
+    void Choose()
+    {
         if (CurrentStepIndex < StepCount - 1 && ChoiceWanted is not null)
         {
             CurrentState = GameState.BlessingChoice;
