@@ -28,6 +28,12 @@ sealed class FlyingSprite
     public EffectDepth Depth => sprite.Depth;
     public float End => start + sprite.Length + (sprite.Count - 1) * sprite.Lag;
 
+    /// <summary>What it flies over has moved.</summary>
+    public void Shift(Vector2 way)
+    {
+        foreach (ref var copy in copies.AsSpan()) (copy.From, copy.To) = (copy.From + way, copy.To + way);
+    }
+
     /// <summary>The canvas has the coordinates of the scene.</summary>
     public void Draw(SKCanvas canvas, float now, SKPaint paint)
     {

@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>What one skill does to the camera, in a form that several skills can do at once.</summary>
-sealed class SkillCamera(SkillClip skill, Vector2 focus)
+sealed class SkillCamera(Camera? camera, SkillClip skill, Vector2 focus)
 {
-    readonly Camera? camera = Camera.Main;
     Vector2 shift;
     float zoom = 1;
 

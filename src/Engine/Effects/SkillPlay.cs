@@ -23,16 +23,20 @@ public sealed class SkillPlay : MovingComponent, IWait
     readonly SkillCamera camera;
     readonly string thing;
     readonly bool isLed;
+    readonly SceneObject? stage;
     readonly float length;
+    SceneObject? ground;
+    Vector2 stagePlace;
     float time, held, end;
     int nextCue, nextEvent, nextStop, nextShake;
 
-    SkillPlay(SkillClip skill, Figure actor, IReadOnlyList<Figure> targets, string colour, string thing, bool isLed)
+    SkillPlay(SkillClip skill, Figure actor, IReadOnlyList<Figure> targets, string colour, string thing, bool isLed, SceneObject? stage)
     {
-        (this.skill, this.actor, Colour, this.thing, this.isLed) = (skill, actor, colour, thing, isLed);
+        (this.skill, this.actor, Colour, this.thing, this.isLed, this.stage) = (skill, actor, colour, thing, isLed, stage);
+        stagePlace = stage?.Transform.WorldPosition ?? default;
         (time, length) = isLed ? (skill.Arrival, skill.Retreat) : (0, skill.Length);
         Targets = targets;
-        camera = new SkillCamera(skill, (targets.Count > 0 ? targets[0] : actor).Anchor("body"));
+        camera = new SkillCamera(stage is null ? Camera.Main : null, skill, (targets.Count > 0 ? targets[0] : actor).Anchor("body"));
         Join(actor);
         foreach (var target in targets) Join(target);
         Plan();
@@ -56,24 +60,27 @@ public sealed class SkillPlay : MovingComponent, IWait
     /// <summary>Begins to show a skill, or a single motion with its effects.</summary>
     /// <param name="thing">The block that flies or is stolen; else the actor's own.</param>
     /// <param name="isLed">Somebody else brings the actor to its target and back, and says how the targets take it.</param>
-    public static SkillPlay Start(string skill, Figure actor, IReadOnlyList<Figure>? targets = null, string? colour = null, string? thing = null, bool isLed = false)
+    /// <param name="stage">For figures in an interface, which no camera sees: what flies is drawn in there, and goes along when it moves.</param>
+    public static SkillPlay Start(string skill, Figure actor, IReadOnlyList<Figure>? targets = null, string? colour = null, string? thing = null, bool isLed = false, SceneObject? stage = null)
     {
         var known = SkillClip.Get(skill);
-        var play = new SkillPlay(known, actor, targets ?? [], colour ?? known.Colour, thing ?? EffectArt.ThingOf(actor.Look), isLed);
-        World.Current.Scenes.Place(new SceneObject(skill,
-            play,
-            new SkillVeil(play.camera) { Order = -3 },
-            new SkillLayer(play, EffectDepth.Under) { Order = -2 },
-            new SkillLayer(play, EffectDepth.Over) { Order = 10 }));
+        var play = new SkillPlay(known, actor, targets ?? [], colour ?? known.Colour, thing ?? EffectArt.ThingOf(actor.Look), isLed, stage);
+        SkillLayer under = new(play, EffectDepth.Under) { Order = -2 }, over = new(play, EffectDepth.Over) { Order = 10 };
+        if (stage is null) World.Current.Scenes.Place(new SceneObject(skill, play, new SkillVeil(play.camera) { Order = -3 }, under, over));
+        else
+        {
+            play.ground = stage.Add(new SceneObject("Ground", under), at: 0);
+            stage.Add(new SceneObject(skill, play, over));
+        }
         play.PlayCues();
         return play;
     }
 
     /// <summary>One motion of one figure with its dust, as a part of the skill that the figure takes part in, if any: a hit then holds both still.</summary>
-    public static void Move(Figure figure, string motion)
+    public static void Move(Figure figure, string motion, SceneObject? stage = null)
     {
         if (figure.Director is SkillPlay play) play.React(figure, motion);
-        else if (SkillClip.SpritesOf(motion).Count > 0) Start(motion, figure);
+        else if (SkillClip.SpritesOf(motion).Count > 0) Start(motion, figure, stage: stage);
         else figure.Play(motion);
     }
 
@@ -105,10 +112,19 @@ public sealed class SkillPlay : MovingComponent, IWait
     protected override void OnMotion()
     {
         if (!actor.Exists()) { Object.Destroy(); return; }
+        if (stage is not null) GoAlong(stage.Transform.WorldPosition);
         MoveCamera(Clock.Delta);
         Run(Clock.Delta);
         if (!IsDone && time >= length) Finish();
         if (IsDone && time >= end) Object.Destroy();
+    }
+
+    void GoAlong(Vector2 place)
+    {
+        if (place == stagePlace) return;
+        actor.Front += place - stagePlace;
+        foreach (var sprite in sprites) sprite.Shift(place - stagePlace);
+        stagePlace = place;
     }
 
     /// <summary>Time stands still in a hit, except for the camera's shake.</summary>
@@ -138,6 +154,8 @@ public sealed class SkillPlay : MovingComponent, IWait
         camera.Leave();
         if (!IsDone) Finish();
     }
+
+    protected override void OnDestroyed() => ground?.Destroy();
 
     void Finish()
     {

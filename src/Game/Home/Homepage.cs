@@ -6,7 +6,8 @@ namespace TinAndThread;
 public sealed partial class Homepage : MenuWithUnlockButtons
 {
     public MenuSound comebackSound = new() { clip = new SoundReference("interface/open-soft") };
-    public int battleIdToUnlockIdleBoost = 11;
+    const int OpensIdleBoost = 11;
+    public int battleIdToUnlockIdleBoost = OpensIdleBoost;
     ScreenType previousScreen;
     Routine? waitSoundRoutine;
     BattleData? battleData;
@@ -82,7 +83,8 @@ public sealed partial class Homepage : MenuWithUnlockButtons
     public void OnStoryMap() => MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
     public void OnMenuEventButton() => MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
     public void OnHeroesButton() => MenuLoader.GetInstance()?.OpenMenu(new UnitListMenuData());
-    public void OnIdleButton() => PopupManager.OpenPopup<IdlePopup>(new NavigationLayerData(SceneType.MENU, ScreenType.IDLE_POPUP))?.SetHideBattle(battleIdToUnlockIdleBoost);
+    public void OnIdleButton() => OpenIdlePopup(battleIdToUnlockIdleBoost);
+    public static void OpenIdlePopup(int opensBoost = OpensIdleBoost) => PopupManager.OpenPopup<IdlePopup>(new NavigationLayerData(SceneType.MENU, ScreenType.IDLE_POPUP))?.SetHideBattle(opensBoost);
     public void OnSettingsButton() => MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
     public void OpenConcierge() => MenuLoader.BasicMenuOpen(ScreenType.CONCIERGE);
 

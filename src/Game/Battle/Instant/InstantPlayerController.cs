@@ -11,6 +11,9 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
     /// <summary>Before each unit acts.</summary>
     public event Action? OnUnitActionStartEvent;
 
+    /// <summary>After each: who acted, and what he did, if anything.</summary>
+    public event Action<BattleLib.Unit, UnitAIResult?>? OnUnitActed;
+
     public Player GetBattleLibPlayer() => battleLibPlayer;
     public IReadOnlyList<UnitSlot> GetUnitSlotList() => battleLibPlayer.unitSlots;
     public int GetCurrentUnitIndex() => currentUnitIndex;
@@ -60,8 +63,10 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
             actions = unit == last ? actions + 1 : 1;
             last = unit;
             OnUnitActionStartEvent?.Invoke();
+            UnitAIResult? did = null;
             if (actions > AbstractBattleRunner.MostActionsInARow) unit.DoNothingThisTurn();
-            else unit.PlayAI(out _, null);
+            else unit.PlayAI(out did, null);
+            OnUnitActed?.Invoke(unit, did);
         }
     }
 

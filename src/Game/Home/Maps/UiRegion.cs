@@ -14,6 +14,7 @@ public partial class UiRegion : Component
     protected List<BattleNode> battleNodes = [];
     readonly List<BattleNode> sideNodes = [];
     Image? way, beyond;
+    IdleBattle? idleBattle;
 
     public RectTransform Rect => (RectTransform)Transform;
     public RegionData? RegionData { get; private set; }
@@ -48,6 +49,7 @@ public partial class UiRegion : Component
             node.Tapped += tapped;
         }
         foreach (var battle in region.sideBattles) AddSideNode(battle, tapped);
+        if (region.mode == BattleModeEnum.NORMAL && battleNodes.Count > 0 && IsReached(battleNodes[0])) AddIdleBattle(region);
         UpdateBattleProgress();
     }
 
@@ -75,6 +77,7 @@ public partial class UiRegion : Component
     public virtual void Look(SKRect seen)
     {
         foreach (var node in BattleNodes) node.Object.IsActive = node.Place.X + UiBattleNodeCastle.Wings > seen.Left && node.Place.X - UiBattleNodeCastle.Wings < seen.Right;
+        if (idleBattle?.Rect is { } field) field.Object.IsActive = field.Position.X + field.Width > seen.Left && field.Position.X < seen.Right;
     }
 
     /// <summary>Nothing follows on the map: what lies behind the panels at its end looks like this region.</summary>
@@ -95,6 +98,18 @@ public partial class UiRegion : Component
     }
 
     protected bool IsReached(BattleNode node) => node.GetBattleData() is { } battle && CanStartBattle(battle);
+
+    /// <summary>In the foreground, where the way leaves most room.</summary>
+    void AddIdleBattle(RegionData region)
+    {
+        if (IdleBattle.Make(region) is not { } battle) return;
+        const float top = 776, edge = 60;
+        var middle = new Vector2(0, top + IdleBattle.Height / 2);
+        var left = Enumerable.Range(0, 60).Select(static i => edge + i * 30).Where(static x => x + IdleBattle.Width < Size.X - edge)
+            .MaxBy(x => BattleNodes.Min(node => Vector2.Distance(node.Place * new Vector2(1, 2), new Vector2(x + IdleBattle.Width / 2, middle.Y * 2))));
+        idleBattle = battle.At(Align.TopLeft, left, top);
+        Object.Add(battle.Object, at: Object.Children.ToList().IndexOf(battleNodes[0].Object));
+    }
 
     /// <summary>A short path leads there from the battle that opens it, to where most room is.</summary>
     void AddSideNode(BattleData battle, Action<BattleNode> tapped)

@@ -1,0 +1,147 @@
+using System.Collections;
+using System.Numerics;
+using BattleLib;
+using RuleUnit = BattleLib.Unit;
+
+namespace TinAndThread;
+
+/// <summary>
+/// Beside the way on the map, the toys who don't walk with the player fight for what the chest gathers: a small battle by the
+/// rules, without end. Nothing of it counts, and nobody hears it.
+/// </summary>
+public sealed class IdleBattle : UiBehaviour
+{
+    public const float Width = 640, Height = 250;
+
+    const int MostUnits = 3;
+    const float Tall = 132, Wide = 126, MapAtRest = 0.5f, BeforeBattle = 0.8f, BetweenActions = 0.15f, AfterBattle = 1.6f, Fade = 0.4f;
+
+    /// <summary>Of the player's toys, by slot. Their foes stand as in a mirror.</summary>
+    static readonly Vector2[] places = [new(272, 146), new(176, 184), new(262, 244)];
+
+    readonly Dictionary<RuleUnit, Fighter> fighters = [];
+    readonly RectTransform field = (RectTransform)Ui.Layers().Size(Width, Height).At(Align.TopLeft).Object.Transform;
+    IdleLootAnimation loots = null!;
+    RegionData region = null!;
+
+    sealed record Fighter(Figure Figure, string? Colour);
+
+    /// <summary>What one unit did, and who lies there afterwards.</summary>
+    sealed record Turn(RuleUnit Actor, SkillLook? Look, RuleUnit[] Targets, HashSet<RuleUnit> Fallen);
+
+    /// <summary>None before the toys have anything to gather, or while all of them walk with the player.</summary>
+    public static IdleBattle? Make(RegionData region)
+    {
+        if (UserInfo.Get()?.GetIdleManager().IsStarted() != true || Toys().Count == 0) return null;
+        var loots = IdleLootAnimation.Make();
+        var battle = new IdleBattle { region = region, loots = loots };
+        return Ui.Make(battle, [loots.Object, battle.field.Object]).Size(Width, Height);
+    }
+
+    protected override void OnEnabled() => StartRoutine(Fights());
+
+    /// <summary>The first of the team is the one who walks.</summary>
+    static List<PlayableUnitConfig> Toys() =>
+        [.. (UserInfo.Get()!.GetTeamManager().GetDefaultActiveTeam()?.GetUnits() ?? []).Where(static unit => unit?.unitData is not null).Skip(1).Take(MostUnits).OfType<PlayableUnitConfig>()];
+
+    /// <summary>As many, out of a battle of the region that the player has reached. Its lord has better things to do.</summary>
+    BattleData.Enemy[] Foes(int count)
+    {
+        var reached = region.GetBattleDatas().OfType<BattleData>().SkipLast(1).Where(UserInfo.Get()!.GetBattleHistoryManager().IsUnlocked).ToArray();
+        if (reached.Length == 0) return [];
+        var waves = reached[RandomHelper.GetNext(reached.Length)].GetWaves();
+        return [.. waves[^1].enemies.Where(static enemy => enemy?.unitData is not null).OfType<BattleData.Enemy>().Take(count)];
+    }
+
+    IEnumerator Fights()
+    {
+        yield return Wait.Seconds(MapAtRest);
+        while (true)
+        {
+            var toys = Toys();
+            var foes = Foes(toys.Count);
+            if (toys.Count == 0 || foes.Length == 0) yield break;
+            var (turns, isWon) = Fight(toys, foes);
+            PictureToCome.Paint(turns.SelectMany(PicturesOf));
+            yield return Wait.Seconds(BeforeBattle);
+            foreach (var turn in turns)
+            {
+                yield return Show(turn);
+                yield return Wait.Seconds(BetweenActions);
+            }
+            foreach (var (unit, fighter) in fighters)
+                if (!unit.IsDead()) SkillPlay.Move(fighter.Figure, "cheer", field.Object);
+            if (isWon) yield return loots.IdleLootsCoroutine([.. foes.Select(static (_, slot) => Mirrored(places[slot]))]);
+            yield return Wait.Seconds(AfterBattle);
+            Material[] fallen = [.. fighters.Where(static fighter => fighter.Key.IsDead()).Select(static fighter => fighter.Value.Figure.Material = new Material())];
+            yield return Tween.Value(1, 0, Fade, opacity => Array.ForEach(fallen, material => material.Opacity = opacity)).Of(Object);
+        }
+    }
+
+    /// <summary>The rules play it to its end at once; it is shown at leisure.</summary>
+    (List<Turn> Turns, bool IsWon) Fight(List<PlayableUnitConfig> toys, BattleData.Enemy[] foes)
+    {
+        var wave = new BattleData.EnemyWave();
+        foes.CopyTo(wave.enemies, 0);
+        var runner = new BattleRunnerInstant();
+        runner.LoadBattle(new InstantBattleLaunchConfig
+        {
+            battle = new BattleData { AssetName = "idle", waves = [wave] }, battleToken = RandomHelper.GetNext(), playerWaveList = [new([.. toys])],
+        }, GameDataManager.Current!.defaultBattleConfig);
+        var turns = new List<Turn>();
+        var units = runner.GetPlayers().SelectMany(static side => side.GetUnitSlotList()).Select(static slot => slot.unit).OfType<RuleUnit>().ToList();
+        foreach (var side in runner.GetPlayers()) side.OnUnitActed += (actor, did) => turns.Add(new(
+            actor, did?.skillResult?.skill?.clientRef is SkillData { visual.Length: > 0 } skill ? SkillLook.Parse(skill.visual) : null,
+            [.. (did?.skillResult?.unitEffects ?? []).Select(static effect => effect.unitSlot.unit).OfType<RuleUnit>().Where(unit => unit != actor && units.Contains(unit)).Distinct()],
+            [.. units.Where(static unit => unit.IsDead())]));
+        StandUp(runner, toys, foes);
+        runner.ExecuteBattle(out var result);
+        return (turns, result.victory);
+    }
+
+    /// <summary>The far ones first, so that the near ones stand before them. Who has won the last battle is there already.</summary>
+    void StandUp(BattleRunnerInstant runner, List<PlayableUnitConfig> toys, BattleData.Enemy[] foes)
+    {
+        var winners = fighters.Where(static fighter => !fighter.Key.IsDead()).Select(static fighter => fighter.Value.Figure.Look).ToHashSet();
+        foreach (var thing in field.Object.Children.ToArray()) thing.Destroy();
+        fighters.Clear();
+        var all = toys.Select(static (toy, slot) => (Side: 0, Slot: slot, Data: (UnitData)toy.unitData!)).Concat(foes.Select(static (foe, slot) => (Side: 1, Slot: slot, Data: foe.unitData!)));
+        foreach (var (side, slot, data) in all.OrderBy(static unit => places[unit.Slot].Y))
+        {
+            if (runner.GetPlayers()[side].GetUnitSlotList()[slot].unit is not { } unit || data.prefabAssetReference?.id is not { } look) continue;
+            var place = side == 0 ? places[slot] : Mirrored(places[slot]);
+            var figure = Ui.Figure(look, Wide, Tall).At(Align.TopLeft, place.X - Wide / 2, place.Y - Tall);
+            field.Object.Add(figure.Object);
+            figure.Figure.FacesLeft = side == 1;
+            fighters[unit] = new Fighter(figure.Figure, SkillVisuals.ColourOf(data));
+            if (!winners.Contains(figure.Figure.Look)) SkillPlay.Move(figure.Figure, side == 0 ? "enter" : "emerge", field.Object);
+        }
+    }
+
+    static Vector2 Mirrored(Vector2 place) => place with { X = Width + 84 - place.X };
+
+    IEnumerator Show(Turn turn)
+    {
+        foreach (var (unit, fighter) in fighters)
+            if (!fighter.Figure.IsIdling && !turn.Fallen.Contains(unit)) SkillPlay.Move(fighter.Figure, "getup", field.Object);
+        var falling = fighters.Where(fighter => turn.Fallen.Contains(fighter.Key) && fighter.Value.Figure.IsIdling).Select(static fighter => fighter.Value.Figure).ToList();
+        if (turn.Look is { } look && fighters.TryGetValue(turn.Actor, out var actor))
+        {
+            Figure[] targets = [.. turn.Targets.Select(unit => fighters.GetValueOrDefault(unit)?.Figure).OfType<Figure>()];
+            var play = SkillPlay.Start(look.Clip, actor.Figure, targets, ColourOf(look, actor), look.Thing, stage: field.Object);
+            play.Happened += (happened, figure) =>
+            {
+                if (happened.Name == "hit" && figure is not null && falling.Remove(figure)) Fall(figure);
+            };
+            yield return play;
+        }
+        falling.ForEach(Fall);
+    }
+
+    void Fall(Figure figure) => SkillPlay.Move(figure, "fall", field.Object);
+
+    static string? ColourOf(SkillLook look, Fighter actor) => look.Colour ?? (SkillClip.Get(look.Clip).KeepsColour ? null : actor.Colour);
+
+    IEnumerable<PictureToCome> PicturesOf(Turn turn) => turn.Look is { } look && fighters.TryGetValue(turn.Actor, out var actor)
+        ? SkillClip.Get(look.Clip).PicturesFor(actor.Figure.Look, ColourOf(look, actor), look.Thing, actor.Figure.UnitSize) : [];
+}

@@ -1,0 +1,48 @@
+namespace TinAndThread.Tests;
+
+public sealed class IdleBattleTests : AtHome
+{
+    static readonly string pictures = Path.Combine(AppContext.BaseDirectory, "idle-battle");
+
+    public IdleBattleTests()
+    {
+        foreach (var region in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList) region.SaveIntroCinematic();
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(4)) Player.GetUnitManager().CreateUnitConfig(toy).UpdateStats(3, 20, 0, [], 0);
+        Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+    }
+
+    static BaseMapUi Map => Scenes.GetCurrentMenu<MenuStory>()!.MapUI;
+    IdleBattle? Battle => Map.Object.All<IdleBattle>().FirstOrDefault();
+
+    void OpenMap()
+    {
+        host.Tap("MAP");
+        host.Tap("REGION_ENTER");
+        host.Until(() => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true, AreActionsLocked: false } && Scenes.fading.IsInStandBy(), "the map");
+    }
+
+    [Fact]
+    public void TheToysFightForWhatTheChestGathers()
+    {
+        Player.GetIdleManager().AddTower(1);
+        for (var id = 1; id <= 4; id++) Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[id], 3, []);
+        Player.GetBattleHistoryManager().lastBeatenBattle = null;
+        OpenMap();
+        Map.mapCamera.SnapTo(new(1400, 0));
+        host.Until(() => Battle!.Object.All<FigureView>().Count() > 2, "both sides");
+        host.Until(() => Battle!.Object.All<Figure>().Any(static figure => !figure.IsIdling), "somebody falls", 60 * 60);
+        host.SavePicture(pictures + "/fight.png");
+        host.Until(() => Battle!.Object.Children.Count > 2, "what the dust has dropped", 60 * 120);
+        Assert.False(Player.GetBattleHistoryManager().IsBattleFinished(GameDataManager.Current!.GetBattleDataList()[5]));
+        var chest = Battle!.Object.All<IdleLootAnimation>().First();
+        host.Tap(chest);
+        Assert.IsType<IdlePopup>(MenuManager.GetInstance()!.ActivePopup);
+    }
+
+    [Fact]
+    public void NobodyFightsBeforeThereIsAChest()
+    {
+        OpenMap();
+        Assert.Null(Battle);
+    }
+}
