@@ -19,9 +19,17 @@ static class MapWay
         foreach (var region in regions)
         {
             region.SaveIntroCinematic();
-            foreach (var battle in region.GetBattleDatas().OfType<BattleData>()) history.FinishBattle(battle, 3, []);
+            foreach (var battle in region.GetBattleDatas().OfType<BattleData>())
+            {
+                history.FinishBattle(battle, 3, []);
+                UserInfo.Get()!.GetIdleManager().AddTower(battle.internalId);
+            }
         }
         history.lastBeatenBattle = null;
+        // Some of them fight beside the way.
+        var player = UserInfo.Get()!;
+        foreach (var toy in GameDataManager.Current.GetPlayableUnitDataList().Values.Take(4)) player.GetUnitManager().CreateUnitConfig(toy);
+        player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
         MenuLoader.GetInstance()!.OpenMenu(new MenuMapLayerData(regions[0].internalId, ScreenType.STORY_MAP));
         Show(240);
         if (MenuManager.GetInstance()!.IsPopupActive) PopupManager.GoBack();
