@@ -42,7 +42,7 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
         var wood = new Surface(0.55f);
         // What stands on a shelf can't fall through its edge: both are thick.
         World.Add(this, default).AddBox(10, 1.5f, wood, new(GapLeft - 5, -0.75f)).AddBox(14, 1.5f, wood, new(GapRight + 7, -0.75f))
-            .AddBox(1, 20, wood, new(-7.7f, 5)).AddBox(1, 20, wood, new(8.8f, 5));
+            .AddBox(1, 20, wood, new(-7.2f, 5)).AddBox(1, 20, wood, new(8.8f, 5));
         vehicle = World.Add(this, vehicleSpawnPoint, PhysicsKind.Free).AddBox(VehicleSize, VehicleSize, new(0.05f, 0, 2));
         rope.Remove();
         Treadmill.Clear();
