@@ -15,6 +15,21 @@ public sealed class CastleClimbTests(ITestOutputHelper output)
     [Fact, Trait("Category", "Slow")]
     public void FiveHundredClimbsAreNeitherAWalkNorAWall() => Assert.InRange(Climb(500), 0.38f, 0.62f);
 
+    [Fact]
+    public void TheMothsBallLastsUntilItsQueenFallsAndGivesItsGifts()
+    {
+        var climber = new CastleClimber(16, toys: 24, level: 40, ball: "moths-ball", later: TimeSpan.FromDays(11));
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        Assert.True(ball.IsCurrentGameplayRunning());
+        Assert.True(climber.Climb());
+        Assert.Empty(climber.Faults);
+        output.WriteLine($"{ball.Score} stars");
+        var (reached, pieces) = (ball.gifts.Count(gift => gift.score <= climber.Run.score), ball.gifts[0].loots[0].lootData.GetFeatureItem()!);
+        Assert.InRange(reached, 1, 4);
+        // Each of the two floors has 5 in its chest.
+        Assert.Equal(10 * reached + 2 * 5, pieces.GetQuantity());
+    }
+
     float Climb(int climbs)
     {
         var (reached, restarts, lost) = (0, 0, 0);

@@ -8,11 +8,12 @@ namespace TinAndThread.Tests;
 /// </summary>
 sealed class CastleClimber
 {
-    const int Evenings = 6, RoomsAnEvening = 3, Tries = 4;
+    const int Evenings = 6, BallNights = 3, RoomsAnEvening = 3, Tries = 4;
     const float Tired = 60;
 
     readonly Random random;
     readonly bool isCareless;
+    readonly HeroEventData? ball;
     PlayedGame game;
     TimeSpan played;
 
@@ -21,19 +22,20 @@ sealed class CastleClimber
     public List<string> Faults { get; } = [];
     public AccountCastle Run => game.Player.GetCastleHistoryManager().castles[CastleId];
 
-    static int CastleId => GameDataManager.Current!.GetCastleId();
-    static CastleData Castle => GameDataManager.Current!.GetRegistryCastleData().Get(CastleId)!;
+    int CastleId => Castle.internalId;
+    CastleData Castle => GameDataManager.Current!.GetRegistryCastleData().Get(ball?.castleData.internalId ?? GameDataManager.Current.GetCastleId())!;
 
     IEnumerable<PlayableUnitConfig> Toys => game.Player.GetUnitManager().GetUnitList();
     float HealthOf(PlayableUnitConfig toy) => Run.GetUnitHp(toy.unitData!.internalId);
     IReadOnlyList<PlayableUnitConfig> Best => [.. Toys.Where(toy => HealthOf(toy) > 0).OrderByDescending(toy => toy.GetPower() * (HealthOf(toy) + 20)).Take(GameConstants.maxUnitsPerTeam)];
     float Fitness => Toys.OrderByDescending(toy => toy.GetPower()).Take(GameConstants.maxUnitsPerTeam).Average(HealthOf);
 
-    public CastleClimber(int seed, int toys, int level, bool isCareless = false, GameDataManager? data = null)
+    public CastleClimber(int seed, int toys, int level, bool isCareless = false, GameDataManager? data = null, string? ball = null, TimeSpan later = default)
     {
-        (random, this.isCareless) = (new Random(seed), isCareless);
+        (random, this.isCareless, played) = (new Random(seed), isCareless, later);
         RandomHelper.SetSeed(seed);
-        game = PlayedGame.Begin(data: data);
+        game = PlayedGame.Begin(later: later, data: data);
+        if (ball is not null) this.ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single(record => record.AssetName == ball);
         var units = game.Player.GetUnitManager();
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(toy => !toy.hideInUnitList && (toy.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).OrderBy(_ => random.Next()).Take(toys))
         {
@@ -48,16 +50,17 @@ sealed class CastleClimber
         }
         game.World.Step(0.02);
         ScheduleManager.GetInstance()!.UpdateSchedule();
-        game.Player.GetCastleHistoryManager().StartCastle(CastleId, static () => { });
+        if (this.ball is null) game.Player.GetCastleHistoryManager().StartCastle(CastleId, static () => { });
+        else game.Player.GetEventHistoryManager().StartEvent(this.ball, (_, isError) => { if (isError) Faults.Add("the ball has no doors"); });
         game.User.SaveLocally();
     }
 
     /// <summary>Whether the last chest was reached.</summary>
     public bool Climb()
     {
-        for (var evening = 0; evening < Evenings; evening++)
+        for (var evening = 0; evening < (ball is null ? Evenings : BallNights); evening++)
         {
-            for (var rooms = 0; rooms < RoomsAnEvening || evening == Evenings - 1;)
+            for (var rooms = 0; rooms < RoomsAnEvening || evening == Evenings - 1 || ball is not null;)
             {
                 if (Run.IsFloorDone && Run.currentPosition.floor == Castle.GetFloorCount()) return true;
                 if (!Step(ref rooms)) break;

@@ -88,6 +88,13 @@ public partial class MenuCastle : BaseMenu
         else PopupManager.NotifyUserLoca("PREVENT_POTION_USE");
     }
 
+    /// <summary>What the castle's own coins buy.</summary>
+    void OpenStall()
+    {
+        if (MapView.UserCanInteract && GameDataManager.Current!.GetRegistryCastleData().Get(MapView.Run.castleId)?.gachaCoins is { } stall)
+            MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShopBySectionId(stall.internalId), title: "CASTLE_STALL"));
+    }
+
     /// <summary>Up the stairs, behind a short veil.</summary>
     public void ChangeFloor(Action change) => StartRoutine(Climb(change));
 

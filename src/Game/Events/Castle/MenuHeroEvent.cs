@@ -4,14 +4,30 @@ namespace TinAndThread;
 public sealed class MenuHeroEvent : MenuCastle
 {
     HeroEventData currentEvent = null!;
+    Label rank = null!, gift = null!;
+    EventBoostButton boost = null!;
 
     public override EventData CurrentEvent => currentEvent;
     public override bool UserCanInteractWithCastle => currentEvent.IsCurrentGameplayRunning();
 
     [Screen(ScreenType.HERO_EVENT)]
-    static SceneObject Template() => Ui.For<MenuHeroEvent>(static menu => Build(menu,
-        new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
-        new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)));
+    static SceneObject Template() => Ui.For<MenuHeroEvent>(static menu =>
+    {
+        var screen = Build(menu,
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
+            new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT));
+        menu.boost = EventBoostButton.Make();
+        // Below the veil of the stairs.
+        screen.Add(Ui.Safe(Ui.Row(18,
+            menu.Plate(RulesRewardsMenu.Ranking, "mark-trophy", menu.rank = Ui.Text("", Style.Paper.Sized(34))),
+            menu.Plate(RulesRewardsMenu.Rules, "mark-gift", menu.gift = Ui.Text("", Style.Paper.Sized(30))),
+            menu.boost.button).At(Align.TopLeft, 32, 128)).Object, at: screen.Children.Count - 1);
+        return screen;
+    });
+
+    Button Plate(int tab, string icon, Label text) => Ui.Touchable(
+        () => MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, currentEvent, tab)),
+        Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon(icon, 56), text).Pad(18, 0, 28, 0)).Height(76));
 
     public override void Init(NavigationLayerData navigationData)
     {
@@ -21,6 +37,31 @@ public sealed class MenuHeroEvent : MenuCastle
         base.Init(navigationData);
         EventMenuInterrupt.Watch(this, currentEvent, entry.justStarted);
         entry.justStarted = false;
+    }
+
+    public override void InitHeader()
+    {
+        EventItemComponent.Event = currentEvent;
+        base.InitHeader();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Repeat(0, 1, ShowState);
+    }
+
+    void ShowState()
+    {
+        if (currentEvent is null) return;
+        var history = UserInfo.Get()!.GetEventHistoryManager();
+        // Others dance, too.
+        history.RefreshEventCurrentRanks(currentEvent);
+        var place = history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(currentEvent.internalId));
+        rank.Text = place > 0 ? place.ToString("n0", TextProvider.NumberFormat) : "-";
+        if (currentEvent.gifts.Find(next => next.score > currentEvent.Score) is { } next) gift.Says("BALL_NEXT_GIFT", $"{currentEvent.Score}", $"{next.score}");
+        else gift.Says("BALL_ALL_GIFTS");
+        boost.Show(currentEvent);
     }
 
     /// <summary>The event has begun the run; its difficulty was chosen after that, and holds from the first room on.</summary>

@@ -14,10 +14,9 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
     const float Side = 32, PanelWidth = MapBattleCard.Width + Side;
 
     SpecialMapUi mapUi = null!;
-    Label rank = null!, difficulty = null!, boost = null!;
-    Button boostButton = null!;
+    Label rank = null!, difficulty = null!;
+    EventBoostButton boost = null!;
     SpecialEventData eventData = null!;
-    bool isWatching;
     Button album = null!;
     Badge gifts = null!;
     EventDifficultyBadge newMoons = null!;
@@ -42,8 +41,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
         var own = Ui.Touchable(() => menu.OpenRules(RulesRewardsMenu.Ranking),
             Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon("mark-trophy", 56), menu.rank = Ui.Text("", Style.Paper.Sized(34))).Pad(18, 0, 28, 0)).Height(76));
-        menu.boostButton = Ui.Button("", Look.Second, menu.WatchBoost, "mark-sponsor", 76);
-        menu.boost = menu.boostButton.Label!;
+        menu.boost = EventBoostButton.Make();
         var moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
         menu.difficulty = moon.Label!;
         menu.newMoons = Badge.Count(new EventDifficultyBadge());
@@ -55,7 +53,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
             camera.Fill((0, 0, PanelWidth, 0)),
             Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(190).Along(Align.Top),
             Ui.Safe(
-                Ui.Row(18, own, moon.Width(250), menu.boostButton.Width(330)).At(Align.TopLeft, Side, 128),
+                Ui.Row(18, own, moon.Width(250), menu.boost.button).At(Align.TopLeft, Side, 128),
                 Ui.Row(18,
                     Ui.Button("EVENT_RULES", Look.Way, () => menu.OpenRules(RulesRewardsMenu.Rules), "mark-paper", 76),
                     Ui.Button("EVENT_PRIZES", Look.Way, () => menu.OpenRules(RulesRewardsMenu.Prizes), "mark-gift", 76),
@@ -103,32 +101,11 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         newMoons.Show(eventData);
         album.Object.IsActive = eventData.MissionList is not null;
         if (eventData.MissionList is { } pass) gifts.UpdateText(UserInfo.Get()!.GetMissionsStatusManager().GetNumberOfClaimableMissions(pass.internalId));
-        boostButton.Object.IsActive = eventData.boostAd.ad is not null && eventData.IsCurrentGameplayRunning();
-        var left = EventManager.GetBoostDuration(eventData);
-        boost.Text = TextProvider.GetText(eventData.boostAd.title) + (left > 0 ? "  " + TimeSpan.FromMilliseconds(left).ToString(@"mm\:ss") : "");
-        boostButton.Look = left == 0 ? Look.Second : Look.Reward;
+        boost.Show(eventData);
     }
 
     void OpenRules(int tab) => MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, eventData, tab));
     void OpenStall() => MenuLoader.GetInstance()!.OpenMenu(new EventMenuShopLayerData(ShopManager.GetMenuShop(eventData.MenuShopId), eventData, eventData.ForceSection, "EVENT_STALL"));
     void OpenPass() => MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(eventData.MissionList!, screen: ScreenType.EVENT_PASS));
     void OpenDifficulty() => MenuLoader.GetInstance()!.OpenMenu(new EventDifficultyMenu.NavigationData(eventData, fromEvent: true, justStarted: false));
-
-    /// <summary>A sponsor's card doubles the score for a while.</summary>
-    void WatchBoost()
-    {
-        if (isWatching) return;
-        if (EventManager.GetBoostDuration(eventData) != 0)
-        {
-            PopupManager.NotifyUserLoca("EVENT_BOOSTED_NOTIF");
-            return;
-        }
-        isWatching = true;
-        AdsManager.GetInstance()?.ShowRewarded(eventData.boostAd.GetTrackingName() ?? "", eventData.boostAd.GetIdForCurrentPlatform() ?? "", null, state =>
-        {
-            isWatching = false;
-            if (state == AdsShowCompletionState.SKIPPED) GenericErrorPopup.ShowError("ADS_ERROR_TITLE", "ADS_ERROR_SKIPPED");
-            else AdsNetworkHelper.RequestBoost(eventData.boostAd.ID, _ => ShowState(), () => PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE"));
-        });
-    }
 }

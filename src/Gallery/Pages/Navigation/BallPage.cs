@@ -1,0 +1,56 @@
+namespace TinAndThread.Gallery;
+
+/// <summary>The moths' ball: how bright the moon is, the two floors, the board, and the castle's shop.</summary>
+public sealed class BallPage : GalleryPage
+{
+    static HeroEventData Ball => GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First();
+    static MenuHeroEvent Menu => (MenuHeroEvent)SceneFieldManager.GetInstance()!.CurrentMenu!;
+
+    public override void Open()
+    {
+        BattleLib.RandomHelper.SetSeed(7);
+        GameServices.StartAtHome();
+        TextProvider.GetInstance()!.SetLang("en");
+        var player = UserInfo.Get()!;
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static toy => !toy.hideInUnitList).Take(12)) player.GetUnitManager().CreateUnitConfig(toy);
+    }
+
+    public override void Play(GalleryVisit visit)
+    {
+        Settle(visit);
+        for (var day = 0; day < 15 && !Ball.IsGameplayRunning(); day++)
+        {
+            visit.Host.World.Clock.Skip(TimeSpan.FromDays(1));
+            visit.Host.Run(1);
+            ScheduleManager.GetInstance()!.UpdateSchedule();
+        }
+        EventManager.GetInstance()!.OnEventButton(Ball);
+        Settle(visit);
+        visit.InBothLanguages("moon");
+        UserHelper.SetEventDifficulty(Ball.internalId, UserInfo.Get()!.GetEventHistoryManager().enteredEvents[Ball.internalId].schedulerEventId, 1);
+        EventManager.GetInstance()!.OnEventButton(Ball);
+        Settle(visit);
+        visit.InBothLanguages("cloakroom");
+        var run = Ball.GetAccountCastle()!;
+        while (!run.IsFloorDone) run.MoveToOtherCell(run.Rooms.DoorsOf(run.currentPosition.GetLine(), run.currentPosition.cell).First());
+        run.MoveUpAFloor();
+        run.score = 140;
+        Menu.MapView.CreateFloor();
+        Menu.Refresh();
+        Settle(visit);
+        visit.InBothLanguages("ballroom");
+        MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, Ball, RulesRewardsMenu.Rules));
+        Settle(visit);
+        visit.InBothLanguages("rules");
+        MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShop(Ball.MenuShopId), title: "CASTLE_STALL"));
+        Settle(visit);
+        visit.InBothLanguages("stall");
+    }
+
+    static void Settle(GalleryVisit visit)
+    {
+        visit.Host.Run(30);
+        visit.Host.AwaitScreen();
+        visit.Host.RunSeconds(1);
+    }
+}
