@@ -37,6 +37,7 @@ public sealed class GuestTests : AtHome
         host.Tap("CONTINUE");
         Listen("BIG_ONE_4");
         Assert.True(TutorialManager.GetInstance()!.IsFinished("the-big-one"));
+        Assert.NotNull(Scenes.GetCurrentMenu<Homepage>());
     }
 
     /// <summary>Until that was said, and heard.</summary>
