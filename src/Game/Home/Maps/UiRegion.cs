@@ -106,7 +106,7 @@ public partial class UiRegion : Component
         const float top = 776, edge = 60;
         var middle = new Vector2(0, top + IdleBattle.Height / 2);
         var left = Enumerable.Range(0, 60).Select(static i => edge + i * 30).Where(static x => x + IdleBattle.Width < Size.X - edge)
-            .MaxBy(x => BattleNodes.Min(node => Vector2.Distance(node.Place * new Vector2(1, 2), new Vector2(x + IdleBattle.Width / 2, middle.Y * 2))));
+            .MaxBy(x => BattleNodes.Min(node => Vector2.Distance(node.Place * new Vector2(1, 2), new Vector2(x + IdleBattle.Width / 2, middle.Y * 2)) - (node.view is UiBattleNodeCastle ? UiBattleNodeCastle.Wings : 0)));
         idleBattle = battle.At(Align.TopLeft, left, top);
         Object.Add(battle.Object, at: Object.Children.ToList().IndexOf(battleNodes[0].Object));
     }
