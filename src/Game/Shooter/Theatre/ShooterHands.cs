@@ -111,6 +111,7 @@ public class ShooterHands(ShooterTheatre theatre) : Component
         foreach (var (character, puppet) in theatre.Puppets)
         {
             if (character.Side != GroundLayers.Enemy || character.IsDead) continue;
+            puppet.Measure(theatre.Eye);
             var (bounds, depth) = (puppet.Bounds, theatre.Eye.Depth(puppet.At));
             bounds.Inflate(bounds.Width * 0.06f, bounds.Height * 0.06f);
             if (bounds.Contains(pixel) && depth < nearest) (found, nearest) = (character, depth);

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+
+namespace TinAndThread.Tests;
+
+/// <summary>Levels of each kind, from their launch to their pay, played with nothing but mouse and keys.</summary>
+public sealed class ShooterByHandTests : AtHome
+{
+    static ShooterBattleRunner Runner => World.Current.Scenes.All<ShooterBattleRunner>().First();
+    static BattleData Level(string name) => GameDataManager.Current!.GetBattleDataList().Values.First(battle => battle.AssetName == name);
+
+    [Theory]
+    [InlineData("shooter-1")]
+    [InlineData("shooter-2")]
+    [InlineData("shooter-5")]
+    public void A_level_is_won_paid_and_remembered(string name)
+    {
+        var (battle, gems) = (Level(name), Held(CurrencyEnum.HARD));
+        Start(battle);
+        host.Until(Play, "the end of the level", 60 * 400);
+        host.Until(static () => MenuManager.GetInstance()?.ActivePopup is BattleResultScreen, "the result", 600);
+        Assert.True(Runner.levelManager!.IsWon);
+        Assert.Equal(gems + 10, Held(CurrencyEnum.HARD));
+        Assert.Equal(1, Player.GetBattleHistoryManager().GetBattleHistorySummary(battle)?.count);
+    }
+
+    [Fact]
+    public void Pause_retry_and_giving_up_work_in_the_middle()
+    {
+        Start(Level("shooter-1"));
+        host.RunSeconds(4);
+        var first = Runner.levelManager!;
+        Runner.OpenPauseMenu();
+        Settle();
+        var time = first.Time;
+        host.RunSeconds(1);
+        Assert.Equal(time, first.Time);
+        host.Press(Key.Back);
+        Settle();
+        host.RunSeconds(1);
+        Assert.True(first.Time > time);
+
+        Runner.RetryBattle();
+        host.Until(() => Runner.levelManager != first && Runner.levelManager!.Time > 0, "the same level from its beginning", 900);
+        Runner.ForfeitBattle();
+        host.Until(static () => MenuManager.GetInstance()?.ActivePopup is BattleResultScreen, "the result", 600);
+        Assert.Null(Player.GetBattleHistoryManager().GetBattleHistorySummary(Level("shooter-1")));
+    }
+
+    void Start(BattleData battle)
+    {
+        var toys = PlayedLevel.Squad.Select(Toy).ToList();
+        Scenes.StartBattle(new BattleLaunchConfig(battle, [new([Toy("cork-cannon"), Toy("star-lamp")]), new(toys)], 5, static () => true, static answer => answer(null)), needOneOnHistory: true);
+        host.Until(static () => World.Current.Scenes.All<ShooterBattleRunner>().FirstOrDefault()?.levelManager is not null, "the level", 900);
+        Settle();
+    }
+
+    /// <summary>Well beyond what the level is made for: here it's the hands that are tested.</summary>
+    static PlayableUnitConfig? Toy(string name)
+    {
+        var unit = GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name);
+        var toy = new PlayableUnitConfig();
+        toy.Init(unit, 4, 48, 0, [], 0);
+        return toy;
+    }
+
+    /// <summary>Takes the first card between the steps; points at the nearest foe and holds the button while he can be seen.</summary>
+    bool Play()
+    {
+        var level = Runner.levelManager!;
+        if (level.CurrentState == ShooterLevelManager.GameState.End) return true;
+        if (MenuManager.GetInstance()?.ActivePopup is CastleBlessingChoosePopup choice) choice.OnSelectedCard(-1, withCost: false);
+        if (level.CurrentState != ShooterLevelManager.GameState.Wave) return false;
+        var (theatre, input) = (World.Current.Scenes.All<ShooterTheatre>().First(), host.World.Input);
+        var from = level.Gunship?.Target ?? level.Leader?.At ?? default;
+        var foe = theatre.Puppets.Values.Where(static puppet => puppet.Character is { Side: GroundLayers.Enemy, IsDead: false }).MinBy(puppet => Vector2.Distance(puppet.Character.At, from));
+        var frame = host.World.Clock.Frame;
+        if (foe is null || frame % 150 >= 100)
+        {
+            input.Release(Input.Mouse, input.Pointer);
+            return false;
+        }
+        if (level.Gunship is null)
+        {
+            foe.Measure(theatre.Eye);
+            var at = new Vector2(foe.Bounds.MidX, foe.Bounds.Top + foe.Bounds.Height * 0.3f);
+            if (input.Fingers.Count == 0) input.Press(Input.Mouse, at);
+            else input.Move(Input.Mouse, at);
+            return false;
+        }
+        // The view follows the pointer: so much as the foe is away from its middle.
+        var place = theatre.Eye.Project(new Vector3(foe.Character.At.X, 0, foe.Character.At.Y));
+        var way = Vector2.Clamp(new Vector2(place.X - theatre.Eye.Screen.Width / 2, place.Y - theatre.Eye.Screen.Height / 2), new(-14), new(14));
+        if (input.Fingers.Count == 0) input.Press(Input.Mouse, new(900, 500));
+        else input.Move(Input.Mouse, input.Pointer + way);
+        if (frame % 150 == 60) input.Press(Key.Space);
+        return false;
+    }
+}
