@@ -70,6 +70,33 @@ public class ArenaTests(ITestOutputHelper output)
         BattleSettlement.Win(new BattleLaunchConfig(Arena.Region.GetBattleDatas()[0]!, [], 1, () => false, null) { pvpOpponent = opponent, currentRank = Board.GetRank(), eventData = Arena }, 5, [1], [1]);
 
     [Fact]
+    public void CupsFillTheAlbumOfTheWeekAndItsSecondRowIsForSale()
+    {
+        Enter();
+        var (missions, pass) = (game.Player.GetMissionsStatusManager(), Arena.MissionList!);
+        int Ready() => missions.GetNumberOfClaimableMissions(pass.internalId);
+        Assert.Equal(0, Ready());
+        Win(Meet()[2]);
+        var reached = pass.missions[0].steps.Count(step => step.goal <= Arena.scoreItem!.GetQuantity());
+        Assert.InRange(reached, 1, pass.missions[0].steps.Count - 1);
+        Assert.Equal(reached, Ready());
+
+        game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 100, 0, 0, false);
+        var album = pass.shopUnlockShortcut!;
+        string? error = "";
+        ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = album.internalId, scope = (int)album.scope }, answer => error = answer!.error);
+        Assert.Null(error);
+        Assert.Equal(2 * reached, Ready());
+
+        game.User.SaveLocally();
+        game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(2));
+        Assert.Equal(2 * reached, game.Player.GetMissionsStatusManager().GetNumberOfClaimableMissions(pass.internalId));
+        game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(7));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        Assert.Equal(0, game.Player.GetMissionsStatusManager().GetNumberOfClaimableMissions(pass.internalId));
+    }
+
+    [Fact]
     public void TheGuardIsKeptAndHoldsThePlaceAtNight()
     {
         Enter();

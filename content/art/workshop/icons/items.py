@@ -47,6 +47,7 @@ def first_stamps(): return stamp('#5CC24A')
 def errand_book(): return with_((book('#4FA6A0'), 0, 8, 0, .96), (feather(), 26, -22, 14, .62))
 def season_album(): return with_((book('#8A5AC8'), 0, 6, 0, 1), (stamp(ORANGE), 0, -4, -8, .5))
 def fair_album(): return with_((book('#D6604A'), 0, 6, 0, 1), (fair_stars(), 0, -4, -8, .5))
+def arena_album(): return with_((book('#4A78C8'), 0, 6, 0, 1), (arena_cups(), 0, -4, -8, .5))
 def gold_hours(): return with_((hourglass(), -10, -2, 0, .94), (button(), 32, 34, 0, .42))
 def honey_hours(): return with_((hourglass(), -10, -2, 0, .94), (honey_pot(), 32, 32, 0, .48))
 def fast_keys(): return [*hits('M4 30L22 30M0 52L14 52M6 74L24 74', colour='#BFF0FF'), *with_((key(ORANGE), 12, 4, 24, 1))]
@@ -66,7 +67,7 @@ def icons():
     yield 'ui/icon-currency-stuffing', stuffing()
     yield 'ui/icon-weapon-cannon', cork_cannon()
     yield 'ui/icon-weapon-lamp', star_lamp()
-    for paint in (bigger_purse, vip_points, lucky_find, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, fair_stars, fair_coins, hot_cocoa, arena_energy, arena_cups, daily_stamps, weekly_stamps, first_stamps, season_album, fair_album, errand_book, gold_hours, honey_hours, fast_keys,
+    for paint in (bigger_purse, vip_points, lucky_find, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, fair_stars, fair_coins, hot_cocoa, arena_energy, arena_cups, daily_stamps, weekly_stamps, first_stamps, season_album, fair_album, arena_album, errand_book, gold_hours, honey_hours, fast_keys,
                   thimble_helm, button_mail, peg_gauntlets, cork_boots, needle_and_thread, walnut_helm, zipper_mail, magnet_gloves, spring_boots, pocket_compass,
                   crown_of_pins, golden_thread_coat, music_box_gloves, roller_boots, night_light):
         yield f'items/{paint.__name__.replace("_", "-")}', paint()

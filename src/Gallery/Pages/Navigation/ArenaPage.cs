@@ -25,10 +25,16 @@ public sealed class ArenaPage : GalleryPage
         [
             new() { id = 1, kind = ScheduleManager.Kind.PlayerEvent, data = new EventScheduleEventData { eventId = Arena.schedulerId }, startTimeTicks = start, endTimeTicks = end },
             new() { id = 2, kind = ScheduleManager.Kind.EventGameplay, data = new EventGameplayScheduleEventData { eventId = Arena.internalId }, startTimeTicks = start, endTimeTicks = end },
+            new() { id = 3, kind = ScheduleManager.Kind.Mission, data = new MissionScheduleEventData { missionListId = Arena.MissionList!.internalId }, startTimeTicks = start, endTimeTicks = end },
         ]);
         EventManager.GetInstance()!.Go(Arena);
         Settle(visit);
         visit.InBothLanguages("opponents");
+        visit.Host.Tap("EVENT_ALBUM");
+        Settle(visit);
+        visit.InBothLanguages("album");
+        visit.Host.Press(Key.Back);
+        Settle(visit);
         visit.Host.Tap("ARENA_GUARD");
         Settle(visit);
         visit.InBothLanguages("guard");

@@ -8,7 +8,8 @@ public sealed class MenuPvpEvent : BaseMenu
     readonly PvpOpponent[] cards = [PvpOpponent.Make("blue", Look.Second), PvpOpponent.Make("crimson", Look.Go), PvpOpponent.Make("violet", Look.Second)];
     Label name = null!, note = null!, rank = null!, power = null!;
     PlayerPicture picture = null!;
-    Button refresh = null!;
+    Button refresh = null!, album = null!;
+    Badge gifts = null!;
     PvpEventData eventData = null!;
 
     /// <summary>When the player may look for others again, in ticks.</summary>
@@ -23,14 +24,17 @@ public sealed class MenuPvpEvent : BaseMenu
             new(HeaderEnum.EVENT_ENERGY, HeaderSide.RIGHT), new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT),
         ];
         menu.musicConfig = MusicEnum.MAIN_MENU;
-        var own = Ui.Panel(Ui.Row(22,
+        menu.album = Ui.Touchable(menu.OpenPass, Ui.Picture("items/arena-album", 84, 84).At(Align.Top), Ui.Text("EVENT_ALBUM", Style.Note).At(Align.Bottom)).Size(104, 112);
+        menu.gifts = Badge.Count(new Badge());
+        menu.album.Object.Add(menu.gifts.Get<Image>()!.At(Align.TopRight, 6, -6).Object);
+        var own = Ui.Panel(Ui.Row(16,
             menu.picture = PlayerPicture.Round(92),
             Ui.Column(2, (menu.name = Ui.Text("", Style.Heading)).Shrinks(), (menu.note = Ui.Text("", Style.Note)).Shrinks()).Wide(),
-            Ui.Button("ARENA_GUARD", Look.Way, menu.OpenDefenseEdit, "skill-shield", 84),
-            Ui.Icon("mark-trophy", 92), menu.rank = Ui.Text("", Style.Title.Sized(60) with { Colour = Palette.Gold }),
+            Ui.Button("ARENA_GUARD", Look.Way, menu.OpenDefenseEdit, "skill-shield", 84), menu.album,
+            Ui.Icon("mark-trophy", 80), menu.rank = Ui.Text("", Style.Title.Sized(60) with { Colour = Palette.Gold }),
             Ui.Icon("sign-battle", 60), menu.power = Ui.Text("", Style.Title.Sized(42)),
             Ui.Button("LEADERBOARD", Look.Second, menu.OpenLeaderboards, "mark-trophy", 84),
-            (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(300)).Pad(36, 0, 36, 0)).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
+            (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(300)).Pad(28, 0, 28, 0)).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
         return Ui.Layers(
             Room.Of("world/arena-ring"),
             Ui.Safe(
@@ -83,6 +87,8 @@ public sealed class MenuPvpEvent : BaseMenu
     void ShowState()
     {
         if (eventData is null) return;
+        album.Object.IsActive = eventData.MissionList is not null;
+        if (eventData.MissionList is { } pass) gifts.UpdateText(UserInfo.Get()!.GetMissionsStatusManager().GetNumberOfClaimableMissions(pass.internalId));
         var closed = eventData.IsCurrentGameplayRunning() ? null : TextProvider.GetText("NOT_AVAILABLE");
         foreach (var card in cards) card.ShowCost(eventData, Battle.costs, closed);
         var wait = new TimeSpan(Math.Max(0, refreshTime - TickSpan.Now));
@@ -113,5 +119,6 @@ public sealed class MenuPvpEvent : BaseMenu
 
     void Fight(PvpNetworkHelper.Opponent opponent) => MenuLoader.GetInstance()!.OpenMenu(new EditTeamPVPMenuData(Battle, eventData, opponent));
     void OpenLeaderboards() => MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.PVP_GOALS, eventData, RulesRewardsMenu.Ranking));
+    void OpenPass() => MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(eventData.MissionList!, screen: ScreenType.PVP_EVENTPASS));
     void OpenDefenseEdit() => MenuLoader.GetInstance()!.OpenMenu(new DefenseEditTeam.NavigationData(eventData));
 }
