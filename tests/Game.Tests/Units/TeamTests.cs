@@ -132,6 +132,40 @@ public sealed class TeamTests : IDisposable
         Assert.Equal((SceneType.MENU, 0), (Scenes.CurrentSceneType, Members.Sum(unit => unit!.battleCount)));
     }
 
+    /// <summary>Each event is played for something of its own.</summary>
+    [Theory]
+    [InlineData(typeof(SeasonalEventData), typeof(EventEnergyComponent))]
+    [InlineData(typeof(PvpEventData), typeof(EventEnergyComponent))]
+    [InlineData(typeof(MiningEventData), typeof(EventItemComponent))]
+    [InlineData(null, typeof(CurrencyComponent))]
+    public void TheTeamPageCountsWhatTheBattleTakes(Type? kind, Type counter)
+    {
+        var played = GameDataManager.Current!.GetRegistryEventData().Records.FirstOrDefault(data => data.GetType() == kind);
+        var battle = played switch
+        {
+            SeasonalEventData fair => fair.difficulties[0].region.GetBattleDatas()[0]!,
+            PvpEventData arena => arena.Region.GetBattleDatas()[0]!,
+            MiningEventData mine => mine.regionData.GetBattleDatas()[0]!,
+            _ => GameDataManager.Current!.GetBattleDataList()[1],
+        };
+        var paid = battle.costs[0].item;
+        if (played is not null)
+        {
+            ScheduleManager.GetInstance()!.EndUpdateSchedule();
+            ScheduleManager.GetInstance()!.UpdateScheduledEventList(
+            [
+                new() { id = 1, kind = ScheduleManager.Kind.PlayerEvent, data = new EventScheduleEventData { eventId = played.schedulerId }, startTimeTicks = TickSpan.Now - 1, endTimeTicks = TickSpan.Now + TimeSpan.TicksPerDay },
+                new() { id = 2, kind = ScheduleManager.Kind.EventGameplay, data = new EventGameplayScheduleEventData { eventId = played.internalId }, startTimeTicks = TickSpan.Now - 1, endTimeTicks = TickSpan.Now + TimeSpan.TicksPerDay },
+            ]);
+            Player.GetEventHistoryManager().StartEvent(played, (_, isError) => Assert.False(isError));
+        }
+        MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(battle, played));
+        Settle();
+        var counters = Header.GetInstance()!.Object.All<ResourceComponent>().Where(shown => shown.Object.IsActiveInTree).ToList();
+        Assert.Equal((counter, paid.iconRef!.id), (Assert.Single(counters).GetType(), counters[0].Icon!.id));
+        Assert.Equal(CostButton.State.CAN_BUY, Page.validate.CurrentState);
+    }
+
     /// <summary>A lost battle pays for the waves it reached: without a price for the next try that would never end.</summary>
     [Fact]
     public void AnotherTryCostsWhatItSays()

@@ -17,6 +17,8 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
 
     const float StickOut = 100;
 
+    static readonly Notification.Type[] moneyChanges = [Notification.Type.CURRENCY_VISUAL_UPDATE, Notification.Type.ITEM_VISUAL_UPDATE];
+
     public UITeamViewer teamViewer = null!;
     public UnitMiniItemList unitList = null!;
     public UnitFilter unitFilter = null!;
@@ -105,13 +107,13 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     protected override void OnDisabled()
     {
         headerInstance?.DeactivateTeamComponent();
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.CURRENCY_VISUAL_UPDATE, OnMoneyChanged);
+        foreach (var type in moneyChanges) NotificationManager.GetInstance()?.RemoveListener(type, OnMoneyChanged);
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.CURRENCY_VISUAL_UPDATE, OnMoneyChanged, ignorePreviousNotifications: true);
+        foreach (var type in moneyChanges) NotificationManager.GetInstance()?.AddListener(type, OnMoneyChanged, ignorePreviousNotifications: true);
         if (showUnits is not null) Show(timeToWaitBetweenFadeIn);
     }
 

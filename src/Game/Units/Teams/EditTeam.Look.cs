@@ -4,6 +4,8 @@ public sealed partial class EditTeam
 {
     const float ListHeight = 242, FilterHeight = 60, Side = 32, RightSide = EnemyWidgetTeam.Width + 2 * Side;
 
+    LayerLayout place = null!;
+
     [Screen(ScreenType.EDIT_TEAM, IsPassing = true)]
     static SceneObject Template() => Make(showsHealth: false);
 
@@ -27,7 +29,7 @@ public sealed partial class EditTeam
         best.Object.Add(menu.somebodyWaits.Object);
         menu.validate = CostButton.Make("TEAM_START", Look.Go, menu.OnStartButton, height: 148, sound: GenericButtonSfxEnum.Start_fight);
         return Ui.Layers(
-            window,
+            menu.place = Ui.Layers(window).Fill(),
             Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil).Height(620).Along(Align.Bottom),
             Ui.Safe(
                 Ui.Layers((menu.teamViewer = UITeamViewer.Make()).Object.Get<LayerLayout>()!.At(Align.Bottom, 0, -14)).Fill((0, 110, RightSide, ListHeight + FilterHeight)),
@@ -38,4 +40,12 @@ public sealed partial class EditTeam
                 (menu.enemyWidgetTeam = EnemyWidgetTeam.Make()).Object.Get<LayerLayout>()!.At(Align.BottomRight, -Side, -244),
                 menu.validate.Width(420).At(Align.BottomRight, -48, -48))).Fill();
     }).Object;
+
+    /// <summary>At home the toys gather at the window; elsewhere they stand where they will fight, and nothing near hides them.</summary>
+    void ShowGround()
+    {
+        if (editData.battleData.battleSceneRef?.id.Split('/') is not [_, var ground, ..]) return;
+        place.Object.Add(Room.Floor([.. Content.Current.Files($"art/grounds/{ground}", "*.svg").SkipLast(1)
+            .Select(path => Ui.Picture(Path.ChangeExtension(path, null)["art/".Length..], 2400, 1080).At(Align.TopLeft, -240).Object)]).Object);
+    }
 }

@@ -26,6 +26,9 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     {
         base.Init(navigationData);
         team = FindTeam();
+        if (IsCastle || editData.battleData.IsEventMode()) ShowGround();
+        validate.Event = editData.eventData as IEnergyEvent;
+        validate.OverrideLackingEnergy = validate.Event is { } energetic ? () => PopupManager.OpenPopup(new EnergyEventLayerData(energetic)) : null;
         enemyWidgetTeam.Init(editData);
         InitUI();
         if (Team.Count == 0) ChooseBest();
@@ -33,6 +36,8 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
 
     public override void InitHeader()
     {
+        if (editData.eventData is { } played) EventItemComponent.Event = played;
+        headers[^1] = new(FindPurse(), HeaderSide.RIGHT);
         base.InitHeader();
         headerInstance?.SetTitle(editData.battleData.GetNameLoca());
         headerInstance?.SetEnemyTeamComponent(ComputeEnemyPower());
@@ -102,6 +107,18 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     int ComputeEnemyPower() => editData is EditTeamPVPMenuData arena
         ? ComputePowerWithBlessing(UnitStatsHelpers.ComputePlayerTeamPower(arena.opponent.GetUnitList()), 1)
         : editData.battleData.GetBattlePower();
+
+    /// <summary>The counter of what the battle takes: the keys of the house, or what its event is played for.</summary>
+    HeaderEnum FindPurse()
+    {
+        var paid = Price?.FirstOrDefault()?.item;
+        return editData.eventData switch
+        {
+            IEnergyEvent { Energy: { config: not null } energy } when energy.Item == paid => HeaderEnum.EVENT_ENERGY,
+            ITryEventData tries when tries.TryResource == paid => HeaderEnum.MINING_TRY,
+            _ => HeaderEnum.ENERGY,
+        };
+    }
 
     /// <summary>The types of teams stand in the order of the modes that have their own.</summary>
     static TeamType GetEventTeamType(BattleModeEnum mode) => TeamType.MINING + (mode - BattleModeEnum.FARMING);
