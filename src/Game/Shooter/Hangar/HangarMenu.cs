@@ -44,6 +44,7 @@ public sealed partial class HangarMenu : BaseMenu
     {
         if (hangar is null || FtueManager.GetInstance() is { isRunning: true, isComplete: false }) return;
         if (teams[1].TeamConfig.All(static unit => unit is null)) PopupManager.NotifyUserLoca("HANGAR_EMPTY");
+        else if (hangar.battleData.levelStructure?.map?.view == ShooterMapData.View.Gunship && teams[0].TeamConfig.All(static unit => unit is null)) PopupManager.NotifyUserLoca("HANGAR_NO_GUN");
         else EditTeam.LaunchBattle(hangar, [.. teams.Select(static section => section.TeamConfig)], isEventBattle: hangar.eventData is not null, navigationPopBack: true);
     }
 }
