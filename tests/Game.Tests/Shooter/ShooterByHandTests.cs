@@ -70,6 +70,7 @@ public sealed class ShooterByHandTests : AtHome
         var level = Runner.levelManager!;
         if (level.CurrentState == ShooterLevelManager.GameState.End) return true;
         if (MenuManager.GetInstance()?.ActivePopup is CastleBlessingChoosePopup choice) choice.OnSelectedCard(-1, withCost: false);
+        if (World.Current.Scenes.All<BrickGameManager>().FirstOrDefault() is { IsWaiting: true } fort && fort.Bricks.FirstOrDefault(static brick => brick.CanBeHooked()) is { } block) host.Tap(fort.PlaceOf(block));
         if (level.CurrentState != ShooterLevelManager.GameState.Wave) return false;
         var (theatre, input) = (World.Current.Scenes.All<ShooterTheatre>().First(), host.World.Input);
         var from = level.Gunship?.Target ?? level.Leader?.At ?? default;

@@ -48,9 +48,10 @@ public sealed class EventDifficultyMenu : BaseMenu
         for (var i = 0; i < levels.Difficulties.Count; i++)
         {
             var (number, level) = (i, levels.Difficulties[i]);
-            var isNew = level is { Available: true, HasUnlockCondition: true } && !IDifficultyEvent.Difficulty.HasBeenSeen(eventData, i);
+            var hasBeenSeen = IDifficultyEvent.Difficulty.HasBeenSeen(eventData, i);
+            var isNew = level is { Available: true, HasUnlockCondition: true } && !hasBeenSeen;
             difficultyContainer.Object.Add(EventDifficulty.Make(i, eventData, level, i == chosen, isNew, () => OpenDifficulty(number)).Object);
-            if (!level.Available) continue;
+            if (!level.Available || hasBeenSeen) continue;
             UserHelper.SetEventDifficultySeen(eventData.internalId, RunId, i);
             UserHelper.SetEventDifficultyPopupSeen(eventData.internalId, RunId, i);
         }

@@ -38,7 +38,6 @@ public static partial class UserHelper
     {
         var all = ReadSeen(key);
         if (!all.TryGetValue(eventId, out var seen) || seen.Item2 != runId) all[eventId] = seen = new([], runId);
-        if (seen.Item1.Contains(difficulty)) return;
         seen.Item1.Add(difficulty);
         SetJson(OfAccount(key), all);
     }
