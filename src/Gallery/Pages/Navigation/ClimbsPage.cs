@@ -22,6 +22,17 @@ public sealed class ClimbsPage : GalleryPage
         Show(visit, "bean", new NavigationLayerData(SceneType.MENU, ScreenType.MAGIC_BEAN));
         foreach (var leaf in data.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList[0].GetBattleDatas().Take(7)) Win(leaf!);
         Show(visit, "bean-higher", new NavigationLayerData(SceneType.MENU, ScreenType.MAGIC_BEAN));
+        var top = data.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList[0].GetBattleDatas()[^1]!;
+        BattleSettlement.Win(new BattleLaunchConfig(top, [], 1, () => false, null), 5, [1], [1]);
+        UserInfo.Get()!.GetBattleHistoryManager().lastBeatenBattle = null;
+        Show(visit, "bean-top", new NavigationLayerData(SceneType.MENU, ScreenType.MAGIC_BEAN));
+        visit.Host.Tap("BEAN_WAKE");
+        Settle(visit);
+        SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuCustomPack>()!.OnCustomLootSelected(2);
+        visit.InBothLanguages("bean-choice");
+        visit.Host.Tap("SHOP_TIE_RIBBON");
+        visit.Host.RunSeconds(1);
+        visit.Picture("bean-question");
         var schedule = ScheduleManager.GetInstance()!;
         schedule.EndUpdateSchedule();
         schedule.UpdateScheduledEventList([.. data.GetRegistryEventData().Records.OfType<TowerEventData>().Select(tower => new ScheduleEvent

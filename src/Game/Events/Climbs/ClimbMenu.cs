@@ -50,15 +50,37 @@ public abstract class ClimbMenu : BaseMenu
 
 public sealed class MenuMagicBean : ClimbMenu
 {
+    Button wake = null!;
+
+    /// <summary>What the last leaf gives: a choice among toys.</summary>
+    ShopItemData? blossom;
+
     [Screen(ScreenType.MAGIC_BEAN)]
-    static SceneObject Template() => Make<MenuMagicBean>(BattleModeEnum.MAGIC_BEAN, []).Object;
+    static SceneObject Template()
+    {
+        MenuMagicBean menu = null!;
+        var wake = Ui.Button("BEAN_WAKE", Look.Reward, () => menu.WakeToy(), "mark-gift", 96).At(Align.BottomLeft, 32, -32);
+        wake.Object.IsActive = false;
+        menu = Make<MenuMagicBean>(BattleModeEnum.MAGIC_BEAN, [], wake.Object);
+        menu.wake = wake;
+        return menu.Object;
+    }
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
         title = "MAGIC_BEAN_TITLE";
         mapUi.Region = GameDataManager.Current!.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList[0];
+        blossom = mapUi.Region.GetBattleDatas()[^1]!.loots.Select(loot => (loot.lootData as SimpleLootData)?.itemData).OfType<ShopItemData>().FirstOrDefault();
     }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Repeat(0, 1, () => wake.Object.IsActive = blossom?.GetQuantity() > 0);
+    }
+
+    void WakeToy() => MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(new ShopPurchase(blossom!.shopData, blossom.shopData.FindSection(), "MAGIC_BEAN")));
 }
 
 public sealed class FactionTowerMenu : ClimbMenu

@@ -48,7 +48,7 @@ public static partial class OfflineHelper
                 var amount = NewestCurrency(changes, currency) ?? Player.GetCurrencyManager().GetCurrency(currency);
                 changes.Add(new CurrencyChangeTracer { changeType = ChangeType.Currency, source = (int)source, currencyType = (int)currency, oldValue = amount, newValue = amount + quantity });
                 break;
-            case ItemType.FEATURE_UNLOCK or ItemType.SHARD or ItemType.MINIGAME or ItemType.MISSIONCHEST or ItemType.EVENT or ItemType.GEAR or ItemType.MODE:
+            case ItemType.FEATURE_UNLOCK or ItemType.SHOP or ItemType.SHARD or ItemType.MINIGAME or ItemType.MISSIONCHEST or ItemType.EVENT or ItemType.GEAR or ItemType.MODE:
                 var held = changes.OfType<ItemChangeTracer>().LastOrDefault(change => change.itemId == item.internalId)?.newValue ?? Player.GetInventoryManager().GetQuantityOfItem(item);
                 changes.Add(new ItemChangeTracer { changeType = ChangeType.Item, source = (int)source, itemType = (int)item.itemType, itemId = item.internalId, oldValue = held, newValue = held + quantity });
                 break;
