@@ -43,9 +43,8 @@ public sealed class MissionMenuTests : AtHome
     {
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 5000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.NECTAR, 5000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
-        host.Tap("HEROES");
-        Reach<UnitList>();
-        host.Tap(toy.unitData!.GetNameLoca());
+        // The list opens at a toy that waits to join, if there is one.
+        UnitList.OpenUnitDetail(toy, toy.unitData!);
         Reach<UnitDetail>();
         for (var i = 0; i < levels; i++)
         {
@@ -169,9 +168,10 @@ public sealed class MissionMenuTests : AtHome
         Player.SetLevel(Player.GetLevel() + 1);
         foreach (var chest in new[] { 1, 4 }) Buy(chest);
         RaiseToy(levels: 1);
-        var fair = new EndBattleResponse();
-        OfflineHelper.GenerateAndHandleReward(fair, ReceivableSourceEnum.BATTLE, GameDataManager.Current.GetRegistryEventData().Records.OfType<SeasonalEventData>().First().ScoreItem!, 20);
-        Player.TakeLoots(fair, null, false);
+        var gathered = new EndBattleResponse();
+        foreach (var item in GameDataManager.Current.GetMissionListDataList().Values.SelectMany(list => list.missions).Where(mission => mission is { stepType: MissionObjectiveType.TOTAL_ITEM }).Select(mission => mission.stepParams[0]).Distinct())
+            if (GameDataManager.Current.GetItemData(item) is EventItemData score) OfflineHelper.GenerateAndHandleReward(gathered, ReceivableSourceEnum.BATTLE, score, 20);
+        Player.TakeLoots(gathered, null, false);
         foreach (var battle in new[] { 5, 9, 18, 27, 36, 45, 54 }) Win(1, battle);
         Open();
         Rows[0].Collect();
