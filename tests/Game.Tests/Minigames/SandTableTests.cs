@@ -37,6 +37,9 @@ public class SandTableTests
         var (game, isOver) = Begin(level);
         host.RunSeconds(3);
         new SandDigger(host, game).Dig(way);
+        // With an empty cup the player may think for ever: he says himself that he has had enough.
+        for (var waited = 0; waited < 25 && !isOver(); waited++) host.RunSeconds(1);
+        game.Skip();
         host.Until(isOver, "the round is over");
         return (float)game.Score;
     });
@@ -63,6 +66,19 @@ public class SandTableTests
         var balls = game.Table.Balls.Count;
         Assert.ThrowsAny<Exception>(() => game.Table.LoadLevel(text));
         Assert.Equal((balls, 1), (game.Table.Balls.Count, game.Table.Sands.Count()));
+    }
+
+    [Fact]
+    public void WhoeverThinksLongIsNotHurried()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, isOver) = Begin("03");
+        host.RunSeconds(60);
+        Assert.True(game.IsPlaying);
+        new SandDigger(host, game).Dig("0,-0.3 0,-5.2");
+        host.RunSeconds(20);
+        Assert.True(isOver());
+        Assert.Equal(game.Score, UserHelper.GetSandBest("SAND_MAKE_FOUR_OF_ONE"));
     }
 
     [Fact]

@@ -32,8 +32,8 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
     /// <summary>So many marbles fell into the cup.</summary>
     public event Action<int>? Scored;
 
-    /// <summary>No marble is left that could still come into the cup.</summary>
-    public bool IsPlayedOut => balls.TrueForAll(static ball => ball.IsKill || ball.IsStray);
+    /// <summary>No marble is left that could still come into the cup: sleepers need another one to wake them.</summary>
+    public bool IsPlayedOut => balls.TrueForAll(static ball => ball.IsKill || ball.IsStray || ball.Sleeping);
 
     /// <summary>A text that cannot be read leaves the table as it is.</summary>
     public Level LoadLevel(string text)
@@ -138,6 +138,7 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
         foreach (var ball in balls) ball.Draw(canvas);
         SandPaint.Snore(canvas, balls, Time);
         foreach (var element in elements) element.DrawOver(canvas);
+        if (CanDig && Touch is { } finger) SandPaint.Finger(canvas, finger, R);
         if (flash > 0) SandPaint.Flash(canvas, flash);
     }
 }

@@ -7,12 +7,21 @@ public sealed partial class SandGameManager
 {
     const float Width = 756, Height = 864, Border = 36;
 
+    /// <summary>So many in the cup earn a star each.</summary>
+    static readonly int[] steps = [25, 50, 100];
+    static readonly Picture star = Pictures.Get("ui/star-full"), dust = Pictures.Get("ui/icon-currency-dust");
+
+    readonly Image[] stars = [.. steps.Select(static _ => Ui.Picture("ui/star-full", 62, 62))];
+    readonly NoteLadder tipped = new("minigames/plink");
+
     Canvas screen = null!;
-    Label inCup = null!, left = null!, title = null!, tip = null!, paid = null!;
+    Label inCup = null!, left = null!, title = null!, tip = null!, paid = null!, best = null!;
+    ProgressBar toNextStar = null!;
+    Flight flight = null!;
     Button skip = null!, pause = null!;
     FigureView helper = null!, fan = null!;
     LoadedImage coin = null!;
-    int shown, shownLeft;
+    int shown, shownLeft, counted;
 
     [Template("minigames/sand")]
     public static SceneObject Template() => Ui.For<SandGameManager>(game => new SceneObject("MiniGameManager") { game.Page() });
@@ -28,18 +37,21 @@ public sealed partial class SandGameManager
             Ui.Safe(Left(), Right(), Ui.Layers(frame, Ui.Layers(Table, glass).Size(Width, Height).Clipped(10).At(Align.Centre)).Size(Width + 2 * Border, Height + 2 * Border).At(Align.Centre, 0, 18),
                 Ui.Row(20, pause = Ui.RoundButton("sign-pause", Look.Way, () => Pausing?.Invoke()),
                     Ui.Column(0, Ui.Text("SAND_LEFT", Style.Note), left = Ui.Text("", Style.Picture.Sized(34)))).At(Align.TopLeft, 32, 28),
-                (skip = Ui.Button("SAND_SKIP", Look.Second, Skip, "sign-fast", 76)).At(Align.TopRight, -32, 28)));
+                (skip = Ui.Button("SAND_SKIP", Look.Second, Skip, "sign-fast", 76)).At(Align.TopRight, -32, 28)),
+            flight = Ui.Make(new Flight(), []).Fill());
         screen.Order = 10;
         screen.Object.IsActive = false;
         return screen;
     }
 
     LayerLayout Left() => Ui.Layers(
-        Ui.Column(24,
-            Ui.Panel(Ui.Column(6,
+        Ui.Column(20,
+            Ui.Panel(Ui.Column(4,
                 Ui.Text("SAND_IN_CUP", Style.Title.Sized(34)).Aligned(Align.Centre),
-                Ui.Picture("minigames/sand/cup", 196, 137).In((34, 18, 34, 8)),
-                inCup = Ui.Text("0", Style.Reward.Sized(64)).Aligned(Align.Centre))).Width(330),
+                Ui.Row(6, [.. stars.Select(static star => Ui.Layers(Ui.Picture("ui/star-empty", 62, 62), star).Size(62, 62))]).Aligned(Align.Centre),
+                inCup = Ui.Text("0", Style.Reward.Sized(64)).Aligned(Align.Centre),
+                (toNextStar = Ui.Bar("orange", 0, isThin: true)).In((18, 0, 18, 6)),
+                best = Ui.Text("", Style.Note.Sized(25)).Aligned(Align.Centre))).Width(330),
             Ui.Piece(Kit.Card, Ui.Row(12, Ui.Picture("minigames/sand/marble-1", 46, 46), Ui.Text("=", Style.Paper), coin = LoadedImage.Icon(50, 50), Ui.Space(),
                 paid = Ui.Text("", Style.Paper.Sized(34))).Pad(26, 14, 26, 18))).At(Align.TopLeft, 0, 0),
         (helper = Ui.Figure("bear-medic", 260, 250)).At(Align.BottomLeft, 36, 0)).Size(330, 800).At(Align.Left, 56, 90);
@@ -51,42 +63,70 @@ public sealed partial class SandGameManager
         (fan = Ui.Figure("volt-robot", 320, 360)).At(Align.Bottom, 0, 0)).Size(400, 800).At(Align.Right, -44, 90);
 
     /// <summary>"levels/sand/01-dig-a-way.xml" is called SAND_DIG_A_WAY.</summary>
-    void ShowLevel()
-    {
-        var name = Path.GetFileNameWithoutExtension(level!.Name).TrimStart('0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '-').ToUpperInvariant().Replace('-', '_');
-        (title.Key, tip.Key) = ($"SAND_{name}", $"SAND_{name}_TIP");
-    }
+    static string KeyOf(TextAsset level) =>
+        "SAND_" + Path.GetFileNameWithoutExtension(level.Name).TrimStart('0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '-').ToUpperInvariant().Replace('-', '_');
+
+    void ShowLevel() => (title.Key, tip.Key) = (KeyOf(level!), KeyOf(level!) + "_TIP");
 
     void ShowRound()
     {
-        (shown, shownLeft) = (-1, -1);
+        (shown, shownLeft, counted) = (-1, -1, 0);
         pause.Object.IsActive = Pausing is not null;
         coin.Object.Parent!.Parent!.IsActive = ScoreItem is not null;
         coin.LoadIcon(ScoreItem?.iconRef);
+        paid.Text = "";
+        best.Object.IsActive = Best > 0;
+        best.Says("SAND_BEST", $"{Best}");
+        foreach (var star in stars) star.Object.IsActive = false;
+        flight.Clear();
         ShowCounts();
     }
 
     void ShowCounts()
     {
-        if (shown != Score)
-        {
-            if (shown >= 0 && Score / 10 > shown / 10) fan.Figure.Play("cheer");
-            shown = Score;
-            inCup.Text = $"{shown}";
-            paid.Text = $"+{shown}";
-            if (shown > 0) Tween.Start(0.14f, t => inCup.Rect.Scale = new Vector2(1.25f - 0.25f * t)).Unscaled().Of(inCup.Object);
-        }
+        if (shown != Score) ShowScore();
         var now = enteringQueue.Count + Table.Balls.Count(static ball => !ball.IsKill && !ball.IsStray);
         if (shownLeft != now) left.Text = $"{shownLeft = now}";
     }
 
+    void ShowScore()
+    {
+        if (shown >= 0 && Score / 10 > shown / 10) fan.Figure.Play("cheer");
+        for (var i = 0; i < steps.Length; i++)
+            if (shown < steps[i] && Score >= steps[i]) Earn(stars[i]);
+        shown = Score;
+        var next = Array.FindIndex(steps, step => step > shown);
+        inCup.Text = next < 0 ? $"{shown}" : $"{shown}<size=55%> / {steps[next]}</size>";
+        toNextStar.MoveTo(next < 0 ? 1 : shown / (float)steps[next]);
+        if (shown > 0) Tween.Start(0.14f, t => inCup.Rect.Scale = new Vector2(1.25f - 0.25f * t)).Unscaled().Of(inCup.Object);
+    }
+
+    /// <summary>A star jumps out of the cup into its place.</summary>
+    void Earn(Image place) => flight.Send(star, 1, Table.ToWindow(Table.Goal!.Rim), MiddleOf(place), 84, 0, () =>
+    {
+        place.Object.IsActive = true;
+        PlaygroundSounds.Play("interface/star");
+        Tween.Start(0.3f, t => place.Rect.Scale = new Vector2(Easing.BackOut.At(t))).Unscaled().Of(place.Object);
+    });
+
     /// <summary>The cup is tipped out, star by star.</summary>
-    void ShowResult()
+    void ShowResult(bool isBest)
     {
         helper.Figure.Play("cheer");
         fan.Figure.Play("cheer");
-        PlaygroundSounds.Play("interface/collect");
-        if (Table.Goal is { CountBalls: > 0 } cup)
-            Table.Specks.Burst(cup.Rim, Math.Min(120, 20 + cup.CountBalls), 5, 0.07f, 1, 3, new(0, 5), Palette.Gold, SKColors.White, new SKColor(0xffa34ee0));
+        if (isBest) title.Key = "SAND_NEW_BEST";
+        if (Table.Goal is not { CountBalls: > 0 and var balls } cup) return;
+        Table.Specks.Burst(cup.Rim, Math.Min(60, 10 + balls), 5, 0.07f, 1, 3, new(0, 5), Palette.Gold, SKColors.White, new SKColor(0xffa34ee0));
+        if (ScoreItem is null) return;
+        var pieces = Math.Min(balls, 20);
+        flight.Send(dust, pieces, Table.ToWindow(cup.Rim), MiddleOf(coin.icon!), 58, TipTime, () =>
+        {
+            counted++;
+            paid.Text = $"+{balls * counted / pieces}";
+            tipped.Next();
+            Tween.Start(0.12f, t => coin.icon!.Rect.Scale = new Vector2(1.3f - 0.3f * t)).Unscaled().Of(coin.Object);
+        });
     }
+
+    static Vector2 MiddleOf(UiBehaviour part) => part.Rect.ToWorld(part.Rect.Size / 2);
 }

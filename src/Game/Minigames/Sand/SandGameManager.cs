@@ -10,12 +10,15 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class SandGameManager : Component, IMiniGameManager
 {
-    const float SpawnDelay = 0.2f, TipTime = 0.8f;
+    const float SpawnDelay = 0.2f, TipTime = 0.8f, RestTime = 1.1f;
+
+    /// <summary>Nobody is offered the end before the beginning.</summary>
+    const float SkipDisplayTimer = 3;
 
     /// <summary>A round ends so many seconds after the last marble has come to rest where nobody can help it any more.</summary>
     const float EndGameTimer = 3;
 
-    /// <summary>And when the player leaves the others lying for so long.</summary>
+    /// <summary>And when something is in the cup and the player leaves the others lying for so long. Before that he may think as long as he likes.</summary>
     const float EndThinkingTimer = 12;
 
     /// <summary>The marbles' colours, as their pictures have them.</summary>
@@ -26,7 +29,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     Action? gameplayEndedCallBack;
     Camera? covered;
     TextAsset? level;
-    float curTimeToSpawn, quiet, idle;
+    float curTimeToSpawn, skipTimer, quiet, idle;
     bool isStartGame, isEndGame;
 
     /// <summary>The levels that it draws from.</summary>
@@ -40,6 +43,9 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
 
     public LevelsManager Table { get; private set; } = null!;
     public int Score => Table.Goal?.CountBalls ?? 0;
+
+    /// <summary>The most that this level ever had in its cup.</summary>
+    int Best => UserHelper.GetSandBest(KeyOf(level!));
 
     /// <summary>A finger may dig.</summary>
     public bool IsPlaying => isStartGame && !isEndGame;
@@ -89,7 +95,8 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     public void StartRound()
     {
         Cover(true);
-        (isStartGame, isEndGame, quiet, idle, curTimeToSpawn) = (true, false, 0, 0, 0.6f);
+        (isStartGame, isEndGame, quiet, idle, curTimeToSpawn, skipTimer) = (true, false, 0, 0, 0.6f, SkipDisplayTimer);
+        skip.Object.IsActive = false;
         Table.CanDig = true;
         Table.ShowFirstMove(new(0, -0.5f), new(0.7f, -1), new(0.9f, -1.9f));
         ShowRound();
@@ -104,15 +111,17 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     void EndGame()
     {
         isEndGame = true;
-        Table.CanDig = false;
+        Table.CanDig = skip.Object.IsActive = false;
+        var isBest = Score > Best && Best > 0;
+        if (Score > Best) UserHelper.SetSandBest(KeyOf(level!), Score);
+        ShowResult(isBest);
         StartRoutine(TipOut());
     }
 
     /// <summary>The cup shows what it has got; then the battle goes on.</summary>
     IEnumerator TipOut()
     {
-        ShowResult();
-        yield return Wait.Seconds(TipTime + 0.5f);
+        yield return Wait.Seconds(Score > 0 ? TipTime + RestTime : RestTime);
         Cover(false);
         gameplayEndedCallBack?.Invoke();
     }
@@ -124,9 +133,10 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         if (Table.Touch is not null || enteringQueue.Count > 0 || shown != Score) idle = 0;
         ShowCounts();
         if (isEndGame) return;
+        if (!skip.Object.IsActive && (skipTimer -= Clock.UnscaledDelta) <= 0) skip.Object.IsActive = true;
         idle += Clock.UnscaledDelta;
         quiet = Table.IsPlayedOut && idle > 0.1f ? quiet + Clock.UnscaledDelta : 0;
-        if (quiet > EndGameTimer || idle > EndThinkingTimer) EndGame();
+        if (quiet > EndGameTimer || idle > EndThinkingTimer && Score > 0) EndGame();
     }
 
     void LetIn(float seconds)

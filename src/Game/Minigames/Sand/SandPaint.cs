@@ -22,7 +22,7 @@ static class SandPaint
 
     static readonly SKPaint
         ink = Fill(Palette.Ink), deep = Fill(new(0xff8e4c38)), edge = Line(new(0xffffe3a8), 0.05f), bed = new() { IsAntialias = true, Shader = BedShader() },
-        eye = Fill(SKColors.White), lid = Line(Palette.Ink, 0.035f), pointer = Line(SKColors.White, 0.07f), brass = Fill(Palette.Brass), shine = Fill(new(0xaaffffff));
+        eye = Fill(SKColors.White), lid = Line(Palette.Ink, 0.035f), pointer = Line(SKColors.White, 0.07f), brass = Fill(Palette.Brass), touch = Fill(new(0x22ffffff)), rim = Line(new(0xbbfff3dc), 0.045f);
 
     static Picture Get(string name) => Pictures.Get("minigames/sand/" + name);
 
@@ -131,6 +131,13 @@ static class SandPaint
             var place = balls[i].Body.Place + new Vector2(0.12f + 0.1f * MathF.Sin(t * 7), 0.15f + 0.5f * t);
             canvas.DrawLetters("z", place, 0.14f + 0.12f * t, SKColors.White.WithAlpha((byte)(220 * MathF.Sin(t * MathF.PI))), 0.08f);
         }
+    }
+
+    /// <summary>So much goes where a finger rubs.</summary>
+    public static void Finger(SKCanvas canvas, Vector2 at, float radius)
+    {
+        canvas.DrawCircle(at.X, at.Y, radius - 0.03f, touch);
+        canvas.DrawCircle(at.X, at.Y, radius - 0.03f, rim);
     }
 
     public static void Flash(SKCanvas canvas, float strength)

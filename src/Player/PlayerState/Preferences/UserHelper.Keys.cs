@@ -42,5 +42,6 @@ public static partial class UserHelper
     public const string EVENT_DIFFICULTY_POPUP_SEEN = "OR2acRaAszzduOVcS5YR";
     public const string CHAT_BADGE = "VlUFKETAMDu1uRDaj3TQ";
     public const string GUILD = "i3FSJb2w7vQZXdtbBtS4";
+    public const string SAND_BEST = "Vk3pTq8LmZx1RwYc7BnE";
     public const string GUILD_RESULTS = "5ascNtvEhHKfPTYYnmXq";
 }

@@ -46,6 +46,11 @@ public static partial class UserHelper
     public static Dictionary<int, ShopItemSave> GetScheduledItemSave() => GetJson<Dictionary<int, ShopItemSave>>(OfAccount(SCHEDULED_ITEM_SAVE)) ?? [];
     public static void SetScheduledItemSave(Dictionary<int, ShopItemSave> seen) => SetJson(OfAccount(SCHEDULED_ITEM_SAVE), seen);
 
+    /// <summary>The most marbles that were ever in the cup of a sand table.</summary>
+    public static int GetSandBest(string level) => SandBests.GetValueOrDefault(level);
+    public static void SetSandBest(string level, int marbles) => SetJson(OfAccount(SAND_BEST), new Dictionary<string, int>(SandBests) { [level] = marbles });
+    static Dictionary<string, int> SandBests => GetJson<Dictionary<string, int>>(OfAccount(SAND_BEST)) ?? [];
+
     /// <summary>A JSON text that its owner writes and reads.</summary>
     public static string GetUGCData() => GetUserKeyStringValue(UGC_DATA);
     public static void SetUGCData(string json) => SetUserKeyValue(UGC_DATA, json);
