@@ -10,6 +10,32 @@ public class FireTrainingTests
         Assert.True(aimed > 25 && aimed > wild * 1.2, $"{aimed}, {wild}");
     }
 
+    /// <summary>One kind after the other, so many of each; the last has no end, and each new one is announced but the first.</summary>
+    [Theory]
+    [InlineData("3 2", "A A A B! B B B")]
+    [InlineData("1 0 2 0", "A B! C! C D! D")]
+    [InlineData("0 1 1", "B! C! C")]
+    public void ABattleSaysWhatIsThrownIn(string counts, string expected)
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (list, names) = (new FireBallDropItemList(), "ABCD");
+        list.ApplyOverride(new FireMinigameConfigOverride
+        {
+            list = [.. counts.Split(' ').Select((count, i) => new FireMinigameConfigOverride.FireMinigameConfigOverrideItem { item = new("minigames/fire/tin-can"), name = $"{names[i]}", count = int.Parse(count) })],
+        });
+        Assert.Equal(expected, string.Join(' ', expected.Split(' ').Select(_ => list.GetNextItem().Name + (list.IsFirstItem ? "!" : ""))));
+    }
+
+    [Fact]
+    public void ABattleWithoutThingsThrowsInTheUsualOnes()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var list = new FireBallDropItemList();
+        list.ApplyOverride(new FireMinigameConfigOverride { list = [new() { item = new("minigames/fire/nothing"), count = 3 }] });
+        Assert.Equal(3, list.GetNextItem().score);
+        Assert.Single(host.World.Log.Errors);
+    }
+
     static int Play(int seed, float pause, bool aims)
     {
         using var host = new HeadlessHost(GameWorld.Create());

@@ -3,9 +3,11 @@ namespace TinAndThread;
 /// <summary>What a minigame pays while it is played. It is in the player's hands at once; who plays on saves it with the rest.</summary>
 static class MinigameScore
 {
-    public static void Pay(ItemData item, int score)
+    /// <summary>Answers what the score became by the blessings of the battle. Without an item nothing is paid.</summary>
+    public static int Pay(ItemData? item, int score)
     {
-        if (UserInfo.Get() is not { } player || score <= 0) return;
+        if (item is null || UserInfo.Get() is not { } player || score <= 0) return score;
+        score = (int)(score * (1 + (BattleRunner.instance?.AllPlayer1Blessings.Sum(blessing => blessing.GetBoostMultBlessing(item)) ?? 0)));
         if (item is CurrencyItemData currency)
         {
             var money = player.GetCurrencyManager();
@@ -17,5 +19,6 @@ static class MinigameScore
             things.UpdateItem(item.GetItemType(), item.internalId, things.GetQuantityOfItem(item) + score, true, ReceivableSourceEnum.MINIGAME, ReceivableSourceEnum.MINIGAME);
         }
         Header.GetInstance()?.IncrementCurrencies();
+        return score;
     }
 }

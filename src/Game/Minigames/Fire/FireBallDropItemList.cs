@@ -1,9 +1,9 @@
 namespace TinAndThread;
 
 /// <summary>What is thrown in, one kind after the other. The last one has no end.</summary>
-sealed class FireBallDropItemList
+public sealed class FireBallDropItemList
 {
-    public sealed record Entry(string Template, int Count, int Score = 0, float Defense = 0);
+    public sealed record Entry(string Template, int Count, string Name = "", int Score = 0, float Defense = 0);
 
     static readonly Entry[] usual =
         [new("minigames/fire/soap-bubble", 3), new("minigames/fire/rubber-ball", 4), new("minigames/fire/tin-can", 5), new("minigames/fire/wind-up-mouse", 5), new("minigames/fire/night-moth", 0)];
@@ -11,31 +11,38 @@ sealed class FireBallDropItemList
     IReadOnlyList<Entry> list = usual;
     int curIndex, curCount;
 
-    public bool IsLastItem => curIndex + 1 == list.Count;
+    bool IsLastItem => curIndex + 1 == list.Count;
 
-    /// <summary>The next one is the first of its kind.</summary>
-    public bool IsFirstItem => curCount == 1;
-    public int LeftOfThisKind => list[curIndex].Count - curCount + 1;
+    /// <summary>A new kind has come. The very first one needs no introduction.</summary>
+    public bool IsFirstItem { get; private set; }
 
-    public void Reset() => (curIndex, curCount) = (0, 0);
+    /// <summary>With the one that flies by now; the last kind has no end.</summary>
+    public int? LeftOfThisKind => IsLastItem ? null : list[curIndex].Count - curCount + 1;
 
-    /// <summary>An empty one changes nothing.</summary>
+    public void Reset() => (curIndex, curCount, IsFirstItem) = (0, 0, false);
+
+    /// <summary>A battle's own things. Without any it stays as it is.</summary>
     public void ApplyOverride(FireMinigameConfigOverride overrides)
     {
-        if (overrides.list.Count > 0) list = [.. overrides.list.Select(static item => new Entry(item.item.id, item.count, item.score, item.defense))];
+        Entry[] own = [.. overrides.list.Select(static item => new Entry(item.item.id, item.count, item.name, item.score, item.defense)).Where(static entry => Exists(entry.Template))];
+        if (own.Length > 0) list = own;
         Reset();
     }
 
-    public FireMinigameDestructibleObject? GetNextItem()
+    static bool Exists(string template)
     {
-        curCount++;
-        while (!IsLastItem && curCount > list[curIndex].Count) (curIndex, curCount) = (curIndex + 1, 1);
+        var exists = World.Current.Assets.GetTemplate(template) is not null;
+        if (!exists) Log.Error($"There is nothing to throw in called {template}.");
+        return exists;
+    }
+
+    public FireMinigameDestructibleObject GetNextItem()
+    {
+        IsFirstItem = !IsLastItem && ++curCount > list[curIndex].Count;
+        if (IsFirstItem) (curIndex, curCount) = (curIndex + 1, 1);
         var entry = list[curIndex];
-        if (World.Current.Assets.GetTemplate(entry.Template)?.Build().Get<FireMinigameDestructibleObject>() is not { } made)
-        {
-            Log.Error($"There is nothing to throw in called {entry.Template}.");
-            return null;
-        }
+        var made = World.Current.Assets.GetTemplate(entry.Template)!.Build().Get<FireMinigameDestructibleObject>()!;
+        if (entry.Name != "") made.Name = entry.Name;
         if (entry.Score > 0) made.score = entry.Score;
         if (entry.Defense > 0) made.defense = entry.Defense;
         return made;

@@ -7,20 +7,27 @@ namespace TinAndThread;
 sealed class FireField() : Playground(-8.9f, -5, 17.8f, 10)
 {
     public const float Floor = -2.6f;
-    const float Left = -2, Right = 8, Speed = 20, BallRadius = 0.3f;
 
-    public static readonly Vector2 Hand = new(-4.7f, -0.85f);
-    static readonly Vector2 entry = new(4.5f, 3.4f);
+    /// <summary>Nobody throws behind himself.</summary>
+    public const float LeastAim = -4.2f;
+    const float Left = -2, Right = 8, AimTime = 0.3f, BangTime = 0.4f, HpTime = 0.3f;
+
+    /// <summary>How large a bang is at least and at most, and for which blows.</summary>
+    static readonly Vector2 explosionScale = new(0.9f, 1.9f), explosionScaleRadiusBounds = new(1, 5);
+    static readonly Vector2 objectSpawnPoint = new(4.5f, 3.4f), firstPoint = new(4.5f, 1.4f);
 
     readonly PhysicsWorld world = new(0);
-    readonly List<(Vector2 Place, Vector2 Way, bool IsStrong)> balls = [];
-    readonly List<(Vector2 Place, float Age, float Size)> bursts = [];
+    readonly List<FireMiniGameFireBall> balls = [];
+    readonly List<Bang> bangs = [];
+    (Vector2 Place, float Age) aim = (default, AimTime);
+
+    readonly record struct Bang(Vector2 Place, float Below, float Size, bool IsCrit, float Age);
 
     public FireMinigameDestructibleObject? Thing { get; private set; }
     public Action<Vector2>? Tapped { get; set; }
 
-    /// <summary>True for a hit, false for a throw that went by.</summary>
-    public Action<FireMinigameDestructibleObject?, bool>? Landed { get; set; }
+    /// <summary>Which thing was hit; none when a throw went by.</summary>
+    public Action<FireMinigameDestructibleObject?>? Landed { get; set; }
 
     protected override void OnStarted()
     {
@@ -29,24 +36,27 @@ sealed class FireField() : Playground(-8.9f, -5, 17.8f, 10)
         world.Stepping += () => Thing?.Step(Floor);
     }
 
+    /// <summary>One thing at a time: the old one goes.</summary>
     public void Put(FireMinigameDestructibleObject? thing, bool freezes)
     {
         Thing?.Body.Remove();
         Thing = thing;
-        thing?.Enter(world, freezes ? entry with { Y = 1.4f } : entry, freezes);
+        thing?.Enter(world, freezes ? firstPoint : objectSpawnPoint, freezes);
     }
 
     public void Clear()
     {
         Put(null, false);
         balls.Clear();
+        bangs.Clear();
     }
 
-    public void Throw(Vector2 at, bool isStrong)
+    public void Throw(FireMiniGameFireBall ball, Vector2 hand, Vector2 at)
     {
-        balls.Add((Hand, Vector2.Normalize(at - Hand) * Speed, isStrong));
-        Specks.Burst(Hand, 8, 3, 0.08f, 0.3f, 0, new(2, 0), Palette.Gold, new(0xfff2603c));
-        PlaygroundSounds.Play("minigames/throw", isStrong ? 0.8f : 1);
+        ball.MoveToward(hand, at);
+        balls.Add(ball);
+        aim = (at, 0);
+        Specks.Burst(hand, 9, 3, 0.09f, 0.3f, 0, new(2, 0), Palette.Gold, new(0xfff2603c), SKColors.White);
     }
 
     protected override void OnTouched(Vector2 at) => Tapped?.Invoke(at);
@@ -55,54 +65,70 @@ sealed class FireField() : Playground(-8.9f, -5, 17.8f, 10)
     {
         world.Advance(seconds);
         Thing?.Advance(seconds);
-        for (var i = bursts.Count - 1; i >= 0; i--)
-            if ((bursts[i] = bursts[i] with { Age = bursts[i].Age + seconds }).Age > 0.4f) bursts.RemoveAt(i);
-        for (var i = balls.Count - 1; i >= 0; i--)
+        aim.Age += seconds;
+        for (var i = 0; i < bangs.Count; i++) bangs[i] = bangs[i] with { Age = bangs[i].Age + seconds };
+        bangs.RemoveAll(static bang => bang.Age > BangTime);
+        foreach (var ball in balls.ToArray())
         {
-            var (from, way, isStrong) = balls[i];
-            var to = from + way * seconds;
-            if (Thing is { } thing && Distance(from, to, thing.Body.Place) < thing.radius + BallRadius * (isStrong ? 2 : 1))
-            {
-                balls.RemoveAt(i);
-                Explode(thing, isStrong);
-            }
-            else if (MathF.Abs(to.X) > 9.5f || MathF.Abs(to.Y) > 6)
-            {
-                balls.RemoveAt(i);
-                Landed?.Invoke(null, false);
-            }
-            else balls[i] = (to, way, isStrong);
+            ball.Trail(Specks);
+            if (ball.Fly(seconds, Thing)) Explode(ball, Thing!);
+            else if (MathF.Abs(ball.Place.X) < 9.5f && MathF.Abs(ball.Place.Y) < 6) continue;
+            else Landed?.Invoke(null);
+            balls.Remove(ball);
         }
     }
 
-    void Explode(FireMinigameDestructibleObject thing, bool isStrong)
+    void Explode(FireMiniGameFireBall ball, FireMinigameDestructibleObject thing)
     {
         var at = thing.Body.Place;
-        thing.Hit();
-        bursts.Add((at, 0, isStrong ? 1.5f : 1));
-        Freeze(0.04f);
-        Shake(4);
-        Specks.Burst(at, 26, 7, 0.12f, 0.8f, 9, default, Palette.Gold, new(0xfff2603c), new(0xffa9bcdd), SKColors.White);
-        PlaygroundSounds.Play("minigames/boom", 1.5f);
-        Landed?.Invoke(thing, true);
-    }
-
-    static float Distance(Vector2 from, Vector2 to, Vector2 point)
-    {
-        var way = to - from;
-        var t = way == default ? 0 : Math.Clamp(Vector2.Dot(point - from, way) / way.LengthSquared(), 0, 1);
-        return (from + way * t - point).Length();
+        var (least, most) = (explosionScaleRadiusBounds.X, explosionScaleRadiusBounds.Y);
+        var size = float.Lerp(explosionScale.X, explosionScale.Y, Math.Clamp((ball.ExplosionOn(thing) - least) / (most - least), 0, 1));
+        bangs.Add(new(at, thing.radius, size, ball.IsCrit, 0));
+        Freeze(ball.IsCrit ? 0.08f : 0.04f);
+        Shake(ball.IsCrit ? 8 : 4);
+        Specks.Break(at, (int)(9 * size), 6 + 2 * size, 0.14f, thing.colours);
+        Specks.Burst(at, (int)(18 * size), 7, 0.1f, 0.6f, 6, default, Palette.Gold, new(0xfff2603c), SKColors.White);
+        Numbers.Add((int)MathF.Ceiling(ball.Damage), at + new Vector2(0, 0.9f * size), ball.IsCrit ? 1.15f : 0.85f, ball.IsCrit ? new(0xff9fe0ff) : SKColors.White, "");
+        PlaygroundSounds.Play("minigames/boom", ball.IsCrit ? 1.1f : 1.5f);
+        Landed?.Invoke(thing);
     }
 
     protected override void DrawField(SKCanvas canvas)
     {
-        Thing?.Draw(canvas);
-        foreach (var (place, way, isStrong) in balls)
-            canvas.DrawPicture(fireball, place, BallRadius / 52 * (isStrong ? 1.7f : 1.15f), float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
-        foreach (var (place, age, size) in bursts)
-            canvas.DrawPicture(burst, place, size * Easing.BackOut.At(MathF.Min(1, age * 10)) / 130, age * 30, age > 0.28f ? faded : null);
+        if (aim.Age < AimTime) DrawAim(canvas, aim.Place, aim.Age / AimTime);
+        if (Thing is { } thing)
+        {
+            thing.Draw(canvas);
+            DrawHp(canvas, thing.Body.Place, thing.radius, 1, thing.Size);
+        }
+        foreach (var ball in balls) ball.Draw(canvas);
+        foreach (var bang in bangs)
+        {
+            canvas.DrawPicture(burst, bang.Place, bang.Size * Easing.BackOut.At(MathF.Min(1, bang.Age * 10)) / 130, bang.Age * 30, bang.Age > 0.28f ? faded : bang.Age < 0.05f ? white : null);
+            if (bang.Age < HpTime) DrawHp(canvas, bang.Place, bang.Below, 1 - MathF.Min(1, bang.Age * 8), 1 - bang.Age / HpTime);
+        }
     }
 
-    static readonly Picture fireball = Pictures.Get("minigames/fire/fireball"), burst = Pictures.Get("minigames/fire/burst");
-    static readonly SKPaint faded = new() { Color = SKColors.White.WithAlpha(120) };
+    /// <summary>A ring closes round the place at which he throws.</summary>
+    static void DrawAim(SKCanvas canvas, Vector2 at, float t)
+    {
+        (line.Color, line.StrokeWidth) = (SKColors.White.WithAlpha((byte)(230 * (1 - t))), 0.07f);
+        canvas.DrawCircle(at.X, at.Y, 0.75f - 0.45f * Easing.Out.At(t), line);
+    }
+
+    /// <summary>Whatever is hit breaks at once: one sees it in its bar.</summary>
+    static void DrawHp(SKCanvas canvas, Vector2 at, float below, float hp, float opacity)
+    {
+        var bar = SKRect.Create(at.X - below, at.Y - below - 0.42f, below * 2, 0.18f);
+        opacity = Math.Clamp(opacity, 0, 1);
+        fill.Color = Palette.Ink.WithAlpha((byte)(255 * opacity));
+        canvas.DrawRoundRect(SKRect.Inflate(bar, 0.05f, 0.05f), 0.15f, 0.15f, fill);
+        if (hp <= 0) return;
+        fill.Color = new SKColor(0xffe8506a).WithAlpha((byte)(255 * opacity));
+        canvas.DrawRoundRect(bar.Left, bar.Top, bar.Width * hp, bar.Height, 0.1f, 0.1f, fill);
+    }
+
+    static readonly Picture burst = Pictures.Get("minigames/fire/burst");
+    static readonly SKPaint faded = new() { Color = SKColors.White.WithAlpha(120) }, white = new() { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) },
+        fill = new() { IsAntialias = true }, line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
 }

@@ -18,6 +18,9 @@ public sealed partial class FireMinigameDestructibleObject : Component
     /// <summary>How much of a throw it swallows.</summary>
     public float defense = 100;
 
+    /// <summary>Of what colours its pieces are.</summary>
+    public required SKColor[] colours;
+
     /// <summary>It never falls faster than this; 0 is no limit.</summary>
     public float mostFall;
 
@@ -28,24 +31,27 @@ public sealed partial class FireMinigameDestructibleObject : Component
     public float changesMind;
 
     public PhysicsBody Body { get; private set; } = null!;
-    public bool IsHit { get; private set; }
+
+    /// <summary>What it is called when it comes for the first time; its own name unless a battle gives it another.</summary>
+    public string Name { get => field ?? $"FIRE_{picture.ToUpperInvariant().Replace('-', '_')}"; set; }
+
     bool isFrozen;
     float age, mind;
 
     [Template("minigames/fire/soap-bubble")]
-    static SceneObject SoapBubble() => new("soap-bubble", new FireMinigameDestructibleObject { picture = "soap-bubble", radius = 0.85f, weight = 333, initialForce = 3.3f, gravity = 0.6f, bounce = 0.9f, score = 3, mostFall = 1.4f });
+    static SceneObject SoapBubble() => new("soap-bubble", new FireMinigameDestructibleObject { picture = "soap-bubble", colours = [new(0xffd8f1ff), new(0xfff7b8dc), SKColors.White], radius = 0.85f, weight = 333, initialForce = 3.3f, gravity = 0.6f, bounce = 0.9f, score = 3, mostFall = 1.4f });
 
     [Template("minigames/fire/rubber-ball")]
-    static SceneObject RubberBall() => new("rubber-ball", new FireMinigameDestructibleObject { picture = "rubber-ball", radius = 0.65f, weight = 167, initialForce = 1.7f, gravity = 9, bounce = 0.88f, score = 4 });
+    static SceneObject RubberBall() => new("rubber-ball", new FireMinigameDestructibleObject { picture = "rubber-ball", colours = [new(0xffe8453c), SKColors.White], radius = 0.65f, weight = 167, initialForce = 1.7f, gravity = 9, bounce = 0.88f, score = 4 });
 
     [Template("minigames/fire/tin-can")]
-    static SceneObject TinCan() => new("tin-can", new FireMinigameDestructibleObject { picture = "tin-can", radius = 0.6f, weight = 100, initialForce = 4, gravity = 9, bounce = 0.6f, score = 5 });
+    static SceneObject TinCan() => new("tin-can", new FireMinigameDestructibleObject { picture = "tin-can", colours = [new(0xffe8453c), new(0xffa9bcdd), new(0xffffd34d)], radius = 0.6f, weight = 100, initialForce = 4, gravity = 9, bounce = 0.6f, score = 5 });
 
     [Template("minigames/fire/wind-up-mouse")]
-    static SceneObject WindUpMouse() => new("wind-up-mouse", new FireMinigameDestructibleObject { picture = "wind-up-mouse", radius = 0.5f, weight = 100, initialForce = 6, gravity = 9, bounce = 0.2f, score = 6, runs = 3.2f });
+    static SceneObject WindUpMouse() => new("wind-up-mouse", new FireMinigameDestructibleObject { picture = "wind-up-mouse", colours = [new(0xffa9b3d6), new(0xffffc53d), new(0xfff5a3b5)], radius = 0.5f, weight = 100, initialForce = 6, gravity = 9, bounce = 0.2f, score = 6, runs = 3.2f });
 
     [Template("minigames/fire/night-moth")]
-    static SceneObject NightMoth() => new("night-moth", new FireMinigameDestructibleObject { picture = "night-moth", radius = 0.5f, weight = 100, initialForce = 4, gravity = 1.5f, bounce = 0.95f, score = 8, changesMind = 0.9f });
+    static SceneObject NightMoth() => new("night-moth", new FireMinigameDestructibleObject { picture = "night-moth", colours = [new(0xff8f7bd8), new(0xff5b4aa0), new(0xffffd34d)], radius = 0.5f, weight = 100, initialForce = 4, gravity = 1.5f, bounce = 0.95f, score = 8, changesMind = 0.9f });
 
     public void Enter(PhysicsWorld world, Vector2 at, bool freezes)
     {
@@ -85,14 +91,18 @@ public sealed partial class FireMinigameDestructibleObject : Component
         Body.Speed = speed;
     }
 
-    public void Hit() => IsHit = true;
     public void Advance(float seconds) => age += seconds;
+
+    public Picture Picture => Pictures.Get($"minigames/fire/{picture}");
+
+    /// <summary>It pops up: 0 at first, 1 a moment later.</summary>
+    public float Size => Easing.BackOut.At(MathF.Min(1, age * 5));
 
     public void Draw(SKCanvas canvas)
     {
-        var size = radius / 60 * Easing.BackOut.At(MathF.Min(1, age * 5));
+        var size = radius / 60 * Size;
         var turn = runs > 0 || changesMind > 0 ? 0 : Body.Degrees;
         var flap = changesMind > 0 ? 0.75f + 0.25f * MathF.Sin(age * 26) : 1;
-        canvas.DrawPicture(Pictures.Get($"minigames/fire/{picture}"), Body.Place, new Vector2(size * flap * (runs > 0 && Body.Speed.X < 0 ? -1 : 1), size), turn);
+        canvas.DrawPicture(Picture, Body.Place, new Vector2(size * flap * (runs > 0 && Body.Speed.X < 0 ? -1 : 1), size), turn);
     }
 }

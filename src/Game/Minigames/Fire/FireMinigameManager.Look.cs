@@ -1,20 +1,24 @@
 using System.Numerics;
+using BattleLib;
 
 namespace TinAndThread;
 
 public sealed partial class FireMinigameManager
 {
     const string UsualToy = "tilly-tinder";
+    const float NewsTime = 1.8f;
+
+    static readonly UnitStats usualStats = new() { attack = 620, stamina = 3720, critRate = 15, critDamage = 50 };
 
     Canvas screen = null!;
     FireField air = null!;
-    FigureView toy = null!;
+    FireMinigameTrainingCharacter character = null!;
+    FireMinigameComboDisplay comboDisplay = null!;
     ProgressBar time = null!, breath = null!, fire = null!;
-    Image clock = null!;
-    Label row = null!, dust = null!, hint = null!;
-    Gradient glow = null!;
+    Image clock = null!, breathSign = null!, fireSign = null!, news = null!, objectToDestroy = null!;
+    Label dust = null!, cry = null!, newsText = null!, objectsDestroyedText = null!;
     Button pause = null!;
-    Tween? tired;
+    Tween? newsMotion;
 
     [Template("minigames/fire")]
     public static SceneObject Template() => Ui.For<FireMinigameManager>(game => new SceneObject("MiniGameManager") { game.Page() });
@@ -23,19 +27,25 @@ public sealed partial class FireMinigameManager
     {
         air = Ui.Make(new FireField(), []).Fill();
         (air.Tapped, air.Landed) = (OnTapped, OnLanded);
-        toy = Ui.Figure(UsualToy, 420, 440).At(Align.TopLeft, 90, 330);
-        glow = Ui.Glow(Palette.Orange.WithAlpha(190)).Size(760, 760).At(Align.TopLeft, -80, 180);
-        glow.Object.IsActive = false;
+        var toy = Ui.Figure(UsualToy, 420, 440).At(Align.Bottom);
+        var glow = Ui.Glow(Palette.Orange.WithAlpha(190)).Size(760, 760).At(Align.TopLeft, -80, 180);
+        character = new(toy, glow);
+        var row = Ui.Text("", Style.Reward.Sized(110) with { Colour = Palette.Gold }).Aligned(Align.Centre).Width(380).At(Align.TopRight, 0, 170);
+        row.Rect.Rotation = -8;
+        comboDisplay = new(row);
+        cry = Ui.Text("FIRE_BURNS", Style.Reward.Sized(92) with { Colour = Palette.Gold }).Aligned(Align.Centre).Width(700).At(Align.TopLeft, -50, 170);
         screen = Ui.Screen("AboveDefault",
-            Room.Of("minigames/fire/room", glow, toy, air, (row = Ui.Text("", Style.Reward.Sized(110) with { Colour = Palette.Gold })).At(Align.TopRight, -120, 170)),
+            Room.Of("minigames/fire/room", glow, Ui.Layers(toy).Size(420, 440).At(Align.TopLeft, 90, 330), air, row, cry),
             Ui.Safe(
                 (pause = Ui.RoundButton("sign-pause", Look.Way, () => Pausing?.Invoke())).At(Align.TopLeft, 32, 28),
                 Ui.Row(-14, clock = Ui.Icon("mark-clock", 92), (time = Ui.Bar("orange", 1, "").Width(560).Height(46))).At(Align.Top, 0, 20),
                 Ui.Piece(Kit.Pill, Ui.Row(10, Ui.Icon("currency-dust", 52), (dust = Ui.Text("0", Style.Heading.Sized(32))).Aligned(Align.Right).Width(70)).Pad(14, 0, 26, 4)).Height(64).At(Align.TopRight, -32, 30),
                 Ui.Row(40,
-                    Ui.Row(6, Ui.Icon("element-wind", 64), breath = Ui.Bar("green", 1, "").Width(340)),
-                    Ui.Row(6, Ui.Icon("element-fire", 64), fire = Ui.Bar("red", 0, "").Width(340))).At(Align.BottomLeft, 40, -26),
-                (hint = Ui.Text("", Style.Picture.Sized(34))).At(Align.BottomRight, -50, -44)));
+                    Ui.Row(6, breathSign = Ui.Icon("element-wind", 64), breath = Ui.Bar("green", 1, "").Width(340)),
+                    Ui.Row(6, fireSign = Ui.Icon("element-fire", 64), fire = Ui.Bar("red", 0, "").Width(340))).At(Align.BottomLeft, 40, -26),
+                Ui.Row(16,
+                    news = Ui.Piece(Kit.Tag("red"), (newsText = Ui.Text("", Style.Picture.Sized(32))).In((26, 6, 26, 12))),
+                    Ui.Piece(Kit.Pill, Ui.Row(8, objectToDestroy = Ui.Make(new Image(), []).Size(66, 62), (objectsDestroyedText = Ui.Text("", Style.Heading.Sized(40) with { Colour = Palette.Gold })).Aligned(Align.Centre).Width(50)).Pad(14, 0, 20, 4)).Height(76)).At(Align.BottomRight, -40, -22)));
         screen.Order = 10;
         screen.Object.IsActive = false;
         return screen;
@@ -44,64 +54,92 @@ public sealed partial class FireMinigameManager
     void ShowRound()
     {
         pause.Object.IsActive = Pausing is not null;
-        if (BattleRunner.instance?.GetPlayers()[0].GetUnits().FirstOrDefault()?.GetUnitConfig()?.GetUnitData()?.AssetName is { } look) toy.Look = look;
-        (row.Text, dust.Text, hint.Key) = ("", "0", "FIRE_HINT");
-        ShowFatigue(false);
-        ShowUltimate(false);
-        ShowGauges();
+        character.Look = BattleRunner.instance?.GetPlayers()[0].GetUnits().FirstOrDefault()?.GetUnitConfig()?.GetUnitData()?.AssetName ?? UsualToy;
+        character.Rest();
+        comboDisplay.Reset();
+        cry.Object.IsActive = false;
+        dust.Text = "0";
+        Tell(TextProvider.GetText("FIRE_HINT"), stays: true);
+        UpdateHUD();
     }
 
-    void ShowGauges()
+    void UpdateHUD()
     {
-        time.Value = MathF.Max(0, curTimer / RunTimer);
-        time.Label!.Text = $"{MathF.Max(0, curTimer):0.0}";
-        breath.Value = curStamina;
-        breath.Label!.Text = $"{curStamina * 100:0}%";
-        fire.Value = MathF.Min(1, curUltimate);
+        time.Value = curTimer / runTimer;
+        time.Label!.Text = $"{MathF.Max(0, curTimer):0.0}/{runTimer:0}";
+        breath.Value = curStamina / maxStamina;
+        breath.Label!.Text = $"{curStamina:N0}/{maxStamina:N0}";
+        fire.Value = curUltimate;
         fire.Label!.Text = $"{MathF.Min(1, curUltimate) * 100:0}%";
+        var pulse = 0.5f + 0.5f * MathF.Sin((float)Clock.UnscaledTime * 12);
+        // What is nearly there, or nearly gone, asks for a look.
+        fireSign.Rect.Scale = new Vector2(1 + 0.16f * pulse * (curUltimate > 0.8f ? 1 : 0));
+        breathSign.Rect.Scale = new Vector2(1 + 0.16f * pulse * (curStamina < throwCost * 2 ? 1 : 0));
     }
 
-    void ShowThrow(Vector2 at, bool isStrong)
+    /// <summary>What comes next, and how many of them.</summary>
+    void UpdateObjectTypeDisplay(FireMinigameDestructibleObject thing)
     {
-        hint.Text = "";
-        toy.Figure.Play("shoot");
-        Tween.Start(0.25f, t => toy.Rect.Shift = new Vector2(26 * MathF.Sin(t * MathF.PI), 0)).Unscaled().Of(toy.Object);
+        objectToDestroy.Picture = thing.Picture;
+        objectsDestroyedText.Text = dropItemList.LeftOfThisKind is { } left ? $"{left}" : "∞";
+        if (!dropItemList.IsFirstItem) return;
+        Tell(TextProvider.GetText("TRAINING_OBJECT_UNLOCKED", TextProvider.GetText(thing.Name)));
+        PlaygroundSounds.Play("interface/star", 1.2f);
+        Tween.Start(0.3f, t => objectToDestroy.Rect.Scale = new Vector2(1.6f - 0.6f * Easing.BackOut.At(t))).Unscaled().Of(objectToDestroy.Object);
     }
 
-    void ShowCombo()
+    /// <summary>A word on cloth, for a moment.</summary>
+    void Tell(string text, bool stays = false)
+    {
+        newsMotion?.Kill();
+        (news.Object.IsActive, newsText.Text, news.Group().Opacity) = (true, text, 1);
+        newsMotion = Tween.Start(0.25f, t => news.Rect.Scale = new Vector2(0.5f + 0.5f * Easing.BackOut.At(t))).Unscaled().Of(screen.Object);
+        if (!stays) newsMotion.Then(() => newsMotion = Tween.Start(0.3f, t => news.Group().Opacity = 1 - t).Delay(NewsTime).Unscaled().Of(screen.Object).Then(() => news.Object.IsActive = false));
+    }
+
+    void ShowThrow(bool isUltimate)
+    {
+        if (newsText.Text == TextProvider.GetText("FIRE_HINT")) news.Object.IsActive = false;
+        PlaygroundSounds.Play("minigames/throw", isUltimate ? 0.8f : 1);
+    }
+
+    void ShowRefusal()
+    {
+        character.Refuse();
+        PlaygroundSounds.Play("minigames/puff", 0.8f, 0.7f);
+    }
+
+    void ShowScore(FireMinigameDestructibleObject thing, int paid)
     {
         dust.Text = $"{Score}";
-        if (combo > 1)
-        {
-            row.Text = $"× {combo}";
-            Tween.Start(0.2f, t => row.Rect.Scale = new Vector2(1.4f - 0.4f * Easing.Out.At(t))).Unscaled().Of(row.Object);
-        }
-        else if (row.Text != "") Tween.Start(0.4f, t => row.Rect.Shift = new Vector2(0, 700 * t * t)).Unscaled().Of(row.Object).Then(() => (row.Text, row.Rect.Shift) = ("", default));
+        Tween.Start(0.2f, t => dust.Rect.Scale = new Vector2(1.4f - 0.4f * Easing.Out.At(t))).Unscaled().Of(dust.Object);
     }
 
-    /// <summary>He sits down and fans himself.</summary>
     void ShowFatigue(bool isTired)
     {
-        tired?.Kill();
-        toy.Rect.Scale = Vector2.One;
-        toy.Rect.Shift = default;
-        toy.Figure.Mood = isTired ? "tired" : "";
-        if (!isTired) return;
-        hint.Key = "FIRE_TIRED";
-        PlaygroundSounds.Play("battle/sleep", 1.2f);
-        tired = Tween.Start(0.5f, t => toy.Rect.Scale = new Vector2(1 + 0.05f * MathF.Sin(t * MathF.PI), 0.88f - 0.05f * MathF.Sin(t * MathF.PI))).Loop().Unscaled().Of(toy.Object);
+        character.SetFatigue(isTired);
+        PlaygroundSounds.Play(isTired ? "battle/sleep" : "battle/ready", 1.2f);
+        if (isTired) Tell(TextProvider.GetText("FIRE_TIRED"));
     }
 
     void ShowUltimate(bool burns)
     {
-        glow.Object.IsActive = burns;
-        if (!burns) return;
-        hint.Key = "FIRE_BURNS";
+        character.SetUltimate(burns);
+        if (!burns)
+        {
+            comboDisplay.Reset();
+            cry.Object.IsActive = false;
+            PlaygroundSounds.Play("minigames/puff", 0.7f);
+            return;
+        }
+        comboDisplay.DisableCombos();
+        cry.Object.IsActive = true;
+        Tween.Start(0.3f, t => cry.Rect.Scale = new Vector2(2 - Easing.BackOut.At(t))).Unscaled().Of(screen.Object);
         PlaygroundSounds.Play("battle/ultimate");
-        air.Shake(4);
+        air.Shake(8);
     }
 
-    void ShowClockHop()
+    void ShowLastSecond()
     {
         PlaygroundSounds.Play("minigames/tick");
         Tween.Start(0.3f, t => clock.Rect.Shift = new Vector2(0, -22 * MathF.Sin(t * MathF.PI))).Unscaled().Of(clock.Object);
@@ -109,9 +147,10 @@ public sealed partial class FireMinigameManager
 
     void ShowEnd()
     {
-        hint.Key = "FIRE_OVER";
-        toy.Figure.Mood = "";
-        toy.Figure.Play("cheer");
+        if (trainingCharacterState == TrainingCharacterState.Ultimate) ShowUltimate(false);
+        character.SetFatigue(false);
+        character.Cheer();
+        Tell(TextProvider.GetText("FIRE_OVER"), stays: true);
         PlaygroundSounds.Play("interface/star");
     }
 }

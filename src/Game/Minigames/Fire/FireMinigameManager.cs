@@ -1,5 +1,5 @@
 using System.Collections;
-using BattleLib;
+using System.Numerics;
 
 namespace TinAndThread;
 
@@ -12,32 +12,36 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     enum TrainingState { None, TapToStart, Training, Exiting }
     enum TrainingCharacterState { Idle, Tired, Ultimate }
 
-    const float RunTimer = 20, EndTimerWarning = 4, TimeBetweenAttacks = 0.6f, UltimateSpeedUp = 0.6f, UltimateDuration = 5, ExitTime = 1.6f;
+    const float runTimer = 20, endTimerWarning = 4, safeguardExitTimer = 2;
+    const float defaultTimeBetweenAttacks = 0.6f, defaultUltimateAttackSpeedUp = 0.6f, ultimateDuration = 5;
 
-    /// <summary>Shares of the whole breath: what a throw costs, what comes back in a second, and from where on he throws again.</summary>
-    const float ThrowCost = 0.2f, StaminaRefill = 0.2f, StaminaAfterFatigue = 0.4f;
+    /// <summary>Shares of the whole breath: what comes back in a second, and from where on he throws again.</summary>
+    const float initialStaminaRefillRate = 0.2f, minStaminaAfterFatigue = 0.4f;
 
     /// <summary>What a throw adds to the great fire, by the row of hits.</summary>
-    static readonly float[] comboBonusUltimateGain = [0.03f, 0.04f, 0.05f, 0.06f, 0.08f, 0.1f, 0.12f];
+    static readonly float[] comboBonusUltimateGain = [0.04f, 0.05f, 0.06f, 0.07f, 0.09f, 0.11f, 0.13f];
 
     readonly FireBallDropItemList dropItemList = new();
     readonly NoteLadder notes = new("minigames/plink");
     Action? gameplayEndedCallBack;
     Camera? covered;
     TrainingState trainingState;
-    TrainingCharacterState characterState;
-    float curTimer, curStamina = 1, curUltimate, attackCooldown, staminaUsageModifier = 1, speed = 1, ultimateGain = 1;
-    float attack = 1, baseAttack = 1;
-    int combo, hits, lastSecond;
+    TrainingCharacterState trainingCharacterState;
+    FireBallConfig fireBallConfig;
+    float curTimer, curStamina, maxStamina, throwCost, curUltimate, attackCooldown, staminaUsageModifier = 1.25f, minigameSpeed, minigameUltaModifier;
+    int lastSecond;
 
     /// <summary>What the dust is; without it one only trains.</summary>
     public ItemData? ScoreItem { get; set; }
     public Action? Pausing { get; set; }
     public int Score { get; private set; }
+
+    /// <summary>The longest row of hits in this round.</summary>
+    public int BestCombo { get; private set; }
     public bool IsPlaying => trainingState is TrainingState.TapToStart or TrainingState.Training;
 
     /// <summary>What flies by now, in pixels of the window.</summary>
-    public System.Numerics.Vector2? Target => air.Thing is { } thing ? air.ToWindow(thing.Body.Place) : null;
+    public Vector2? Target => air.Thing is { } thing ? air.ToWindow(thing.Body.Place) : null;
 
     /// <summary>Every round begins with the first things.</summary>
     public void LoadLevel() => dropItemList.Reset();
@@ -46,9 +50,7 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     public void LoadNextRound()
     {
         StopRoutines();
-        trainingState = TrainingState.None;
-        air.Clear();
-        Cover(false);
+        EndExitTraining();
     }
 
     public void SetGameplayEndedCallBack(Action callback) => gameplayEndedCallBack = callback;
@@ -69,93 +71,117 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     public void StartRound()
     {
         if (trainingState != TrainingState.None) return;
-        (trainingState, characterState, curTimer, combo, hits, Score, lastSecond) = (TrainingState.TapToStart, TrainingCharacterState.Idle, RunTimer, 0, 0, 0, 0);
+        (trainingState, trainingCharacterState, curTimer, Score, BestCombo, lastSecond) = (TrainingState.TapToStart, TrainingCharacterState.Idle, runTimer, 0, 0, 0);
         SetRoundValues();
         dropItemList.Reset();
         Cover(true);
         ShowRound();
-        Next(freezes: true);
+        SpawnItem(freezes: true);
         air.ShowFirstMove(air.Thing!.Body.Place);
     }
 
-    /// <summary>The first toy of the team trains; a strong one needs more breath, a quick one throws faster.</summary>
+    /// <summary>The first toy of the team trains. Alone at home it is one who was made for it.</summary>
     void SetRoundValues()
     {
-        (attackCooldown, curStamina) = (0, 1);
-        if (BattleRunner.instance?.GetPlayers()[0].GetUnits().FirstOrDefault()?.battleLibUnit is not { } unit) return;
-        var (total, own) = (unit.GetTotalStats(), unit.GetBaseStats());
-        (attack, baseAttack) = (MathF.Max(1, total.attack), MathF.Max(1, own.attack));
-        (speed, ultimateGain) = (total.minigameSpeed > 0 ? total.minigameSpeed : 1, total.minigameUltaModifier > 0 ? total.minigameUltaModifier : 1);
+        attackCooldown = 0;
+        var unit = BattleRunner.instance?.GetPlayers()[0].GetUnits().FirstOrDefault()?.battleLibUnit;
+        var (total, own) = (unit?.GetTotalStats() ?? usualStats, unit?.GetBaseStats() ?? usualStats);
+        fireBallConfig = new(total.attack, total.critRate, total.critDamage / 100);
+        curStamina = maxStamina = MathF.Max(1, total.stamina);
+        // What makes him stronger tires him less than what he is born with.
+        throwCost = staminaUsageModifier * (own.attack + (total.attack - own.attack) * 0.25f);
+        (minigameSpeed, minigameUltaModifier) = (total.minigameSpeed > 0 ? total.minigameSpeed : 1, total.minigameUltaModifier > 0 ? total.minigameUltaModifier : 1);
     }
 
-    void Next(bool freezes) => air.Put(dropItemList.GetNextItem(), freezes);
+    void SpawnItem(bool freezes)
+    {
+        var next = dropItemList.GetNextItem();
+        air.Put(next, freezes);
+        UpdateObjectTypeDisplay(next);
+    }
 
-    void OnTapped(System.Numerics.Vector2 at)
+    void OnTapped(Vector2 at)
     {
         if (trainingState == TrainingState.TapToStart)
         {
             trainingState = TrainingState.Training;
             air.Thing?.Freeze(false);
         }
-        if (trainingState != TrainingState.Training || attackCooldown > 0 || characterState == TrainingCharacterState.Tired || at.X < FireField.Hand.X + 0.5f) return;
-        var isStrong = characterState == TrainingCharacterState.Ultimate;
-        attackCooldown = TimeBetweenAttacks * (isStrong ? UltimateSpeedUp / speed : 1);
-        ShowThrow(at, isStrong);
-        air.Throw(at, isStrong);
-        if (isStrong) return;
-        curUltimate += comboBonusUltimateGain[Math.Min(combo, comboBonusUltimateGain.Length - 1)] * ultimateGain;
-        curStamina -= ThrowCost * staminaUsageModifier * (baseAttack + (attack - baseAttack) * 0.25f) / baseAttack;
+        if (trainingState != TrainingState.Training || attackCooldown > 0) return;
+        if (trainingCharacterState == TrainingCharacterState.Tired)
+        {
+            ShowRefusal();
+            return;
+        }
+        var isUltimate = trainingCharacterState == TrainingCharacterState.Ultimate;
+        attackCooldown = defaultTimeBetweenAttacks * (isUltimate ? defaultUltimateAttackSpeedUp / minigameSpeed : 1);
+        if (at.X < FireField.LeastAim) return;
+        FireballLaunch(at, isUltimate);
+        if (!isUltimate) SpendBreath();
+    }
+
+    void FireballLaunch(Vector2 at, bool isUltimate)
+    {
+        var isCrit = BattleLib.RandomHelper.GetNextSingle() * 100 <= fireBallConfig.unitCritRate;
+        air.Throw(new FireMiniGameFireBall(fireBallConfig, isCrit, isUltimate), character.Attack(), at);
+        ShowThrow(isUltimate);
+    }
+
+    /// <summary>The throw that lights the great fire costs nothing.</summary>
+    void SpendBreath()
+    {
+        curUltimate += comboBonusUltimateGain[Math.Min(comboDisplay.CurrentCombo, comboBonusUltimateGain.Length - 1)] * minigameUltaModifier;
         if (curUltimate >= 1)
         {
-            (curUltimate, characterState) = (1, TrainingCharacterState.Ultimate);
+            (curUltimate, trainingCharacterState) = (1, TrainingCharacterState.Ultimate);
             ShowUltimate(true);
         }
-        else if (curStamina <= 0)
+        else if ((curStamina -= throwCost) <= 0)
         {
-            (curStamina, characterState) = (0, TrainingCharacterState.Tired);
+            (curStamina, trainingCharacterState) = (0, TrainingCharacterState.Tired);
             ShowFatigue(true);
         }
     }
 
-    void OnLanded(FireMinigameDestructibleObject? thing, bool isHit)
+    void OnLanded(FireMinigameDestructibleObject? thing)
     {
-        if (!isHit)
+        if (thing is null)
         {
-            combo = characterState == TrainingCharacterState.Ultimate ? combo : 0;
-            ShowCombo();
+            comboDisplay.CancelCombos();
             return;
         }
-        combo++;
-        hits++;
-        Score += thing!.score;
-        if (ScoreItem is not null) MinigameScore.Pay(ScoreItem, thing.score);
+        comboDisplay.IncreaseCombo();
+        BestCombo = Math.Max(BestCombo, comboDisplay.CurrentCombo);
         notes.Next();
-        air.Numbers.Add(thing.score, thing.Body.Place + new System.Numerics.Vector2(0, 1), 0.8f, Palette.Gold);
-        ShowCombo();
-        if (trainingState == TrainingState.Training) Next(freezes: false);
+        var paid = MinigameScore.Pay(ScoreItem, thing.score);
+        Score += paid;
+        ShowScore(thing, paid);
+        if (trainingState == TrainingState.Training) SpawnItem(freezes: false);
         else air.Put(null, false);
     }
 
     protected override void OnFrame()
     {
-        if (Clock.Scale <= 0 || trainingState != TrainingState.Training) return;
+        if (Clock.Scale <= 0 || trainingState == TrainingState.None) return;
         var seconds = Clock.UnscaledDelta;
-        (curTimer, attackCooldown, curStamina) = (curTimer - seconds, attackCooldown - seconds, MathF.Min(1, curStamina + StaminaRefill * seconds));
-        if (characterState == TrainingCharacterState.Ultimate && (curUltimate -= seconds / UltimateDuration) <= 0)
+        character.Advance(seconds, air.Specks);
+        if (trainingState != TrainingState.Training) return;
+        (curTimer, attackCooldown, curStamina) = (curTimer - seconds, attackCooldown - seconds, MathF.Min(maxStamina, curStamina + maxStamina * initialStaminaRefillRate * seconds));
+        if (trainingCharacterState == TrainingCharacterState.Ultimate && (curUltimate -= seconds / ultimateDuration) <= 0)
         {
-            (curUltimate, characterState) = (0, TrainingCharacterState.Idle);
+            (curUltimate, trainingCharacterState) = (0, TrainingCharacterState.Idle);
             ShowUltimate(false);
         }
-        if (characterState == TrainingCharacterState.Tired && curStamina > StaminaAfterFatigue)
+        if (trainingCharacterState == TrainingCharacterState.Tired && curStamina > maxStamina * minStaminaAfterFatigue)
         {
-            characterState = TrainingCharacterState.Idle;
+            trainingCharacterState = TrainingCharacterState.Idle;
             ShowFatigue(false);
         }
-        ShowGauges();
-        if (curTimer < EndTimerWarning && (int)MathF.Ceiling(curTimer) is var second && second != lastSecond)
+        UpdateHUD();
+        if (curTimer < endTimerWarning && (int)MathF.Ceiling(curTimer) is var second && second != lastSecond)
         {
             lastSecond = second;
-            ShowClockHop();
+            ShowLastSecond();
         }
         if (curTimer > 0) return;
         trainingState = TrainingState.Exiting;
@@ -165,11 +191,16 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     IEnumerator Exit()
     {
         ShowEnd();
-        yield return Wait.Seconds(ExitTime);
+        yield return Wait.Seconds(safeguardExitTimer);
+        EndExitTraining();
+        gameplayEndedCallBack?.Invoke();
+    }
+
+    void EndExitTraining()
+    {
         trainingState = TrainingState.None;
         air.Clear();
         Cover(false);
-        gameplayEndedCallBack?.Invoke();
     }
 
     void Cover(bool covers)
