@@ -56,7 +56,7 @@ sealed class PlayedLevel
         Level.Step();
     }
 
-    static PlayableUnitConfig Toy(GameDataManager data, string name, BattleData battle)
+    public static PlayableUnitConfig Toy(GameDataManager data, string name, BattleData battle)
     {
         // What players have who have come so far in the story.
         var after = battle.unlockConditions[0].battleId;

@@ -8,6 +8,26 @@ namespace TinAndThread.Tests;
 /// <summary>The computer plays every level again and again. Look at the table after each change to guns, foes or places.</summary>
 public sealed class ShooterBalanceTests(ITestOutputHelper output)
 {
+    /// <summary>The map shows one beside the other.</summary>
+    [Fact]
+    public void A_level_asks_for_the_power_that_the_hangar_shows()
+    {
+        var data = GameDataManager.Current = GameContent.Load(new World().Content);
+        List<PlayableUnitConfig> guns = [];
+        Assert.All(data.GetBattleDataList().Values.Where(static battle => battle.IsShooter).OrderBy(static battle => battle.internalId), battle =>
+        {
+            var shown = HangarMenu.PowerOf([guns, [.. PlayedLevel.Squad.Select(name => PlayedLevel.Toy(data, name, battle))]]);
+            output.WriteLine($"{battle.AssetName} {shown}");
+            foreach (var won in battle.GetLoots().Select(static loot => (loot.lootData as SimpleLootData)?.itemData).OfType<UnitItemData>())
+            {
+                var gun = new PlayableUnitConfig();
+                gun.Init(won.GetPlayableUnitData()!, 1, 1, 0, [], 0);
+                guns.Add(gun);
+            }
+            Assert.InRange(battle.GetBattlePower(), shown * 0.98f, shown * 1.02f);
+        });
+    }
+
     [Fact]
     public void Levels_end_and_can_be_won()
     {

@@ -38,8 +38,9 @@ public sealed class MapBattleCard : Component
         var history = UserInfo.Get()!.GetBattleHistoryManager();
         var record = history.GetBattleHistorySummary(battle);
         title.Say(battle.GetNameLoca);
-        region.Object.IsActive = battle.mode == BattleModeEnum.NORMAL;
-        region.Says("HOME_REGION", $"{history.GetRegionIdIncludingLoops(battle)}");
+        // A battle beside the way belongs to a list of its own, but lies in the region where it is seen.
+        region.Object.IsActive = battle.mode == BattleModeEnum.NORMAL && where.RegionData is not null;
+        if (where.RegionData is { } around) region.Says("HOME_REGION", $"{history.GetRegionIdIncludingLoops(around)}");
         waves.Says("MAP_WAVES", $"{battle.levelStructure?.gameSteps.Count ?? battle.GetWaves().Count}");
         wins.Key = record is { count: > 0 } ? "" : "MAP_FIRST_WIN";
         this.battle = battle;
@@ -75,7 +76,7 @@ public sealed class MapBattleCard : Component
     {
         var foe = battle!.GetBattlePower();
         power.Text = TextProvider.BigNumbers(foe);
-        var own = UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetPower() ?? 0;
+        var own = battle.IsShooter ? HangarMenu.PowerOf(TeamType.SHOOTER) : UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetPower() ?? 0;
         power.Colour = own >= foe ? new(0xff8ee07a) : own >= foe * 0.7f ? Palette.Gold : new(0xffff8f7f);
     }
 

@@ -17,14 +17,25 @@ public sealed partial class HangarMenu : BaseMenu
         startButton.Object.IsActive = hangar is not null;
         if (hangar is not null) startButton.ButtonUpdateUI(hangar.battleData.costs);
         var teamType = hangar?.teamType ?? TeamType.SHOOTER;
-        for (var i = 0; i < teams.Count; i++)
-        {
-            var traits = i == 0 ? GameConstants.GUNSHIP_WEAPONS_TRAITS : ~GameConstants.GUNSHIP_WEAPONS_TRAITS;
-            var units = Teams.GetOrCreateDefaultTeam(i, teamType, teamsSize[i], traits) ?? [];
-            while (units.Count < teamsSize[i]) units.Add(null);
-            teams[i].Init(this, i, teamType, units, traits);
-        }
+        for (var i = 0; i < teams.Count; i++) teams[i].Init(this, i, teamType, TeamAt(i, teamType), TraitsAt(i));
         RecomputePower();
+    }
+
+    /// <summary>What flies along as it is now; levels say in the same measure how hard they are.</summary>
+    public static int PowerOf(TeamType teamType) => PowerOf(teamsSize.Select((_, i) => TeamAt(i, teamType)));
+
+    public static int PowerOf(IEnumerable<IReadOnlyCollection<PlayableUnitConfig?>> teams) =>
+        teams.Select(static (team, i) => (int)(GameConstants.PLAYER_TEAM_POWER_FACTOR[i] * UnitStatsHelpers.ComputePlayerTeamPower(team))).Sum();
+
+    static TraitEnum TraitsAt(int place) => place == 0 ? GameConstants.GUNSHIP_WEAPONS_TRAITS : ~GameConstants.GUNSHIP_WEAPONS_TRAITS;
+
+    static List<PlayableUnitConfig?> TeamAt(int place, TeamType teamType)
+    {
+        var units = Teams.GetOrCreateDefaultTeam(place, teamType, teamsSize[place], TraitsAt(place)) ?? [];
+        // The first guns are won long after the first visit: they mount themselves.
+        if (units.TrueForAll(static unit => unit is null)) units = [.. UserInfo.Get()!.GetUnitManager().GetUnitList().Where(unit => (unit.unitData!.traitMask & TraitsAt(place)) != 0).Take(teamsSize[place])];
+        while (units.Count < teamsSize[place]) units.Add(null);
+        return units;
     }
 
     public override void InitHeader()
@@ -35,8 +46,7 @@ public sealed partial class HangarMenu : BaseMenu
 
     public void RecomputePower()
     {
-        var power = teams.Select((section, i) => (int)(GameConstants.PLAYER_TEAM_POWER_FACTOR[i] * UnitStatsHelpers.ComputePlayerTeamPower(section.TeamConfig))).Sum();
-        teamPowerText.Text = TextProvider.BigNumbers(power);
+        teamPowerText.Text = TextProvider.BigNumbers(PowerOf(teams.Select(static section => section.TeamConfig)));
         ShowCrew(teams[1].TeamConfig);
     }
 
