@@ -55,11 +55,15 @@ static class RasterCache
         return made;
     }
 
+    /// <summary>Skia paints drawings up to nine times faster in the system's own order of colours. What is kept has the order of the screen.</summary>
     public static SKImage Make(int width, int height, Action<SKCanvas, int, int> paint)
     {
-        using var surface = SKSurface.Create(Info(width, height)) ?? throw new OutOfMemoryException($"No memory for {width} x {height} pixels.");
+        using var surface = SKSurface.Create(Info(width, height).WithColorType(SKImageInfo.PlatformColorType)) ?? throw new OutOfMemoryException($"No memory for {width} x {height} pixels.");
         paint(surface.Canvas, width, height);
-        return surface.Snapshot();
+        using var bitmap = new SKBitmap(Info(width, height));
+        surface.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
     }
 
     static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
