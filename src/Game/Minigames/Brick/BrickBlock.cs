@@ -103,6 +103,6 @@ public sealed class BrickBlock(Vector2 place, Vector2 size, BrickType type)
     {
         if (State == BrickState.Collected) return;
         State = BrickState.Collected;
-        field.OnCollected(this);
+        field.OnBrickCollected(this);
     }
 }

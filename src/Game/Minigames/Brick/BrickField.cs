@@ -7,7 +7,7 @@ namespace TinAndThread;
 sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
 {
     public const float CatchHeight = -1, BrickCollectionTime = 1;
-    const float GapLeft = -2.3f, GapRight = -0.6f, FingerReach = 0.25f, VehicleSize = 0.9f, force = 39, ExplosionRadius = 1, FireRadius = 1.6f, earthquakeDuration = 1;
+    const float GapLeft = -2.3f, GapRight = -0.6f, FingerReach = 0.25f, VehicleSize = 0.9f, force = 39, explosionRadius = 1, fireRadius = 1.6f, earthquakeDuration = 1, earthquakePower = 2.5f;
 
     static readonly Vector2 vehicleSpawnPoint = new(-4.2f, VehicleSize / 2), hand = new(0.62f, 0.42f);
     static readonly (Vector2 Shift, float Duration)[] earthquake = [(new(0.05f, 0.05f), 0.05f), (new(-0.02f, -0.01f), 0.2f), (new(-0.05f, 0.03f), 0.15f), (new(0.02f, -0.05f), 0.05f)];
@@ -16,16 +16,13 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
     readonly BrickRope rope = new();
     List<BrickBlock> groundBricks = [];
     PhysicsBody vehicle = null!;
-    float earthquakeTimer, earthquakeTimerHit, knocks, silence, creak, strain;
+    float earthquakeTimer, earthquakeTimerHit, knocks, silence, creak, strain, vehiclePower;
     int earthquakeHitIdx;
     bool pulls, isFree;
 
     public PhysicsWorld World { get; private set; } = null!;
     public BrickTreadmill Treadmill { get; } = new();
     public IReadOnlyList<BrickBlock> Bricks => bricks;
-
-    /// <summary>The factor with which the toy pulls.</summary>
-    public float VehiclePower { get; set; } = 1;
 
     /// <summary>How far the toy has gone from where he starts.</summary>
     public float VehicleWay => vehicle.Place.X - vehicleSpawnPoint.X;
@@ -42,7 +39,7 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
         var wood = new Surface(0.55f);
         // What stands on a shelf can't fall through its edge: both are thick.
         World.Add(this, default).AddBox(10, 1.5f, wood, new(GapLeft - 5, -0.75f)).AddBox(14, 1.5f, wood, new(GapRight + 7, -0.75f))
-            .AddBox(1, 20, wood, new(-7.2f, 5)).AddBox(1, 20, wood, new(8.8f, 5));
+            .AddBox(1, 20, wood, new(-6.65f, 5)).AddBox(1, 20, wood, new(8.8f, 5));
         vehicle = World.Add(this, vehicleSpawnPoint, PhysicsKind.Free).AddBox(VehicleSize, VehicleSize, new(0.05f, 0, 2));
         rope.Remove();
         Treadmill.Clear();
@@ -54,10 +51,10 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
         (earthquakeTimer, pulls) = (0, false);
     }
 
-    /// <summary>The hook flies; once it has landed the toy pulls.</summary>
-    public void AttachBrick(BrickBlock brick)
+    /// <summary>The hook flies; once it has landed the toy pulls, so many times as hard as usual.</summary>
+    public void AttachBrick(BrickBlock brick, float power)
     {
-        (pulls, isFree, strain, creak) = (true, false, 0, 0);
+        (vehiclePower, pulls, isFree, strain, creak) = (power, true, false, 0, 0);
         rope.Init(brick);
         PlaygroundSounds.Play("minigames/throw", 1.3f);
     }
@@ -84,13 +81,13 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
     void OnStepping()
     {
         vehicle.Degrees = vehicle.Spin = 0;
-        if (IsPulling) vehicle.Pull(new(-force * VehiclePower / (1 + 0.5f * vehicle.Speed.Length()), 0));
+        if (IsPulling) vehicle.Pull(new(-force * vehiclePower / (1 + 0.5f * vehicle.Speed.Length()), 0));
         if (earthquakeTimer <= 0) return;
         earthquakeTimer -= PhysicsWorld.StepTime;
         if ((earthquakeTimerHit -= PhysicsWorld.StepTime) >= 0) return;
         (var shift, earthquakeTimerHit) = earthquake[earthquakeHitIdx];
         earthquakeHitIdx = (earthquakeHitIdx + 1) % earthquake.Length;
-        foreach (var brick in groundBricks) brick.Body.Place += shift;
+        foreach (var brick in groundBricks) brick.Body.Place += shift * earthquakePower;
     }
 
     protected override void Advance(float seconds)
@@ -138,9 +135,13 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
         if (speed > 3) Specks.Puff(brick.Body.Place - new Vector2(0, brick.Size.Y / 2), 0.3f, new(0xffe3c9a4));
     }
 
-    public void OnMoved(BrickBlock brick) => Moved?.Invoke(brick);
+    public void OnMoved(BrickBlock brick)
+    {
+        Numbers.Add(1, brick.Body.Place + new Vector2(0, 0.4f), 0.7f, Palette.Gold);
+        Moved?.Invoke(brick);
+    }
 
-    public void OnCollected(BrickBlock brick)
+    public void OnBrickCollected(BrickBlock brick)
     {
         var at = brick.Body.Place;
         if (at.Y > CatchHeight)
@@ -148,11 +149,19 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
             Specks.Puff(at, 0.5f, new(0xffe3c9a4));
             PlaygroundSounds.Play("minigames/puff", 1.3f, 0.6f);
         }
-        Remove(brick);
+        else Splash(at.X);
+        RemoveBrick(brick);
         Treadmill.AddBrick(brick);
     }
 
-    void Remove(BrickBlock brick)
+    /// <summary>What falls into the gap stirs up what lies below.</summary>
+    void Splash(float x)
+    {
+        Specks.Burst(new(x, CatchHeight), 12, 2.4f, 0.11f, 0.6f, 7, new(0, 3.6f), new(0xffe3c9a4), new(0xff8e7bb5), SKColors.White);
+        PlaygroundSounds.Play("minigames/thump", 1.2f, 0.7f);
+    }
+
+    void RemoveBrick(BrickBlock brick)
     {
         if (rope.Block == brick) rope.Remove();
         brick.Body.Remove();
@@ -160,31 +169,46 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
         groundBricks.Remove(brick);
     }
 
+    /// <summary>A sign does what it shows. Its own block is gone for good.</summary>
     public void OnAction(BrickBlock brick)
     {
         var at = brick.Body.Place;
-        Remove(brick);
+        RemoveBrick(brick);
         switch (brick.Action)
         {
-            case BrickActionType.Fire:
-                foreach (var other in bricks.Where(other => (other.Body.Place - at).Length() < FireRadius)) other.Burn();
-                Specks.Burst(at, 40, 5, 0.14f, 0.8f, -3, default, Palette.Gold, new(0xfff2603c), new(0xffff9a3c));
-                PlaygroundSounds.Play("battle/fire");
-                break;
-            case BrickActionType.Earthquake:
-                earthquakeTimer = earthquakeDuration;
-                Shake(8);
-                PlaygroundSounds.Play("minigames/boom", 0.6f);
-                break;
-            default:
-                foreach (var other in bricks.Where(other => (other.Body.Place - at).Length() < ExplosionRadius).ToArray()) other.Collect();
-                Freeze(0.05f);
-                Shake(8);
-                Specks.Burst(at, 50, 8, 0.13f, 0.8f, 6, default, Palette.Gold, new(0xfff2603c), SKColors.White, new(0xff6a5899));
-                PlaygroundSounds.Play("minigames/boom");
-                break;
+            case BrickActionType.Fire: OnFire(at); break;
+            case BrickActionType.Earthquake: OnEarthquake(); break;
+            default: Explode(at); break;
         }
     }
+
+    void OnFire(Vector2 at)
+    {
+        foreach (var other in Near(at, fireRadius)) other.Burn();
+        Specks.Burst(at, 40, 5, 0.14f, 0.8f, -3, default, Palette.Gold, new(0xfff2603c), new(0xffff9a3c));
+        Shake(4);
+        PlaygroundSounds.Play("battle/fire");
+    }
+
+    void OnEarthquake()
+    {
+        earthquakeTimer = earthquakeDuration;
+        foreach (var brick in groundBricks) Specks.Puff(brick.Body.Place - new Vector2(0, brick.Size.Y / 2), 0.4f, new(0xffe3c9a4));
+        Shake(8);
+        PlaygroundSounds.Play("minigames/boom", 0.6f);
+    }
+
+    void Explode(Vector2 at)
+    {
+        foreach (var other in Near(at, explosionRadius)) other.Collect();
+        Freeze(0.05f);
+        Shake(8);
+        Specks.Burst(at, 50, 8, 0.13f, 0.8f, 6, default, Palette.Gold, new(0xfff2603c), SKColors.White, new(0xff6a5899));
+        Specks.Break(at, 16, 8, 0.15f, new(0xffe3b27a), new(0xffd9a066), new(0xff8e63cc));
+        PlaygroundSounds.Play("minigames/boom");
+    }
+
+    BrickBlock[] Near(Vector2 at, float radius) => [.. bricks.Where(other => (other.Body.Place - at).Length() < radius)];
 
     protected override void DrawField(SKCanvas canvas)
     {

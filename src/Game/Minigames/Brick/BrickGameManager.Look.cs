@@ -13,6 +13,7 @@ public sealed partial class BrickGameManager
     Label title = null!, count = null!;
     Button pause = null!;
     Image[] hooks = null!;
+    readonly BrickPowerUpWidget powerUpWidget = new();
     float way, lean;
 
     [Template("minigames/bricks")]
@@ -21,11 +22,11 @@ public sealed partial class BrickGameManager
     Canvas Page()
     {
         shelf = Ui.Make(new BrickField(), []).Fill();
-        (shelf.Tapped, shelf.Hooked, shelf.Moved, shelf.Treadmill.Sent) = (OnTapped, OnHooked, OnMoved, OnSent);
+        (shelf.Tapped, shelf.Hooked, shelf.Moved, shelf.Treadmill.Sent) = (OnTapped, OnHooked, OnMoved, OnBrickSent);
         toy = Ui.Figure(Toy, 400, 420).At(Align.Bottom);
         hooks = [.. Enumerable.Range(0, tryCount).Select(static _ => Ui.Picture("minigames/bricks/hook", 62, 74))];
         screen = Ui.Screen("AboveDefault",
-            Room.Of("minigames/bricks/room", Ui.Layers(toy).Size(400, 420).At(Align.TopLeft, 172, 354), shelf, (count = Ui.Text("", Style.Reward.Sized(52))).Aligned(Align.Centre).Width(200).At(Align.TopLeft, 1590, 962)),
+            Room.Of("minigames/bricks/room", Ui.Layers(toy).Size(400, 420).At(Align.TopLeft, 172, 354), powerUpWidget.Background.At(Align.TopLeft, 290, 286), shelf, (count = Ui.Text("", Style.Reward.Sized(52))).Aligned(Align.Centre).Width(200).At(Align.TopLeft, 1590, 962)),
             Ui.Safe(
                 Ui.Piece(Kit.Ribbon("orange"), (title = Ui.Text("", Style.Title.Sized(36))).Aligned(Align.Centre).Shrinks(22).In((70, 0, 70, 12))).Height(88).Width(560).At(Align.Top, 0, 26),
                 Ui.Row(2, [.. hooks.Select(static hook => hook.Object)]).At(Align.Top, -450, 34),
@@ -38,13 +39,24 @@ public sealed partial class BrickGameManager
     void ShowRound()
     {
         pause.Object.IsActive = Pausing is not null;
-        (toy.Look, count.Text) = (Toy, "");
+        toy.Look = Toy;
+        powerUpWidget.Hide();
+        ShowCount();
     }
+
+    /// <summary>How many of this building's blocks lie in the chest: all of them is what one tries for.</summary>
+    void ShowCount() => count.Text = $"{Score}<size=60%>/{brickCount}</size>";
 
     void ShowTry()
     {
         title.Key = state == BrickMinigameState.WaitingForTry ? "BRICKS_HOOK" : "BRICKS_PULL";
-        for (var i = 0; i < tryCount; i++) hooks[i].Colour = SKColors.White.WithAlpha((byte)(i < remainingTries ? 255 : 70));
+        for (var i = 0; i < tryCount; i++)
+        {
+            var (hook, isLeft) = (hooks[i], i < remainingTries);
+            if (isLeft == hook.Colour.Alpha > 70) continue;
+            hook.Colour = SKColors.White.WithAlpha((byte)(isLeft ? 255 : 70));
+            Tween.Start(0.25f, t => hook.Rect.Scale = new Vector2(1.7f - 0.7f * Easing.BackOut.At(t))).Unscaled().Of(hook.Object);
+        }
     }
 
     /// <summary>He leans into the rope and trots back afterwards.</summary>
@@ -57,6 +69,7 @@ public sealed partial class BrickGameManager
         var step = isPulling || isWalking ? MathF.Abs(MathF.Sin((float)Clock.UnscaledTime * 14)) : 0;
         toy.Rect.Rotation = lean;
         toy.Rect.Shift = new Vector2(way * Unit, -step * (isWalking ? 14 : 5));
+        powerUpWidget.Background.Rect.Shift = new Vector2(way * Unit, 0);
     }
 
     /// <summary>He looks round at what he has done.</summary>
@@ -68,7 +81,7 @@ public sealed partial class BrickGameManager
 
     void ShowSent()
     {
-        count.Text = $"{Score}";
+        ShowCount();
         PlaygroundSounds.Play("minigames/tick", 1 + Score * 0.03f);
         Tween.Start(0.15f, t => count.Rect.Scale = new Vector2(1.35f - 0.35f * t)).Unscaled().Of(count.Object);
     }

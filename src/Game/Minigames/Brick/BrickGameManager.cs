@@ -13,6 +13,9 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     const int tryCount = 3, Avalanche = 6;
     const float tractionDuration = 3, actionableTractionDuration = 0.5f, collectionDuration = 3, minVehicleStrenghtModifier = 0.8f, maxVehicleStrenghtModifier = 3;
 
+    /// <summary>What each block with a toy's sign adds to the pull, once it lies in the chest, for all buildings of this game.</summary>
+    const float PowerOfASign = 0.05f;
+
     static readonly TraitEnum[] traits = [.. Enum.GetValues<TraitEnum>().Where(static trait => trait > TraitEnum.Gunship_Secondary)];
     static readonly List<BrickBuildingConfig> usual = [.. new[] { "tower", "gatehouse", "bridge" }.Select(static name => new BrickBuildingConfig
     {
@@ -29,7 +32,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     Action? gameplayEndedCallBack;
     Camera? covered;
     BrickMinigameState state;
-    float curStateTimer;
+    float curStateTimer, resistance = 1, powerUp;
     int curBuilding, remainingTries, buildingsResistanceLevel = 1, brickCount;
 
     /// <summary>Against this the building's resistance is measured: 1 is an equal match.</summary>
@@ -58,7 +61,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
 
     public void LoadLevel()
     {
-        (curBuilding, TotalScore) = (0, 0);
+        (curBuilding, TotalScore, powerUp) = (0, 0, 0);
         LoadNextRound();
     }
 
@@ -77,7 +80,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         Furnish(building.Bricks, config);
         brickCount = building.Bricks.Count;
         shelf.Build(building);
-        shelf.VehiclePower = PowerAgainst(Math.Max(1, buildingsResistanceLevel) * building.GetResistanceModifier());
+        resistance = Math.Max(1, buildingsResistanceLevel) * building.GetResistanceModifier();
     }
 
     /// <summary>Chance says which blocks get colours and signs; the others stay plain.</summary>
@@ -99,11 +102,14 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     }
 
     /// <summary>A toy twice as strong as the building pulls twice as hard, but nobody more than three times.</summary>
-    float PowerAgainst(float resistance)
+    float VehiclePowerModifier
     {
-        var ratio = VehiclePower / resistance;
-        var (k, limit) = ratio >= 1 ? (1 / ratio, maxVehicleStrenghtModifier) : (ratio, minVehicleStrenghtModifier);
-        return (limit - 1) * (1 - k) + 1;
+        get
+        {
+            var ratio = VehiclePower / resistance;
+            var (k, limit) = ratio >= 1 ? (1 / ratio, maxVehicleStrenghtModifier) : (ratio, minVehicleStrenghtModifier);
+            return (limit - 1) * (1 - k) + 1;
+        }
     }
 
     public void SetGameplayEndedCallBack(Action callback) => gameplayEndedCallBack = callback;
@@ -123,12 +129,12 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     {
         (remainingTries, Score) = (tryCount, 0);
         Cover(true);
-        WaitForTry();
+        StartTry();
         ShowRound();
         if (shelf.Bricks.FirstOrDefault(static brick => brick.IsFoot) is { } best) shelf.ShowFirstMove(best.Body.Place);
     }
 
-    void WaitForTry()
+    void StartTry()
     {
         state = BrickMinigameState.WaitingForTry;
         shelf.ResetVehicle();
@@ -140,7 +146,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         if (state != BrickMinigameState.WaitingForTry || MenuManager.GetInstance()?.ActivePopup is not null) return;
         remainingTries--;
         (state, curStateTimer) = (BrickMinigameState.VehicleRunning, tractionDuration);
-        shelf.AttachBrick(brick);
+        shelf.AttachBrick(brick, VehiclePowerModifier * (1 + powerUp));
         ShowTry();
     }
 
@@ -166,11 +172,15 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         ShowPride();
     }
 
-    void OnSent(BrickBlock brick)
+    void OnBrickSent(BrickBlock brick)
     {
         (Score, TotalScore) = (Score + 1, TotalScore + 1);
         BrickSent?.Invoke();
         ShowSent();
+        if (brick.GetBrickType() != BrickType.Special) return;
+        powerUp += PowerOfASign;
+        powerUpWidget.UpdateValue(powerUp);
+        PlaygroundSounds.Play("battle/ready", 1.2f);
     }
 
     protected override void OnFrame()
@@ -186,7 +196,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         if ((curStateTimer -= seconds) > 0) return;
         if (state == BrickMinigameState.VehicleRunning)
         {
-            if (remainingTries > 0) WaitForTry();
+            if (remainingTries > 0) StartTry();
             else EndTries();
         }
         else if (shelf.Treadmill.IsEmpty)

@@ -13,6 +13,8 @@ static class BrickPaint
     static readonly Picture bomb = Pictures.Get("minigames/sand/bomb"), fire = Pictures.Get("minigames/bricks/fire"), quake = Pictures.Get("minigames/bricks/quake");
     static readonly SKPaint paint = new() { IsAntialias = true }, line = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
 
+    static readonly SKPaint stitches = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, Color = Palette.Gold, StrokeWidth = 0.035f, PathEffect = SKPathEffect.CreateDash([0.08f, 0.05f], 0) };
+
     public static SKColor ColourOf(BrickBlock brick) => brick.GetBrickType() switch
     {
         BrickType.Actionable => danger,
@@ -49,8 +51,9 @@ static class BrickPaint
         switch (brick.GetBrickType())
         {
             case BrickType.Actionable:
+                canvas.DrawRoundRect(SKRect.Create(-size * 0.38f, -size * 0.38f, size * 0.76f, size * 0.76f), 0.05f, 0.05f, stitches);
                 var glow = brick.IsAboutToAct ? 1.25f : 1;
-                canvas.DrawPicture(brick.Action switch { BrickActionType.Fire => fire, BrickActionType.Earthquake => quake, _ => bomb }, default, size * 0.82f * glow / 128);
+                canvas.DrawPicture(brick.Action switch { BrickActionType.Fire => fire, BrickActionType.Earthquake => quake, _ => bomb }, default, size * 0.72f * glow / 128);
                 break;
             case BrickType.Special when GameDataManager.Current?.GetTraitIcon(brick.Colour) is { } icon:
                 paint.Color = Palette.Ink;

@@ -8,6 +8,7 @@ public sealed partial class FireMinigameManager
     const string UsualToy = "tilly-tinder";
     const float NewsTime = 1.8f;
 
+    static readonly Picture speck = Pictures.Get("ui/icon-currency-dust");
     static readonly UnitStats usualStats = new() { attack = 620, stamina = 3720, critRate = 15, critDamage = 50 };
 
     Canvas screen = null!;
@@ -15,10 +16,12 @@ public sealed partial class FireMinigameManager
     FireMinigameTrainingCharacter character = null!;
     FireMinigameComboDisplay comboDisplay = null!;
     ProgressBar time = null!, breath = null!, fire = null!;
-    Image clock = null!, breathSign = null!, fireSign = null!, news = null!, objectToDestroy = null!;
+    Flight flight = null!;
+    Image dustSign = null!, clock = null!, breathSign = null!, fireSign = null!, news = null!, objectToDestroy = null!;
     Label dust = null!, cry = null!, newsText = null!, objectsDestroyedText = null!;
     Button pause = null!;
     Tween? newsMotion;
+    int counted;
 
     [Template("minigames/fire")]
     public static SceneObject Template() => Ui.For<FireMinigameManager>(game => new SceneObject("MiniGameManager") { game.Page() });
@@ -39,13 +42,14 @@ public sealed partial class FireMinigameManager
             Ui.Safe(
                 (pause = Ui.RoundButton("sign-pause", Look.Way, () => Pausing?.Invoke())).At(Align.TopLeft, 32, 28),
                 Ui.Row(-14, clock = Ui.Icon("mark-clock", 92), (time = Ui.Bar("orange", 1, "").Width(560).Height(46))).At(Align.Top, 0, 20),
-                Ui.Piece(Kit.Pill, Ui.Row(10, Ui.Icon("currency-dust", 52), (dust = Ui.Text("0", Style.Heading.Sized(32))).Aligned(Align.Right).Width(70)).Pad(14, 0, 26, 4)).Height(64).At(Align.TopRight, -32, 30),
+                Ui.Piece(Kit.Pill, Ui.Row(10, dustSign = Ui.Icon("currency-dust", 52), (dust = Ui.Text("0", Style.Heading.Sized(32))).Aligned(Align.Right).Width(70)).Pad(14, 0, 26, 4)).Height(64).At(Align.TopRight, -32, 30),
                 Ui.Row(40,
                     Ui.Row(6, breathSign = Ui.Icon("element-wind", 64), breath = Ui.Bar("green", 1, "").Width(340)),
                     Ui.Row(6, fireSign = Ui.Icon("element-fire", 64), fire = Ui.Bar("red", 0, "").Width(340))).At(Align.BottomLeft, 40, -26),
                 Ui.Row(16,
                     news = Ui.Piece(Kit.Tag("red"), (newsText = Ui.Text("", Style.Picture.Sized(32))).In((26, 6, 26, 12))),
-                    Ui.Piece(Kit.Pill, Ui.Row(8, objectToDestroy = Ui.Make(new Image(), []).Size(66, 62), (objectsDestroyedText = Ui.Text("", Style.Heading.Sized(40) with { Colour = Palette.Gold })).Aligned(Align.Centre).Width(50)).Pad(14, 0, 20, 4)).Height(76)).At(Align.BottomRight, -40, -22)));
+                    Ui.Piece(Kit.Pill, Ui.Row(8, objectToDestroy = Ui.Make(new Image(), []).Size(66, 62), (objectsDestroyedText = Ui.Text("", Style.Heading.Sized(40) with { Colour = Palette.Gold })).Aligned(Align.Centre).Width(50)).Pad(14, 0, 20, 4)).Height(76)).At(Align.BottomRight, -40, -22)),
+            flight = Ui.Make(new Flight(), []).Fill());
         screen.Order = 10;
         screen.Object.IsActive = false;
         return screen;
@@ -58,7 +62,8 @@ public sealed partial class FireMinigameManager
         character.Rest();
         comboDisplay.Reset();
         cry.Object.IsActive = false;
-        dust.Text = "0";
+        flight.Clear();
+        (dust.Text, counted) = ("0", 0);
         Tell(TextProvider.GetText("FIRE_HINT"), stays: true);
         UpdateHUD();
     }
@@ -109,11 +114,13 @@ public sealed partial class FireMinigameManager
         PlaygroundSounds.Play("minigames/puff", 0.8f, 0.7f);
     }
 
-    void ShowScore(FireMinigameDestructibleObject thing, int paid)
-    {
-        dust.Text = $"{Score}";
-        Tween.Start(0.2f, t => dust.Rect.Scale = new Vector2(1.4f - 0.4f * Easing.Out.At(t))).Unscaled().Of(dust.Object);
-    }
+    /// <summary>The dust flies into its pot, and is counted there.</summary>
+    void ShowScore(FireMinigameDestructibleObject thing, int paid) =>
+        flight.Send(speck, paid, air.ToWindow(thing.Body.Place), dustSign.Rect.ToWorld(dustSign.Rect.Size / 2), 46, 0.25f, () =>
+        {
+            dust.Text = $"{++counted}";
+            Tween.Start(0.12f, t => dustSign.Rect.Scale = new Vector2(1.3f - 0.3f * t)).Unscaled().Of(dustSign.Object);
+        });
 
     void ShowFatigue(bool isTired)
     {

@@ -82,7 +82,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
     {
         var made = BrickGameManager.Template();
         var game = made.Get<BrickGameManager>()!;
-        game.Toy = level.Players.Select(static toy => toy.Stats.UnitConfig?.GetUnitData()?.AssetName).FirstOrDefault(static name => name is not null) ?? game.Toy;
+        if (level.Players.Select(static toy => toy.Stats.UnitConfig).OfType<PlayableUnitConfig>().FirstOrDefault() is { unitData: { } puller } first) (game.Toy, game.VehiclePower) = (puller.AssetName, first.GetAttack());
         game.Pausing = OpenPauseMenu;
         game.BrickSent = () => level.Coins += DustOfABrick;
         game.SetLevelsListOverride(overrides);
