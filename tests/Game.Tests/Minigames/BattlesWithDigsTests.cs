@@ -24,7 +24,7 @@ public class BattlesWithDigsTests
     static long Dust => UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.MAGIC_DUST);
     static CastleBlessingChoosePopup? Offer => MenuManager.GetInstance()?.ActivePopup as CastleBlessingChoosePopup;
 
-    void Begin(int token)
+    void Begin(int token, Action<BattleData>? change = null, params int[] wavesWithInterstitial)
     {
         BattleLib.RandomHelper.SetSeed(token);
         var random = new Random(token);
@@ -36,7 +36,11 @@ public class BattlesWithDigsTests
             foreach (var foe in wave.enemies)
                 if (foe is not null) (foe.hp, foe.attack) = (foe.hp / 4, foe.attack / 8);
         }
-        staged = new(world, battle, StagedBattle.AnyTeams(random), token, runner => runner.minigameControllerTemplate = () => new HumanWithMiniGameController { miniGamePrefab = BattleMinigames.Sand, timeBeforeAutoPlay = 0, playerCameraPrefab = null });
+        change?.Invoke(battle);
+        staged = new(world, battle, StagedBattle.AnyTeams(random), token, runner => runner.minigameControllerTemplate = () => new HumanWithMiniGameController
+        {
+            miniGamePrefab = BattleMinigames.Sand, timeBeforeAutoPlay = 0, playerCameraPrefab = null, wavesWithInterstitial = [.. wavesWithInterstitial],
+        });
     }
 
     /// <summary>Digs straight down, and takes what he can pay.</summary>
@@ -76,6 +80,48 @@ public class BattlesWithDigsTests
             staged.End();
         }
         Assert.True(digs > battles * 3 && bought > battles, $"{digs} digs, {bought} blessings");
+    }
+
+    sealed class CountingSponsor : AdsManagerInternal
+    {
+        public int Shown { get; private set; }
+
+        public override void OpenDebugIfExists() { }
+        protected override void Initialize_Internal() => IsInit = true;
+        public override bool IsAdsReady(string placementId) => true;
+        protected override void LoadRewarded_Internal(string placementId) { }
+        protected override void LoadInterstitial_Internal(string placementId) { }
+        protected override void PlayRewardedAd_Internal(string placementId) { }
+
+        protected override void PlayInterstitialAd_Internal(string placementId)
+        {
+            Shown++;
+            Finish(AdsShowCompletionState.COMPLETED);
+        }
+    }
+
+    /// <summary>What a battle tells between its waves holds the next foes back, and a sponsor comes once for each of his waves.</summary>
+    [Fact]
+    public void ScriptsAndSponsorsHaveTheirPlaceBetweenTheWaves()
+    {
+        var sponsor = new CountingSponsor();
+        world.Scenes.Keep(new SceneObject("Ads", new AdsManager { BackEnd = sponsor }));
+        AdsManager.GetInstance()!.InitAdsManager();
+        Begin(3, static battle => battle.MinigameBattleScripts =
+        [
+            new() { conditions = [new() { conditionType = BattleScriptConditionType.FlagValue, flagName = "StartBattle", flagValue = 0 }], actions = [new() { actionType = BattleScriptActionType.Delay, delayTime = 400 }] },
+        ], 1, 2);
+        var random = new Random(3);
+        List<int> waits = [0];
+        for (var frame = 0; frame < 20_000 && staged.IsWon is null; frame++)
+        {
+            StepAndPlay(random);
+            if (digs > 0 && staged.Runner.GetHumanController() is HumanWithMiniGameController { IsBusyElsewhere: true } && !Game.IsPlaying && Offer is null) waits[^1]++;
+            else if (waits[^1] > 0) waits.Add(0);
+        }
+        Assert.NotNull(staged.IsWon);
+        Assert.Equal((2, 0), (sponsor.Shown, world.Log.Errors.Count()));
+        Assert.True(digs > 2 && waits.Max() >= 35, $"{digs} digs, waits of {string.Join(", ", waits)} frames");
     }
 
     void UntilDigging()

@@ -94,7 +94,12 @@ public class SandTableTests
         Assert.False(isOver());
         game.Skip();
         Assert.False(game.IsPlaying);
+        // A battle that begins anew brings marbles of its own.
+        game.SpawnItem();
+        game.LoadNextRound();
         game.StartRound();
+        host.RunSeconds(2);
+        Assert.DoesNotContain(game.Table.Balls, static ball => !ball.Sleeping);
         game.Skip();
         host.RunSeconds(3);
         Assert.True(isOver());

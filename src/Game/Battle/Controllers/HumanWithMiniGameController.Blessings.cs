@@ -63,6 +63,7 @@ public sealed partial class HumanWithMiniGameController
             }
             yield return null;
         }
+        yield return Wait.While(() => battleScriptRunner?.IsScriptRunning() == true);
         // The next foes come when everybody has seen what the blessings do.
         yield return Wait.Until(battleRunner.IsAutoReady);
         miniGameRunning = false;

@@ -23,12 +23,13 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
 
     static ItemData? ItemData => GameDataManager.Current?.GetCurrencyItemData(CurrencyEnum.MAGIC_DUST);
     BattleData Battle => battleRunner.GetBattleData();
+    int FoesWave => battleRunner.GetPlayers()[1].battleLibPlayer.currentTeam;
 
     /// <summary>The player digs or chooses: nothing moves on the field, and nothing should.</summary>
     public override bool IsBusyElsewhere => miniGameRunning;
     public IMiniGameManager? Game => miniGameManager;
 
-    public override bool IsReady() => !miniGameRunning && !dropLootAnimRunning && miniGameManager?.IsReadyToPlay() != false && ArePoolEffectsLoaded && base.IsReady();
+    public override bool IsReady() => !miniGameRunning && !dropLootAnimRunning && miniGameManager?.IsReadyToPlay() != false && ArePoolEffectsLoaded && AreScriptsReady && base.IsReady();
     public override bool IsReadyToStartTurn() => !miniGameRunning && !dropLootAnimRunning && base.IsReadyToStartTurn();
 
     public override void Init(BattleLib.Player battleLibPlayer, BattleSceneManager battleSceneManager, BattleSceneManager.TeamSide teamSide, int teamSlotId, bool instantiateHud, bool instantiateCamera)
@@ -48,6 +49,7 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
         miniGameManager = game.Place(Object).GetInChildren<IMiniGameManager>(alsoInactive: true) ?? throw new InvalidOperationException($"{game.Id} is no game for battles.");
         miniGameManager.SetGameplayEndedCallBack(OnMiniGameEnded);
         if (Battle.miniGameConfigOverride is { } own) miniGameManager.SetLevelsListOverride(own);
+        PrepareScripts();
         miniGameManager.LoadLevel();
         if (GetPlayerCamera()?.GetCamera() is { } camera) miniGameManager.SetupCamera(camera);
     }
@@ -65,6 +67,7 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
         base.Restart();
         StopRoutines();
         miniGameManager?.LoadNextRound();
+        battleScriptRunner?.Restart();
         ForgetDrops();
         Begin();
     }
@@ -95,8 +98,7 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     void OnEndWave()
     {
         GrabDropsOnField();
-        var finished = battleRunner.GetPlayers()[1].battleLibPlayer.currentTeam;
-        if (!Battle.GetWaves()[finished].hasPostWaveGame || finished + 1 >= Battle.GetWaves().Count) return;
+        if (!Battle.GetWaves()[FoesWave].hasPostWaveGame || FoesWave + 1 >= Battle.GetWaves().Count) return;
         miniGameRunning = true;
         StartRoutine(StartMiniGame());
     }
@@ -104,15 +106,18 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     IEnumerator StartMiniGame()
     {
         yield return Wait.While(() => dropLootAnimRunning);
+        StartScripts(FoesWave);
         miniGameManager!.StartRound();
     }
 
     void OnMiniGameEnded()
     {
+        ShowInterstitial(FoesWave + 1);
         miniGameManager!.LoadNextRound();
         AddInitialMinigameItems();
         waveWidget?.SetupNextWave();
         StartRoutine(ShowBlessingChoice());
+        EndScripts();
     }
 
     static void SetDust(long amount)

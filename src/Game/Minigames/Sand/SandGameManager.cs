@@ -80,9 +80,10 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         ShowLevel();
     }
 
-    /// <summary>What waits to come in stays for the next round.</summary>
+    /// <summary>What waits to come in stays for the next round; a battle that begins anew brings its own.</summary>
     public void LoadNextRound()
     {
+        if (!isEndGame) enteringQueue.Clear();
         Cover(false);
         LoadLevel();
     }
