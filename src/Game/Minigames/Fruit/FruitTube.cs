@@ -1,5 +1,4 @@
 using System.Numerics;
-using BattleLib;
 using SkiaSharp;
 
 namespace TinAndThread;
@@ -7,7 +6,7 @@ namespace TinAndThread;
 /// <summary>The next fruits roll down it, and everybody can see them coming.</summary>
 sealed class FruitTube
 {
-    const int Room = 6;
+    public const int Room = 6;
     const float RollTime = 0.35f;
 
     /// <summary>The way inside, from its mouth upwards.</summary>
@@ -18,11 +17,7 @@ sealed class FruitTube
 
     public int Count => fruits.Count;
 
-    public void Fill()
-    {
-        while (fruits.Count < Room) Add(Draw());
-    }
-
+    public void Clear() => fruits.Clear();
     public void Add(FruitType type) => fruits.Add(new Fruit(FruitKind.Of(type)));
 
     /// <summary>The first one, or none.</summary>
@@ -35,12 +30,6 @@ sealed class FruitTube
         return next;
     }
 
-    static FruitType Draw()
-    {
-        var rest = RandomHelper.GetNext(FruitKind.All.Sum(static kind => kind.DrawWeight));
-        return Array.Find(FruitKind.All, kind => (rest -= kind.DrawWeight) < 0)!.Type;
-    }
-
     public void Advance(float seconds)
     {
         rolled = MathF.Min(1, rolled + seconds / RollTime);
@@ -51,7 +40,8 @@ sealed class FruitTube
     {
         for (var i = fruits.Count - 1; i >= 0; i--)
         {
-            fruits[i].Place = Vector2.Lerp(way[i + 1], way[i], Easing.InOut.At(rolled));
+            // Only the last six fit into it; more wait outside of the picture.
+            fruits[i].Place = i < Room ? Vector2.Lerp(way[i + 1], way[i], Easing.InOut.At(rolled)) : way[^1];
             fruits[i].Draw(canvas, MathF.Min(1, 0.36f / fruits[i].Kind.Radius));
         }
     }
