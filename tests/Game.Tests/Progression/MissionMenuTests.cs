@@ -168,6 +168,7 @@ public sealed class MissionMenuTests : AtHome
         Player.SetLevel(Player.GetLevel() + 1);
         foreach (var chest in new[] { 1, 4 }) Buy(chest);
         RaiseToy(levels: 1);
+        MinigameNetworkHelper.Complete(new MinigameEndRequest { minigameId = 1 }, null);
         var gathered = new EndBattleResponse();
         foreach (var item in GameDataManager.Current.GetMissionListDataList().Values.SelectMany(list => list.missions).Where(mission => mission is { stepType: MissionObjectiveType.TOTAL_ITEM }).Select(mission => mission.stepParams[0]).Distinct())
             if (GameDataManager.Current.GetItemData(item) is EventItemData score) OfflineHelper.GenerateAndHandleReward(gathered, ReceivableSourceEnum.BATTLE, score, 20);

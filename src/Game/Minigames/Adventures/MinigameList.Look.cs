@@ -23,8 +23,9 @@ public sealed partial class MinigameList
         var picture = Stage(minigame.GetMinigameUI()!.id, minigame);
         if (!isSolved && Prize(minigame) is > 0 and var prize)
             picture.Object.Add(Ui.Piece(Kit.Pill, Ui.Row(8, Ui.Icon("currency-marble", 50), Ui.Text($"{prize}", Style.Label)).Pad(8, 0, 24, 4)).Height(56).At(Align.BottomRight, -16, -14));
-        var words = Ui.Column(0, Ui.Text(minigame.minigameTitle, Style.Paper.Sized(32)).Shrinks(22),
-            Ui.Text(isSolved ? "ADVENTURE_DONE" : "ADVENTURE_READY", Style.PaperNote.Sized(23) with { Colour = isSolved ? new(0xff27801f) : new(0xff8a7396) })).Stretched();
+        var state = Ui.Text(isSolved ? "ADVENTURE_DONE" : "ADVENTURE_READY", Style.PaperNote.Sized(23) with { Colour = isSolved ? new(0xff27801f) : new(0xff8a7396) });
+        if (History.GetBestScore(minigame.internalId) is > 0 and var best) state.Says("ADVENTURE_BEST", $"{best}");
+        var words = Ui.Column(0, Ui.Text(minigame.minigameTitle, Style.Paper.Sized(32)).Shrinks(22), state).Stretched();
         var made = Ui.Piece(Kit.Card, Ui.Column(8, picture, Ui.Row(12, words.Wide(), Ui.Button(isSolved ? "ADVENTURE_AGAIN" : "ADVENTURE_PLAY", isSolved ? Look.Second : Look.Go, () => Play(minigame), height: 76).Width(176)).Pad(12, 0, 0, 8)).Pad(16, 16, 16, 10));
         if (status == MinigameStatuses.NEW)
         {

@@ -8,7 +8,8 @@ public sealed partial class MinigameList : BaseMenu
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        foreach (var minigame in GameDataManager.Current!.GetMinigameDataList().Values.OrderBy(static minigame => minigame.internalId)) Draw(minigame);
+        var data = GameDataManager.Current!;
+        foreach (var minigame in data.MinigameOrder.minigameOrderedList.Union(data.GetMinigameDataList().Values)) Draw(minigame);
     }
 
     /// <summary>What is open for the first time is new until it has been seen here.</summary>

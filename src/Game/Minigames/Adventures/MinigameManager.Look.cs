@@ -2,14 +2,18 @@ namespace TinAndThread;
 
 public sealed partial class MinigameManager
 {
-    const float TitleTime = 3;
+    const float TitleTime = 2;
 
     Label title = null!;
     Image ribbon = null!;
     Button back = null!;
 
-    /// <summary>Games that need the whole window are only introduced.</summary>
-    void TakeTitleAway() => Tween.Start(0.4f, t => ribbon.Group().Opacity = 1 - t).Delay(TitleTime).Of(ribbon.Object);
+    /// <summary>Games that need the whole window are only introduced, below what they show at its upper edge.</summary>
+    void TakeTitleAway()
+    {
+        ribbon.Rect.Shift = new(0, 118);
+        Tween.Start(0.4f, t => ribbon.Group().Opacity = 1 - t).Delay(TitleTime).Of(ribbon.Object);
+    }
 
     [Template("scenes/minigame")]
     static SceneObject Scene()

@@ -36,21 +36,33 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
     {
         var scenes = SceneFieldManager.GetInstance()!;
         scenes.AddHistory(new NavigationLayerData(SceneType.MINIGAME, ScreenType.NOTHING));
+        yield return LoadStage();
+        title.Key = minigameData.minigameTitle;
+        if (minigameData.structure.subStructure.Count == 0) TakeTitleAway();
+        SoundManager.GetInstance()?.PlayMusic(minigameData.musicConfigRef);
+        scenes.FadeOut();
+        TrackingManager.TrackMinigameStatus(TrackingManager.MISSION_STATUS.STARTED, minigameData);
+    }
+
+    IEnumerator LoadStage()
+    {
         if (minigameData.sceneBackground is { } stage && World.Current.Scenes.Has(stage.id))
         {
             sceneAsyncLoadHandler = World.Current.Scenes.Load(stage.id, additive: true);
             yield return sceneAsyncLoadHandler;
         }
         else Log.Error($"The stage of {minigameData} is missing.");
-        title.Key = minigameData.minigameTitle;
-        if (minigameData.structure.subStructure.Count == 0) TakeTitleAway();
         minigameData.structure.Init();
         SetConstraints(minigameData.structure);
         effectLoaded = minigameData.structure.GetResultFx();
         menuSoundRefs = minigameData.structure.GetResultSound();
-        SoundManager.GetInstance()?.PlayMusic(minigameData.musicConfigRef);
-        scenes.FadeOut();
-        TrackingManager.TrackMinigameStatus(TrackingManager.MISSION_STATUS.STARTED, minigameData);
+    }
+
+    void UnloadStage()
+    {
+        if (sceneAsyncLoadHandler?.Scene is { } stage) World.Current.Scenes.Unload(stage);
+        effectLoaded.ForEach(static effect => effect.UnloadFx());
+        menuSoundRefs.ForEach(static sound => sound.Release());
     }
 
     public List<MinigameStructure> GetMinigameActionSequences() => minigameData.structure.GetMinigameActionSequences();
@@ -67,12 +79,22 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
         if (isCompleted || isQuitting) return;
         isCompleted = true;
         back.Object.IsActive = false;
+        var best = UserInfo.Get()?.GetMinigameStatusManager().GetBestScore(minigameData.internalId) ?? 0;
         MinigameNetworkHelper.Complete(new MinigameEndRequest { minigameId = minigameData.internalId, score = score }, answer =>
         {
             var loots = (answer?.responseData as BaseLootResponse)?.loots ?? [];
             if (answer?.error is { } error) Log.Error($"{minigameData} could not be paid: {error}");
-            if (!showVictoryScreen || PopupManager.OpenPopup<MinigameVictory>(new MinigameVictory.NavigationData(minigameData, loots, score)) is null) ExitMinigameScene();
+            if (!showVictoryScreen || PopupManager.OpenPopup<MinigameVictory>(new MinigameVictory.NavigationData(minigameData, loots, score, best)) is null) ExitMinigameScene();
         });
+    }
+
+    /// <summary>Once more, on a fresh stage.</summary>
+    public void PlayAgain()
+    {
+        (isCompleted, back.Object.IsActive) = (false, minigameData.OnComplete is null);
+        UnloadStage();
+        StartRoutine(LoadStage());
+        TrackingManager.TrackMinigameStatus(TrackingManager.MISSION_STATUS.STARTED, minigameData);
     }
 
     public void ExitMinigameScene()
@@ -116,8 +138,6 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (sceneAsyncLoadHandler?.Scene is { } stage) World.Current.Scenes.Unload(stage);
-        effectLoaded.ForEach(static effect => effect.UnloadFx());
-        menuSoundRefs.ForEach(static sound => sound.Release());
+        UnloadStage();
     }
 }

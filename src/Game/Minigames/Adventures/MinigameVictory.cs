@@ -4,7 +4,8 @@ namespace TinAndThread;
 public sealed class MinigameVictory : PopupResultRewards
 {
     public MenuSound jingle = new() { clip = new("music/win") };
-    Label textEndSentence = null!;
+    Label textEndSentence = null!, best = null!;
+    Button again = null!;
     SceneObject rewards = null!;
 
     [Screen(ScreenType.MINIGAME_RESULT)]
@@ -14,7 +15,8 @@ public sealed class MinigameVictory : PopupResultRewards
         popup.rewards = popup.Rewards().Object;
         return Ui.Layers(
             Ui.Make(new Confetti(), []).Fill(),
-            Ui.Popup("ADVENTURE_SOLVED", 900, Ui.Column(30, popup.textEndSentence, popup.rewards, Ui.Button("GREAT", Look.Go, popup.Close, height: 96)))).Fill();
+            Ui.Popup("ADVENTURE_SOLVED", 900, Ui.Column(30, popup.textEndSentence, popup.best = Ui.Text("", Style.Title.Sized(46) with { Colour = Palette.Gold }).Aligned(Align.Centre), popup.rewards,
+                Ui.Row(20, (popup.again = Ui.Button("ADVENTURE_AGAIN", Look.Second, popup.PlayAgain, height: 96)).Share(), Ui.Button("GREAT", Look.Go, popup.Close, height: 96).Share())))).Fill();
     });
 
     public override void Init(NavigationLayerData navigationData)
@@ -23,20 +25,38 @@ public sealed class MinigameVictory : PopupResultRewards
         var data = (NavigationData)navigationData;
         textEndSentence.Says(data.minigameData.minigameEndSentence, $"{data.score}");
         rewards.IsActive = data.shownLoots.Count > 0;
+        // Where something is counted there is something to beat.
+        best.Object.IsActive = again.Object.IsActive = data.score > 0;
+        if (data.score > data.best && data.best > 0) best.Key = "ADVENTURE_NEW_BEST";
+        else best.Says("ADVENTURE_BEST", $"{Math.Max(data.score, data.best)}");
         SoundManager.GetInstance()?.PlayJingle(jingle);
     }
 
     public override void Close()
     {
-        base.Close();
-        SoundManager.GetInstance()?.StopJingle();
+        Leave();
         MinigameManager.GetInstance()?.ExitMinigameScene();
     }
 
-    public sealed class NavigationData(MinigameData minigameData, List<Receivable> loots, int score)
+    void PlayAgain()
+    {
+        Leave();
+        MinigameManager.GetInstance()?.PlayAgain();
+    }
+
+    void Leave()
+    {
+        base.Close();
+        SoundManager.GetInstance()?.StopJingle();
+    }
+
+    public sealed class NavigationData(MinigameData minigameData, List<Receivable> loots, int score, int best)
         : ResultRewardsData(SceneType.MINIGAME, ScreenType.MINIGAME_RESULT, loots, ReceivableSourceEnum.MINIGAME)
     {
         public readonly MinigameData minigameData = minigameData;
         public readonly int score = score;
+
+        /// <summary>What was the best until now.</summary>
+        public readonly int best = best;
     }
 }

@@ -202,7 +202,6 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         else if (shelf.Treadmill.IsEmpty)
         {
             state = BrickMinigameState.None;
-            Cover(false);
             gameplayEndedCallBack?.Invoke();
         }
     }

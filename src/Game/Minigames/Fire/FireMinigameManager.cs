@@ -51,6 +51,7 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     {
         StopRoutines();
         EndExitTraining();
+        Cover(false);
     }
 
     public void SetGameplayEndedCallBack(Action callback) => gameplayEndedCallBack = callback;
@@ -200,7 +201,6 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     {
         trainingState = TrainingState.None;
         air.Clear();
-        Cover(false);
     }
 
     void Cover(bool covers)
