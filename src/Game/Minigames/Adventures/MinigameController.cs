@@ -17,9 +17,14 @@ public sealed class MinigameController(MinigameManager manager)
 
     public void SetOver(MinigameDropTarget target, bool isOver)
     {
+        target.IsOver = isOver;
         if (isOver) overDropTargetList.Add(target);
         else overDropTargetList.Remove(target);
     }
+
+    /// <summary>Something would come of it if what is held were dropped there.</summary>
+    public bool Wants(MinigameDropTarget target) => GrabObject is { } item && manager.GetMinigameActionSequences().Exists(leaf =>
+        !leaf.SequenceIsValidated() && leaf.minigameAction is { actionType: MinigameInteractionType.DragDrop } action && action.dragObject == item.Object.Name && action.targetObject == target.Object.Name);
 
     /// <summary>The finger lets go: either something comes of it, or the thing lies in its old place again.</summary>
     public void DropObject()
@@ -31,7 +36,11 @@ public sealed class MinigameController(MinigameManager manager)
             || Accept(action => action.actionType == MinigameInteractionType.DropOutOfBox && action.dragObject == item.Object.Name
                 && !overDropTargetList.Any(target => target.Object.Name == action.targetObject)))
             item.Validation();
-        else item.ResetPos();
+        else
+        {
+            item.ResetPos();
+            manager.ActionFailed();
+        }
     }
 
     public void TapIsTriggered(MinigameTapTarget target)

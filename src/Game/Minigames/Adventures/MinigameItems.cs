@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace TinAndThread;
 
@@ -10,8 +11,16 @@ public abstract class AbstractMinigameItem : UiBehaviour
 
     protected static MinigameController? Controller => MinigameManager.GetInstance()?.Controller;
 
-    /// <summary>The player did the right thing with it.</summary>
-    public virtual void Validation() { }
+    /// <summary>Whether it is gone, or only rests, once it has done its part.</summary>
+    public bool DisappearsOnValidation { get; init; }
+    public bool RestsOnValidation { get; init; }
+
+    /// <summary>The player did something with it that counts.</summary>
+    public void Validation()
+    {
+        if (DisappearsOnValidation) Object.IsActive = false;
+        if (RestsOnValidation) CanBeTouched = false;
+    }
 }
 
 /// <summary>Can be tapped.</summary>
@@ -23,15 +32,41 @@ public sealed class MinigameTapTarget : AbstractMinigameItem, IClicked
     }
 }
 
-/// <summary>Something can be dropped here; the place is half as large again as what is seen of it.</summary>
-public sealed class MinigameDropTarget : UiBehaviour
+/// <summary>
+/// Something can be dropped here; the place is half as large again as what is seen of it. It shows itself while the player holds something
+/// that would do something there.
+/// </summary>
+public sealed class MinigameDropTarget : Graphic
 {
     const float Larger = 1.5f;
 
-    public bool Contains(Vector2 pixel)
+    static readonly SKPaint ring = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, StrokeCap = SKStrokeCap.Round };
+
+    float shown, time;
+
+    /// <summary>The held thing is over it.</summary>
+    public bool IsOver { get; set; }
+
+    public bool Contains(Finger finger)
     {
-        var own = Rect.ToLocal(pixel) - Rect.Size / 2;
+        var own = Rect.ToLocal(finger.Position) - Rect.Size / 2;
         return MathF.Abs(own.X) < Rect.Width / 2 * Larger && MathF.Abs(own.Y) < Rect.Height / 2 * Larger;
+    }
+
+    protected override void OnFrame()
+    {
+        time += Clock.Delta;
+        var isWanted = MinigameManager.GetInstance()?.Controller.Wants(this) == true;
+        shown = Math.Clamp(shown + Clock.Delta * (isWanted ? 5 : -5), 0, 1);
+    }
+
+    protected override void Draw(SKCanvas canvas)
+    {
+        if (shown <= 0) return;
+        var radius = MathF.Min(Rect.Width, Rect.Height) / 2 * (0.9f + 0.1f * shown + (IsOver ? 0.08f : 0.02f * MathF.Sin(time * 6)));
+        ring.Color = (IsOver ? Palette.Gold : SKColors.White).WithAlpha((byte)(225 * shown));
+        ring.PathEffect = SKPathEffect.CreateDash([24, 20], time * 40);
+        canvas.DrawCircle(Rect.Width / 2, Rect.Height / 2, radius, ring);
     }
 }
 
@@ -73,8 +108,7 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     {
         if (finger is null || Controller is not { } controller) return;
         Rect.Position = Constrained(ToStage(finger.Position) + grip);
-        foreach (var target in Object.Parent!.All<MinigameDropTarget>())
-            if (target.Object != Object) controller.SetOver(target, target.Contains(finger.Position));
+        foreach (var target in Object.Parent!.All<MinigameDropTarget>()) controller.SetOver(target, target.Contains(finger));
     }
 
     Vector2 Constrained(Vector2 wanted) => Constraint switch

@@ -10,13 +10,16 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
 {
     const float FirstSway = 4, HintAfter = 20;
 
+    /// <summary>Who has tried so much in vain gets a hint at once.</summary>
+    const int PatientFor = 3;
+
     MinigameData minigameData = null!;
     SceneLoad? sceneAsyncLoadHandler;
     List<SkillFxWithoutTarget> effectLoaded = [];
     List<MenuSoundRef> menuSoundRefs = [];
     bool isQuitting, isCompleted, showVictoryScreen;
     float untouched, swayed;
-    int nextToSway;
+    int nextToSway, failedCount;
 
     public MinigameManager() => Controller = new MinigameController(this);
 
@@ -66,6 +69,12 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
     }
 
     public List<MinigameStructure> GetMinigameActionSequences() => minigameData.structure.GetMinigameActionSequences();
+
+    /// <summary>Nothing came of what the player did.</summary>
+    public void ActionFailed()
+    {
+        if (++failedCount % PatientFor == 0) (untouched, swayed) = (HintAfter, FirstSway);
+    }
 
     /// <summary>The back key, and the arrow.</summary>
     public void OnReturnButton()

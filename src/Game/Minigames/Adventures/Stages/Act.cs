@@ -61,6 +61,12 @@ sealed class Act
         return this;
     }
 
+    public Act Sparkle(AdventureStage stage, float at, float x, float y)
+    {
+        Timeline.Add(at, () => stage.Sparkle(x, y));
+        return this;
+    }
+
     /// <summary>A dragged thing has found its place.</summary>
     public Act Stay(UiBehaviour thing, float at)
     {
