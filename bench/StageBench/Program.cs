@@ -56,7 +56,7 @@ for (var i = 0; i < frames; i++)
 }
 
 Console.WriteLine($"{page}, {target.Name}, {world.Screen.Width} x {world.Screen.Height}, {frames} frames");
-Console.WriteLine("                  median      95 %    own code    allocated");
+Console.WriteLine("                  median      95 %  processor    own code    allocated");
 Console.WriteLine($"the game      {game}");
 Console.WriteLine($"the same bare {bare}");
 foreach (var error in world.Log.Errors.Distinct()) Console.WriteLine(error);

@@ -9,7 +9,6 @@ public sealed partial class ShooterTheatre : Renderer
     /// <summary>The layer of the figures: the theatre draws them itself, no camera does.</summary>
     public const string Backstage = "Backstage", Layer = "Theatre";
     const float NearestZoom = 12, WidestZoom = 40, Loose = 0.8f;
-    const int FramesOfRest = 2;
 
     readonly TheatreAir air;
     readonly TheatreGround ground;
@@ -18,11 +17,9 @@ public sealed partial class ShooterTheatre : Renderer
     readonly Dictionary<ShooterCharacter, TheatrePuppet> puppets = [];
     readonly TheatreSparks sparks = new();
     Vector2 watched;
-    ShooterEye? lastEye;
     TheatreBackdrop? backdrop;
     float shownView;
-    int rested;
-    bool isGliding, isPainting;
+    bool isGliding, isPainting, isSeen;
     float shaking, shakes, standing, slow, slowness = 1;
 
     public ShooterTheatre(ShooterLevelManager level)
@@ -153,19 +150,20 @@ public sealed partial class ShooterTheatre : Renderer
         things.AddRange(still);
         things.AddRange(puppets.Values);
         Sort();
-        if (backdrop?.Eye == Eye) backdrop.DrawGround(canvas, shift);
-        else PaintGround(canvas, Eye);
+        var painted = backdrop?.Serves(Eye) == true ? backdrop : null;
+        if (painted is null) PaintGround(canvas, Eye);
+        else painted.DrawGround(canvas, Eye, shift);
         Eye = shift == default ? Eye : new ShooterEye(Eye, shift);
         DrawFloorSigns(canvas);
         foreach (var puppet in puppets.Values) puppet.DrawShadow(canvas, Eye, air);
         foreach (var thing in order)
-            if (backdrop?.Eye != resting || !backdrop.Draw(canvas, thing, shift)) thing.Draw(canvas, Eye, air);
+            if (painted?.Draw(canvas, thing, resting, shift) != true) thing.Draw(canvas, Eye, air);
         DrawShots(canvas);
         sparks.Draw(canvas, Eye);
         DrawSigns(canvas);
         DrawSight(canvas);
         canvas.ResetMatrix();
-        Eye = resting;
+        (Eye, isSeen) = (resting, true);
     }
 
     float Shaken => Math.Min(20, shakes * shaking * 60 * Eye.Screen.Height / 720);
@@ -178,17 +176,14 @@ public sealed partial class ShooterTheatre : Renderer
         foreach (var thing in still) thing.DrawShadow(canvas, eye, air);
     }
 
-    /// <summary>What stands still is painted once as soon as the camera rests; until then everything is drawn anew.</summary>
+    /// <summary>What stands still is painted beside the game, again and again while the camera glides.</summary>
     void PaintBackdrop()
     {
-        rested = Eye == lastEye ? rested + 1 : 0;
-        lastEye = Eye;
-        if (rested != FramesOfRest || isPainting) return;
+        if (!isSeen || isPainting || backdrop?.Eye == Eye) return;
+        (isSeen, isPainting) = (false, true);
         var eye = Eye;
-        foreach (var thing in still) thing.Measure(eye);
         TheatreBackdrop? painted = null;
-        isPainting = true;
-        World.Current.Assets.DoBeside(() => painted = new TheatreBackdrop(eye, still, air, PaintGround), () =>
+        World.Current.Assets.DoBeside(() => painted = new TheatreBackdrop(eye, still, air, Level.Map.end, PaintGround), () =>
         {
             isPainting = false;
             (var old, backdrop) = (backdrop, painted);

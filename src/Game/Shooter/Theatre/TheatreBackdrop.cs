@@ -3,22 +3,30 @@ using SkiaSharp;
 
 namespace TinAndThread;
 
-/// <summary>All that stands still, painted once for a camera that rests: the floor with its shadows, and each box by itself.</summary>
+/// <summary>
+/// All that stands still, painted once: the floor with its shadows, and each box by itself. While the camera glides, the last painting is
+/// bent to what is seen now, until the next one is ready.
+/// </summary>
 sealed class TheatreBackdrop : IDisposable
 {
-    /// <summary>Pixels beyond each edge, for a camera that shakes.</summary>
-    const int Margin = 24;
+    /// <summary>Pixels beyond each edge, for a camera that shakes or glides.</summary>
+    const int Margin = 80;
+
+    /// <summary>Units that the camera may have moved away.</summary>
+    const float Reach = 1.5f;
 
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
 
     readonly SKImage ground;
     readonly Dictionary<TheatreThing, (SKImage Image, SKPoint Corner)> boxes = [];
+    readonly float end;
 
     /// <summary>May run beside the game.</summary>
-    public TheatreBackdrop(ShooterEye eye, IEnumerable<TheatreThing> still, TheatreAir air, Action<SKCanvas, ShooterEye> paintGround)
+    /// <param name="end">Where the floor ends and the scenery hangs.</param>
+    public TheatreBackdrop(ShooterEye eye, IEnumerable<TheatreThing> still, TheatreAir air, float end, Action<SKCanvas, ShooterEye> paintGround)
     {
-        Eye = eye;
-        using (var surface = SKSurface.Create(Info((int)eye.Screen.Width + 2 * Margin, (int)eye.Screen.Height + 2 * Margin)))
+        (Eye, this.end) = (eye, end);
+        using (var surface = SKSurface.Create(Info((int)eye.Screen.Width + 2 * Margin, (int)eye.Screen.Height + 2 * Margin).WithAlphaType(SKAlphaType.Opaque)))
         {
             surface.Canvas.Clear(air.Sky);
             paintGround(surface.Canvas, new ShooterEye(eye, new Vector2(Margin)));
@@ -27,8 +35,9 @@ sealed class TheatreBackdrop : IDisposable
         var screen = SKRect.Inflate(SKRect.Create(eye.Screen), Margin, Margin);
         foreach (var thing in still)
         {
-            if (!thing.Bounds.IntersectsWith(screen) || eye.Depth(thing.At) < 1) continue;
-            var room = SKRectI.Ceiling(SKRect.Intersect(SKRect.Inflate(thing.Bounds, 6, 6), screen));
+            var bounds = thing.BoundsFrom(eye);
+            if (!bounds.IntersectsWith(screen) || eye.Depth(thing.At) < 1) continue;
+            var room = SKRectI.Ceiling(SKRect.Intersect(SKRect.Inflate(bounds, 6, 6), screen));
             using var surface = SKSurface.Create(Info(room.Width, room.Height));
             surface.Canvas.Clear();
             thing.Draw(surface.Canvas, new ShooterEye(eye, new Vector2(-room.Left, -room.Top)), air);
@@ -38,20 +47,66 @@ sealed class TheatreBackdrop : IDisposable
 
     public ShooterEye Eye { get; }
 
+    /// <summary>Whether it can still be bent to that view.</summary>
+    public bool Serves(ShooterEye eye) => eye.Screen == Eye.Screen && Vector3.Distance(eye.At, Eye.At) < Reach;
+
     /// <param name="shift">Of a camera that shakes, in whole pixels.</param>
-    public void DrawGround(SKCanvas canvas, Vector2 shift)
+    public void DrawGround(SKCanvas canvas, ShooterEye eye, Vector2 shift)
     {
         canvas.ResetMatrix();
-        canvas.DrawImage(ground, shift.X - Margin, shift.Y - Margin, exact);
+        if (eye == Eye)
+        {
+            canvas.DrawImage(ground, shift.X - Margin, shift.Y - Margin, exact);
+            return;
+        }
+        var moved = new ShooterEye(eye, shift);
+        var (left, right) = (EdgeAt(moved, 0), EdgeAt(moved, eye.Screen.Width));
+        canvas.Save();
+        if (left > 0 || right > 0)
+        {
+            var high = new Vector3(eye.LookAt.X - 5, 10, end);
+            DrawBent(canvas, moved, high, high + 10 * Vector3.UnitX, high - 10 * Vector3.UnitY);
+            using var path = new SKPathBuilder();
+            path.AddPoly([new(0, left), new(eye.Screen.Width, right), new(eye.Screen.Width, eye.Screen.Height), new(0, eye.Screen.Height)], true);
+            using var floor = path.Detach();
+            canvas.ResetMatrix();
+            canvas.ClipPath(floor);
+        }
+        var near = new Vector3(eye.LookAt.X - 5, 0, eye.LookAt.Y - 5);
+        DrawBent(canvas, moved, near + 10 * Vector3.UnitZ, near + new Vector3(10, 0, 10), near);
+        canvas.Restore();
     }
 
     /// <summary>False for what it doesn't hold.</summary>
-    public bool Draw(SKCanvas canvas, TheatreThing thing, Vector2 shift)
+    public bool Draw(SKCanvas canvas, TheatreThing thing, ShooterEye eye, Vector2 shift)
     {
         if (!boxes.TryGetValue(thing, out var box)) return false;
         canvas.ResetMatrix();
-        canvas.DrawImage(box.Image, box.Corner.X + shift.X, box.Corner.Y + shift.Y, exact);
+        if (eye == Eye)
+        {
+            canvas.DrawImage(box.Image, box.Corner.X + shift.X, box.Corner.Y + shift.Y, exact);
+            return true;
+        }
+        var (before, now, size) = (Eye.Project(thing.At), eye.Project(thing.At), eye.Scale(thing.At) / Eye.Scale(thing.At));
+        var corner = new SKPoint(now.X + (box.Corner.X - before.X) * size + shift.X, now.Y + (box.Corner.Y - before.Y) * size + shift.Y);
+        canvas.DrawImage(box.Image, SKRect.Create(corner.X, corner.Y, box.Image.Width * size, box.Image.Height * size), TheatreArt.Smooth);
         return true;
+    }
+
+    /// <summary>The height on the screen at which the floor ends.</summary>
+    float EdgeAt(ShooterEye eye, float x)
+    {
+        SKPoint one = eye.Project(new Vector3(eye.LookAt.X - 4, 0, end)), other = eye.Project(new Vector3(eye.LookAt.X + 4, 0, end));
+        return one.Y + (x - one.X) * (other.Y - one.Y) / (other.X - one.X);
+    }
+
+    /// <summary>What lies in a plane looks right from everywhere once that plane is moved.</summary>
+    void DrawBent(SKCanvas canvas, ShooterEye eye, Vector3 topLeft, Vector3 topRight, Vector3 bottomLeft)
+    {
+        var plane = SKRect.Create(100, 100);
+        if (!new ShooterEye(Eye, new Vector2(Margin)).Flat(plane, topLeft, topRight, bottomLeft).TryInvert(out var back)) return;
+        canvas.SetMatrix(eye.Flat(plane, topLeft, topRight, bottomLeft).PreConcat(back));
+        canvas.DrawImage(ground, 0, 0, TheatreArt.Smooth);
     }
 
     public void Dispose()

@@ -38,7 +38,7 @@ public sealed class TheatreBox : TheatreThing
     public override Vector2[] Foot => foot;
     public override float Top => At.Y + high;
 
-    public override void Measure(ShooterEye eye)
+    public override SKRect BoundsFrom(ShooterEye eye)
     {
         var bounds = new SKRect(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
         for (var i = 0; i < 8; i++)
@@ -46,7 +46,7 @@ public sealed class TheatreBox : TheatreThing
             var point = eye.Project(corners[i]);
             bounds = new SKRect(MathF.Min(bounds.Left, point.X), MathF.Min(bounds.Top, point.Y), MathF.Max(bounds.Right, point.X), MathF.Max(bounds.Bottom, point.Y));
         }
-        Bounds = bounds;
+        return bounds;
     }
 
     public override void Draw(SKCanvas canvas, ShooterEye eye, TheatreAir air)

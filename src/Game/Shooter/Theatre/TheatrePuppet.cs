@@ -85,15 +85,20 @@ public sealed class TheatrePuppet : TheatreThing
         At = new Vector3(character.At.X, 0, character.At.Y);
     }
 
+    public override SKRect BoundsFrom(ShooterEye eye)
+    {
+        var (place, scale) = (eye.Project(At), eye.Scale(At) / perUnit);
+        var box = Figure.Look.Box;
+        return new SKRect(place.X + box.Left * scale, place.Y + box.Top * scale, place.X + box.Right * scale, place.Y + box.Bottom * scale);
+    }
+
     public override void Measure(ShooterEye eye)
     {
         right = eye.Right;
         // It looks the way it aims, left or right; straight ahead it keeps its side.
         var aside = Vector2.Dot(character.Facing, new Vector2(right.X, right.Z));
         if (MathF.Abs(aside) > 0.2f) Figure.FacesLeft = aside < 0;
-        var (place, scale) = (eye.Project(At), eye.Scale(At) / perUnit);
-        var box = Figure.Look.Box;
-        Bounds = new SKRect(place.X + box.Left * scale, place.Y + box.Top * scale, place.X + box.Right * scale, place.Y + box.Bottom * scale);
+        base.Measure(eye);
         material.Flash = white > 0 ? 0.85f : 0;
         material.Opacity = character.invisibiltyRate > 0 ? 0.4f : falls is > 0 and < 10 ? Math.Clamp((falls - lying) * 4, 0, 1) : 1;
         material.Grey = character.IsDead && falls > 10 ? 0.7f : 0;

@@ -15,8 +15,10 @@ public abstract class TheatreThing
     /// <summary>Its corners on the floor, counter-clockwise from above; one for whatever is a card.</summary>
     public abstract Vector2[] Foot { get; }
 
+    public abstract SKRect BoundsFrom(ShooterEye eye);
+
     /// <summary>Finds out where it is seen from there.</summary>
-    public abstract void Measure(ShooterEye eye);
+    public virtual void Measure(ShooterEye eye) => Bounds = BoundsFrom(eye);
     public abstract void DrawShadow(SKCanvas canvas, ShooterEye eye, TheatreAir air);
     public abstract void Draw(SKCanvas canvas, ShooterEye eye, TheatreAir air);
 
@@ -49,27 +51,30 @@ public abstract class TheatreThing
 }
 
 /// <summary>A drawing that stands upright like a cardboard figure, always turned to the camera.</summary>
-public sealed class TheatreStandee(Picture picture, Vector3 at, float size) : TheatreThing
+public sealed class TheatreStandee : TheatreThing
 {
     /// <summary>Of a drawing for one unit.</summary>
     public const float PerUnit = 250;
 
-    readonly Vector2[] foot = [new(at.X, at.Z)];
+    readonly Picture picture;
+    readonly float size;
+    readonly Vector2[] foot;
+
+    public TheatreStandee(Picture picture, Vector3 at, float size) => (this.picture, At, this.size, foot) = (picture, at, size, [new(at.X, at.Z)]);
 
     public override Vector2[] Foot => foot;
-    public override float Top => at.Y - picture.ViewBox.Top / PerUnit * size;
+    public override float Top => At.Y - picture.ViewBox.Top / PerUnit * size;
 
-    public override void Measure(ShooterEye eye)
+    public override SKRect BoundsFrom(ShooterEye eye)
     {
-        At = at;
-        var (place, scale) = (eye.Project(at), eye.Scale(at) / PerUnit * size);
+        var (place, scale) = (eye.Project(At), eye.Scale(At) / PerUnit * size);
         var box = picture.ViewBox;
-        Bounds = new SKRect(place.X + box.Left * scale, place.Y + box.Top * scale, place.X + box.Right * scale, place.Y + box.Bottom * scale);
+        return new SKRect(place.X + box.Left * scale, place.Y + box.Top * scale, place.X + box.Right * scale, place.Y + box.Bottom * scale);
     }
 
     public override void DrawShadow(SKCanvas canvas, ShooterEye eye, TheatreAir air) =>
-        TheatreArt.Lay(canvas, eye, "shooter/soft", at, picture.ViewBox.Width / PerUnit * size * 0.5f, picture.ViewBox.Width / PerUnit * size * 0.3f);
+        TheatreArt.Lay(canvas, eye, "shooter/soft", At, picture.ViewBox.Width / PerUnit * size * 0.5f, picture.ViewBox.Width / PerUnit * size * 0.3f);
 
     public override void Draw(SKCanvas canvas, ShooterEye eye, TheatreAir air) =>
-        TheatreArt.Put(canvas, picture, eye.Project(at), eye.Scale(at) / PerUnit * size, 0, air.Paint(eye.Depth(at)));
+        TheatreArt.Put(canvas, picture, eye.Project(At), eye.Scale(At) / PerUnit * size, 0, air.Paint(eye.Depth(At)));
 }
