@@ -4,20 +4,25 @@ public sealed partial class ShooterGUIManager
 {
     const float Margin = 32;
 
-    Label missionTimeText = null!, gemsText = null!, missionTitle = null!, missionStepText = null!, waveCountText = null!, ammoText = null!;
-    ProgressBar misisonProgressBar = null!, magazine = null!, skillGauge = null!;
+    Label missionTimeText = null!, gemsText = null!, missionTitle = null!, missionStepText = null!, waveCountText = null!;
+    ProgressBar misisonProgressBar = null!;
     Image ribbon = null!;
-    StackLayout team = null!;
     LayerLayout bottom = null!;
+    SceneObject? moveControlUI;
     AutoModeButton auto = null!;
-    Button skill = null!;
+    ShooterPowerupNotice powerupNotice = null!;
+    ShooterHint ftueUI = null!;
 
     /// <param name="pause">Opens the pause menu.</param>
     public static ShooterGUIManager Make(ShooterTheatre theatre, Action pause)
     {
         var gui = new ShooterGUIManager { theatre = theatre, hands = ShooterHands.Of(theatre) };
         var scene = new SceneObject("Hud", gui, gui.hands);
-        scene.Add(Ui.Screen("Default", Ui.Safe(gui.TopLeft(), gui.Task(), gui.TopRight(pause), gui.bottom = gui.Bottom())).Object);
+        var isFlying = theatre.Level.Gunship is not null;
+        scene.Add(Ui.Screen("Default", isFlying ? gui.Gondola() : null,
+            Ui.Safe(gui.bottom = isFlying ? gui.Cockpit() : theatre.Level.Map.view == ShooterMapData.View.Shelter ? gui.Shelter() : gui.Floor(),
+                gui.TopLeft(), gui.Task(), gui.TopRight(pause),
+                (gui.powerupNotice = ShooterPowerupNotice.Make()).At(Align.Top, 0, 250), (gui.ftueUI = ShooterHint.Make()).At(Align.Bottom, 0, -190))).Object);
         foreach (var toy in theatre.Level.Players) gui.AddPlayerUnit(toy);
         if (theatre.Level.CurrentStep is { } step) gui.OnStepStarted(step);
         return gui;
@@ -33,26 +38,68 @@ public sealed partial class ShooterGUIManager
     {
         missionTitle = Ui.Text("", Style.Title.Sized(40)).Aligned(Align.Centre);
         ribbon = Ui.Piece(Kit.Ribbon(), missionTitle.In((90, 0, 90, 12))).Height(92);
+        var isShelter = Level.Map.view == ShooterMapData.View.Shelter;
         return Ui.Column(6, ribbon, (misisonProgressBar = Ui.Bar("orange", 0, isThin: true)).Size(420, 20),
-            waveCountText = Ui.Text("", Style.Picture.Sized(26)), missionStepText = Ui.Text("", Style.Picture.Sized(24))).Stretched(false).Aligned(Align.Top).At(Align.Top, 0, 18);
+            waveCountText = Ui.Text("", Style.Picture.Sized(26)), missionStepText = Ui.Text("", Style.Picture.Sized(24)),
+            isShelter ? enemyListUI = ShelterEnemyListUI.Make() : null).Stretched(false).Aligned(Align.Top).At(Align.Top, 0, 18);
     }
 
     StackLayout TopRight(Action pause) => Ui.Row(20,
         (auto = AutoModeButton.Make(() => Level.Control.IsAuto = !Level.Control.IsAuto)).Named("Auto"),
         Ui.RoundButton("sign-pause", Look.Way, pause).Named("Pause")).At(Align.TopRight, -Margin, 30);
 
-    LayerLayout Bottom()
+    /// <summary>On the floor: the squad in a row, the magazine, and the skill of whoever is led.</summary>
+    LayerLayout Floor()
     {
-        team = Ui.Row(14).Aligned(Align.Bottom).At(Align.BottomLeft, Margin, -28);
-        magazine = Ui.Bar("orange", 1, isThin: true);
-        skillGauge = Ui.Bar("blue", 0, isThin: true);
-        var ammo = Ui.Piece(Kit.Slot, Ui.Column(2, (ammoText = Ui.Text("", Style.Hero.Sized(46))).Aligned(Align.Centre), magazine.Height(18)).Pad(18, 6, 18, 12)).Size(200, 104);
-        skill = Ui.RoundButton("sign-battle", Look.Reward, () =>
-        {
-            if (Level.Gunship is { } ship) ship.HitShootButton();
-            else if (Level.Leader is { } led) Level.Control.UseSkill(led);
-        }, 112);
-        var right = Ui.Row(18, ammo, Ui.Column(4, skill, skillGauge.Height(16)).Width(112)).Aligned(Align.Bottom).At(Align.BottomRight, -Margin, -24);
-        return Ui.Layers(team, right).Fill();
+        team = Ui.Row(18).Aligned(Align.Bottom).At(Align.BottomLeft, Margin + 8, -28);
+        return Ui.Layers(team, Ui.Row(22, ammoDisplay = ShooterAmmoDisplay.Make(), skill = ShooterSkillButton.Make(UseSkill)).Aligned(Align.Bottom).At(Align.BottomRight, -Margin, -24)).Fill();
+    }
+
+    /// <summary>Behind an edge nothing hides the field: the others wait at the right.</summary>
+    LayerLayout Shelter()
+    {
+        team = Ui.Column(16).Aligned(Align.TopRight).At(Align.TopRight, -Margin, 160);
+        var steps = Ui.Row(20, ShelterMoveInputController.Make(hands, ShelterInputDirection.LEFT), ShelterMoveInputController.Make(hands, ShelterInputDirection.RIGHT)).At(Align.Bottom, 0, -30);
+        moveControlUI = steps.Object;
+        return Ui.Layers(team, steps, Ui.Row(22, ammoDisplay = ShooterAmmoDisplay.Make(), Ui.RoundButton("mark-refresh", Look.Reward, () => Level.Control.Reload(), 140).Named("Reload"))
+            .Aligned(Align.Bottom).At(Align.BottomRight, -Margin, -24)).Fill();
+    }
+
+    /// <summary>The edge of the basket and its ropes, and the two guns that look over it.</summary>
+    LayerLayout Gondola()
+    {
+        var basket = Ui.Picture("shooter/gondola", 1920, 1080).Fill();
+        basket.Fit = ImageFit.Stretch;
+        return Ui.Layers(basket).Fill();
+    }
+
+    LayerLayout Cockpit()
+    {
+        var ship = Level.Gunship!;
+        var zoom = Ui.Column(12, zoomMin = Zoom("1x", 1), zoomMax = Zoom("2x", 2)).At(Align.Right, -Margin, 20);
+        var guns = Ui.Row(24, ship.WeaponA is { } big ? GunshipWeaponHud.Make(ship.UnitOf(Gunship.ActiveWeapon.A)!, big) : null,
+            ship.WeaponB is { } lamp ? GunshipWeaponHud.Make(ship.UnitOf(Gunship.ActiveWeapon.B)!, lamp) : null).At(Align.Bottom, 0, -28);
+        var all = Ui.Layers(Ui.Make(new GunsRadar { Theatre = theatre }, []).Size(236, 246).At(Align.TopLeft, Margin, 130), zoom,
+            Gun(ship.UnitOf(Gunship.ActiveWeapon.A), 0, -22, 30, -6), Gun(ship.UnitOf(Gunship.ActiveWeapon.B), 1, 8, -196, -6), guns).Fill();
+        if (ship.WeaponB is not null) all.Object.Add((skill = ShooterSkillButton.Make(() => ship.HitShootButton())).At(Align.BottomRight, -Margin, -24).Object);
+        return all;
+    }
+
+    /// <summary>It leans out, and jumps back with each shot.</summary>
+    FigureView? Gun(AbstractUnitConfig? unit, int number, float turn, float x, float y)
+    {
+        if (unit is null) return null;
+        var view = Ui.Figure(unit.GetUnitData()!.AssetName, 300, 270).At(number == 0 ? Align.BottomLeft : Align.BottomRight, x, y);
+        (view.Figure.HasShadow, view.Figure.FacesLeft, view.Rect.Pivot, view.Rect.Rotation) = (false, number == 1, new(0.5f, 1), turn);
+        return guns[number] = view;
+    }
+
+    Image Zoom(string text, int level)
+    {
+        var label = Ui.Text("", Style.Label.Sized(30)).Aligned(Align.Centre);
+        label.Text = text;
+        var pill = Ui.Piece(Kit.FilterOff, label.Fill());
+        pill.Size(92, 64).Object.Add(Ui.Touchable(() => (hands as GunshipHands)?.HitZoomButton(level)).Fill().Object);
+        return pill;
     }
 }

@@ -1,25 +1,33 @@
+using System.Numerics;
 using BattleLib;
 
 namespace TinAndThread;
 
-/// <summary>What stands round a level: time and star dust, the task, the squad's cards, the magazine and the skill of the led toy.</summary>
+/// <summary>What stands round a level: time and star dust, the task, the squad, magazines and skills; each view has its own way to show them.</summary>
 public sealed partial class ShooterGUIManager : Component, IShooterAudience
 {
     const int MostCards = 5;
 
-    readonly List<ShooterToyCard> playerUnitHealthBars = [];
+    readonly List<CharacterSwapButton> playerUnitHealthBars = [];
+    readonly FigureView?[] guns = new FigureView?[2];
     ShooterTheatre theatre = null!;
     ShooterHands hands = null!;
-    int shownSeconds = -1, shownDust = -1, shownAmmo = -1;
-    string? shownStep, shownSkill;
+    StackLayout? team;
+    ShooterAmmoDisplay? ammoDisplay;
+    ShooterSkillButton? skill;
+    ShelterEnemyListUI? enemyListUI;
+    Image? zoomMin, zoomMax;
+    int shownSeconds = -1, shownDust = -1;
+    string? shownStep;
 
     ShooterLevelManager Level => theatre.Level;
 
     public void AddPlayerUnit(ShooterCharacter character)
     {
         // Whoever was called along the way fights without a card.
-        if (character.Data.look != "" || playerUnitHealthBars.Count >= MostCards) return;
-        var card = ShooterToyCard.Make(character, () => hands.Choose(Level.Players.IndexOf(character)));
+        if (team is null || character.Data.look != "" || playerUnitHealthBars.Count >= MostCards) return;
+        Action choose = () => hands.Choose(Level.Players.IndexOf(character));
+        var card = Level.Map.view == ShooterMapData.View.Shelter ? CharacterSwapButton.Medal(character, choose) : CharacterSwapButton.Card(character, choose);
         playerUnitHealthBars.Add(card);
         team.Object.Add(card.Object);
     }
@@ -27,11 +35,22 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
     public void OnSpawned(ShooterCharacter character)
     {
         if (character.Side == GroundLayers.Player) AddPlayerUnit(character);
+        else enemyListUI?.AddEnnemyUI(character);
+    }
+
+    public void OnDied(ShooterCharacter character) => enemyListUI?.OnEnemyKilled(character);
+
+    public void OnShot(ShooterProjectileWeapon weapon, Vector3 at)
+    {
+        if (Level.Gunship is not { } ship || (weapon == ship.WeaponA ? guns[0] : weapon == ship.WeaponB ? guns[1] : null) is not { } gun) return;
+        Tween.Value(0.86f, 1, 0.22f, size => gun.Rect.Scale = new(2 - size, size)).Ease(Easing.BackOut).Of(gun.Object);
     }
 
     public void OnStepStarted(ShooterLevelStructure.GameStep step)
     {
         shownStep = null;
+        enemyListUI?.ClearKilledEnnemyUI();
+        if (Level.CurrentStepIndex == 0) SetUpFTUE(Level.Structure.shelterFTUEConfig);
         SetWaveCount(Level.CurrentStepIndex + 1, Level.StepCount);
         UpdateProgress((float)Level.CurrentStepIndex / Level.StepCount);
         missionTitle.Key = step.targetLoca;
@@ -45,13 +64,16 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
         missionTitle.Key = isWon ? "VICTORY" : "GAME_OVER";
         SetStepText("");
         bottom.Object.IsActive = false;
+        HideFTUE();
     }
 
-    public void OnBlessing(BlessingData blessing) => NotifyPowerUp(blessing.GetNameLoca());
+    public void OnBlessing(BlessingData blessing) => NotifyPowerUp(blessing.GetNameLoca(), blessing.GetIcon()?.id);
 
     public void UpdateProgress(float part) => misisonProgressBar.MoveTo(part, 0.5f);
     public void SetWaveCount(int current, int max) => waveCountText.Says("WAVE_OF", $"{current}", $"{max}");
-    public void NotifyPowerUp(string name) => PopupManager.NotifyUserLoca(name);
+    public void NotifyPowerUp(string powerupName, string? icon) => powerupNotice.Launch(powerupName, icon is null ? null : Pictures.Find(icon));
+    public void SetUpFTUE(ShelterFTUEConfig? ftueConfig) => ftueUI.SetUpFTUE(ftueConfig);
+    public void HideFTUE() => ftueUI.HideFTUE();
 
     public void SetStepText(string text)
     {
@@ -75,38 +97,34 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
             SetStepText(TextProvider.GetText(runner.BaseText) + (runner.Remaining is { } left ? $" {left:0.0}" : ""));
         auto.SetAutoMode(Level.Control.IsAuto ? AutoModeButton.AutoState.AUTO : AutoModeButton.AutoState.MANUAL);
         foreach (var card in playerUnitHealthBars) card.Refresh(Level.Leader);
-        ShowWeapon();
-    }
-
-    void ShowWeapon()
-    {
-        if (Level.Gunship is { WeaponA: { } big } ship)
+        enemyListUI?.Refresh();
+        if (ftueUI.Object.IsActive && hands.HasPlayed) HideFTUE();
+        if (Level.Gunship is { } ship)
         {
-            ShowMagazine(big);
-            ShowSkill(ship.WeaponB is { } lamp ? lamp.Reloading > 0 ? 1 - lamp.Reloading / lamp.ReloadTime : (float)lamp.Ammo / lamp.MagazineSize : 0, ship.WeaponB?.IsReady == true, "skills/twinkle");
+            if (ship.WeaponB is { } lamp) skill?.Show(lamp.Reloading > 0 ? 1 - lamp.Reloading / lamp.ReloadTime : (float)lamp.Ammo / lamp.MagazineSize, lamp.IsReady, "skills/twinkle");
+            ShowZoomSelection(theatre.Zoom);
         }
-        else if (Level.Leader is { CurrentWeapon: { } gun } led)
-        {
-            ShowMagazine(gun);
-            ShowSkill(led.Skill?.Gauge ?? 0, led.Skill?.IsReady == true, led.Stats.UnitConfig?.GetSkillData(SkillType.ActionB)?.GetIcon()?.id);
-        }
+        else ShowLeader();
     }
 
-    void ShowMagazine(ShooterWeapon gun)
+    /// <summary>His gun and his skill. While he aims over an edge, nothing stands in the way.</summary>
+    void ShowLeader()
     {
-        var ammo = gun.Reloading > 0 ? -gun.MagazineSize : gun.Ammo * 1000 + gun.MagazineSize;
-        magazine.Value = gun.Reloading > 0 ? 1 - gun.Reloading / gun.ReloadTime : (float)gun.Ammo / gun.MagazineSize;
-        if (ammo == shownAmmo) return;
-        shownAmmo = ammo;
-        ammoText.Text = gun.Reloading > 0 ? "..." : $"{gun.Ammo}<size=60%> / {gun.MagazineSize}</size>";
+        if (Level.Leader is not { CurrentWeapon: { } gun } led) return;
+        ammoDisplay?.UpdateAmmoDisplays(gun.Ammo, gun.MagazineSize, gun.Reloading > 0 ? 1 - gun.Reloading / gun.ReloadTime : null);
+        skill?.Show(led.Skill?.Gauge ?? 0, led.Skill?.IsReady == true, led.Stats.UnitConfig?.GetSkillData(SkillType.ActionB)?.GetIcon()?.id);
+        if (moveControlUI is not null) moveControlUI.IsActive = !Level.Control.StandsUp && !Level.Control.IsAuto;
     }
 
-    void ShowSkill(float part, bool isReady, string? icon)
+    void UseSkill()
     {
-        skillGauge.Value = part;
-        skill.IsInteractable = isReady;
-        if (shownSkill == icon || skill.Icon is not { } image) return;
-        shownSkill = icon;
-        image.Picture = icon is null ? null : Pictures.Find(icon);
+        if (Level.Leader is { } led) Level.Control.UseSkill(led);
+    }
+
+    /// <summary>The widest and the nearest view are named; between them none is.</summary>
+    void ShowZoomSelection(float view)
+    {
+        zoomMin!.Piece = view >= GunshipHands.FovMax - 0.5f ? Kit.FilterOn : Kit.FilterOff;
+        zoomMax!.Piece = view <= GunshipHands.FovMin + 0.5f ? Kit.FilterOn : Kit.FilterOff;
     }
 }

@@ -8,7 +8,10 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
 {
     public enum ControlState { Idle, Shooting, Moving }
 
-    const float ScrollFactor = 4, Glide = 6, ZoomStep = 3, ZoomSpeed = 60;
+    /// <summary>Degrees, seen from near and from far.</summary>
+    public const float FovMin = 18, FovMax = 40;
+
+    const float CamSpeedScroll = 4, Glide = 6, ZoomStep = 3, ZoomSpeed = 60;
 
     Vector2 lastPointer;
     float? zoomLevelToReach;
@@ -26,19 +29,22 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
         if (Level.Gunship is not { } ship || Level.Control.IsAuto) return;
         CurControlState = IsHolding ? ControlState.Shooting : input.IsHeld(Key.SecondButton) ? ControlState.Moving : ControlState.Idle;
         ship.Fires = IsHolding;
-        var drawn = (input.Pointer - lastPointer) * (CurControlState switch { ControlState.Shooting => 1, ControlState.Moving => ScrollFactor, _ => 0 });
+        var drawn = (input.Pointer - lastPointer) * (CurControlState switch { ControlState.Shooting => 1, ControlState.Moving => CamSpeedScroll, _ => 0 });
         lastPointer = input.Pointer;
         if (drawn != default && theatre.Eye.Floor(Middle(drawn)) is { } to && theatre.Eye.Floor(Middle(default)) is { } from) ship.ForceTargetPosition(ship.Target + new Vector2(to.X - from.X, to.Z - from.Z));
         if (Way(input) is var way && way != default) ship.ForceTargetPosition(ship.Target + way * (Glide * Clock.Delta));
         if (input.IsPressed(Key.Q) || input.IsPressed(Key.Space)) ship.HitShootButton();
         if (input.IsPressed(Key.R)) ship.WeaponA?.Reload();
-        if (input.IsPressed(Key.D1)) zoomLevelToReach = 40;
-        if (input.IsPressed(Key.D2)) zoomLevelToReach = 18;
+        if (input.IsPressed(Key.D1)) HitZoomButton(1);
+        if (input.IsPressed(Key.D2)) HitZoomButton(2);
         if (input.Scroll.Y != 0) (zoomLevelToReach, theatre.Zoom) = (null, theatre.Zoom - input.Scroll.Y * ZoomStep);
         if (zoomLevelToReach is not { } level) return;
         theatre.Zoom += Math.Clamp(level - theatre.Zoom, -ZoomSpeed * Clock.Delta, ZoomSpeed * Clock.Delta);
         if (MathF.Abs(level - theatre.Zoom) < 0.01f) zoomLevelToReach = null;
     }
+
+    /// <summary>1 sees all, 2 looks closely.</summary>
+    public void HitZoomButton(int zoomLevel) => zoomLevelToReach = zoomLevel <= 1 ? FovMax : FovMin;
 
     SKPoint Middle(Vector2 moved) => new(theatre.Eye.Screen.Width / 2 + moved.X, theatre.Eye.Screen.Height / 2 + moved.Y);
 

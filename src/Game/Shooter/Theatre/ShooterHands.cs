@@ -26,6 +26,12 @@ public class ShooterHands(ShooterTheatre theatre) : Component
     /// <summary>Off while somebody else decides.</summary>
     public bool IsFree { get; set; } = true;
 
+    /// <summary>The player has begun: hints may go.</summary>
+    public bool HasPlayed { get; private set; }
+
+    /// <summary>A side button is held.</summary>
+    public ShelterInputDirection Aside { get; set; }
+
     /// <summary>Where the pointer aims, and at whom.</summary>
     public ShooterCharacter? Aimed { get; private set; }
 
@@ -40,7 +46,7 @@ public class ShooterHands(ShooterTheatre theatre) : Component
         }
         Aim(input.Pointer);
         foreach (var finger in input.Fingers)
-            if (finger.Phase == FingerPhase.Began && finger.Owner is null) IsHolding = true;
+            if (finger.Phase == FingerPhase.Began && finger.Owner is null) IsHolding = HasPlayed = true;
         if (input.Fingers.All(static finger => finger.HasEnded || finger.Owner is not null)) IsHolding = false;
         if (input.IsPressed(Key.F)) hand.IsAuto = !hand.IsAuto;
         Play(input);
@@ -129,7 +135,7 @@ public class ShooterHands(ShooterTheatre theatre) : Component
     /// <summary>Up on the keys is up on the screen.</summary>
     protected Vector2 Way(Input input)
     {
-        var across = (input.IsHeld(Key.D) || input.IsHeld(Key.Right) ? 1 : 0) - (input.IsHeld(Key.A) || input.IsHeld(Key.Left) ? 1 : 0);
+        var across = (input.IsHeld(Key.D) || input.IsHeld(Key.Right) || Aside == ShelterInputDirection.RIGHT ? 1 : 0) - (input.IsHeld(Key.A) || input.IsHeld(Key.Left) || Aside == ShelterInputDirection.LEFT ? 1 : 0);
         var ahead = (input.IsHeld(Key.W) || input.IsHeld(Key.Up) ? 1 : 0) - (input.IsHeld(Key.S) || input.IsHeld(Key.Down) ? 1 : 0);
         if (across == 0 && ahead == 0) return default;
         var (right, forward) = (theatre.Eye.Right, theatre.Eye.Forward);

@@ -26,7 +26,9 @@ public sealed partial class ShooterTheatre : IShooterAudience
         var (from, to) = (Eye.Project(weapon.Owner.Muzzle), Eye.Project(weapon.Owner.Muzzle + way));
         var turn = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
         sparks.Flash("muzzle", weapon.Data.colour, puppet.Point(0.42f * (to.X < from.X ? -1 : 1), 0.42f), 0.6f * puppet.Character.Data.high, 0.06f, 0.2f, turn);
-        if (weapon.Owner == Level.Leader) Shake(weapon.Data.blast > 0 ? 0.5f : 0.15f, 0.06f);
+        if (weapon.Owner != Level.Leader) return;
+        sightKick = SightKick;
+        Shake(weapon.Data.blast > 0 ? 0.5f : 0.15f, 0.06f);
     }
 
     public void OnHit(ShooterCharacter character, ShooterCharacter? by, float damage, Vector2 way, bool isCritical, bool isWeakSpot)
@@ -44,7 +46,9 @@ public sealed partial class ShooterTheatre : IShooterAudience
             if (isWeakSpot && isMine) sparks.Flash("reward-star", "gold", puppet.Point(0, 1), 0.5f, 0.16f, 0.5f);
         }
         if (isWeakSpot && by == Level.Leader) Stop(0.03f);
-        if (character == Level.Leader) Shake(0.6f, 0.12f);
+        if (character != Level.Leader) return;
+        Shake(0.6f, 0.12f);
+        (hurt, hurtFrom) = (EdgeTime, by is null ? -way : by.At - character.At);
     }
 
     public void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health)

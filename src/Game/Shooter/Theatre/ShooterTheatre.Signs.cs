@@ -6,7 +6,11 @@ namespace TinAndThread;
 /// <summary>Shots on their way, and signs that tell what comes.</summary>
 public sealed partial class ShooterTheatre
 {
-    static readonly SKColor danger = new(0xFFE5484D), ink = new(0xFF2A1F3D), life = new(0xFFE5484D), shine = new(0xFFF58A84);
+    static readonly SKColor danger = new(0xFFE5484D), ink = new(0xFF2A1F3D), life = new(0xFFE5484D), shine = new(0xFFF58A84), friendly = new(0xFF5CC24A), bright = new(0xFFA6E88A), loaded = new(0xFFFFB050), spent = new(0xFF6A5899);
+    const float SightKick = 0.1f, EdgeTime = 0.3f;
+
+    float sightKick, hurt;
+    Vector2 hurtFrom;
 
     /// <summary>Rings and lanes on the floor: the led toy's own, the way to go, and what will hit.</summary>
     void DrawFloorSigns(SKCanvas canvas)
@@ -96,8 +100,31 @@ public sealed partial class ShooterTheatre
         else if (Sight is { } pointer && Level is { CurrentState: ShooterLevelManager.GameState.Wave, Control.IsAuto: false, Leader.CurrentWeapon: { } gun })
         {
             var isClose = Level.Map.view == ShooterMapData.View.Shelter;
-            if (!isClose || Level.Control.StandsUp) TheatreArt.Put(canvas, Pictures.Get("shooter/reticle"), pointer, size * (isClose ? 0.9f : 0.42f));
+            if (!isClose || Level.Control.StandsUp)
+            {
+                var kick = 1 + 0.18f * sightKick / SightKick;
+                TheatreArt.Put(canvas, Pictures.Get("shooter/reticle"), pointer, size * (isClose ? 0.9f : 0.42f) * kick);
+                if (isClose) DrawMagazine(canvas, pointer, size * 0.9f, gun);
+            }
             if (gun.Reloading > 0) DrawReload(canvas, pointer, size * 34, 1 - gun.Reloading / gun.ReloadTime);
+        }
+    }
+
+    /// <summary>Shot by shot round the sight, so that the eye needn't leave it.</summary>
+    static void DrawMagazine(SKCanvas canvas, SKPoint middle, float size, ShooterWeapon gun)
+    {
+        canvas.ResetMatrix();
+        var count = Math.Min(gun.MagazineSize, 12);
+        var left = MathF.Ceiling(count * gun.Ammo / (float)gun.MagazineSize);
+        using var paint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Round };
+        for (var i = 0; i < count; i++)
+        {
+            var (sine, cosine) = MathF.SinCos((i - (count - 1) / 2f) * 0.21f);
+            SKPoint from = new(middle.X + 126 * size * cosine, middle.Y + 126 * size * sine), to = new(middle.X + 144 * size * cosine, middle.Y + 144 * size * sine);
+            (paint.Color, paint.StrokeWidth) = (ink, 15 * size);
+            canvas.DrawLine(from, to, paint);
+            (paint.Color, paint.StrokeWidth) = (count - i <= left ? loaded : spent, 7.5f * size);
+            canvas.DrawLine(from, to, paint);
         }
     }
 
@@ -116,10 +143,51 @@ public sealed partial class ShooterTheatre
         foreach (var (character, puppet) in puppets)
         {
             if (character.IsDead) continue;
-            if (character.Side == GroundLayers.Enemy && character.Health.Part < 1) DrawLife(canvas, puppet);
+            // Nobody down there has a card when he is seen from the airship.
+            if (character.Health.Part < 1 && character.Side == GroundLayers.Enemy || Level.Gunship is not null && character.Side == GroundLayers.Player) DrawLife(canvas, puppet);
             if (character.Brain is MarksmanBrain { Aiming: > 0, Target: { } aimed } marksman) DrawThread(canvas, character, aimed, marksman.Aiming / MarksmanBrain.Aim);
             if (character == Level.Control.Mark || IsTracked(character)) TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 1.45f)), Eye.Screen.Height / 720 * 0.4f);
         }
+    }
+
+    /// <summary>Foes beside the picture: an arrow at its edge for each side from which they come.</summary>
+    void DrawBeyond(SKCanvas canvas)
+    {
+        var (size, arrow) = (Eye.Screen.Height / 720, Pictures.Get("shooter/beyond"));
+        var room = new SKRect(46 * size, 120 * size, Eye.Screen.Width - 46 * size, Eye.Screen.Height - 110 * size);
+        var middle = new SKPoint(room.MidX, room.MidY);
+        shownBeyond.Clear();
+        foreach (var (character, puppet) in puppets)
+        {
+            if (character.Side != GroundLayers.Enemy || character.IsDead) continue;
+            var body = puppet.Point(0, 0.5f);
+            var place = Eye.Project(body);
+            if (SKRect.Create(Eye.Screen).Contains(place) && Eye.Depth(body) > 0) continue;
+            var way = new Vector2(place.X - middle.X, place.Y - middle.Y) * (Eye.Depth(body) > 0 ? 1 : -1);
+            var edge = way * MathF.Min(room.Width / 2 / MathF.Max(1, MathF.Abs(way.X)), room.Height / 2 / MathF.Max(1, MathF.Abs(way.Y)));
+            var at = new SKPoint(middle.X + edge.X, middle.Y + edge.Y);
+            if (shownBeyond.Exists(other => SKPoint.Distance(other, at) < 70 * size)) continue;
+            shownBeyond.Add(at);
+            TheatreArt.Put(canvas, arrow, at, size * (0.72f + 0.08f * MathF.Sin(Level.Time * 7)), MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
+        }
+    }
+
+    readonly List<SKPoint> shownBeyond = [];
+
+    /// <summary>Red on the side from which the led toy was hit.</summary>
+    void DrawHurt(SKCanvas canvas)
+    {
+        if (hurt <= 0) return;
+        canvas.ResetMatrix();
+        var (wide, high) = (Eye.Screen.Width, Eye.Screen.Height);
+        var way = new Vector2(Vector2.Dot(hurtFrom, new(Eye.Right.X, Eye.Right.Z)), -Vector2.Dot(hurtFrom, new(Eye.Forward.X, Eye.Forward.Z)));
+        var isAside = MathF.Abs(way.X) >= MathF.Abs(way.Y);
+        var deep = high * 0.16f;
+        var (edge, inner) = isAside ? way.X < 0 ? (new SKPoint(0, 0), new SKPoint(deep, 0)) : (new SKPoint(wide, 0), new SKPoint(wide - deep, 0))
+            : way.Y < 0 ? (new SKPoint(0, 0), new SKPoint(0, deep)) : (new SKPoint(0, high), new SKPoint(0, high - deep));
+        using var shader = SKShader.CreateLinearGradient(edge, inner, [danger.WithAlpha((byte)(210 * hurt / EdgeTime)), danger.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(isAside ? SKRect.Create(Math.Min(edge.X, inner.X), 0, deep, high) : SKRect.Create(0, Math.Min(edge.Y, inner.Y), wide, deep), paint);
     }
 
     bool IsTracked(ShooterCharacter foe) => Level.Players.Exists(toy => toy.Skill is ShooterCharacterAbilitySpecialSkillHandlerTargetTracking { IsSpecialAbilityActivated: true } eyes && eyes.Tracked.Contains(foe));
@@ -132,8 +200,9 @@ public sealed partial class ShooterTheatre
         var (wide, high) = (Eye.Scale(puppet.At) * (isLord ? 1.7f : 0.85f), Math.Max(5, Eye.Scale(puppet.At) * 0.1f));
         using var paint = new SKPaint { IsAntialias = true };
         Part(0, 1, ink);
-        Part(high * 0.2f, puppet.Character.Health.Part, life);
-        Part(high * 0.36f, puppet.Character.Health.Part, shine);
+        var isFoe = puppet.Character.Side == GroundLayers.Enemy;
+        Part(high * 0.2f, puppet.Character.Health.Part, isFoe ? life : friendly);
+        Part(high * 0.36f, puppet.Character.Health.Part, isFoe ? shine : bright);
 
         void Part(float inset, float part, SKColor colour)
         {

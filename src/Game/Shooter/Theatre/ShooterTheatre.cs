@@ -78,7 +78,7 @@ public sealed partial class ShooterTheatre : Renderer
         }
         sparks.Step(time);
         Follow(time);
-        shaking = Math.Max(0, shaking - time);
+        (shaking, sightKick, hurt) = (Math.Max(0, shaking - time), Math.Max(0, sightKick - time), Math.Max(0, hurt - time));
         Watch();
         PaintBackdrop();
     }
@@ -161,6 +161,8 @@ public sealed partial class ShooterTheatre : Renderer
         DrawShots(canvas);
         sparks.Draw(canvas, Eye);
         DrawSigns(canvas);
+        DrawBeyond(canvas);
+        DrawHurt(canvas);
         DrawSight(canvas);
         canvas.ResetMatrix();
         (Eye, isSeen) = (resting, true);

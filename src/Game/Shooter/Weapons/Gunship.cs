@@ -9,6 +9,7 @@ public sealed class Gunship
 
     readonly ShooterLevelManager level;
     readonly Dictionary<ActiveWeapon, ShooterWeaponStat> weaponModifiers = [];
+    readonly Dictionary<ActiveWeapon, AbstractUnitConfig> weaponBaseUnitconfigs = [];
 
     /// <param name="guns">The big gun first, then the lamp. Their crew aims, so they are as strong as the best of it.</param>
     public Gunship(ShooterLevelManager level, IReadOnlyList<AbstractUnitConfig?> guns)
@@ -23,6 +24,9 @@ public sealed class Gunship
 
     public ShooterProjectileWeapon? WeaponA { get; }
     public ShooterProjectileWeapon? WeaponB { get; }
+
+    /// <summary>Who is behind a gun; nobody where none is mounted.</summary>
+    public AbstractUnitConfig? UnitOf(ActiveWeapon weapon) => weaponBaseUnitconfigs.GetValueOrDefault(weapon);
 
     /// <summary>The place on the floor that the sight lies on.</summary>
     public Vector2 Target { get; private set; }
@@ -64,7 +68,7 @@ public sealed class Gunship
     {
         if (unit is null || ShooterToys.DataOf(unit)?.weapon is not { } data) return null;
         var (gun, second) = (new ShooterProjectileWeapon(level, data, GroundLayers.Enemy), new ShooterProjectileWeapon(level, data, GroundLayers.Enemy));
-        gun.syncWeapon = second;
+        (gun.syncWeapon, weaponBaseUnitconfigs[place]) = (second, unit);
         gun.SetDamage(Math.Max(unit.GetAttack(), level.Players.Select(static toy => toy.Stats.Attack).DefaultIfEmpty(0).Max()));
         var stat = weaponModifiers[place] = new ShooterWeaponStat();
         stat.InitFromWeapon(gun, second);

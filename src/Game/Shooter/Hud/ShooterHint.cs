@@ -1,0 +1,26 @@
+namespace TinAndThread;
+
+/// <summary>What to do, shown until the player does it.</summary>
+public sealed class ShooterHint : UiBehaviour
+{
+    Label ftueText = null!;
+    Image hand = null!;
+
+    public static ShooterHint Make() => Ui.For<ShooterHint>(hint =>
+        Ui.Piece(Kit.Speech, Ui.Row(22, hint.hand = Ui.Icon("mark-hand", 84), (hint.ftueText = Ui.Text("", Style.Paper.Sized(30))).Width(620)).Pad(34, 18, 38, 26)));
+
+    protected override void OnCreated() => Object.IsActive = false;
+
+    public void SetUpFTUE(ShelterFTUEConfig? config)
+    {
+        Object.IsActive = config?.hasFTUE == true;
+        if (!Object.IsActive) return;
+        ftueText.Text = TextProvider.GetText(config!.text);
+        hand.Object.IsActive = config.useHand;
+        // The hand presses, holds, and lets go.
+        Tween.Value(1.15f, 0.85f, 0.7f, size => hand.Rect.Scale = new(size)).Ease(Easing.InOut).Loop(yoyo: true).Of(hand.Object);
+        Tween.Value(0.7f, 1, 0.3f, size => Rect.Scale = new(size)).Ease(Easing.BackOut).Of(Object);
+    }
+
+    public void HideFTUE() => Object.IsActive = false;
+}
