@@ -191,7 +191,35 @@ def sources():
             try: root = ET.parse(P('src', f)).getroot()
             except ET.ParseError as x: raise SystemExit(f'{f}: {x}')
             for e in root: yield e.get('id'), e
-def parts(mirror=False): return {i: Part(i + ('-m' if mirror else ''), mirror).make(e) for i, e in sources() if not i.startswith('bit/')}
+SEEN_FROM_BEHIND = ('head', 'hat', 'torso')
+def heroes(): return [L for L in (load(f[:-5]) for f in sorted(os.listdir(P('looks')))) if L['rig'] == 'toy' and L.get('size', 1) == 1 and L['id'] != 'moth-guard']
+def backs(drawn):
+    """Heads, hats and torsos of the heroes from behind, where src/backs.xml has none: the large forms without what is on their front."""
+    for i in sorted({f'{k}/{L["parts"][k]}' for L in heroes() for k in SEEN_FROM_BEHIND if L['parts'].get(k, 'none') != 'none'}):
+        if i + '-back' not in drawn: yield i + '-back', behind(drawn[i], i.split('/')[0])
+def behind(e, slot):
+    q = ET.Element('part', e.attrib); forms = [ET.fromstring(ET.tostring(k)) for k in e if k.tag in ('f', 'wire', 'g', 'use') and k.get('hull') != '0']
+    box = lambda k: bounds(shape(k)) if k.tag == 'f' else (0, 0, 0, 0)
+    main = max(forms, key=lambda k: (box(k)[2] - box(k)[0]) * (box(k)[3] - box(k)[1])); front = forms.index(main); skull = box(main)
+    for i, k in enumerate(forms):
+        x0, y0, x1, y1 = box(k)
+        if slot == 'hat':                             # badges and goggles
+            if i > front and (k.tag == 'use' or k.tag == 'f' and x1 - x0 < 62 and abs(x0 + x1) > 16 and (y0 + y1) / 2 > -40): continue
+        elif k.tag == 'f':
+            if slot == 'head' and i > front and k.get('m') != 'skin' and x0 > skull[0] - 50 and x1 < skull[2] + 50 and y1 > -22: continue   # beards and cheeks
+            for inner in list(k):                     # faces and buttons; cloth goes round
+                if inner.tag not in ('ao', 'p') or (slot == 'head' and inner.tag == 'p'): k.remove(inner)
+            if slot == 'head' and k.get('m') == 'skin': k.set('m', next((o.get('m', 'base') for o in forms if o.tag == 'f' and o.get('m') != 'skin'), 'hair'))
+        q.append(k)
+    if slot == 'head':                                # hair falls, all else has a seam
+        x0, y0, x1, y1 = skull; w, h, m = x1 - x0, y1 - y0, main.get('m', 'base')
+        for x, l in ((.3, .5), (.48, .62), (.66, .5)) if m == 'hair' else ():
+            ET.SubElement(main, 'path', d=f'M{n2(x0+w*x)} {n2(y0+h*.24)}C{n2(x0+w*(x-.03))} {n2(y0+h*.4)} {n2(x0+w*(x-.02))} {n2(y0+h*l)} {n2(x0+w*(x+.02))} {n2(y0+h*(l+.14))}', stroke='{%s-s}' % m, fill='none', **{'stroke-width': '3.2'})
+        if m != 'hair': ET.SubElement(main, 'st', d=f'M{n2(x0+w*.46)} {n2(y0+h*.08)}C{n2(x0+w*.42)} {n2(y0+h*.4)} {n2(x0+w*.42)} {n2(y0+h*.7)} {n2(x0+w*.46)} {n2(y1-h*.05)}', c='{%s-s}' % m, w='3.4')
+    return q
+def parts(mirror=False):
+    drawn = dict(sources()); drawn.update(backs(drawn))
+    return {i: Part(i + ('-m' if mirror else ''), mirror).make(e) for i, e in drawn.items() if not i.startswith('bit/')}
 def build():
     lib = library(); shutil.rmtree(P('parts'), ignore_errors=True); os.makedirs(P('parts'))
     table = lambda rows: '{\n' + ',\n'.join(f' {json.dumps(k)}: {json.dumps(v)}' for k, v in rows) + '\n}\n'
@@ -232,6 +260,14 @@ def library(left=False):
     if left not in CACHE: CACHE[left] = parts(left)
     return CACHE[left]
 def load(look): return look if isinstance(look, dict) else {'id': look, **J('looks', look + '.json')}
+def turned(L):
+    """Who turns his back, as FigureLibrary does it in the game."""
+    L = json.loads(json.dumps(L)); lib = library(); L['id'] += '-back'; A = L.setdefault('adjust', {}); t = J('poses', 'turned.json')
+    for k, i in L['parts'].items():
+        if f'{k}/{i}-back' in lib: L['parts'][k] = i + '-back'
+    L['parts'].update(eyes='none', mouth='none')
+    for k, v in [*t['toy'].items(), *t.get(L.get('stance'), {}).items()]: A[k] = {**A.get(k, {}), **v}
+    return L
 def placed(look, pose='idle', left=False):
     """The parts of a figure from back to front: slot, part id, transform."""
     L = load(look); rig = J('rigs', L['rig'] + '.json'); poses = J('poses', L['rig'] + '.json'); lib = library(left); ps = {}
@@ -288,9 +324,10 @@ POSES = ['idle', 'windup', 'strike', 'cast', 'hurt', 'victory', 'fall']
 black = lambda f: re.sub(r'#[0-9A-F]{6}', '#2A1F3D', f)
 def row(looks, cell=300, h=400, cols=8, scale=1, dark=0, **_):
     """Some figures side by side; LOOK:pose for another pose; dark=1 for silhouettes."""
+    if looks == ['backs']: looks = [turned(L) for L in heroes()]
     rows = -(-len(looks) // cols); w = cell * min(cols, len(looks)); o = f'<rect width="{w}" height="{h*rows}" fill="{"#C9BFE6" if dark else "#6E6A9C"}"/>'
     for i, l in enumerate(looks):
-        l, _, p = l.partition(':'); f = figure(l, p or 'idle', tag=str(i))
+        l, _, p = l.partition(':') if isinstance(l, str) else (l, '', ''); f = figure(l, p or 'idle', tag=str(i))
         o += f'<g transform="translate({cell*(i%cols)+cell/2} {h*(i//cols)+h-30})">{black(f) if dark else f}</g>'
     return svg(int(w * scale), int(h * rows * scale), f'<g transform="scale({scale})">{o}</g>')
 if __name__ == '__main__':

@@ -7,13 +7,15 @@ namespace Engine;
 /// <summary>The rigs, parts, poses and looks of content/art/figures.</summary>
 public sealed class FigureLibrary
 {
+    const string Behind = "/behind";
+
     static readonly Lazy<FigureLibrary> current = new(() => new FigureLibrary());
 
     readonly ConcurrentDictionary<string, Lazy<FigureLook>> looks = new();
     readonly Dictionary<string, FigurePart> parts;
     readonly Dictionary<string, Rig> rigs;
     readonly Dictionary<string, JObject[]> poses;
-    readonly JObject measures = Json("figures");
+    readonly JObject measures = Json("figures"), turned = Json("poses/turned");
 
     FigureLibrary()
     {
@@ -35,6 +37,7 @@ public sealed class FigureLibrary
 
     public bool Has(string look) => Content.Current.Has(PathOf($"looks/{look}"));
 
+    /// <param name="id">With "/behind" for a toy that turns its back.</param>
     public FigureLook GetLook(string id) => looks.GetOrAdd(id, id => new(() => ReadLook(id))).Value;
 
     internal void Forget(Predicate<SharedPixels> isOver)
@@ -62,7 +65,7 @@ public sealed class FigureLibrary
     /// <summary>The boxes are kept in the size in which the look is shown; here they come in the units of the figure.</summary>
     internal (SKRect Box, SKRect Face) Measure(string look, float size)
     {
-        float[] Numbers(string name) => [.. measures[look]![name]!.Select(number => (float)number / size)];
+        float[] Numbers(string name) => [.. measures[look.Replace(Behind, "")]![name]!.Select(number => (float)number / size)];
         var (box, face) = (Numbers("box"), Numbers("face"));
         return (SKRect.Create(box[0], box[1], box[2], box[3]), new SKRect(face[0] - face[2], face[1] - face[2], face[0] + face[2], face[1] + face[2]));
     }
@@ -70,12 +73,24 @@ public sealed class FigureLibrary
     /// <summary>Who wears a damaged look is shown in the next one.</summary>
     FigureLook ReadLook(string id)
     {
-        try { return Content.Current.Read(PathOf($"looks/{id}"), text => new FigureLook(id, JObject.Parse(text), this)); }
+        try { return Content.Current.Read(PathOf($"looks/{id.Replace(Behind, "")}"), text => new FigureLook(id, id.EndsWith(Behind) ? Turn(JObject.Parse(text)) : JObject.Parse(text), this)); }
         catch (InvalidDataException fault) when (LookIds.SkipWhile(other => other != id).ElementAtOrDefault(1) is { } next)
         {
             Log.Error(fault.Message);
             return GetLook(next);
         }
+    }
+
+    /// <summary>Its parts from behind, where there are any; its arms change sides, and what it carries on its back comes to the front.</summary>
+    JObject Turn(JObject look)
+    {
+        var parts = (JObject)look["parts"]!;
+        foreach (var part in parts.Properties())
+            if (FindPart($"{part.Name}/{part.Value}-back") is not null) part.Value = $"{part.Value}-back";
+        (parts["eyes"], parts["mouth"]) = ("none", "none");
+        var adjust = (JObject)(look["adjust"] ??= new JObject());
+        foreach (var layer in new[] { turned[(string)look["rig"]!], turned[(string?)look["stance"] ?? ""] }) adjust.Merge(layer ?? new JObject(), new JsonMergeSettings { MergeArrayHandling = MergeArrayHandling.Replace });
+        return look;
     }
 
     static string PathOf(string name) => $"art/figures/{name}.json";

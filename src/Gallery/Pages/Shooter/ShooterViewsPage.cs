@@ -28,7 +28,9 @@ public sealed class ShooterViewsPage : GalleryPage
         var level = ShooterPage.Begin(battle);
         level.Control.IsAuto = true;
         World.Current.Scenes.Place(stage = ShooterTheatre.Make(level));
-        stage.Add(ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, static () => { }).Object);
+        var gui = ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, static () => { });
+        level.Audience = new ShooterAudiences(stage.Get<ShooterTheatre>()!, gui);
+        stage.Add(gui.Object);
         return level;
     }
 }

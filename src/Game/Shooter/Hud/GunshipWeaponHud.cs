@@ -19,7 +19,7 @@ public sealed class GunshipWeaponHud : UiBehaviour
         var name = Ui.Text("", Style.Label.Sized(28)).Shrinks(20);
         name.Text = unit.GetUnitData()!.GetNameLoca();
         var face = Ui.Layers(Ui.Piece(Kit.Window("crimson")).Fill(-10), Ui.Picture($"faces/{unit.GetUnitData()!.AssetName}", 88, 88).Fill(2)).Clipped(18).Size(88, 88);
-        return Ui.Piece(Kit.Slot, Ui.Row(14, face, Ui.Column(6, name, Ui.Layers(shots, (card.filling = Ui.Bar("orange", 0, isThin: true)).Along(Align.Left, (0, 4, 0, 4))).Height(32)).Wide()).Pad(12, 8, 18, 10).Fill()).Size(390, 112);
+        return Ui.Piece(Kit.Slot, Ui.Row(14, face, Ui.Column(6, name, Ui.Layers(shots, (card.filling = Ui.Bar("orange", 0, isThin: true)).Fill((0, 6, 0, 6))).Height(32)).Wide()).Pad(12, 8, 18, 10).Fill()).Size(390, 112);
     });
 
     protected override void OnFrame()

@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>The foes of a wave by their faces: who is hurt, and who is down.</summary>
 public sealed class ShelterEnemyListUI : UiBehaviour
 {
-    const int Most = 9;
+    const int Most = 7;
 
     readonly List<ShelterEnemyUI> enemyUIs = [];
 

@@ -39,9 +39,9 @@ public sealed partial class ShooterGUIManager
         missionTitle = Ui.Text("", Style.Title.Sized(40)).Aligned(Align.Centre);
         ribbon = Ui.Piece(Kit.Ribbon(), missionTitle.In((90, 0, 90, 12))).Height(92);
         var isShelter = Level.Map.view == ShooterMapData.View.Shelter;
-        return Ui.Column(6, ribbon, (misisonProgressBar = Ui.Bar("orange", 0, isThin: true)).Size(420, 20),
-            waveCountText = Ui.Text("", Style.Picture.Sized(26)), missionStepText = Ui.Text("", Style.Picture.Sized(24)),
-            isShelter ? enemyListUI = ShelterEnemyListUI.Make() : null).Stretched(false).Aligned(Align.Top).At(Align.Top, 0, 18);
+        // Behind an edge the foes' faces tell what is left to do.
+        return Ui.Column(6, ribbon, (misisonProgressBar = Ui.Bar("orange", 0, isThin: true)).Size(420, 20), isShelter ? enemyListUI = ShelterEnemyListUI.Make() : null,
+            waveCountText = Ui.Text("", Style.Picture.Sized(26)), missionStepText = Ui.Text("", Style.Picture.Sized(24))).Stretched(false).Aligned(Align.Top).At(Align.Top, 0, 18);
     }
 
     StackLayout TopRight(Action pause) => Ui.Row(20,
@@ -80,7 +80,7 @@ public sealed partial class ShooterGUIManager
         var guns = Ui.Row(24, ship.WeaponA is { } big ? GunshipWeaponHud.Make(ship.UnitOf(Gunship.ActiveWeapon.A)!, big) : null,
             ship.WeaponB is { } lamp ? GunshipWeaponHud.Make(ship.UnitOf(Gunship.ActiveWeapon.B)!, lamp) : null).At(Align.Bottom, 0, -28);
         var all = Ui.Layers(Ui.Make(new GunsRadar { Theatre = theatre }, []).Size(236, 246).At(Align.TopLeft, Margin, 130), zoom,
-            Gun(ship.UnitOf(Gunship.ActiveWeapon.A), 0, -22, 30, -6), Gun(ship.UnitOf(Gunship.ActiveWeapon.B), 1, 8, -196, -6), guns).Fill();
+            Gun(ship.UnitOf(Gunship.ActiveWeapon.A), 0, -14, 176, -8), Gun(ship.UnitOf(Gunship.ActiveWeapon.B), 1, 6, -200, -8), guns).Fill();
         if (ship.WeaponB is not null) all.Object.Add((skill = ShooterSkillButton.Make(() => ship.HitShootButton())).At(Align.BottomRight, -Margin, -24).Object);
         return all;
     }

@@ -11,7 +11,7 @@ public sealed partial class ShooterTheatre : IShooterAudience
     public void OnSpawned(ShooterCharacter character)
     {
         if (puppets.ContainsKey(character)) return;
-        var puppet = puppets[character] = new TheatrePuppet(character);
+        var puppet = puppets[character] = new TheatrePuppet(character, Level.Map.view == ShooterMapData.View.Shelter && character.Side == GroundLayers.Player);
         puppet.Step(0);
         Object.Add(puppet.Object);
         if (character.Side == GroundLayers.Enemy) puppet.Act("emerge");

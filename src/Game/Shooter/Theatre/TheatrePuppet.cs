@@ -13,14 +13,16 @@ public sealed class TheatrePuppet : TheatreThing
     readonly Material material = new();
     readonly Vector2[] foot = new Vector2[1];
     readonly float perUnit;
+    readonly bool isBehind;
     SKImage? shade;
     Vector3 right;
     float recoil, white, aiming, falls, lying, ducked;
 
-    public TheatrePuppet(ShooterCharacter character)
+    /// <param name="isBehind">It stands between the camera and the fight, so its back is seen.</param>
+    public TheatrePuppet(ShooterCharacter character, bool isBehind = false)
     {
-        this.character = character;
-        Figure = Make(character.Look);
+        (this.character, this.isBehind) = (character, isBehind);
+        Figure = Make(isBehind ? character.Look + "/behind" : character.Look);
         (Figure.FacesLeft, Figure.Material) = (character.Side == GroundLayers.Enemy, material);
         Object = new SceneObject(character.Name, Figure) { Layer = ShooterTheatre.Backstage };
         // Whatever the look is like, it is as high as what can be hit.
@@ -95,9 +97,9 @@ public sealed class TheatrePuppet : TheatreThing
     public override void Measure(ShooterEye eye)
     {
         right = eye.Right;
-        // It looks the way it aims, left or right; straight ahead it keeps its side.
+        // It looks the way it aims, left or right; straight ahead it keeps its side. From behind, gun and hat stay out of its own way.
         var aside = Vector2.Dot(character.Facing, new Vector2(right.X, right.Z));
-        if (MathF.Abs(aside) > 0.2f) Figure.FacesLeft = aside < 0;
+        if (MathF.Abs(aside) > 0.2f && !isBehind) Figure.FacesLeft = aside < 0;
         base.Measure(eye);
         material.Flash = white > 0 ? 0.85f : 0;
         material.Opacity = character.invisibiltyRate > 0 ? 0.4f : falls is > 0 and < 10 ? Math.Clamp((falls - lying) * 4, 0, 1) : 1;
@@ -111,7 +113,7 @@ public sealed class TheatrePuppet : TheatreThing
         var box = Figure.Look.Box;
         var wide = Math.Min(box.Width, 190) / perUnit * 0.5f;
         TheatreArt.Lay(canvas, eye, "shooter/soft", At, wide, wide * 0.62f);
-        shade ??= Shade(Figure.Look);
+        shade ??= Shade(character.Look);
         var across = Vector3.Normalize(right with { Y = 0 }) / perUnit * Figure.Side;
         Vector3 Corner(float x, float y) => At + across * x - air.Falls * (y / perUnit * (1 - 0.4f * ducked));
         canvas.SetMatrix(eye.Flat(SKRect.Create(shade.Width, shade.Height), Corner(box.Left, box.Top), Corner(box.Right, box.Top), Corner(box.Left, box.Bottom)));
@@ -131,18 +133,18 @@ public sealed class TheatrePuppet : TheatreThing
     static readonly Dictionary<string, SKImage> shades = [];
 
     /// <summary>The silhouette, small and soft.</summary>
-    static SKImage Shade(FigureLook look)
+    static SKImage Shade(string look)
     {
         lock (shades)
         {
-            if (shades.TryGetValue(look.Id, out var known)) return known;
-            var still = Pictures.Get("figures/" + look.Id);
+            if (shades.TryGetValue(look, out var known)) return known;
+            var still = Pictures.Get("figures/" + look);
             var scale = Math.Min(0.2f, 56 / still.ViewBox.Height);
             var (width, height) = ((int)MathF.Ceiling(still.ViewBox.Width * scale), (int)MathF.Ceiling(still.ViewBox.Height * scale));
             using var surface = SKSurface.Create(new SKImageInfo(width, height));
             using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0xFF1E1644), SKBlendMode.SrcIn), ImageFilter = SKImageFilter.CreateBlur(1, 1) };
             surface.Canvas.DrawImage(still.Raster(width, height), 0, 0, TheatreArt.Smooth, paint);
-            return shades[look.Id] = surface.Snapshot();
+            return shades[look] = surface.Snapshot();
         }
     }
 }
