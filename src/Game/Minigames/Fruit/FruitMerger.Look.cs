@@ -8,7 +8,8 @@ public sealed partial class FruitMerger
     const float BeamTime = 0.25f, RingTime = 0.3f;
 
     static readonly Picture front = Pictures.Get("minigames/fruit/front"), lamp = Pictures.Get("minigames/sand/marble-4");
-    static readonly SKPaint dots = new() { Color = new SKColor(0xccfff3dc), IsAntialias = true }, dark = new() { Color = SKColors.White.WithAlpha(50) };
+    static readonly SKPaint dots = new() { Color = new SKColor(0xccfff3dc), IsAntialias = true }, dark = new() { Color = SKColors.White.WithAlpha(50) },
+        ghost = new() { Color = new SKColor(0x88fff3dc), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 0.05f, PathEffect = SKPathEffect.CreateDash([0.16f, 0.12f], 0) };
 
     /// <summary>From what went off to what went with it.</summary>
     readonly List<(Vector2 From, Vector2 To, float Start)> beams = [];
@@ -72,10 +73,14 @@ public sealed partial class FruitMerger
         }
     }
 
-    /// <summary>Where it would fall to.</summary>
+    /// <summary>Where it would come to lie.</summary>
     void DrawAim(SKCanvas canvas, Fruit next)
     {
-        var below = fruits.Where(fruit => MathF.Abs(fruit.Now.X - next.Place.X) < fruit.Kind.Radius + next.Kind.Radius * 0.5f).Select(static fruit => fruit.Now.Y + fruit.Kind.Radius).DefaultIfEmpty(0).Max();
-        for (var y = Hand - next.Kind.Radius - 0.2f; y > below + 0.1f; y -= 0.2f) canvas.DrawCircle(next.Place.X, y, 0.035f, dots);
+        var (x, radius) = (next.Place.X, next.Kind.Radius);
+        var lands = radius;
+        foreach (var fruit in fruits)
+            if ((radius + fruit.Kind.Radius, fruit.Now.X - x) is var (reach, aside) && MathF.Abs(aside) < reach) lands = MathF.Max(lands, fruit.Now.Y + MathF.Sqrt(reach * reach - aside * aside));
+        for (var y = Hand - radius - 0.2f; y > lands + radius + 0.1f; y -= 0.2f) canvas.DrawCircle(x, y, 0.035f, dots);
+        if (lands < Hand - 2 * radius) canvas.DrawCircle(x, lands, radius, ghost);
     }
 }

@@ -81,7 +81,8 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
         if (curFruit is not null)
         {
             if (Touch is { } finger) aim = finger.X;
-            var room = HalfWidth - curFruit.Kind.Radius;
+            // Clear of the knobs on the rim, or it would bounce where nobody wants it.
+            var room = HalfWidth - 0.12f - curFruit.Kind.Radius;
             curFruit.Place = new(Math.Clamp(aim, -room, room), Hand);
         }
         else if (tube.Count == 0 && !isEdited && (curStopTimer -= seconds) < 0) End();
