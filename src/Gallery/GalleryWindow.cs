@@ -19,6 +19,8 @@ public sealed class GalleryWindow
 
     void Turn()
     {
+        // Whoever types moves the cursor, not the pages.
+        if (world.Input.WantsText) return;
         var step = world.Input.IsPressed(Key.Right) ? 1 : world.Input.IsPressed(Key.Left) ? -1 : 0;
         if (step == 0) return;
         current = (current + step + pages.Length) % pages.Length;

@@ -55,6 +55,14 @@ public class SandTableTests
         return (game, () => isOver);
     }
 
+    /// <summary>Whoever saves a level without a change changes nothing in its file.</summary>
+    [Fact]
+    public void LevelsAreWrittenAsTheyWereRead()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        foreach (var level in SandGameManager.AllLevels) Assert.Equal(level.Text.ReplaceLineEndings("\n"), Level.Read(level.Text).Write());
+    }
+
     [Theory]
     [InlineData("<!DOCTYPE Level [<!ENTITY a \"a\">]><Level><Size><x>7</x><y>7</y></Size><Elements/></Level>")]
     [InlineData("<Level xmlns:xsi=\"http://www.w3.org/2001/XMLSchema-instance\"><Size><x>7</x><y>7</y></Size><Elements><BaseElLevel_XML xsi:type=\"System.String\"/></Elements></Level>")]

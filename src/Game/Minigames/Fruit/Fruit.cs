@@ -55,7 +55,7 @@ sealed class Fruit(FruitKind kind, FruitPowerUp powerUp = FruitPowerUp.None, Fru
     public void Draw(SKCanvas canvas, float size = 1)
     {
         var pop = popBehavior == FruitPopBehavior.None || age >= PopTime ? 1 : Easing.BackOut.At(age / PopTime);
-        var mood = IsWorried || !HasCollided && Body is not null && !IsMerged ? "wow" : IsMerged && age < GladTime ? "glad" : "happy";
+        var mood = IsWorried || !HasCollided && Body?.Speed.Y < -1.5f ? "wow" : IsMerged && age < GladTime ? "glad" : "happy";
         var saved = canvas.Save();
         canvas.Translate(Now.X, Now.Y - kind.Radius * 0.16f * squash);
         canvas.Scale(1 + 0.12f * squash, 1 - 0.16f * squash);

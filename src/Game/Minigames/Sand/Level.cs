@@ -6,22 +6,34 @@ using System.Xml.Linq;
 
 namespace TinAndThread;
 
+/// <summary>What can stand on a sand table, by the names that level files use.</summary>
+public enum ElTypeElement
+{
+    CircleStatic, RectangleStatic, Balls, BigBall, RectangleBreaking, Bomb, BigPin, RectangleDynamic, FanKill, Teleport, LittlePinKill, Swing, Mill, Sand, SandCutCircle, SandCutRectangle, Multiplier,
+}
+
 /// <summary>A sand table as its file describes it. Reading one makes its elements anew, so a level can be played again and again.</summary>
 public sealed class Level
 {
-    static readonly XName typeAttribute = XName.Get("type", "http://www.w3.org/2001/XMLSchema-instance");
+    static readonly XNamespace schema = "http://www.w3.org/2001/XMLSchema-instance";
 
-    /// <summary>Nothing but these can stand on a table.</summary>
-    static readonly Dictionary<string, Type> kinds = new[]
-    {
+    /// <summary>In the order of <see cref="ElTypeElement"/>. Nothing else can stand on a table.</summary>
+    static readonly Type[] kinds =
+    [
         typeof(ElLevelCircle), typeof(ElLevelRectangle), typeof(ElLevelBalls), typeof(ElLevelBigBall), typeof(ElLevelRectangleBreaking), typeof(ElLevelBomb),
         typeof(ElLevelBigPin), typeof(ElLevelRectangleDynamic), typeof(ElLevelFanKill), typeof(ElLevelTeleport), typeof(ElLevelLittlePinKill), typeof(ElLevelSwing),
         typeof(ElLevelMill), typeof(ElLevelSand), typeof(ElLevelSandCutCircle), typeof(ElLevelSandCutRectangle), typeof(ElLevelMultiplier),
-    }.ToDictionary(static kind => kind.Name + "_XML");
+    ];
 
     /// <summary>Width of the table, and its depth below the surface of the sand.</summary>
     public Vector2 Size { get; init; }
     public required IReadOnlyList<BaseElLevel> Elements { get; init; }
+
+    public static ElTypeElement KindOf(BaseElLevel element) => (ElTypeElement)Array.IndexOf(kinds, element.GetType());
+
+    /// <summary>The values that a file gives an element: those that all have, then its own.</summary>
+    public static IEnumerable<FieldInfo> ValuesOf(BaseElLevel element) =>
+        element.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance).OrderBy(static field => field.DeclaringType != typeof(BaseElLevel)).ThenBy(static field => field.MetadataToken);
 
     public static Level Read(string text)
     {
@@ -34,14 +46,29 @@ public sealed class Level
         };
     }
 
+    /// <summary>One line for each element, so that changes are easily seen.</summary>
+    public string Write()
+    {
+        var root = new XElement("Level", new XAttribute(XNamespace.Xmlns + "xsi", schema), "\n  ", WriteValue("Size", Size), "\n  ",
+            new XElement("Elements", Elements.Select(static element => new object[] { "\n    ", WriteElement(element) }), "\n  "), "\n");
+        return $"<?xml version=\"1.0\" encoding=\"utf-8\"?>\n{root.ToString(SaveOptions.DisableFormatting)}\n";
+    }
+
     static BaseElLevel ReadElement(XElement source)
     {
-        var name = source.Attribute(typeAttribute)?.Value ?? "";
-        if (!kinds.TryGetValue(name, out var kind)) throw new InvalidDataException($"A level has no element \"{name}\".");
+        var name = source.Attribute(schema + "type")?.Value ?? "";
+        var kind = Array.Find(kinds, kind => kind.Name + "_XML" == name) ?? throw new InvalidDataException($"A level has no element \"{name}\".");
         var element = (BaseElLevel)Activator.CreateInstance(kind)!;
         foreach (var value in source.Elements())
             if (value.Name.LocalName is not ("TypeElement" or "CanRemove")) Set(element, value);
         return element;
+    }
+
+    static XElement WriteElement(BaseElLevel element)
+    {
+        var values = ValuesOf(element).Select(field => WriteValue(field.Name, field.GetValue(element)!)).ToList();
+        return new XElement("BaseElLevel_XML", new XAttribute(schema + "type", element.GetType().Name + "_XML"), new XElement("TypeElement", KindOf(element)),
+            values[..2], new XElement("CanRemove", true), values[2..]);
     }
 
     static void Set(BaseElLevel element, XElement value)
@@ -56,6 +83,8 @@ public sealed class Level
         : type == typeof(float) ? Number(source)
         : type == typeof(int) ? int.Parse(source.Value, CultureInfo.InvariantCulture)
         : bool.Parse(source.Value);
+
+    static XElement WriteValue(string name, object value) => value is Vector2 point ? new XElement(name, new XElement("x", point.X), new XElement("y", point.Y)) : new XElement(name, value);
 
     static float Number(XElement source) => float.Parse(source.Value, CultureInfo.InvariantCulture);
 

@@ -49,6 +49,7 @@ public static partial class UserHelper
     /// <summary>The most marbles that were ever in the cup of a sand table.</summary>
     public static int GetSandBest(string level) => SandBests.GetValueOrDefault(level);
     public static void SetSandBest(string level, int marbles) => SetJson(OfAccount(SAND_BEST), new Dictionary<string, int>(SandBests) { [level] = marbles });
+    public static bool HasDugSand => SandBests.Count > 0;
     static Dictionary<string, int> SandBests => GetJson<Dictionary<string, int>>(OfAccount(SAND_BEST)) ?? [];
 
     /// <summary>A JSON text that its owner writes and reads.</summary>

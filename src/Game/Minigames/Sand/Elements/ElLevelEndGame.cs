@@ -40,7 +40,8 @@ public sealed class ElLevelEndGame : BaseElLevel
         CountBalls++;
         squash = 1;
         notes.Next();
-        Table.Numbers.Add(1, Rim + new Vector2(0, 0.2f), 0.42f, Palette.Gold);
+        // On its belly: over the rim there may be a gate with a number of its own.
+        Table.Numbers.Add(1, Position + new Vector2(0, 0.3f), 0.42f, Palette.Gold);
         if (Array.IndexOf(steps, CountBalls) >= 0)
         {
             hop = 0;

@@ -10,10 +10,11 @@ public sealed class ElLevelMultiplier : BaseElLevel
     static readonly SKColor hidden = new(0xfff5a623);
     static readonly SKColor[] colours = [new(0xff9aa3c4), new(0xff2fa39a), new(0xff5cc24a), new(0xffa34ee0), new(0xffe5484d)];
 
-    public Vector2 EndPosition, Point1, Point2;
+    public Vector2 EndPosition;
 
     /// <summary>Units a second between the two ends.</summary>
     public float Speed;
+    public Vector2 Point1, Point2;
 
     /// <summary>So many more marbles for each; drawn between the two, or always <see cref="Multiplier"/> where neither is set.</summary>
     public int MultiplierMin, MultiplierMax, Multiplier;
