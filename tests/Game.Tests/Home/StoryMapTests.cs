@@ -49,6 +49,17 @@ public sealed class StoryMapTests : AtHome
     }
 
     [Fact]
+    public void WhatLiesBesideTheWayOpensToo()
+    {
+        Win(1, 54);
+        var beside = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.sideBattles).ToList();
+        var history = Player.GetBattleHistoryManager();
+        foreach (var battle in beside) history.RegisterRegion(battle.regionDataId);
+        Assert.NotEmpty(beside);
+        Assert.Empty(beside.Where(battle => !history.IsUnlocked(battle)).Select(static battle => battle.AssetName));
+    }
+
+    [Fact]
     public void WhoIsInAHurryNeedNotWaitForTheNews()
     {
         OpenMap();

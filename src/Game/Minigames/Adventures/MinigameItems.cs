@@ -11,15 +11,14 @@ public abstract class AbstractMinigameItem : UiBehaviour
 
     protected static MinigameController? Controller => MinigameManager.GetInstance()?.Controller;
 
-    /// <summary>Whether it is gone, or only rests, once it has done its part.</summary>
-    public bool DisappearsOnValidation { get; init; }
-    public bool RestsOnValidation { get; init; }
+    /// <summary>Whether it is gone, or can't be touched any more, once it has done its part.</summary>
+    public bool itemDisapearOnValidation, hitboxDisapearOnValidation;
 
     /// <summary>The player did something with it that counts.</summary>
     public void Validation()
     {
-        if (DisappearsOnValidation) Object.IsActive = false;
-        if (RestsOnValidation) CanBeTouched = false;
+        if (itemDisapearOnValidation) Object.IsActive = false;
+        if (hitboxDisapearOnValidation) CanBeTouched = false;
     }
 }
 

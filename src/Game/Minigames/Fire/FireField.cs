@@ -26,8 +26,10 @@ sealed class FireField() : Playground(-8.9f, -5, 17.8f, 10)
     public FireMinigameDestructibleObject? Thing { get; private set; }
     public Action<Vector2>? Tapped { get; set; }
 
-    /// <summary>Which thing was hit; none when a throw went by.</summary>
-    public Action<FireMinigameDestructibleObject?>? Landed { get; set; }
+    public Action<FireMinigameDestructibleObject>? Destroyed { get; set; }
+
+    /// <summary>A throw went by.</summary>
+    public Action? Missed { get; set; }
 
     protected override void OnStarted()
     {
@@ -73,7 +75,7 @@ sealed class FireField() : Playground(-8.9f, -5, 17.8f, 10)
             ball.Trail(Specks);
             if (ball.Fly(seconds, Thing)) Explode(ball, Thing!);
             else if (MathF.Abs(ball.Place.X) < 9.5f && MathF.Abs(ball.Place.Y) < 6) continue;
-            else Landed?.Invoke(null);
+            else Missed?.Invoke();
             balls.Remove(ball);
         }
     }
@@ -90,7 +92,7 @@ sealed class FireField() : Playground(-8.9f, -5, 17.8f, 10)
         Specks.Burst(at, (int)(18 * size), 7, 0.1f, 0.6f, 6, default, Palette.Gold, new(0xfff2603c), SKColors.White);
         Numbers.Add((int)MathF.Ceiling(ball.Damage), at + new Vector2(0, 0.9f * size), ball.IsCrit ? 1.15f : 0.85f, ball.IsCrit ? new(0xff9fe0ff) : SKColors.White, "");
         PlaygroundSounds.Play("minigames/boom", ball.IsCrit ? 1.1f : 1.5f);
-        Landed?.Invoke(thing);
+        Destroyed?.Invoke(thing);
     }
 
     protected override void DrawField(SKCanvas canvas)

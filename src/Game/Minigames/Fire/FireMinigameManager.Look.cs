@@ -29,13 +29,14 @@ public sealed partial class FireMinigameManager
     Canvas Page()
     {
         air = Ui.Make(new FireField(), []).Fill();
-        (air.Tapped, air.Landed) = (OnTapped, OnLanded);
+        (air.Tapped, air.Destroyed) = (OnTapped, OnItemDestroyed);
         var toy = Ui.Figure(UsualToy, 420, 440).At(Align.Bottom);
         var glow = Ui.Glow(Palette.Orange.WithAlpha(190)).Size(760, 760).At(Align.TopLeft, -80, 180);
         character = new(toy, glow);
         var row = Ui.Text("", Style.Reward.Sized(110) with { Colour = Palette.Gold }).Aligned(Align.Centre).Width(380).At(Align.TopRight, 0, 170);
         row.Rect.Rotation = -8;
         comboDisplay = new(row);
+        air.Missed = comboDisplay.CancelCombos;
         cry = Ui.Text("FIRE_BURNS", Style.Reward.Sized(92) with { Colour = Palette.Gold }).Aligned(Align.Centre).Width(700).At(Align.TopLeft, -50, 170);
         screen = Ui.Screen("AboveDefault",
             Room.Of("minigames/fire/room", glow, Ui.Layers(toy).Size(420, 440).At(Align.TopLeft, 90, 330), air, row, cry),

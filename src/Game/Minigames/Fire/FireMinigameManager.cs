@@ -124,7 +124,7 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     void FireballLaunch(Vector2 at, bool isUltimate)
     {
         var isCrit = BattleLib.RandomHelper.GetNextSingle() * 100 <= fireBallConfig.unitCritRate;
-        air.Throw(new FireMiniGameFireBall(fireBallConfig, isCrit, isUltimate), character.Attack(), at);
+        air.Throw(new FireMiniGameFireBall(fireBallConfig, isCrit, isUltimate), character.Attack(at), at);
         ShowThrow(isUltimate);
     }
 
@@ -144,13 +144,8 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
         }
     }
 
-    void OnLanded(FireMinigameDestructibleObject? thing)
+    void OnItemDestroyed(FireMinigameDestructibleObject thing)
     {
-        if (thing is null)
-        {
-            comboDisplay.CancelCombos();
-            return;
-        }
         comboDisplay.IncreaseCombo();
         BestCombo = Math.Max(BestCombo, comboDisplay.CurrentCombo);
         notes.Next();

@@ -16,18 +16,19 @@ sealed class FireMinigameTrainingCharacter(FigureView toy, Gradient glow)
 
     public string Look { set => toy.Look = value; }
 
-    /// <summary>Where the fireball leaves his hand.</summary>
-    public Vector2 Attack()
+    /// <summary>He leans towards his aim. What comes back is where the fireball leaves his hand.</summary>
+    public Vector2 Attack(Vector2 aim)
     {
         curAtkSideLeft = !curAtkSideLeft;
         toy.Figure.Play("shoot");
-        var turn = curAtkSideLeft ? -5 : 5;
+        var hand = curAtkSideLeft ? left : right;
+        var turn = -0.35f * float.RadiansToDegrees(MathF.Atan2(aim.Y - hand.Y, aim.X - hand.X));
         Move(TimeToThrow, t =>
         {
             toy.Rect.Shift = new Vector2(30 * MathF.Sin(t * MathF.PI), 0);
             toy.Rect.Rotation = turn * MathF.Sin(t * MathF.PI);
         });
-        return curAtkSideLeft ? left : right;
+        return hand;
     }
 
     /// <summary>He has no breath left to throw with.</summary>

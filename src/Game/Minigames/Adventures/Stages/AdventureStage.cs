@@ -85,14 +85,14 @@ sealed class AdventureStage
     {
         prop.TakesFingers = true;
         prop.Reach = 24;
-        prop.Object.Add(new MinigameDragDropUI { CanBeTouched = canBeTouched, DisappearsOnValidation = vanishes });
+        prop.Object.Add(new MinigameDragDropUI { CanBeTouched = canBeTouched, itemDisapearOnValidation = vanishes });
         return prop;
     }
 
     public Image Tap(Image prop)
     {
         prop.TakesFingers = true;
-        prop.Object.Add(new MinigameTapTarget { RestsOnValidation = true });
+        prop.Object.Add(new MinigameTapTarget { hitboxDisapearOnValidation = true });
         return prop;
     }
 
