@@ -8,7 +8,10 @@ namespace TinAndThread;
 public sealed partial class FruitMerger
 {
     const float BombReach = 1.4f;
-    const int BombPercent = 10, PopCornCount = 5;
+    const int PopCornCount = 5;
+
+    /// <summary>So many of a hundred merges leave a bomb. With more of them even the careless play for ever, and large fruits never grow.</summary>
+    const int BombPercent = 7;
 
     /// <summary>False where nothing goes off, so that the two may become a larger one.</summary>
     bool SetOff(FruitPowerUp powerUp, FruitType type, Vector2 at)
