@@ -8,7 +8,7 @@ public sealed class HangarPage : GalleryPage
         GameServices.StartAtHome();
         TextProvider.GetInstance()!.SetLang("en");
         var (player, data) = (UserInfo.Get()!, GameDataManager.Current!);
-        foreach (var toy in ShooterPage.Squad(data).OfType<PlayableUnitConfig>())
+        foreach (var toy in ShooterPage.Squad(data).Concat(ShooterPage.Squad(data, "cork-cannon", "star-lamp")).OfType<PlayableUnitConfig>())
             (player.GetUnitManager().GetUnitConfig(toy.unitData!) ?? player.GetUnitManager().CreateUnitConfig(toy.unitData!)).UpdateStats(2, 23, 0, [], 0);
         for (var battle = 1; battle <= 24; battle++) player.GetBattleHistoryManager().FinishBattle(data.GetBattleDataList()[battle], 3, []);
         player.GetBattleHistoryManager().lastBeatenBattle = null;

@@ -47,7 +47,7 @@ public sealed partial class HangarMenu : BaseMenu
     public void RecomputePower()
     {
         teamPowerText.Text = TextProvider.BigNumbers(PowerOf(teams.Select(static section => section.TeamConfig)));
-        ShowCrew(teams[1].TeamConfig);
+        ShowCrew();
     }
 
     public void StartBattle()
