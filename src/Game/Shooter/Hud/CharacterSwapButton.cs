@@ -20,10 +20,10 @@ public sealed class CharacterSwapButton : UiBehaviour
         label.Text = name[(name.LastIndexOf(' ') + 1)..];
         var gauge = Ui.Bar("orange", 0, isThin: true);
         card.ring = gauge.Fill!;
-        var (frame, ready) = (Ui.Colour(Palette.Gold, 25).Fill(-5), Ui.Colour(Palette.Orange.WithAlpha(120), 30).Fill(-11));
+        var (frame, ready) = (Ui.Colour(Palette.Gold, 25).Fill(-5), Ui.Glow(Palette.Gold).Fill(-17));
         (card.highlight, card.specialBG) = (frame.Object, ready.Object);
-        return Ui.Touchable(tapped, ready, frame, Ui.Colour(Palette.Ink, 21).Fill(-1), Ui.Colour(Palette.Felt, 20).Fill(2),
-            Ui.Row(10, Ui.Layers(Ui.Medallion(Face, card.face), card.Reloading(40)), Ui.Column(6, label, card.life.Height(18), gauge.Height(14)).Wide()).Pad(8, 6, 14, 6).Fill(),
+        return Ui.Touchable(tapped, frame, Ui.Colour(Palette.Ink, 21).Fill(-1), Ui.Colour(Palette.Felt, 20).Fill(2),
+            Ui.Row(10, Ui.Layers(ready, Ui.Medallion(Face, card.face), card.Reloading(40)), Ui.Column(6, label, card.life.Height(18), gauge.Height(14)).Wide()).Pad(8, 6, 14, 6).Fill(),
             Number(character).At(Align.TopLeft, -8, -12)).Size(Wide, High);
     });
 

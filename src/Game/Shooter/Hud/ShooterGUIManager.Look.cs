@@ -19,7 +19,9 @@ public sealed partial class ShooterGUIManager
         var gui = new ShooterGUIManager { theatre = theatre, hands = ShooterHands.Of(theatre) };
         var scene = new SceneObject("Hud", gui, gui.hands);
         var isFlying = theatre.Level.Gunship is not null;
-        scene.Add(Ui.Screen("Default", isFlying ? gui.Gondola() : null,
+        // Both edges lie in the dark, so that what stands there can be read.
+        scene.Add(Ui.Screen("Default", Ui.Fade(Palette.Veil.WithAlpha(180), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top),
+            isFlying ? gui.Gondola() : Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(210)).Height(230).Along(Align.Bottom),
             Ui.Safe(gui.bottom = isFlying ? gui.Cockpit() : theatre.Level.Map.view == ShooterMapData.View.Shelter ? gui.Shelter() : gui.Floor(),
                 gui.TopLeft(), gui.Task(), gui.TopRight(pause),
                 (gui.powerupNotice = ShooterPowerupNotice.Make()).At(Align.Top, 0, 250), (gui.ftueUI = ShooterHint.Make()).At(Align.Bottom, 0, -190))).Object);

@@ -1,3 +1,5 @@
+using BattleLib;
+
 namespace TinAndThread;
 
 /// <summary>
@@ -10,6 +12,9 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
 
     const float TapDuration = 0.2f, ReleaseDuration = 0.25f;
 
+    /// <summary>Seconds with one toy while everything goes by itself.</summary>
+    static readonly MinMaxRange minMaxSwitchDuration = new(3, 6);
+
     float controlStateTimer;
 
     public ControlState CurControlState { get; private set; }
@@ -21,7 +26,11 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
         Lead(input);
         var (hand, gun) = (Level.Control, Level.Leader?.CurrentWeapon);
         controlStateTimer -= Clock.Delta;
-        if (hand.IsAuto) Enter(ControlState.Automode, 0);
+        if (hand.IsAuto)
+        {
+            if (CurControlState != ControlState.Automode) Enter(ControlState.Automode, minMaxSwitchDuration.GetRandomFloat());
+            else if (controlStateTimer < 0) SwitchCharacterCam();
+        }
         else if (CurControlState == ControlState.Automode) Enter(ControlState.Idle, 0);
         switch (CurControlState)
         {
@@ -34,6 +43,14 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
         }
         hand.StandsUp = CurControlState is ControlState.Tapping or ControlState.Targeting or ControlState.Shooting;
         hand.Fire = gun is not null && CurControlState == (gun.Data.isSingle ? ControlState.Shooting : ControlState.Targeting);
+    }
+
+    /// <summary>Looks over another shoulder.</summary>
+    void SwitchCharacterCam()
+    {
+        controlStateTimer = minMaxSwitchDuration.GetRandomFloat();
+        var others = Level.Players.Where(toy => !toy.IsDead && toy != Level.Leader).ToList();
+        if (others.Count > 0) Level.SetControlledCharacter(others[RandomHelper.GetNext(others.Count)]);
     }
 
     void Enter(ControlState state, float time) => (CurControlState, controlStateTimer) = (state, time);

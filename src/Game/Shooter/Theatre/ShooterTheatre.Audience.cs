@@ -17,6 +17,11 @@ public sealed partial class ShooterTheatre : IShooterAudience
         if (character.Side == GroundLayers.Enemy) puppet.Act("emerge");
     }
 
+    public void OnStepStarted(ShooterLevelStructure.GameStep step)
+    {
+        if (step.enemySpawnConfigs.FirstOrDefault() is { } first && Level.EnemySpawnPoints.TryGetValue(first.spawnPoint, out var entrance)) lit = entrance.Middle;
+    }
+
     public void OnShot(ShooterProjectileWeapon weapon, Vector3 at)
     {
         if (weapon.Owner is null) Shake(0.25f, 0.08f);
@@ -60,6 +65,7 @@ public sealed partial class ShooterTheatre : IShooterAudience
     {
         if (!puppets.TryGetValue(character, out var puppet)) return;
         var isToy = character.Side == GroundLayers.Player;
+        if (!isToy) KillCam(character, isLast: false);
         puppet.Fall(isToy);
         if (isToy) Slow(0.4f, 0.5f);
         else
@@ -68,6 +74,14 @@ public sealed partial class ShooterTheatre : IShooterAudience
             sparks.Flash("puff-dust", "dust", puppet.Point(0, 0.4f), 0.5f * character.Data.high, 0.35f, 1.2f);
             if (character.Data.high > 1.5f) (shakes, shaking, standing) = (1, 0.12f, 0.06f);
         }
+    }
+
+    /// <summary>From behind an edge the last foe is seen falling from near by; while all goes by itself, others too, but not one after the other.</summary>
+    void KillCam(ShooterCharacter enemy, bool isLast)
+    {
+        lastKilled = enemy;
+        if (Level.Map.view != ShooterMapData.View.Shelter || !isLast && (!Level.Control.IsAuto || killView > -KillCamRest)) return;
+        (killView, killAt) = (isLast ? float.MaxValue : KillCamDuration, new Vector3(enemy.At.X, 0, enemy.At.Y));
     }
 
     public void OnLanded(ShooterDamageOnTouch shot, GroundShape? met, Vector3 at)
@@ -111,6 +125,7 @@ public sealed partial class ShooterTheatre : IShooterAudience
     public void OnEnded(bool isWon)
     {
         Slow(isWon ? 0.25f : 0.4f, 0.9f);
+        if (isWon && lastKilled is { } last) KillCam(last, isLast: true);
         if (isWon)
             foreach (var (character, puppet) in puppets)
                 if (character.Side == GroundLayers.Player) puppet.Act("cheer");

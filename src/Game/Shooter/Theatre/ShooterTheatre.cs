@@ -8,7 +8,7 @@ public sealed partial class ShooterTheatre : Renderer
 {
     /// <summary>The layer of the figures: the theatre draws them itself, no camera does.</summary>
     public const string Backstage = "Backstage", Layer = "Theatre";
-    const float NearestZoom = 12, WidestZoom = 40, Loose = 0.8f;
+    const float NearestZoom = 12, WidestZoom = 40, Loose = 0.8f, KillCamDuration = 1, KillCamRest = 5;
 
     readonly TheatreAir air;
     readonly TheatreGround ground;
@@ -17,9 +17,13 @@ public sealed partial class ShooterTheatre : Renderer
     readonly Dictionary<ShooterCharacter, TheatrePuppet> puppets = [];
     readonly TheatreSparks sparks = new();
     Vector2 watched;
+    Vector2? lit;
     TheatreBackdrop? backdrop;
     float shownView;
     bool isGliding, isPainting, isSeen;
+    Vector3 killAt;
+    ShooterCharacter? lastKilled;
+    float killView;
     float shaking, shakes, standing, slow, slowness = 1;
 
     public ShooterTheatre(ShooterLevelManager level)
@@ -59,6 +63,7 @@ public sealed partial class ShooterTheatre : Renderer
     {
         Object.Layer = Layer;
         foreach (var character in Level.Characters) OnSpawned(character);
+        if (Level.CurrentStep is { } step) OnStepStarted(step);
         watched = Middle();
         Watch();
     }
@@ -78,6 +83,7 @@ public sealed partial class ShooterTheatre : Renderer
         }
         sparks.Step(time);
         Follow(time);
+        killView -= time;
         (shaking, sightKick, hurt) = (Math.Max(0, shaking - time), Math.Max(0, sightKick - time), Math.Max(0, hurt - time));
         Watch();
         PaintBackdrop();
@@ -136,6 +142,7 @@ public sealed partial class ShooterTheatre : Renderer
             ShooterMapData.View.Gunship => (new Vector3(5.6f, 13.6f, -13.2f), new Vector3(0, 0.4f, 0), Zoom),
             _ => (new Vector3(7, 7.5f, -10), new Vector3(0.9f, 0.35f, 3.2f), 27.5f),
         };
+        if (killView > 0) (at, from, to) = (killAt, new Vector3(0.9f, 1.5f, -4.6f), new Vector3(0, 0.55f, 0));
         var size = new SKSize(screen.Width, screen.Height);
         if (Eye is not null && Eye.At == at + from && Eye.Screen == size && view == shownView) return;
         shownView = view;
@@ -174,18 +181,27 @@ public sealed partial class ShooterTheatre : Renderer
     void PaintGround(SKCanvas canvas, ShooterEye eye)
     {
         ground.Draw(canvas, eye);
+        if (lit is { } place) DrawLight(canvas, eye, place);
         Dusk(canvas, eye, eye.Project(new Vector3(eye.LookAt.X, 0, eye.LookAt.Y + 2)), 1.35f, 150);
         foreach (var thing in still) thing.DrawShadow(canvas, eye, air);
+    }
+
+    /// <summary>One place is bright: where the foes come from.</summary>
+    static void DrawLight(SKCanvas canvas, ShooterEye eye, Vector2 place)
+    {
+        using var paint = new SKPaint { BlendMode = SKBlendMode.Screen };
+        TheatreArt.Lay(canvas, eye, "shooter/glow", new Vector3(place.X, 0, place.Y), 6.5f, 6.5f, 0, paint);
+        TheatreArt.Lay(canvas, eye, "shooter/glow", new Vector3(place.X, 0, place.Y), 3, 3, 0, paint);
     }
 
     /// <summary>What stands still is painted beside the game, again and again while the camera glides.</summary>
     void PaintBackdrop()
     {
-        if (!isSeen || isPainting || backdrop?.Eye == Eye) return;
+        if (!isSeen || isPainting || backdrop?.Eye == Eye && backdrop.Light == lit) return;
         (isSeen, isPainting) = (false, true);
-        var eye = Eye;
+        var (eye, light) = (Eye, lit);
         TheatreBackdrop? painted = null;
-        World.Current.Assets.DoBeside(() => painted = new TheatreBackdrop(eye, still, air, Level.Map.end, PaintGround), () =>
+        World.Current.Assets.DoBeside(() => painted = new TheatreBackdrop(eye, still, air, Level.Map.end, light, PaintGround), () =>
         {
             isPainting = false;
             (var old, backdrop) = (backdrop, painted);

@@ -23,9 +23,9 @@ sealed class TheatreBackdrop : IDisposable
 
     /// <summary>May run beside the game.</summary>
     /// <param name="end">Where the floor ends and the scenery hangs.</param>
-    public TheatreBackdrop(ShooterEye eye, IEnumerable<TheatreThing> still, TheatreAir air, float end, Action<SKCanvas, ShooterEye> paintGround)
+    public TheatreBackdrop(ShooterEye eye, IEnumerable<TheatreThing> still, TheatreAir air, float end, Vector2? light, Action<SKCanvas, ShooterEye> paintGround)
     {
-        (Eye, this.end) = (eye, end);
+        (Eye, this.end, Light) = (eye, end, light);
         using (var surface = SKSurface.Create(Info((int)eye.Screen.Width + 2 * Margin, (int)eye.Screen.Height + 2 * Margin).WithAlphaType(SKAlphaType.Opaque)))
         {
             surface.Canvas.Clear(air.Sky);
@@ -46,6 +46,9 @@ sealed class TheatreBackdrop : IDisposable
     }
 
     public ShooterEye Eye { get; }
+
+    /// <summary>The place that was bright when it was painted.</summary>
+    public Vector2? Light { get; }
 
     /// <summary>Whether it can still be bent to that view.</summary>
     public bool Serves(ShooterEye eye) => eye.Screen == Eye.Screen && Vector3.Distance(eye.At, Eye.At) < Reach;
