@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>The foes of a wave by their faces: who is hurt, and who is down.</summary>
 public sealed class ShelterEnemyListUI : UiBehaviour
 {
-    const int Most = 7;
+    const int Most = 8, MostKilled = 3;
 
     readonly List<ShelterEnemyUI> enemyUIs = [];
 
@@ -23,7 +23,11 @@ public sealed class ShelterEnemyListUI : UiBehaviour
         Object.Add(bar.Object);
     }
 
-    public void OnEnemyKilled(ShooterCharacter enemy) => enemyUIs.Find(one => one.Enemy == enemy)?.OnKilled();
+    public void OnEnemyKilled(ShooterCharacter enemy)
+    {
+        enemyUIs.Find(one => one.Enemy == enemy)?.OnKilled();
+        if (enemyUIs.Count(static one => one.Killed) > MostKilled) Remove(enemyUIs.Find(static one => one.Killed)!);
+    }
 
     public void ClearKilledEnnemyUI()
     {

@@ -12,8 +12,8 @@ public sealed class ShelterMoveInputController : UiBehaviour
     public static ShelterMoveInputController Make(ShooterHands hands, ShelterInputDirection direction) => Ui.For<ShelterMoveInputController>(one =>
     {
         (one.gameController, one.inputDirection) = (hands, direction);
-        one.button = Ui.RoundButton("mark-next", Look.Way, null, 96);
-        one.button.Icon!.IsMirrored = direction == ShelterInputDirection.LEFT;
+        one.button = Ui.RoundButton("nav-back", Look.Way, null, 96);
+        one.button.Icon!.IsMirrored = direction == ShelterInputDirection.RIGHT;
         return one.button;
     });
 

@@ -9,12 +9,14 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
     public enum ControlState { Idle, Shooting, Moving }
 
     /// <summary>Degrees, seen from near and from far.</summary>
-    public const float FovMin = 18, FovMax = 40;
+    public const float FovMin = 28, FovMax = 40;
 
-    const float CamSpeedScroll = 4, Glide = 6, ZoomStep = 3, ZoomSpeed = 60;
+    const float CamSpeedScroll = 4, Glide = 6, ZoomStep = 3, ZoomSpeed = 30;
 
     Vector2 lastPointer;
-    float? zoomLevelToReach;
+
+    /// <summary>It begins with a look at all, and comes nearer.</summary>
+    float? zoomLevelToReach = FovMin;
 
     public ControlState CurControlState { get; private set; }
 
@@ -26,7 +28,9 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
 
     protected override void Play(Input input)
     {
-        if (Level.Gunship is not { } ship || Level.Control.IsAuto) return;
+        if (Level.Gunship is not { } ship) return;
+        GlideZoom(input);
+        if (Level.Control.IsAuto) return;
         CurControlState = IsHolding ? ControlState.Shooting : input.IsHeld(Key.SecondButton) ? ControlState.Moving : ControlState.Idle;
         ship.Fires = IsHolding;
         var drawn = (input.Pointer - lastPointer) * (CurControlState switch { ControlState.Shooting => 1, ControlState.Moving => CamSpeedScroll, _ => 0 });
@@ -35,6 +39,10 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
         if (Way(input) is var way && way != default) ship.ForceTargetPosition(ship.Target + way * (Glide * Clock.Delta));
         if (input.IsPressed(Key.Q) || input.IsPressed(Key.Space)) ship.HitShootButton();
         if (input.IsPressed(Key.R)) ship.WeaponA?.Reload();
+    }
+
+    void GlideZoom(Input input)
+    {
         if (input.IsPressed(Key.D1)) HitZoomButton(1);
         if (input.IsPressed(Key.D2)) HitZoomButton(2);
         if (input.Scroll.Y != 0) (zoomLevelToReach, theatre.Zoom) = (null, theatre.Zoom - input.Scroll.Y * ZoomStep);

@@ -12,6 +12,9 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
 
     const float TapDuration = 0.2f, ReleaseDuration = 0.25f;
 
+    /// <summary>At the sides of the picture the aim draws the view along: their part of its width, and units a second.</summary>
+    const float ScreenSideRate = 0.1f, ScrollSpeed = 8, Farthest = 7;
+
     /// <summary>Seconds with one toy while everything goes by itself.</summary>
     static readonly MinMaxRange minMaxSwitchDuration = new(3, 6);
 
@@ -19,7 +22,11 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
 
     public ControlState CurControlState { get; private set; }
 
-    protected override void Rest() => Enter(ControlState.Idle, 0);
+    protected override void Rest()
+    {
+        theatre.Pan = 0;
+        Enter(ControlState.Idle, 0);
+    }
 
     protected override void Play(Input input)
     {
@@ -41,8 +48,15 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
             case ControlState.Targeting when !IsHolding: Enter(ControlState.Shooting, ReleaseDuration); break;
             case ControlState.Shooting when controlStateTimer <= 0: Enter(ControlState.Idle, 0); break;
         }
+        ScrollAim(input.Pointer.X / theatre.Eye.Screen.Width);
         hand.StandsUp = CurControlState is ControlState.Tapping or ControlState.Targeting or ControlState.Shooting;
         hand.Fire = gun is not null && CurControlState == (gun.Data.isSingle ? ControlState.Shooting : ControlState.Targeting);
+    }
+
+    void ScrollAim(float across)
+    {
+        if (CurControlState is not (ControlState.Targeting or ControlState.Shooting)) theatre.Pan = 0;
+        else if (across is < ScreenSideRate or > 1 - ScreenSideRate) theatre.Pan = Math.Clamp(theatre.Pan + (across < 0.5f ? -1 : 1) * ScrollSpeed * Clock.Delta, -Farthest, Farthest);
     }
 
     /// <summary>Looks over another shoulder.</summary>

@@ -6,7 +6,7 @@ namespace TinAndThread;
 /// <summary>What happens is seen: each event has its answer. Only the led toy shakes and stops the picture, so that it stays his.</summary>
 public sealed partial class ShooterTheatre : IShooterAudience
 {
-    static readonly SKColor plain = new(0xFFFFF3DC), yellow = new(0xFFFFD65A), green = new(0xFF8FE388);
+    static readonly SKColor plain = new(0xFFFFF3DC), yellow = new(0xFFFFD65A), green = new(0xFF8FE388), hacked = new(0xFFFFA8E0), frozen = new(0xFF9FD8FF);
 
     public void OnSpawned(ShooterCharacter character)
     {
@@ -46,6 +46,7 @@ public sealed partial class ShooterTheatre : IShooterAudience
         {
             puppet.Hit(damage > 0.25f * character.Health.MaximumHealth);
             var isMine = by is null || by == Level.Leader;
+            if (isMine && (isWeakSpot || isCritical)) sparks.Number(TextProvider.GetText(isWeakSpot ? "SHOOTER_WEAK_SPOT" : "SHOOTER_CRITICAL"), yellow, puppet.Point(0, 1.62f), 0.6f, 0.65f);
             if (isFoe && (isMine || isWeakSpot || damage >= 100))
                 sparks.Number(MathF.Ceiling(damage).ToString("0"), isWeakSpot || isCritical ? yellow : plain, puppet.Point(0, 1.25f), isWeakSpot || isCritical ? 1.25f : isMine ? 0.85f : 0.65f, isWeakSpot ? 0.65f : 0.5f);
             if (isWeakSpot && isMine) sparks.Flash("reward-star", "gold", puppet.Point(0, 1), 0.5f, 0.16f, 0.5f);
@@ -54,6 +55,22 @@ public sealed partial class ShooterTheatre : IShooterAudience
         if (character != Level.Leader) return;
         Shake(0.6f, 0.12f);
         (hurt, hurtFrom) = (EdgeTime, by is null ? -way : by.At - character.At);
+    }
+
+    public void OnConditionChanged(ShooterCharacter character)
+    {
+        if (!puppets.TryGetValue(character, out var puppet) || character.IsDead) return;
+        if (character.Condition == CharacterConditions.Frozen) puppet.ApplyColor(frozen);
+        else if (!character.Hacking.IsHacked) puppet.ResetColor();
+        if (character.Condition is CharacterConditions.Stunned or CharacterConditions.Frozen or CharacterConditions.Feared)
+            sparks.Number(TextProvider.GetText($"SHOOTER_{character.Condition.ToString().ToUpperInvariant()}"), plain, puppet.Point(0, 1.4f), 0.6f, 0.7f);
+    }
+
+    public void OnHacked(ShooterCharacter character, bool begins)
+    {
+        if (!puppets.TryGetValue(character, out var puppet)) return;
+        if (begins) puppet.ApplyColor(hacked);
+        else puppet.ResetColor();
     }
 
     public void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using BattleLib;
 using SkiaSharp;
 
 namespace TinAndThread;
@@ -8,7 +9,7 @@ public sealed partial class ShooterTheatre : Renderer
 {
     /// <summary>The layer of the figures: the theatre draws them itself, no camera does.</summary>
     public const string Backstage = "Backstage", Layer = "Theatre";
-    const float NearestZoom = 12, WidestZoom = 40, Loose = 0.8f, KillCamDuration = 1, KillCamRest = 5;
+    const float NearestZoom = 12, WidestZoom = 40, Loose = 0.8f, KillCamDuration = 1, KillCamRest = 5, CamRotationSpeed = 6;
 
     readonly TheatreAir air;
     readonly TheatreGround ground;
@@ -19,7 +20,7 @@ public sealed partial class ShooterTheatre : Renderer
     Vector2 watched;
     Vector2? lit;
     TheatreBackdrop? backdrop;
-    float shownView;
+    float shownView, angle, shownAngle;
     bool isGliding, isPainting, isSeen;
     Vector3 killAt;
     ShooterCharacter? lastKilled;
@@ -44,7 +45,10 @@ public sealed partial class ShooterTheatre : Renderer
     public ShooterLevelManager Level { get; }
 
     /// <summary>From the airship: degrees from the lower to the upper edge.</summary>
-    public float Zoom { get; set => field = Math.Clamp(value, NearestZoom, WidestZoom); } = 34;
+    public float Zoom { get; set => field = Math.Clamp(value, NearestZoom, WidestZoom); } = WidestZoom;
+
+    /// <summary>Behind an edge: how far the view is drawn aside to aim, in units.</summary>
+    public float Pan { get; set; }
 
     /// <summary>Where it is seen from now.</summary>
     public ShooterEye Eye { get; private set; } = null!;
@@ -65,6 +69,7 @@ public sealed partial class ShooterTheatre : Renderer
         foreach (var character in Level.Characters) OnSpawned(character);
         if (Level.CurrentStep is { } step) OnStepStarted(step);
         watched = Middle();
+        angle = Level.Structure.isCamAngleRandom ? RandomHelper.GetNext(360) : Level.Structure.camInitialAngle;
         Watch();
     }
 
@@ -95,6 +100,8 @@ public sealed partial class ShooterTheatre : Renderer
         if (Level.Gunship is { } ship)
         {
             watched = ship.Target;
+            // It flies slowly round the place of action.
+            if (Level.CurrentState == ShooterLevelManager.GameState.Wave) angle += CamRotationSpeed * time;
             return;
         }
         var (isShelter, wanted) = (Level.Map.view == ShooterMapData.View.Shelter, Middle());
@@ -125,7 +132,7 @@ public sealed partial class ShooterTheatre : Renderer
     /// <summary>The middle of the living toys, and a third of the way towards the one that is led.</summary>
     Vector2 Middle()
     {
-        if (Level.Map.view == ShooterMapData.View.Shelter) return Level.Leader is { IsDead: false } one ? one.At : watched;
+        if (Level.Map.view == ShooterMapData.View.Shelter) return Level.Leader is { IsDead: false } one ? one.At + new Vector2(Pan, 0) : watched;
         var (sum, count) = (default(Vector2), 0);
         foreach (var toy in Level.Players)
             if (!toy.IsDead) (sum, count) = (sum + toy.At, count + 1);
@@ -139,13 +146,13 @@ public sealed partial class ShooterTheatre : Renderer
         var (from, to, view) = Level.Map.view switch
         {
             ShooterMapData.View.Shelter => (new Vector3(1.2f, 1.72f, -4), new Vector3(1.8f, 0.82f, 6), 32),
-            ShooterMapData.View.Gunship => (new Vector3(5.6f, 13.6f, -13.2f), new Vector3(0, 0.4f, 0), Zoom),
+            ShooterMapData.View.Gunship => (Vector3.Transform(new Vector3(5.6f, 13.6f, -13.2f), Matrix4x4.CreateRotationY(angle * MathF.PI / 180)), new Vector3(0, 0.4f, 0), Zoom),
             _ => (new Vector3(7, 7.5f, -10), new Vector3(0.9f, 0.35f, 3.2f), 27.5f),
         };
         if (killView > 0) (at, from, to) = (killAt, new Vector3(0.9f, 1.5f, -4.6f), new Vector3(0, 0.55f, 0));
         var size = new SKSize(screen.Width, screen.Height);
-        if (Eye is not null && Eye.At == at + from && Eye.Screen == size && view == shownView) return;
-        shownView = view;
+        if (Eye is not null && Eye.At == at + from && Eye.Screen == size && view == shownView && angle == shownAngle) return;
+        (shownView, shownAngle) = (view, angle);
         Eye = new ShooterEye(at + from, at + to, view, size);
     }
 

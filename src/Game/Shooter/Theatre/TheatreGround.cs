@@ -21,7 +21,7 @@ public sealed class TheatreGround(ShooterMapData map)
             TheatreArt.Hang(canvas, eye, picture, Upright(face.Left, face.Top), Upright(face.Right, face.Top), Upright(face.Left, face.Bottom));
         }
         var end = Math.Min(map.end, map.corner.Y + map.size.Y + Beyond);
-        var (left, near) = (MathF.Floor((map.corner.X - Beyond) / map.slab) * map.slab, MathF.Floor((map.corner.Y - 12) / map.slab) * map.slab);
+        var (left, near) = (MathF.Floor((map.corner.X - Beyond) / map.slab) * map.slab, MathF.Floor((map.corner.Y - (map.view == ShooterMapData.View.Gunship ? Beyond : 12)) / map.slab) * map.slab);
         var image = slab.Raster(512, 512);
         for (var z = near; z < end; z += map.slab)
             for (var x = left; x < map.corner.X + map.size.X + Beyond; x += map.slab)

@@ -6,7 +6,7 @@ namespace TinAndThread;
 /// <summary>A character as it is seen: its figure on the stage, and what it does there.</summary>
 public sealed class TheatrePuppet : TheatreThing
 {
-    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Rests = 0.5f;
+    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Rests = 0.5f, FarScale = 76;
     static readonly SKColor shadow = SKColors.Black.WithAlpha(96);
 
     readonly ShooterCharacter character;
@@ -70,6 +70,10 @@ public sealed class TheatrePuppet : TheatreThing
         if (!character.IsDead) Figure.Play(motion);
     }
 
+    /// <summary>Whoever changes sides, or is frozen, wears another colour for as long.</summary>
+    public void ApplyColor(SKColor colour) => material.Tint = colour;
+    public void ResetColor() => material.Tint = SKColors.White;
+
     public void Fall(bool stays)
     {
         Figure.Play("fall");
@@ -112,7 +116,8 @@ public sealed class TheatrePuppet : TheatreThing
         if (character.IsDead) return;
         var box = Figure.Look.Box;
         var wide = Math.Min(box.Width, 190) / perUnit * 0.5f;
-        TheatreArt.Lay(canvas, eye, "shooter/soft", At, wide, wide * 0.62f);
+        // Far away the silhouette is enough.
+        if (eye.Scale(At) * 720 / eye.Screen.Height > FarScale) TheatreArt.Lay(canvas, eye, "shooter/soft", At, wide, wide * 0.62f);
         shade ??= Shade(character.Look);
         var across = Vector3.Normalize(right with { Y = 0 }) / perUnit * Figure.Side;
         Vector3 Corner(float x, float y) => At + across * x - air.Falls * (y / perUnit * (1 - 0.4f * ducked));
