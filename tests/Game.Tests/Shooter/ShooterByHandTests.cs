@@ -47,6 +47,47 @@ public sealed class ShooterByHandTests : AtHome
         Assert.Null(Player.GetBattleHistoryManager().GetBattleHistorySummary(Level("shooter-1")));
     }
 
+    [Fact]
+    public void Behind_an_edge_a_short_tap_shoots_nothing_and_the_aim_draws_the_view_along()
+    {
+        Start(Level("shooter-2"));
+        var (level, input, theatre) = (Runner.levelManager!, host.World.Input, World.Current.Scenes.All<ShooterTheatre>().First());
+        Assert.True(World.Current.Scenes.All<ShooterHint>().Any(), "The first fort says what the hand does.");
+        var (ammo, start) = (level.Leader!.CurrentWeapon!.Ammo, theatre.Eye.At.X);
+        input.Press(Input.Mouse, new(960, 420));
+        host.RunSeconds(0.1f);
+        input.Release(Input.Mouse, new(960, 420));
+        host.RunSeconds(0.4f);
+        Assert.Equal(ammo, level.Leader!.CurrentWeapon!.Ammo);
+        Assert.Empty(World.Current.Scenes.All<ShooterHint>());
+
+        var gun = level.Leader!.CurrentWeapon!;
+        host.Until(() => gun.IsReady, "a full magazine", 200);
+        ammo = gun.Ammo;
+        input.Press(Input.Mouse, new(960, 420));
+        host.Until(() => gun.Ammo < ammo, "the first shot", 40);
+        Assert.Equal(start, theatre.Eye.At.X, 0.1f);
+        input.Move(Input.Mouse, new(1900, 420));
+        host.RunSeconds(0.6f);
+        Assert.True(theatre.Eye.At.X > start + 2);
+        input.Release(Input.Mouse, new(1900, 420));
+        host.RunSeconds(1.5f);
+        Assert.Equal(start, theatre.Eye.At.X, 0.2f);
+    }
+
+    [Fact]
+    public void By_itself_the_fort_is_seen_over_one_shoulder_after_the_other()
+    {
+        Start(Level("shooter-2"));
+        var (level, seen) = (Runner.levelManager!, new HashSet<ShooterCharacter>());
+        level.Control.IsAuto = true;
+        host.Until(() =>
+        {
+            seen.Add(level.Leader!);
+            return seen.Count >= 3;
+        }, "three shoulders", 60 * 25);
+    }
+
     void Start(BattleData battle)
     {
         var toys = PlayedLevel.Squad.Select(Toy).ToList();

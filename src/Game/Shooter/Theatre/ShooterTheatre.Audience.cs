@@ -30,7 +30,7 @@ public sealed partial class ShooterTheatre : IShooterAudience
         var way = Vector3.Normalize(at - weapon.Owner!.Muzzle);
         var (from, to) = (Eye.Project(weapon.Owner.Muzzle), Eye.Project(weapon.Owner.Muzzle + way));
         var turn = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
-        sparks.Flash("muzzle", weapon.Data.colour, puppet.Point(0.42f * (to.X < from.X ? -1 : 1), 0.42f), 0.6f * puppet.Character.Data.high, 0.06f, 0.2f, turn);
+        if (puppet.IsSeen) sparks.Flash("muzzle", weapon.Data.colour, puppet.Point(0.42f * (to.X < from.X ? -1 : 1), 0.42f), 0.6f * puppet.Character.Data.high, 0.06f, 0.2f, turn);
         if (weapon.Owner != Level.Leader) return;
         sightKick = SightKick;
         Shake(weapon.Data.blast > 0 ? 0.5f : 0.15f, 0.06f);

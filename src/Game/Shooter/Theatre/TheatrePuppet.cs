@@ -16,7 +16,7 @@ public sealed class TheatrePuppet : TheatreThing
     readonly bool isBehind;
     SKImage? shade;
     Vector3 right;
-    float recoil, white, aiming, falls, lying, ducked;
+    float recoil, white, aiming, falls, lying, ducked, seen = 1;
 
     /// <param name="isBehind">It stands between the camera and the fight, so its back is seen.</param>
     public TheatrePuppet(ShooterCharacter character, bool isBehind = false)
@@ -39,6 +39,7 @@ public sealed class TheatrePuppet : TheatreThing
 
     public ShooterCharacter Character => character;
     public Figure Figure { get; }
+    public bool IsSeen => seen > 0;
     public SceneObject Object { get; }
 
     /// <summary>The fallen lie for a moment, then they are gone.</summary>
@@ -87,6 +88,8 @@ public sealed class TheatrePuppet : TheatreThing
         if (aiming > 0 && (aiming -= time) <= 0 && !character.IsDead) Figure.Play("lower");
         ducked = Math.Clamp(ducked + (character.IsDucking ? time : -time) / 0.18f, 0, 1);
         Figure.Waiting = character.IsWalking ? "trot" : character.Condition == CharacterConditions.Stunned ? "wait-dizzy" : "";
+        // Behind an edge only the back of the led toy is near enough to be in the picture: the others leave the field free.
+        if (isBehind) seen = Math.Clamp(seen + (character.IsLed || character.Level.CurrentState == ShooterLevelManager.GameState.End ? time : -time) / 0.25f, 0, 1);
         foot[0] = character.At;
         At = new Vector3(character.At.X, 0, character.At.Y);
     }
@@ -106,14 +109,14 @@ public sealed class TheatrePuppet : TheatreThing
         if (MathF.Abs(aside) > 0.2f && !isBehind) Figure.FacesLeft = aside < 0;
         base.Measure(eye);
         material.Flash = white > 0 ? 0.85f : 0;
-        material.Opacity = character.invisibiltyRate > 0 ? 0.4f : falls is > 0 and < 10 ? Math.Clamp((falls - lying) * 4, 0, 1) : 1;
+        material.Opacity = seen * (character.invisibiltyRate > 0 ? 0.4f : falls is > 0 and < 10 ? Math.Clamp((falls - lying) * 4, 0, 1) : 1);
         material.Grey = character.IsDead && falls > 10 ? 0.7f : 0;
     }
 
     /// <summary>A soft spot under the feet, and the silhouette laid on the floor.</summary>
     public override void DrawShadow(SKCanvas canvas, ShooterEye eye, TheatreAir air)
     {
-        if (character.IsDead) return;
+        if (character.IsDead || seen <= 0) return;
         var box = Figure.Look.Box;
         var wide = Math.Min(box.Width, 190) / perUnit * 0.5f;
         // Far away the silhouette is enough.
@@ -128,6 +131,7 @@ public sealed class TheatrePuppet : TheatreThing
 
     public override void Draw(SKCanvas canvas, ShooterEye eye, TheatreAir air)
     {
+        if (seen <= 0) return;
         var (place, scale) = (eye.Project(At), eye.Scale(At) / perUnit);
         var lean = -6 * recoil / Recoil * Figure.Side;
         canvas.SetMatrix(SKMatrix.CreateTranslation(place.X, place.Y).PreConcat(SKMatrix.CreateRotationDegrees(lean))
