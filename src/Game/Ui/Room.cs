@@ -19,6 +19,10 @@ public sealed class Room : UiBehaviour
     public static Room Whole(Vector2 size, params ReadOnlySpan<SceneObject?> things) =>
         Ui.Make(new Room { isWhole = true }, things).Size(size.X, size.Y).At(Align.Centre);
 
+    /// <summary>A painted place that is seen whole in every window, framed like a stage.</summary>
+    public static Room Stage(string picture, params ReadOnlySpan<SceneObject?> things) =>
+        Whole(Canvas.ReferenceSize, [Ui.Picture(picture, Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft), .. things, Ui.Make(new StageFrame(), []).Fill()]);
+
     bool isWhole;
 
     protected override void OnFrame()

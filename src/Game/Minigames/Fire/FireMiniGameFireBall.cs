@@ -9,7 +9,7 @@ readonly record struct FireBallConfig(float unitAtk, float unitCritRate, float u
 /// <summary>A fireball under way. It flies straight on past the place at which it was aimed.</summary>
 sealed class FireMiniGameFireBall(FireBallConfig fireBallConfig, bool isCrit, bool isUltimate)
 {
-    const float speed = 20, Radius = 0.36f, ultimateMultplier = 1.5f, explosionBasePow = 0.5f;
+    const float speed = 20, Radius = 0.3f, ultimateMultplier = 1.5f, explosionBasePow = 0.5f;
 
     static readonly Picture fire = Pictures.Get("minigames/fire/fireball");
 
@@ -41,7 +41,7 @@ sealed class FireMiniGameFireBall(FireBallConfig fireBallConfig, bool isCrit, bo
     }
 
     public void Draw(SKCanvas canvas) =>
-        canvas.DrawPicture(fire, Place, Radius / 60 * (isUltimate ? 1.7f : 1.15f), float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)), isCrit ? blue : null);
+        canvas.DrawPicture(fire, Place, Radius / 50 * (isUltimate ? 1.7f : 1.15f), float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)), isCrit ? blue : null);
 
     /// <summary>Sparks along its way.</summary>
     public void Trail(Specks specks) =>

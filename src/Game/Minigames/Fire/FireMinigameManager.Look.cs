@@ -39,7 +39,7 @@ public sealed partial class FireMinigameManager
         air.Missed = comboDisplay.CancelCombos;
         cry = Ui.Text("FIRE_BURNS", Style.Reward.Sized(92) with { Colour = Palette.Gold }).Aligned(Align.Centre).Width(700).At(Align.TopLeft, -50, 170);
         screen = Ui.Screen("AboveDefault",
-            Room.Of("minigames/fire/room", glow, Ui.Layers(toy).Size(420, 440).At(Align.TopLeft, 90, 330), air, row, cry),
+            Room.Stage("minigames/fire/room", glow, Ui.Layers(toy).Size(420, 440).At(Align.TopLeft, 90, 330), air, row, cry),
             Ui.Safe(
                 (pause = Ui.RoundButton("sign-pause", Look.Way, () => Pausing?.Invoke())).At(Align.TopLeft, 32, 28),
                 Ui.Row(-14, clock = Ui.Icon("mark-clock", 92), (time = Ui.Bar("orange", 1, "").Width(560).Height(46))).At(Align.Top, 0, 20),

@@ -19,7 +19,7 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     const float initialStaminaRefillRate = 0.2f, minStaminaAfterFatigue = 0.4f;
 
     /// <summary>What a throw adds to the great fire, by the row of hits.</summary>
-    static readonly float[] comboBonusUltimateGain = [0.04f, 0.05f, 0.06f, 0.07f, 0.09f, 0.11f, 0.13f];
+    static readonly float[] comboBonusUltimateGain = [0.02f, 0.05f, 0.07f, 0.09f, 0.11f, 0.13f, 0.15f];
 
     readonly FireBallDropItemList dropItemList = new();
     readonly NoteLadder notes = new("minigames/plink");

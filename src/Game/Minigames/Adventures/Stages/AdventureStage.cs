@@ -10,13 +10,14 @@ sealed class AdventureStage
     readonly Room room;
     readonly StageAir air = new();
 
-    AdventureStage(string picture) => room = Room.Of($"minigames/scenes/{picture}");
+    AdventureStage(string picture) => room = Room.Whole(Canvas.ReferenceSize, Ui.Picture($"minigames/scenes/{picture}", Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft));
 
     public static SceneObject Make(string picture, Action<AdventureStage> build)
     {
         var stage = new AdventureStage(picture);
         build(stage);
         stage.room.Object.Add(Ui.Make(stage.air, []).Fill().Object);
+        stage.room.Object.Add(Ui.Make(new StageFrame(), []).Fill().Object);
         return Ui.Screen("Default", stage.room).Object;
     }
 
