@@ -1,13 +1,19 @@
+using System.Numerics;
+
 namespace TinAndThread.Tests;
 
 public class FireTrainingTests
 {
-    /// <summary>Who taps on what he sees hits some; who throws at nothing hits nothing, and both come to an end.</summary>
+    enum Hand { Wild, Direct, Ahead }
+
+    /// <summary>Who taps on what he sees hits more than who throws at nothing, and who has learned to aim ahead twice as much.</summary>
     [Fact]
-    public void AimingIsBetterThanHurrying()
+    public void AimingIsBetterThanHurryingAndPracticePays()
     {
-        var (aimed, wild) = (Enumerable.Range(1, 4).Average(seed => Play(seed, 0.66f, aims: true)), Enumerable.Range(1, 4).Average(seed => Play(seed, 0.2f, aims: false)));
-        Assert.True(aimed > 25 && aimed > wild * 1.2, $"{aimed}, {wild}");
+        var (wild, direct, ahead) = (Score(Hand.Wild, 0.2f), Score(Hand.Direct, 0.66f), Score(Hand.Ahead, 0.62f));
+        Assert.True(direct > 25 && direct > wild * 1.2 && ahead > direct * 1.6, $"{wild}, {direct}, {ahead}");
+
+        static double Score(Hand hand, float pause) => Enumerable.Range(1, 12).Average(seed => Play(seed, pause, hand));
     }
 
     /// <summary>One kind after the other, so many of each; the last has no end, and each new one is announced but the first.</summary>
@@ -36,7 +42,7 @@ public class FireTrainingTests
         Assert.Single(host.World.Log.Errors);
     }
 
-    static int Play(int seed, float pause, bool aims)
+    static int Play(int seed, float pause, Hand hand)
     {
         using var host = new HeadlessHost(GameWorld.Create());
         BattleLib.RandomHelper.SetSeed(seed);
@@ -47,11 +53,20 @@ public class FireTrainingTests
         game.StartRound();
         for (var i = 0; i < 400 && !isOver; i++)
         {
-            if (game.IsPlaying && game.Target is { } target) host.Tap(aims ? target : new(random.Next(600, 1200), random.Next(60, 500)));
+            if (game.IsPlaying && game.Target is { } target)
+                host.Tap(hand switch { Hand.Wild => new(random.Next(600, 1200), random.Next(60, 500)), Hand.Direct => target, _ => WhereItWillBe(target) });
             host.RunSeconds(pause);
         }
         Assert.Empty(host.World.Log.Errors);
         Assert.True(isOver);
         return game.Score;
+
+        Vector2 WhereItWillBe(Vector2 before)
+        {
+            const float look = 0.04f, fireballSpeed = 1440;
+            host.RunSeconds(look);
+            var now = game.Target ?? before;
+            return Vector2.Clamp(now + (now - before) / look * (now - new Vector2(300, 420)).Length() / fireballSpeed, new(320, 10), new(1270, 600));
+        }
     }
 }
