@@ -2,7 +2,7 @@ using Engine;
 
 namespace TinAndThread.Gallery.Tests;
 
-/// <summary>Every page of the gallery opens and plays without a fault, and leaves its pictures in artifacts/pictures.</summary>
+/// <summary>Every page of the gallery opens and plays without a fault, shows all its texts to be read, and leaves its pictures in artifacts/pictures.</summary>
 public class GalleryTests
 {
     public static TheoryData<string> Pages => [.. GalleryWindow.AllPages.Select(page => page.Name)];
@@ -13,7 +13,8 @@ public class GalleryTests
     public void PagePlaysWithoutAFault(string name)
     {
         var page = GalleryWindow.AllPages.Single(page => page.Name == name);
-        Assert.Empty(GalleryVisit.Run(page, GameWorld.Create(), PictureFolder));
+        var faults = GalleryVisit.Run(page, GameWorld.Create(), PictureFolder);
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     static string PictureFolder

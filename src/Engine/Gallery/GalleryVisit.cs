@@ -32,6 +32,12 @@ public sealed class GalleryVisit
         Host.RunSeconds(0.6f);
     }
 
+    /// <summary>Names every text that can't be read as the window stands, as a fault of this page.</summary>
+    public void ReadTexts(string where)
+    {
+        foreach (var fault in TextCheck.Run(Host)) Log.Error($"{fault} ({where}).");
+    }
+
     public void Picture(string name = "") => Host.SavePicture(PathOf(name));
 
     /// <summary>Frames of a motion side by side in one picture, from now on, to judge it without a window.</summary>

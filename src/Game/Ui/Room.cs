@@ -15,6 +15,10 @@ public sealed class Room : UiBehaviour
     public static Room Floor(params ReadOnlySpan<SceneObject?> things) =>
         Ui.Make(new Room(), things).Size(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.Centre);
 
+    /// <summary>The ground of a battle, without what is near and would hide things.</summary>
+    public static Room Ground(SceneReference place) => Floor([.. Content.Current.Files($"art/grounds/{place.id.Split('/')[1]}", "*.svg").SkipLast(1)
+        .Select(path => Ui.Picture(Path.ChangeExtension(path, null)["art/".Length..], 2400, 1080).At(Align.TopLeft, -240).Object)]);
+
     /// <summary>A thing of this size that is seen whole in every window, as large as possible.</summary>
     public static Room Whole(Vector2 size, params ReadOnlySpan<SceneObject?> things) =>
         Ui.Make(new Room { isWhole = true }, things).Size(size.X, size.Y).At(Align.Centre);

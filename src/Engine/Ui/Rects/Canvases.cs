@@ -75,6 +75,36 @@ sealed class Canvases
         return rect.Graphic is { IsRunning: true, TakesFingers: true } graphic && graphic.Contains(rect.ToLocal(point)) ? graphic : null;
     }
 
+    /// <summary>All that is shown, from back to front, above the last veil or page that takes every finger.</summary>
+    public IReadOnlyList<Graphic> Uppermost()
+    {
+        SortNow();
+        var found = new List<Graphic>();
+        foreach (var canvas in canvases) Gather(found, canvas.Object, isRoot: true);
+        return found;
+    }
+
+    static void Gather(List<Graphic> found, SceneObject node, bool isRoot)
+    {
+        if (!node.IsActive) return;
+        if (node.Transform is RectTransform rect)
+        {
+            if (rect.IsOutOfView || !isRoot && rect.Canvas is { IsRunning: true }) return;
+            if (rect.Graphic is { IsRunning: true } graphic)
+            {
+                if (graphic.TakesFingers && CoversWindow(rect)) found.Clear();
+                found.Add(graphic);
+            }
+        }
+        foreach (var child in node.Children) Gather(found, child, isRoot: false);
+    }
+
+    static bool CoversWindow(RectTransform rect)
+    {
+        var screen = World.Current.Screen;
+        return rect.Contains(rect.ToLocal(Vector2.One)) && rect.Contains(rect.ToLocal(new Vector2(screen.Width - 1, screen.Height - 1)));
+    }
+
     void SortNow()
     {
         if (isSorted) return;

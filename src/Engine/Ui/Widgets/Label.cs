@@ -76,6 +76,10 @@ public class Label : Graphic, ILayoutElement
     public TextCount Count => new(Rich.Text.Length, CountWords(Rich.Text), Shown.LineCount);
     public bool IsCut => Shown.IsCut;
 
+    /// <summary>What the lines take as they are shown, which may be more than there is room.</summary>
+    internal Vector2 TextSize => new(Shown.Width, Shown.Height);
+    internal bool BreaksWords => Shown.BreaksWords;
+
     RichText Rich => rich ??= RichText.Parse(text, readsTags);
     TextLayout Free => free ??= Lay(style, float.MaxValue, float.MaxValue);
 

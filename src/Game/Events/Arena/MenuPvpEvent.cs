@@ -6,7 +6,7 @@ public sealed class MenuPvpEvent : BaseMenu
     const float Side = 32, Width = 1792, RowHeight = 156;
 
     readonly PvpOpponent[] cards = [PvpOpponent.Make("blue", Look.Second), PvpOpponent.Make("crimson", Look.Go), PvpOpponent.Make("violet", Look.Second)];
-    Label name = null!, note = null!, rank = null!, power = null!;
+    Label name = null!, rank = null!, power = null!;
     PlayerPicture picture = null!;
     Button refresh = null!, album = null!;
     Badge gifts = null!;
@@ -24,17 +24,16 @@ public sealed class MenuPvpEvent : BaseMenu
             new(HeaderEnum.EVENT_ENERGY, HeaderSide.RIGHT), new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT),
         ];
         menu.musicConfig = MusicEnum.MAIN_MENU;
-        menu.album = Ui.Touchable(menu.OpenPass, Ui.Picture("items/arena-album", 84, 84).At(Align.Top), Ui.Text("EVENT_ALBUM", Style.Note).At(Align.Bottom)).Size(104, 112);
+        menu.album = Ui.Button("EVENT_ALBUM", Look.Way, menu.OpenPass, "mark-paper", 84);
         menu.gifts = Badge.Count(new Badge());
-        menu.album.Object.Add(menu.gifts.Get<Image>()!.At(Align.TopRight, 6, -6).Object);
+        menu.album.Object.Add(menu.gifts.Get<Image>()!.At(Align.TopRight, 10, -10).Object);
         var own = Ui.Panel(Ui.Row(16,
             menu.picture = PlayerPicture.Round(92),
-            Ui.Column(2, (menu.name = Ui.Text("", Style.Heading)).Shrinks(), (menu.note = Ui.Text("", Style.Note)).Shrinks()).Wide(),
+            Ui.Column(4, (menu.name = Ui.Text("", Style.Heading)).Shrinks(), Ui.Row(8, Ui.Icon("sign-battle", 40), menu.power = Ui.Text("", Style.Label))).Wide(),
+            Ui.Icon("mark-trophy", 80), menu.rank = Ui.Text("", Style.Title.Sized(60) with { Colour = Palette.Gold }), Ui.Space(12),
             Ui.Button("ARENA_GUARD", Look.Way, menu.OpenDefenseEdit, "skill-shield", 84), menu.album,
-            Ui.Icon("mark-trophy", 80), menu.rank = Ui.Text("", Style.Title.Sized(60) with { Colour = Palette.Gold }),
-            Ui.Icon("sign-battle", 60), menu.power = Ui.Text("", Style.Title.Sized(42)),
             Ui.Button("LEADERBOARD", Look.Second, menu.OpenLeaderboards, "mark-trophy", 84),
-            (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(300)).Pad(28, 0, 28, 0)).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
+            (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(300))).Pad(72, 12, 72, 18).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
         return Ui.Layers(
             Room.Of("world/arena-ring"),
             Ui.Safe(
@@ -81,7 +80,6 @@ public sealed class MenuPvpEvent : BaseMenu
         var history = UserInfo.Get()!.GetEventHistoryManager();
         var place = history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId));
         rank.Text = place > 0 ? place.ToString("n0", TextProvider.NumberFormat) : "-";
-        note.Key = place == 1 ? "ARENA_FIRST" : "ARENA_YOUR_TEAM";
     }
 
     void ShowState()

@@ -24,7 +24,7 @@ public sealed partial class BlessingCard
         var window = Ui.Piece(Kit.Window("blue"), Ui.Glow(Palette.Cream.WithAlpha(90)).Size(330, 330).At(Align.Centre), picture.At(Align.Centre),
             Twinkle.At(-118, -82, 34, 0), Twinkle.At(122, -58, 26, 1.1f), Twinkle.At(-100, 80, 24, 2.1f), Twinkle.At(126, 66, 30, 3)).Height(Window).Along(Align.Top, Edge);
         var tag = Ui.Tag("", "blue", 25).At(Align.Top, 0, Edge + Window - 26);
-        Label title = Ui.Text("", Style.Paper.Sized(36)).Aligned(Align.Centre).Shrinks(24), detail = Ui.Paragraph("", Style.PaperNote.Sized(25)).Aligned(Align.Top).Shrinks(18);
+        Label title = Ui.Text("", Style.Paper.Sized(36)).Aligned(Align.Centre).Shrinks(24), detail = Ui.Paragraph("", Style.PaperNote.Sized(27) with { Colour = new(0xff5d4775) }).Aligned(Align.Top).Shrinks(18);
         var (targetIcon, targetName) = (LoadedImage.Icon(48, 48), Ui.Text("", Style.Paper.Sized(25)));
         var footer = Ui.Touchable(() => card.PressIcon(), Ui.Row(10, targetIcon, targetName).Aligned(Align.Centre)).Height(52);
         var goButton = Ui.Button("", Look.Go);
@@ -35,7 +35,7 @@ public sealed partial class BlessingCard
         var costTag = Ui.Piece(Kit.Chip, price.Object.Get<StackLayout>()!.Aligned(Align.Centre).In((20, 4))).Height(62).At(Align.Bottom, 0, 26).Object;
         var clock = Ui.Text("", Style.Picture.Sized(24));
         var timer = Ui.Piece(Kit.Chip, Ui.Row(6, Ui.Icon("mark-clock", 38), clock).Pad(10, 0, 18, 0)).Height(46).At(Align.Top, 0, -20);
-        Image frame = Ui.Piece(Kit.Blessing("rare")).Fill(), shade = Ui.Colour(Palette.Veil.WithAlpha(120), 30).Fill();
+        Image frame = Ui.Piece(Kit.Blessing("rare")).Fill(), shade = Ui.Colour(Palette.Veil.WithAlpha(52), 30).Fill();
         SceneObject glow = Ui.Glow(Palette.Gold.WithAlpha(150)).Fill(-150).Object,
             selectedFrame = Ui.Layers(Ui.Colour(Palette.Ink, 43).Fill(-13), Ui.Colour(new(0xffffe07a), 39).Fill(-9)).Fill().Object;
         (glow.IsActive, selectedFrame.IsActive, shade.Object.IsActive) = (false, false, false);

@@ -33,9 +33,9 @@ public sealed partial class CastleBlessingChoosePopup
             Ui.Make(new LightRays { Colour = new(0xffcdb6ff), Strength = 0.22f }, []).Size(2300, 2300).At(Align.Centre),
             Ui.Glow(Palette.Gold.WithAlpha(70)).Size(1500, 1100).At(Align.Centre),
             Ui.Safe(Ui.Make(new Appear(), [
-                Ui.Layers(Ui.Ribbon("BLESSING_CHOOSE_TITLE", size: 46).At(Align.Top)).Height(100).Object,
+                Ui.Layers(Ui.Ribbon("BLESSING_CHOOSE_TITLE", size: 46).At(Align.Top, 0, -24)).Height(92).Object,
                 (popup.note = Ui.Text("", Style.Picture.Sized(27))).Aligned(Align.Centre).Object,
-                Ui.Space(34).Object,
+                Ui.Space(36).Object,
                 popup.cards,
                 Ui.Space(42).Object,
                 Ui.Row(Gap,

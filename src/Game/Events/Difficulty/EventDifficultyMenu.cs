@@ -15,6 +15,7 @@ public sealed class EventDifficultyMenu : BaseMenu
         public bool closeAtEnable;
     }
 
+    LayerLayout place = null!;
     StackLayout difficultyContainer = null!;
     NavigationData diffData = null!;
     bool blocked;
@@ -31,7 +32,7 @@ public sealed class EventDifficultyMenu : BaseMenu
         ];
         menu.musicConfig = MusicEnum.MAIN_MENU;
         return Ui.Layers(
-            Room.Of("world/home-shelf"),
+            menu.place = Ui.Layers().Fill(),
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
             Ui.Safe(
                 Ui.Text("EVENT_DIFFICULTY_DESC", Style.Hero).At(Align.Top, 0, 156),
@@ -44,6 +45,7 @@ public sealed class EventDifficultyMenu : BaseMenu
         diffData = (NavigationData)navigationData;
         var eventData = diffData.eventData;
         var levels = (IDifficultyEvent)eventData;
+        place.Object.Add(EventPlace.Of(eventData).Object);
         var chosen = diffData.justStarted ? -1 : UserHelper.GetEventDifficulty(eventData.internalId).Difficulty;
         for (var i = 0; i < levels.Difficulties.Count; i++)
         {

@@ -10,6 +10,7 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
 
     readonly IRulesRewardsPanel[] panels = [new RulesPanel(), new RulesBonusPanel(), new RankingRewardPanel(), new LeaderboardPanel()];
     RulesEventData eventData = null!;
+    LayerLayout place = null!;
 
     [Screen(ScreenType.RULES_REWARDS_MENU), Screen(ScreenType.PVP_GOALS)]
     static SceneObject Template() => Ui.For<RulesRewardsMenu>(menu =>
@@ -24,7 +25,7 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
         (menu.bar.tabPrefab, menu.bar.tabContainter) = (new(Tab.Bookmark), places);
         var page = Ui.Layers([.. menu.panels.Select(panel => panel.Build())]);
         return Ui.Layers(
-            Room.Of("world/home-shelf"),
+            menu.place = Ui.Layers().Fill(),
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
             Ui.Safe(places, Ui.Panel(page).Pad(54, 50, 54, 46).Fill((298, 144, 32, 32)))).Fill();
     }).Object;
@@ -34,6 +35,7 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
         base.Init(navigationData);
         var data = (OpeningEventData)navigationData;
         eventData = data.eventData;
+        place.Object.Add(EventPlace.Of(eventData).Object);
         UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(eventData);
         for (var i = 0; i < panels.Length; i++)
         {

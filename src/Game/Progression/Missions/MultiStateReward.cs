@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 /// <summary>What a mission gives; ticked off when it was taken.</summary>
@@ -17,10 +19,13 @@ public sealed class MultiStateReward : MultiStateUI
     public bool IsHidden => rewardState == RewardState.HIDDEN;
     public ItemData? GetItemData() => reward.GetItemData();
 
-    public static MultiStateReward Tile(float size = 84)
+    public static MultiStateReward Tile(float size = 84) => Make(UIReward.Tile(size), new(size));
+    public static MultiStateReward Stamp(string window) => Make(UIReward.Stamp(window), UIReward.StampSize);
+
+    static MultiStateReward Make(UIReward reward, Vector2 size)
     {
-        var (reward, tick) = (UIReward.Tile(size), Ui.Icon("mark-check", size * 0.6f).At(Align.Centre));
-        var tile = Ui.Layers(reward, tick).Size(size, size);
+        var tick = Ui.Icon("mark-check", size.X * 0.6f).At(Align.Centre);
+        var tile = Ui.Layers(reward, tick).Size(size.X, size.Y);
         return tile.With(new MultiStateReward
         {
             reward = reward, states = [Show(), Show(), Show(), new(() => tile.Object.IsActive = false), Show(isClaimed: true)],

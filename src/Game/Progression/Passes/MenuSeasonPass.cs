@@ -10,7 +10,7 @@ public sealed class MenuSeasonPass : BaseMenu
         public MissionListData missionList = missionList;
     }
 
-    const float LabelWidth = 236;
+    const float LabelWidth = 236, Margin = 22;
 
     static readonly PictureReference usualBg = new("world/home-shelf");
 
@@ -33,6 +33,7 @@ public sealed class MenuSeasonPass : BaseMenu
             Ui.Safe(Ui.Panel(menu.Page()).Pad(56, 40, 30, 30).Fill((32, 144, 32, 32)))).Fill();
     }).Object;
 
+    /// <summary>An open album: two pages, bound where the numbers are.</summary>
     StackLayout Page()
     {
         var (timer, progress, levels) = (MissionListTimer.Chip(), CurrentMission.Make(), Ui.Row(0));
@@ -43,15 +44,18 @@ public sealed class MenuSeasonPass : BaseMenu
             container = levels.Object, pathPrefab = new(Way), stepPrefab = new(() => PassStep.Make(missionPanel, missionPanel.ActivateButton)),
             scrollRect = scroll, timer = timer, uiCurrentMission = progress, shopButton = unlock.Object,
         });
-        var name = Style.Label.Sized(27);
-        const float height = PassReward.Height * 2 + PassStep.RingSize + PassStep.Apart * 2;
+        var name = Style.Paper.Sized(28);
+        float height = PassReward.Height * 2 + PassStep.RingSize + PassStep.Apart * 2, page = (height - PassStep.RingSize) / 2 + Margin;
+        Image free = Ui.Piece(Kit.Card).Height(page).Along(Align.Top, -Margin), premium = Ui.Piece(Kit.Card).Height(page).Along(Align.Bottom, -Margin);
+        premium.Colour = Palette.Gold;
         return Ui.Column(0,
             Ui.Row(24, progress, Ui.Space(), timer.Container).Height(96),
             Ui.Space(),
-            Ui.Row(10,
-                Ui.Column(PassStep.Apart * 2 + PassStep.RingSize,
-                    Track(Ui.Picture("ui/icon-mark-gift", 110, 110), Ui.Text("PASS_FREE", name)), Track(passIcon = LoadedImage.Icon(110, 110), passName = Ui.Text("", name), unlock)).Width(LabelWidth),
-                scroll.Wide().Height(height)).Height(height),
+            Ui.Layers(free, premium,
+                Ui.Row(10,
+                    Ui.Column(PassStep.Apart * 2 + PassStep.RingSize,
+                        Track(Ui.Picture("ui/icon-mark-gift", 120, 120), Ui.Text("PASS_FREE", name)), Track(passIcon = LoadedImage.Icon(120, 120), passName = Ui.Text("", name), unlock)).Width(LabelWidth),
+                    scroll.Wide().Height(height))).Height(height),
             Ui.Space());
     }
 

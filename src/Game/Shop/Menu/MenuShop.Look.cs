@@ -16,7 +16,7 @@ public sealed partial class MenuShop
         var strip = Ui.Row(40).Stretched().Pad(6, 0, 6, 0);
         menu.strip = strip.Object;
         return Ui.Layers(
-            Room.Of("world/home-shelf"),
+            menu.place = Ui.Layers(Room.Of("world/home-shelf")).Fill(),
             menu.background = Ui.Colour(Palette.Veil.WithAlpha(130)).Fill(),
             Ui.Safe(
                 Ui.Figure("bear-medic", 250, 250).At(Align.BottomLeft, 34, -30),

@@ -11,6 +11,7 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
     readonly List<(ShopTab Tab, UiShopSection First, UiShopSection Last)> marks = [];
     readonly List<UiShopSection> sections = [];
     ScrollView scroll = null!;
+    LayerLayout place = null!;
     Image background = null!;
     SceneObject strip = null!;
     UiShopItem? reopenedUiShopItem;
@@ -26,7 +27,11 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
     {
         base.Init(navigationData);
         var asked = navigationData as MenuShopLayerData;
-        if (asked is EventMenuShopLayerData own) EventItemComponent.Event = own.eventData;
+        if (asked is EventMenuShopLayerData own)
+        {
+            EventItemComponent.Event = own.eventData;
+            place.Object.Add(EventPlace.Of(own.eventData).Object);
+        }
         if (asked?.title is { Length: > 0 } name) title = name;
         if ((asked?.data ?? ShopManager.GetMenuShop(0)) is not { } shop) return;
         skin = shop.skin;

@@ -1,7 +1,11 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 public partial class UIReward
 {
+    public static readonly Vector2 StampSize = new(188, 228);
+
     /// <summary>A paper card with the icon over the amount, as on the result of a battle.</summary>
     public static UIReward Card(float width = 136, float height = 168)
     {
@@ -18,9 +22,21 @@ public partial class UIReward
         return Make(Kit.Tile("paper"), icon, amount, Ui.Layers(icon, amount), new UIRarity { image = icon }).Size(size, size);
     }
 
-    static UIReward Make(Piece piece, UIImageWithOutline icon, Label amount, SceneObject content, UIRarity rarity)
+    /// <summary>A stamp for an album: the icon in a coloured window, the amount on the paper below.</summary>
+    public static UIReward Stamp(string window)
     {
-        var tile = Ui.Piece(piece, content);
+        const float picture = 108;
+        var icon = Ui.Make(new UIImageWithOutline(), []).Size(picture, picture).At(Align.Centre);
+        var amount = Ui.Text("", Style.Paper.Sized(32)).Aligned(Align.Centre).Shrinks(20).Fill((22, 160, 22, 22));
+        var content = Ui.Layers(Ui.Piece(Kit.Window(window), Ui.Glow(Palette.Cream.WithAlpha(110)).Fill(6), icon).Fill((24, 24, 24, 70)), amount);
+        return Make(Ui.Make(new Image { Picture = Pictures.Get("ui/album-stamp") }, [content], new LayerLayout()), icon, amount, content, new UIRarity { image = icon }).Size(StampSize.X, StampSize.Y);
+    }
+
+    static UIReward Make(Piece piece, UIImageWithOutline icon, Label amount, SceneObject content, UIRarity rarity) =>
+        Make(Ui.Piece(piece, content), icon, amount, content, rarity);
+
+    static UIReward Make(Image tile, UIImageWithOutline icon, Label amount, SceneObject content, UIRarity rarity)
+    {
         tile.TakesFingers = true;
         tile.Object.Add(new ClickToolTipOpener());
         tile.Object.Add(rarity);

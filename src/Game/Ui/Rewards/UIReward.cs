@@ -62,9 +62,10 @@ public partial class UIReward : LoadedImage, IToolTipHandler
         label.Object.IsActive = quantity >= 1;
         if (quantity < 1) return;
         var text = TextProvider.BigNumbers(quantity);
-        if (key is not null) text = TextProvider.GetText(key, text);
-        label.Text = text;
+        if (key is null) label.Text = text;
+        else label.Says(key, text);
         if (swapQuantity == NoSwap) return;
+        text = label.Text;
         var other = TextProvider.BigNumbers(swapQuantity);
         amountTween = Tween.Start(2 * swapTextTime, t => label.Text = t < 0.5f ? text : other).Ease(Easing.Linear).Loop().Of(Object);
     }

@@ -44,8 +44,6 @@ public sealed partial class EditTeam
     /// <summary>At home the toys gather at the window; elsewhere they stand where they will fight, and nothing near hides them.</summary>
     void ShowGround()
     {
-        if (editData.battleData.battleSceneRef?.id.Split('/') is not [_, var ground, ..]) return;
-        place.Object.Add(Room.Floor([.. Content.Current.Files($"art/grounds/{ground}", "*.svg").SkipLast(1)
-            .Select(path => Ui.Picture(Path.ChangeExtension(path, null)["art/".Length..], 2400, 1080).At(Align.TopLeft, -240).Object)]).Object);
+        if (editData.battleData.battleSceneRef is { } ground) place.Object.Add(Room.Ground(ground).Object);
     }
 }
