@@ -82,9 +82,9 @@ public class BattlesWithDigsTests
         Assert.True(digs > battles * 3 && bought > battles, $"{digs} digs, {bought} blessings");
     }
 
-    sealed class CountingSponsor : AdsManagerInternal
+    sealed class CountingSponsor(Func<int> digs) : AdsManagerInternal
     {
-        public int Shown { get; private set; }
+        public readonly List<int> ShownAfter = [];
 
         public override void OpenDebugIfExists() { }
         protected override void Initialize_Internal() => IsInit = true;
@@ -95,7 +95,7 @@ public class BattlesWithDigsTests
 
         protected override void PlayInterstitialAd_Internal(string placementId)
         {
-            Shown++;
+            ShownAfter.Add(digs());
             Finish(AdsShowCompletionState.COMPLETED);
         }
     }
@@ -104,13 +104,13 @@ public class BattlesWithDigsTests
     [Fact]
     public void ScriptsAndSponsorsHaveTheirPlaceBetweenTheWaves()
     {
-        var sponsor = new CountingSponsor();
+        var sponsor = new CountingSponsor(() => digs);
         world.Scenes.Keep(new SceneObject("Ads", new AdsManager { BackEnd = sponsor }));
         AdsManager.GetInstance()!.InitAdsManager();
         Begin(3, static battle => battle.MinigameBattleScripts =
         [
             new() { conditions = [new() { conditionType = BattleScriptConditionType.FlagValue, flagName = "StartBattle", flagValue = 0 }], actions = [new() { actionType = BattleScriptActionType.Delay, delayTime = 400 }] },
-        ], 1, 2);
+        ], 2, 3);
         var random = new Random(3);
         List<int> waits = [0];
         for (var frame = 0; frame < 20_000 && staged.IsWon is null; frame++)
@@ -120,7 +120,8 @@ public class BattlesWithDigsTests
             else if (waits[^1] > 0) waits.Add(0);
         }
         Assert.NotNull(staged.IsWon);
-        Assert.Equal((2, 0), (sponsor.Shown, world.Log.Errors.Count()));
+        Assert.Equal([2, 3], sponsor.ShownAfter);
+        Assert.Empty(world.Log.Errors);
         Assert.True(digs > 2 && waits.Max() >= 35, $"{digs} digs, waits of {string.Join(", ", waits)} frames");
     }
 

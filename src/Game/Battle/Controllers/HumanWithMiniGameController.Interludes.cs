@@ -33,7 +33,7 @@ public sealed partial class HumanWithMiniGameController
         battleScriptRunner.PreloadContent();
     }
 
-    void StartScripts(int finishedWave)
+    void StartScripts()
     {
         battleScriptRunner?.SetFlagValue(BattleScriptRunner.Flag.Wave, finishedWave);
         battleScriptRunner?.SetFlagValue(BattleScriptRunner.Flag.StartBattle, 1);
@@ -47,10 +47,10 @@ public sealed partial class HumanWithMiniGameController
     }
 
     /// <summary>Nobody waits for it, and who has bought peace from ads has it here too.</summary>
-    void ShowInterstitial(int nextWave)
+    void ShowInterstitial()
     {
         if (GameDataManager.Current?.GetNoAdsUnlockItem() is { } peace && UserInfo.Get()?.GetInventoryManager().GetQuantityOfItem(peace) > 0) return;
-        var index = wavesWithInterstitial.FindIndex(wave => wave <= nextWave);
+        var index = wavesWithInterstitial.FindIndex(wave => wave <= finishedWave + 1);
         if (index < 0) return;
         if (wavesWithInterstitial[index] != 0) wavesWithInterstitial.RemoveAt(index);
         AdsManager.GetInstance()?.ShowInterstitial(interstitialAd.GetTrackingName(), interstitialAd.GetIdForCurrentPlatform(), null, static state =>

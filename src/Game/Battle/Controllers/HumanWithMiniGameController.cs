@@ -20,10 +20,10 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     IMiniGameManager? miniGameManager;
     HUDCurWaveWidget? waveWidget;
     bool miniGameRunning, hasBegun;
+    int finishedWave;
 
     static ItemData? ItemData => GameDataManager.Current?.GetCurrencyItemData(CurrencyEnum.MAGIC_DUST);
     BattleData Battle => battleRunner.GetBattleData();
-    int FoesWave => battleRunner.GetPlayers()[1].battleLibPlayer.currentTeam;
 
     /// <summary>The player digs or chooses: nothing moves on the field, and nothing should.</summary>
     public override bool IsBusyElsewhere => miniGameRunning;
@@ -98,7 +98,8 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     void OnEndWave()
     {
         GrabDropsOnField();
-        if (!Battle.GetWaves()[FoesWave].hasPostWaveGame || FoesWave + 1 >= Battle.GetWaves().Count) return;
+        finishedWave = battleRunner.GetPlayers()[1].battleLibPlayer.currentTeam;
+        if (!Battle.GetWaves()[finishedWave].hasPostWaveGame || finishedWave + 1 >= Battle.GetWaves().Count) return;
         miniGameRunning = true;
         StartRoutine(StartMiniGame());
     }
@@ -106,13 +107,13 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     IEnumerator StartMiniGame()
     {
         yield return Wait.While(() => dropLootAnimRunning);
-        StartScripts(FoesWave);
+        StartScripts();
         miniGameManager!.StartRound();
     }
 
     void OnMiniGameEnded()
     {
-        ShowInterstitial(FoesWave + 1);
+        ShowInterstitial();
         miniGameManager!.LoadNextRound();
         AddInitialMinigameItems();
         waveWidget?.SetupNextWave();

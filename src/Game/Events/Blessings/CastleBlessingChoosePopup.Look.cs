@@ -11,7 +11,8 @@ public sealed partial class CastleBlessingChoosePopup
     SceneObject cards = null!;
     Label note = null!;
     Button chooseButton = null!, refreshButton = null!, closeButton = null!;
-    UICost refreshButtonCost = null!;
+    UICost refreshButtonCost = null!, purse = null!;
+    Image purseFrame = null!;
     CostButton refreshWithAdButton = null!, purchaseAllObject = null!;
     Image chooseSponsor = null!;
     UICostList chooseCosts = null!;
@@ -20,6 +21,7 @@ public sealed partial class CastleBlessingChoosePopup
     static SceneObject Template() => Ui.For<CastleBlessingChoosePopup>(popup =>
     {
         popup.refreshButtonCost = UICost.Make(Style.Button.Sized(36));
+        popup.purse = UICost.Make(Style.Button.Sized(38));
         popup.refreshButton = Ui.Button("BLESSING_OTHERS", Look.Second, popup.OnRefreshBlessings, height: Below);
         popup.refreshButton.Content!.Object.Add(popup.refreshButtonCost.Object);
         popup.refreshWithAdButton = CostButton.Make(null, Look.Second, popup.OnRefreshBlessingsWithAd, height: Below);
@@ -43,6 +45,7 @@ public sealed partial class CastleBlessingChoosePopup
                     popup.chooseButton.Width(BlessingCard.Width),
                     Ui.Layers(popup.purchaseAllObject).Width(BlessingCard.Width)).Aligned(Align.Centre).Object,
             ], new StackLayout(isColumn: true) { Spacing = 6 }, new CanvasGroup()).At(Align.Centre),
+            (popup.purseFrame = Ui.Piece(Kit.Pill, Ui.Row(0, popup.purse).Pad(18, 2, 28, 6))).Height(66).At(Align.TopRight, -136, 28),
             popup.closeButton = Ui.RoundButton("nav-close", Look.Danger, popup.OnReturnButton, 76).At(Align.TopRight, -32, 24))).Fill();
     }).Object;
 
@@ -52,7 +55,13 @@ public sealed partial class CastleBlessingChoosePopup
         note.Key = IsInCastle ? "BLESSING_STAYS_CASTLE" : "BLESSING_STAYS_BATTLE";
         closeButton.Object.IsActive = !IsInCastle;
         refreshButton.Object.IsActive = data.refreshCost > 0;
-        if (skillCards.Select(card => card.Blessing!.GetCost(0)?.item).FirstOrDefault(item => item is not null) is { } currency) refreshButtonCost.SetItemData(currency);
+        if (skillCards.Select(card => card.Blessing!.GetCost(0)?.item).FirstOrDefault(item => item is not null) is { } currency)
+        {
+            refreshButtonCost.SetItemData(currency);
+            purse.SetItemData(currency);
+        }
+        purse.text.Text = TextProvider.BigNumbers(data.currencyAmount);
+        purseFrame.Object.IsActive = data.refreshCost > 0;
         refreshButtonCost.text.Text = TextProvider.BigNumbers(data.refreshCost);
         refreshButtonCost.text.Colour = IsRefreshTooExpensive ? unavailableColor : Style.Button.Colour;
         refreshWithAdButton.Object.IsActive = data.showAd;

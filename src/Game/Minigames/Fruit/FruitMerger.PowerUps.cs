@@ -11,7 +11,7 @@ public sealed partial class FruitMerger
     const int PopCornCount = 5;
 
     /// <summary>So many of a hundred merges leave a bomb. With more of them even the careless play for ever, and large fruits never grow.</summary>
-    const int BombPercent = 7;
+    const int BombPercent = 5;
 
     /// <summary>False where nothing goes off, so that the two may become a larger one.</summary>
     bool SetOff(FruitPowerUp powerUp, FruitType type, Vector2 at)

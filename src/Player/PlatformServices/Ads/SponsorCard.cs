@@ -12,14 +12,15 @@ public sealed class SponsorCard : UiBehaviour
 
     public event Action? Closed;
 
-    public static SponsorCard Open(Sponsor sponsor)
+    /// <param name="waiting">What the player reads until he can go on.</param>
+    public static SponsorCard Open(Sponsor sponsor, string waiting = "SPONSOR_WAIT")
     {
-        var canvas = Ui.Screen("AbovePopup", Ui.Veil(0.8f), Card(sponsor));
+        var canvas = Ui.Screen("AbovePopup", Ui.Veil(0.8f), Card(sponsor, waiting));
         World.Current.Scenes.Keep(canvas);
         return canvas.Object.GetInChildren<SponsorCard>(alsoInactive: true)!;
     }
 
-    static SceneObject Card(Sponsor sponsor) => Ui.For<SponsorCard>(card => Ui.Popup("SPONSOR_CARD", 1180, ribbon: "plum", content: Ui.Column(28,
+    static SceneObject Card(Sponsor sponsor, string waiting) => Ui.For<SponsorCard>(card => Ui.Popup("SPONSOR_CARD", 1180, ribbon: "plum", content: Ui.Column(28,
         Ui.Piece(Kit.Card,
             Ui.Row(36,
                 Ui.Layers(
@@ -30,7 +31,7 @@ public sealed class SponsorCard : UiBehaviour
                     Ui.Paragraph(sponsor.TextKey, Style.PaperNote.Sized(31)),
                     Ui.Layers(Ui.Icon(sponsor.Icon, 130).At(Align.Left)).Height(130)).Wide()).Pad(36, 20, 44, 28)),
         Ui.Layers(
-            card.time = Ui.Bar("orange", 0, "SPONSOR_WAIT").Size(760, 44).At(Align.Centre),
+            card.time = Ui.Bar("orange", 0, waiting).Size(760, 44).At(Align.Centre),
             card.done = Ui.Button("SPONSOR_CLOSE", Look.Go, () => card.Close()).Width(420).At(Align.Centre)).Height(90)))).Object;
 
     protected override void OnStarted()

@@ -8,7 +8,7 @@ public sealed class SponsorCards : AdsManagerInternal
     int next;
 
     public override bool IsAdsReady(string placementId) => IsInit;
-    public override void OpenDebugIfExists() => Show();
+    public override void OpenDebugIfExists() => Show("SPONSOR_BREAK");
 
     protected override void Initialize_Internal()
     {
@@ -18,8 +18,8 @@ public sealed class SponsorCards : AdsManagerInternal
 
     protected override void LoadRewarded_Internal(string placementId) => Ready(placementId);
     protected override void LoadInterstitial_Internal(string placementId) => Ready(placementId);
-    protected override void PlayRewardedAd_Internal(string placementId) => Show();
-    protected override void PlayInterstitialAd_Internal(string placementId) => Show();
+    protected override void PlayRewardedAd_Internal(string placementId) => Show("SPONSOR_WAIT");
+    protected override void PlayInterstitialAd_Internal(string placementId) => Show("SPONSOR_BREAK");
 
     void Ready(string placementId)
     {
@@ -27,9 +27,9 @@ public sealed class SponsorCards : AdsManagerInternal
         LoadNextAdOnPreloadList();
     }
 
-    void Show()
+    void Show(string waiting)
     {
-        var card = SponsorCard.Open(Sponsor.All[next++ % Sponsor.All.Count]);
+        var card = SponsorCard.Open(Sponsor.All[next++ % Sponsor.All.Count], waiting);
         card.Closed += () => Finish(AdsShowCompletionState.COMPLETED);
     }
 }
