@@ -2,42 +2,39 @@ using SkiaSharp;
 
 namespace TinAndThread;
 
-/// <summary>Lies round a stage: curtains where the window is wider than what is played in it, cloth and boards where it is higher.</summary>
+/// <summary>Lies round a stage: the curtain where the window is wider than what is played in it, its pelmet and boards where it is higher.</summary>
 public sealed class StageFrame : Graphic
 {
-    const float Beyond = 1600, Fold = 92, Hem = 10;
+    const float Beyond = 1600, PelmetShare = 280f / 1920, Fringe = 26, Edge = 8;
 
-    static readonly SKColor light = new(0xff7b58b4), dark = new(0xff4b3383), cloth = new(0xff3a2768), boards = new(0xff2a1c4c);
-    static readonly SKPaint paint = new() { IsAntialias = true };
+    static readonly SKPaint boards = new() { Color = new(0xff2a1c4c) }, ink = new() { Color = Palette.Ink };
+
+    readonly Picture cloth = Pictures.Get("transition/curtain"), pelmet = Pictures.Get("transition/pelmet");
 
     protected override void Draw(SKCanvas canvas)
     {
         var (width, height) = (Rect.Width, Rect.Height);
-        Fill(canvas, -Beyond, -Beyond, width + 2 * Beyond, Beyond, cloth);
-        Fill(canvas, -Beyond, -Hem, width + 2 * Beyond, Hem, light);
-        Fill(canvas, -Beyond, height, width + 2 * Beyond, Beyond, boards);
-        Curtain(canvas, 0, -1);
-        Curtain(canvas, width, 1);
-    }
-
-    /// <summary>Fold by fold away from the stage.</summary>
-    void Curtain(SKCanvas canvas, float edge, int side)
-    {
-        var (x, fold) = (0f, Fold);
-        for (; x < Beyond; x += fold, fold = fold > Fold ? Fold * 0.7f : Fold * 1.3f)
+        if (IsSeen(canvas, 0, -2 * Edge))
         {
-            var from = side > 0 ? edge + x : edge - x - fold;
-            using var shade = SKShader.CreateLinearGradient(new(from, 0), new(from + fold, 0), [dark, light, dark], [0, 0.35f, 1], SKShaderTileMode.Clamp);
-            paint.Shader = shade;
-            canvas.DrawRect(from, -Beyond, fold + 1, Rect.Height + 2 * Beyond, paint);
-            paint.Shader = null;
+            canvas.DrawRect(0, -Beyond, width, Beyond, ink);
+            pelmet.Draw(canvas, SKRect.Create(0, Fringe - width * PelmetShare, width, width * PelmetShare));
         }
-        Fill(canvas, side > 0 ? edge : edge - Hem, -Beyond, Hem, Rect.Height + 2 * Beyond, Palette.Ink);
+        if (IsSeen(canvas, 0, height + Edge)) canvas.DrawRect(0, height, width, Beyond, boards);
+        if (IsSeen(canvas, -2 * Edge, 0)) DrawHalf(canvas, SKRect.Create(-width / 2, 0, width / 2, height), -width / 2, -Edge);
+        if (IsSeen(canvas, width + Edge, 0)) DrawHalf(canvas, SKRect.Create(width, 0, width / 2, height), width / 2, width);
     }
 
-    static void Fill(SKCanvas canvas, float x, float y, float width, float height, SKColor colour)
+    /// <summary>The half that hangs on that side when the curtain is open.</summary>
+    void DrawHalf(SKCanvas canvas, SKRect place, float aside, float edge)
     {
-        paint.Color = colour;
-        canvas.DrawRect(x, y, width, height, paint);
+        canvas.Save();
+        canvas.ClipRect(place);
+        canvas.Translate(aside, 0);
+        cloth.Draw(canvas, Rect.Area);
+        pelmet.Draw(canvas, SKRect.Create(0, 0, Rect.Width, Rect.Width * PelmetShare));
+        canvas.Restore();
+        canvas.DrawRect(edge, 0, Edge, place.Height, ink);
     }
+
+    static bool IsSeen(SKCanvas canvas, float x, float y) => !canvas.QuickReject(SKRect.Create(x, y, Edge, Edge));
 }

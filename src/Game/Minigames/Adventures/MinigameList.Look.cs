@@ -21,8 +21,13 @@ public sealed partial class MinigameList
     {
         var isSolved = status == MinigameStatuses.COMPLETED;
         var picture = Stage(minigame.GetMinigameUI()!.id, minigame);
-        if (!isSolved && Prize(minigame) is > 0 and var prize)
-            picture.Object.Add(Ui.Piece(Kit.Pill, Ui.Row(8, Ui.Icon("currency-marble", 50), Ui.Text($"{prize}", Style.Label)).Pad(8, 0, 24, 4)).Height(56).At(Align.BottomRight, -16, -14));
+        if (!isSolved && Prize(minigame) is > 0 and var prize) Offer(Ui.Icon("currency-marble", 50), $"{prize}");
+        else if (isSolved && History.MayReward(minigame.internalId) && NightlyPrize(minigame) is { } item)
+        {
+            var icon = LoadedImage.Icon(50, 50);
+            icon.LoadIcon(item.iconRef);
+            Offer(icon, "ADVENTURE_TONIGHT");
+        }
         var state = Ui.Text(isSolved ? "ADVENTURE_DONE" : "ADVENTURE_READY", Style.PaperNote.Sized(23) with { Colour = isSolved ? new(0xff27801f) : new(0xff8a7396) });
         if (History.GetBestScore(minigame.internalId) is > 0 and var best) state.Says("ADVENTURE_BEST", $"{best}");
         var words = Ui.Column(0, Ui.Text(minigame.minigameTitle, Style.Paper.Sized(32)).Shrinks(22), state).Stretched();
@@ -34,6 +39,9 @@ public sealed partial class MinigameList
         }
         if (isSolved) made.Object.Add(Ui.Icon("mark-check", 84).At(Align.TopRight, 16, -16).Object);
         return made;
+
+        void Offer(Component icon, string words) =>
+            picture.Object.Add(Ui.Piece(Kit.Pill, Ui.Row(8, icon, Ui.Text(words, Style.Label)).Pad(8, 0, 24, 4)).Height(56).At(Align.BottomRight, -16, -14).Object);
     }
 
     static Image LockedCard(MinigameData minigame)

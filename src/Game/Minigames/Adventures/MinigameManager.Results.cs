@@ -14,6 +14,7 @@ public sealed partial class MinigameManager
     {
         action.ValidateAction();
         ResultIsLaunch = true;
+        if (minigameData.structure.SequenceIsValidated()) back.Object.IsActive = false;
         StartRoutine(Play(minigameData.structure.GetMinigameActionResults()));
     }
 

@@ -76,10 +76,10 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
         if (++failedCount % PatientFor == 0) (untouched, swayed) = (HintAfter, FirstSway);
     }
 
-    /// <summary>The back key, and the arrow.</summary>
+    /// <summary>The back key, and the arrow. Who has done the last thing sees what comes of it.</summary>
     public void OnReturnButton()
     {
-        if (!isCompleted && minigameData.OnComplete is null) ExitMinigameScene();
+        if (!isCompleted && !minigameData.structure.SequenceIsValidated() && minigameData.OnComplete is null) ExitMinigameScene();
     }
 
     /// <summary>Games that decide by themselves when they are over say so here.</summary>

@@ -16,6 +16,8 @@ static class MothsAtTheNightLightStage
         var blanket = stage.Prop("blanket", "blanket", lumiX, lumiY - 56, 340);
         stage.Target("night-light", lumiX, lumiY - 170, 260, 320);
         FigureView[] moths = [stage.Toy("first-moth", "moth", lumiX - 210, 560, 190), stage.Toy("second-moth", "moth", lumiX + 210, 500, 170, facesLeft: true), stage.Toy("third-moth", "moth", lumiX + 20, 420, 160)];
+        foreach (var moth in moths) stage.Breathe(moth, 0.16f);
+        stage.Breathe(blanket, 0.04f);
         Image torch = stage.Drag(stage.Prop("torch", "torch", 330, 984, 230, -8)), jar = stage.Drag(stage.Prop("jar", "jar", 700, 970, 170)), candle = stage.Drag(stage.Prop("candle", "candle", 1010, 970, 180));
         Image sneeze = stage.Words("ADVENTURE_DRAUGHT", lumiX - 330, 500), hello = stage.Words("ADVENTURE_HELLO", lumiX - 450, 590);
 
