@@ -37,7 +37,7 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
         base.Init(battleLibPlayer, battleSceneManager, teamSide, teamSlotId, instantiateHud, instantiateCamera);
         if (miniGameManager is not null) return;
         waveWidget = (hud as Hud)?.Object.GetInChildren<HUDCurWaveWidget>(alsoInactive: true);
-        battleRunner.OnEndWaveEvent += OnEndWave;
+        battleRunner.OnEndWaveEvent += OnEndWaveEvent;
         battleRunner.OnUnitCreatedEvent += OnUnitCreated;
         battleRunner.OnUnitDestroyedEvent += OnUnitDestroyed;
         InitMiniGame();
@@ -95,9 +95,14 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     }
 
     /// <summary>What lies on the field is gathered first; the next foes wait behind the curtain until the player is back.</summary>
-    void OnEndWave()
+    void OnEndWaveEvent()
     {
         GrabDropsOnField();
+        CheckMiniGameLaunch();
+    }
+
+    void CheckMiniGameLaunch()
+    {
         finishedWave = battleRunner.GetPlayers()[1].battleLibPlayer.currentTeam;
         if (!Battle.GetWaves()[finishedWave].hasPostWaveGame || finishedWave + 1 >= Battle.GetWaves().Count) return;
         miniGameRunning = true;

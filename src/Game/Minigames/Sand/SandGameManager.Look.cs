@@ -18,6 +18,7 @@ public sealed partial class SandGameManager
     Label inCup = null!, left = null!, title = null!, tip = null!, paid = null!, best = null!;
     ProgressBar toNextStar = null!;
     Flight flight = null!;
+    LayerLayout box = null!;
     Button skip = null!, pause = null!;
     FigureView helper = null!, fan = null!;
     LoadedImage coin = null!;
@@ -34,7 +35,7 @@ public sealed partial class SandGameManager
         var glass = Ui.Picture("minigames/sand/glass", Width, Height).At(Align.Centre);
         screen = Ui.Screen("AboveDefault",
             Room.Of("minigames/room"),
-            Ui.Safe(Left(), Right(), Ui.Layers(frame, Ui.Layers(Table, glass).Size(Width, Height).Clipped(10).At(Align.Centre)).Size(Width + 2 * Border, Height + 2 * Border).At(Align.Centre, 0, 18),
+            Ui.Safe(Left(), Right(), box = Ui.Layers(frame, Ui.Layers(Table, glass).Size(Width, Height).Clipped(10).At(Align.Centre)).Size(Width + 2 * Border, Height + 2 * Border).At(Align.Centre, 0, 18),
                 Ui.Row(20, pause = Ui.RoundButton("sign-pause", Look.Way, () => Pausing?.Invoke()),
                     Ui.Column(0, Ui.Text("SAND_LEFT", Style.Note), left = Ui.Text("", Style.Picture.Sized(34)))).At(Align.TopLeft, 32, 28),
                 (skip = Ui.Button("SAND_SKIP", Look.Second, Skip, "sign-fast", 76)).At(Align.TopRight, -32, 28)),
@@ -65,6 +66,12 @@ public sealed partial class SandGameManager
     /// <summary>"levels/sand/01-dig-a-way.xml" is called SAND_DIG_A_WAY.</summary>
     static string KeyOf(TextAsset level) =>
         "SAND_" + Path.GetFileNameWithoutExtension(level.Name).TrimStart('0', '1', '2', '3', '4', '5', '6', '7', '8', '9', '-').ToUpperInvariant().Replace('-', '_');
+
+    void ShowComing(float t)
+    {
+        screen.Group().Opacity = t;
+        box.Rect.Scale = new Vector2(0.9f + 0.1f * Easing.BackOut.At(t));
+    }
 
     void ShowLevel() => (title.Key, tip.Key) = (KeyOf(level!), KeyOf(level!) + "_TIP");
 

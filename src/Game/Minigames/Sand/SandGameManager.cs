@@ -10,7 +10,8 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class SandGameManager : Component, IMiniGameManager
 {
-    const float SpawnDelay = 0.2f, TipTime = 0.8f, RestTime = 1.1f;
+    const float SpawnDelay = 0.2f, TipTime = 0.8f, RestTime = 1.1f, ComingTime = 0.35f;
+    const string AudioFilterName = "Quiet";
 
     /// <summary>Nobody is offered the end before the beginning.</summary>
     const float SkipDisplayTimer = 3;
@@ -28,6 +29,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     readonly Queue<MiniGameItemInitSettings> enteringQueue = [];
     Action? gameplayEndedCallBack;
     Camera? covered;
+    Tween? coming;
     TextAsset? level;
     float curTimeToSpawn, skipTimer, quiet, idle;
     bool isStartGame, isEndGame;
@@ -130,7 +132,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     protected override void OnFrame()
     {
         if (Clock.Scale <= 0 || !isStartGame) return;
-        LetIn(Clock.UnscaledDelta);
+        SpawnBallDelayed(Clock.UnscaledDelta);
         if (Table.Touch is not null || enteringQueue.Count > 0 || shown != Score) idle = 0;
         ShowCounts();
         if (isEndGame) return;
@@ -140,7 +142,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         if (quiet > EndGameTimer || idle > EndThinkingTimer && Score > 0) EndGame();
     }
 
-    void LetIn(float seconds)
+    void SpawnBallDelayed(float seconds)
     {
         curTimeToSpawn -= seconds;
         if (curTimeToSpawn >= 0 || !enteringQueue.TryDequeue(out var next)) return;
@@ -149,11 +151,23 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
             new((RandomHelper.GetNextSingle() - 0.5f) * 0.6f, -1));
     }
 
-    /// <summary>Nobody needs the battle behind the table.</summary>
+    /// <summary>The table comes up in front of the battle, which nobody needs then; its music steps back for the marbles.</summary>
     void Cover(bool covers)
     {
+        if (screen.Object.IsActive == covers) return;
         screen.Object.IsActive = covers;
-        if (covered.Exists()) covered.IsEnabled = !covers;
+        coming?.Kill();
+        if (covered.Exists()) covered.IsEnabled = true;
+        if (!covers)
+        {
+            SoundManager.GetInstance()?.RestoreCurrentMusicSnapshot();
+            return;
+        }
+        SoundManager.GetInstance()?.SetPopupMusicSnapshot(AudioFilterName);
+        coming = Tween.Start(ComingTime, ShowComing).Unscaled().Of(screen.Object).Then(() =>
+        {
+            if (covered.Exists()) covered.IsEnabled = false;
+        });
     }
 
     void Pay(int balls)

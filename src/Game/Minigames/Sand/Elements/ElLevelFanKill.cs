@@ -12,17 +12,17 @@ public sealed class ElLevelFanKill : BaseElLevel
     public int KillCount;
 
     float turned, squash;
-    bool isLimited;
+    bool isLimitedKills;
 
     protected override void Build()
     {
-        isLimited = KillCount > 0;
+        isLimitedKills = KillCount > 0;
         Stand().AddCircle(Radius, Surface.Trigger);
         OnBall(ball =>
         {
             ball.Lose();
             squash = 1;
-            if (isLimited && --KillCount == 0)
+            if (isLimitedKills && --KillCount == 0)
             {
                 Table.Specks.Puff(Place, 0.5f, SKColors.White);
                 Remove();
@@ -39,6 +39,6 @@ public sealed class ElLevelFanKill : BaseElLevel
     public override void Draw(SKCanvas canvas)
     {
         canvas.DrawPicture(SandPaint.Fan, Place, Radius / 54 * (1 + 0.15f * squash), turned);
-        if (isLimited) canvas.DrawLetters($"-{KillCount}", Place + new Vector2(0.42f, 0.36f), 0.3f, new SKColor(0xffff8a7a));
+        if (isLimitedKills) canvas.DrawLetters($"-{KillCount}", Place + new Vector2(0.42f, 0.36f), 0.3f, new SKColor(0xffff8a7a));
     }
 }

@@ -20,7 +20,7 @@ public sealed class ElLevelMultiplier : BaseElLevel
     public int MultiplierMin, MultiplierMax, Multiplier;
     public bool IsMultiplierHidden;
 
-    int extra;
+    int multiplier;
     bool isTouched;
     float wandered, squash;
 
@@ -30,7 +30,7 @@ public sealed class ElLevelMultiplier : BaseElLevel
 
     protected override void Build()
     {
-        extra = (MultiplierMin, MultiplierMax) == (0, 0) ? Multiplier : RandomHelper.GetNext(MultiplierMin, MultiplierMax + 1);
+        multiplier = (MultiplierMin, MultiplierMax) == (0, 0) ? Multiplier : RandomHelper.GetNext(MultiplierMin, MultiplierMax + 1);
         Stand(PhysicsKind.Led).AddBox(Size.X, Size.Y, Surface.Trigger, Middle);
         OnBall(ball =>
         {
@@ -38,7 +38,7 @@ public sealed class ElLevelMultiplier : BaseElLevel
             isTouched = true;
             squash = 1;
             Body!.Speed = default;
-            ball.MultiplyBall(extra, this);
+            ball.MultiplyBall(multiplier, this);
         });
     }
 
@@ -55,8 +55,8 @@ public sealed class ElLevelMultiplier : BaseElLevel
     public override void Draw(SKCanvas canvas)
     {
         var isHidden = IsMultiplierHidden && !isTouched;
-        var colour = isHidden ? hidden : colours[Math.Min(extra, colours.Length - 1)];
+        var colour = isHidden ? hidden : colours[Math.Min(multiplier, colours.Length - 1)];
         SandPaint.Gate(canvas, Place + Middle, Angle, Size * new Vector2(1 + 0.06f * squash, 1 - 0.15f * squash), colour, IsWandering);
-        canvas.DrawLetters(isHidden ? "×?" : $"×{extra + 1}", Place + Middle, 0.3f * (1 + 0.3f * squash), Palette.Cream, 0.11f);
+        canvas.DrawLetters(isHidden ? "×?" : $"×{multiplier + 1}", Place + Middle, 0.3f * (1 + 0.3f * squash), Palette.Cream, 0.11f);
     }
 }
