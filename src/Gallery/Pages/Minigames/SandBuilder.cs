@@ -15,7 +15,7 @@ sealed partial class SandBuilder : Component
 
     readonly LevelsManager table = Ui.Make(new LevelsManager(), []).Size(756, 864).At(Align.Centre);
     readonly Gradient mark = Ui.Glow(new(0xddffe9a0)).Size(90, 90).At(Align.TopLeft);
-    readonly TextField file = Ui.Field("");
+    readonly TextField file = Ui.Field(""), good = Ui.Field("");
     readonly StackLayout sheet = Ui.Column(6);
     readonly Label said = Note("");
     List<BaseElLevel> elements = [];
@@ -26,7 +26,7 @@ sealed partial class SandBuilder : Component
 
     public BaseElLevel Selected { get; private set; } = null!;
 
-    Level Level => new() { Size = size, Elements = elements };
+    Level Level => new() { Size = size, Good = int.TryParse(good.Text, out var marbles) ? marbles : 0, Elements = elements };
 
     public static SandBuilder Place()
     {
@@ -35,6 +35,7 @@ sealed partial class SandBuilder : Component
             Ui.Column(6, [.. Enum.GetValues<ElTypeElement>().Select(kind => Plate(Spaced().Replace(kind.ToString(), " "), () => builder.Add(kind)))]).Width(270).At(Align.Left, 40),
             Ui.Column(12, builder.file, Ui.Row(8, Plate("<", () => builder.Turn(-1)).Share(), Plate(">", () => builder.Turn(1)).Share()),
                 Ui.Row(8, Plate("Try it", builder.TryOut).Share(), Plate("Save", () => Save($"{Folder}/{builder.file.Text}.xml", builder.Level.Write(), builder.said)).Share()), builder.said,
+                Ui.Row(10, Note("For three stars").Width(190), builder.good.Wide()),
                 builder.sheet, Plate("Remove", builder.Remove)).Width(430).At(Align.TopRight, -40, 40)).With(builder));
         builder.Open(SandGameManager.AllLevels[0]);
         return builder;
@@ -62,7 +63,7 @@ sealed partial class SandBuilder : Component
     void Open(TextAsset level)
     {
         var read = Level.Read(level.Text);
-        (elements, size, file.Text) = ([.. read.Elements], read.Size, Path.GetFileNameWithoutExtension(level.Name));
+        (elements, size, good.Text, file.Text) = ([.. read.Elements], read.Size, $"{read.Good}", Path.GetFileNameWithoutExtension(level.Name));
         Choose(elements[^1]);
     }
 

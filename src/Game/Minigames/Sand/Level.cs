@@ -27,6 +27,9 @@ public sealed class Level
 
     /// <summary>Width of the table, and its depth below the surface of the sand.</summary>
     public Vector2 Size { get; init; }
+
+    /// <summary>What a good dig with ten marbles brings: it earns three stars.</summary>
+    public int Good { get; init; }
     public required IReadOnlyList<BaseElLevel> Elements { get; init; }
 
     public static ElTypeElement KindOf(BaseElLevel element) => (ElTypeElement)Array.IndexOf(kinds, element.GetType());
@@ -42,6 +45,7 @@ public sealed class Level
         return new Level
         {
             Size = (Vector2)Value(Child(root, "Size"), typeof(Vector2)),
+            Good = (int?)root.Element("Good") ?? 50,
             Elements = [.. Child(root, "Elements").Elements().Select(ReadElement)],
         };
     }
@@ -49,7 +53,7 @@ public sealed class Level
     /// <summary>One line for each element, so that changes are easily seen.</summary>
     public string Write()
     {
-        var root = new XElement("Level", new XAttribute(XNamespace.Xmlns + "xsi", schema), "\n  ", WriteValue("Size", Size), "\n  ",
+        var root = new XElement("Level", new XAttribute(XNamespace.Xmlns + "xsi", schema), "\n  ", WriteValue("Size", Size), "\n  ", WriteValue("Good", Good), "\n  ",
             new XElement("Elements", Elements.Select(static element => new object[] { "\n    ", WriteElement(element) }), "\n  "), "\n");
         return $"<?xml version=\"1.0\" encoding=\"utf-8\"?>\n{root.ToString(SaveOptions.DisableFormatting)}\n";
     }

@@ -23,6 +23,9 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
     public ElLevelEndGame? Goal { get; private set; }
     public float Floor { get; private set; }
 
+    /// <summary>So many in the cup earn a star each.</summary>
+    public int[] Stars { get; private set; } = [];
+
     /// <summary>Seconds that were played on this level.</summary>
     public float Time { get; private set; }
 
@@ -42,6 +45,7 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
         Physics = new PhysicsWorld(Gravity, Scale);
         Physics.Stepping += Dig;
         (Floor, Time, dug) = (-level.Size.Y, 0, null);
+        Stars = [level.Good / 3, level.Good * 2 / 3, level.Good];
         balls.Clear();
         elements.Clear();
         Goal = new ElLevelEndGame { Position = new(0, Floor) };

@@ -7,11 +7,9 @@ public sealed partial class SandGameManager
 {
     const float Width = 756, Height = 864, Border = 36;
 
-    /// <summary>So many in the cup earn a star each.</summary>
-    static readonly int[] steps = [25, 50, 100];
     static readonly Picture star = Pictures.Get("ui/star-full"), dust = Pictures.Get("ui/icon-currency-dust");
 
-    readonly Image[] stars = [.. steps.Select(static _ => Ui.Picture("ui/star-full", 62, 62))];
+    readonly Image[] stars = [Ui.Picture(star.Id, 62, 62), Ui.Picture(star.Id, 62, 62), Ui.Picture(star.Id, 62, 62)];
     readonly NoteLadder tipped = new("minigames/plink");
 
     Canvas screen = null!;
@@ -99,12 +97,12 @@ public sealed partial class SandGameManager
     void ShowScore()
     {
         if (shown >= 0 && Score / 10 > shown / 10) fan.Figure.Play("cheer");
-        for (var i = 0; i < steps.Length; i++)
-            if (shown < steps[i] && Score >= steps[i]) Earn(stars[i]);
+        for (var i = 0; i < stars.Length; i++)
+            if (shown < Table.Stars[i] && Score >= Table.Stars[i]) Earn(stars[i]);
         shown = Score;
-        var next = Array.FindIndex(steps, step => step > shown);
-        inCup.Text = next < 0 ? $"{shown}" : $"{shown}<size=55%> / {steps[next]}</size>";
-        toNextStar.MoveTo(next < 0 ? 1 : shown / (float)steps[next]);
+        var next = Array.FindIndex(Table.Stars, step => step > shown);
+        inCup.Text = next < 0 ? $"{shown}" : $"{shown}<size=55%> / {Table.Stars[next]}</size>";
+        toNextStar.MoveTo(next < 0 ? 1 : shown / (float)Table.Stars[next]);
         if (shown > 0) Tween.Start(0.14f, t => inCup.Rect.Scale = new Vector2(1.25f - 0.25f * t)).Unscaled().Of(inCup.Object);
     }
 

@@ -9,9 +9,6 @@ public sealed class ElLevelEndGame : BaseElLevel
     public const float Mouth = 1.6f;
     const float Foot = 1.1f, Height = 1.05f, Wall = 0.06f, LipAcross = 0.3f, LipUp = 0.25f, CountFrom = 0.05f, CountTo = 0.65f;
 
-    /// <summary>At these the cup hops.</summary>
-    static readonly int[] steps = [25, 50, 100];
-
     readonly NoteLadder notes = new("minigames/plink");
     float squash, hop = 1;
 
@@ -42,7 +39,7 @@ public sealed class ElLevelEndGame : BaseElLevel
         notes.Next();
         // On its belly: over the rim there may be a gate with a number of its own.
         Table.Numbers.Add(1, Position + new Vector2(0, 0.3f), 0.42f, Palette.Gold);
-        if (Array.IndexOf(steps, CountBalls) >= 0)
+        if (Table.Stars.Contains(CountBalls))
         {
             hop = 0;
             Table.Specks.Burst(Rim, 24, 3, 0.06f, 0.8f, 4, new(0, 2), Palette.Gold, SKColors.White);
