@@ -8,9 +8,9 @@ public sealed class ActiveDivineElement : Component
     LoadedImage elementIcon = null!;
     Label elementNumber = null!;
 
-    public static ActiveDivineElement Make() => Ui.For<ActiveDivineElement>(element => Ui.Piece(Kit.Chip, Ui.Row(6,
-        element.elementIcon = LoadedImage.Icon(46, 46),
-        element.elementNumber = Ui.Text("", Style.Heading.Sized(32))).Pad(10, 0, 20, 0)).Height(60));
+    public static ActiveDivineElement Make() => Ui.For<ActiveDivineElement>(element => Ui.Piece(Kit.Chip, Ui.Row(8,
+        element.elementIcon = LoadedImage.Icon(64, 64),
+        element.elementNumber = Ui.Text("", Style.Title)).Pad(10, 0, 24, 0)).Height(78));
 
     public void Init(ClassEnum classEnum, int number)
     {
@@ -28,7 +28,7 @@ public sealed class UniqueElementDescription : Component
     public string uniqueElementTextFormat = "{0} x  {1}";
     SceneObject elementDescriptionContainer = null!;
 
-    public static UniqueElementDescription Make() => Ui.For<UniqueElementDescription>(tiers => tiers.elementDescriptionContainer = Ui.Column(4).Pad(28, 16, 28, 22));
+    public static UniqueElementDescription Make() => Ui.For<UniqueElementDescription>(tiers => tiers.elementDescriptionContainer = Ui.Column(4).Stretched().Pad(20, 16, 20, 22));
 
     public void Init(int number, int teamId, BattleModeEnum battleMode)
     {
@@ -38,7 +38,9 @@ public sealed class UniqueElementDescription : Component
             var tier = Ui.Text("", Style.Paper.Sized(26)).Shrinks(18).Height(38);
             tier.Text = string.Format(uniqueElementTextFormat, i + 1, AuraBonuses.DescribeTier(AuraBonuses.Tiers[i], teamId, battleMode));
             tier.Colour = i == number - 1 ? uniqueElementActiveColor : uniqueElementInactiveColor;
-            elementDescriptionContainer.Add(tier);
+            var line = Ui.Layers(tier.In((16, 0)));
+            if (i == number - 1) line.Object.Add(Ui.Colour(Palette.Gold.WithAlpha(150), 14).Fill().Object, 0);
+            elementDescriptionContainer.Add(line.Object);
         }
     }
 }
@@ -49,9 +51,9 @@ public sealed class ElementBonusDescription : Component
     LoadedImage elementIcon = null!;
     Label elementBonusDescription = null!;
 
-    public static ElementBonusDescription Make() => Ui.For<ElementBonusDescription>(line => Ui.Piece(Kit.Chip, Ui.Row(8,
-        line.elementIcon = LoadedImage.Icon(44, 44),
-        line.elementBonusDescription = Ui.Text("", Style.Label.Sized(24)).Shrinks(16).Wide()).Pad(10, 0, 16, 0)));
+    public static ElementBonusDescription Make() => Ui.For<ElementBonusDescription>(line => Ui.Row(8,
+        line.elementIcon = LoadedImage.Icon(50, 50),
+        line.elementBonusDescription = Ui.Text("", Style.Paper.Sized(26)).Shrinks(18).Wide()));
 
     public void Init(ClassEnum classEnum, int teamId, BattleModeEnum gameMode)
     {

@@ -26,12 +26,12 @@ public sealed class DivineAuraPopup : BasePopup
             popup.EnemiesButton = popup.Side("DIVINE_AURA_ENEMIES", false)).Aligned(Align.Centre),
         Ui.Row(24,
             Ui.Column(16,
-                popup.activeElement = Ui.Row(14).Height(64),
+                popup.activeElement = Ui.Row(14).Height(80),
                 Heading("DIVINE_AURA_ACTIVE"),
-                popup.divineAuraActiveBonus = Ui.Grid(2, new(250, 42), 8)).Aligned(Align.TopLeft).Share(),
+                popup.divineAuraActiveBonus = Ui.Grid(2, new(266, 52), 8)).Aligned(Align.TopLeft).Share(),
             Ui.Piece(Kit.Card, popup.uniqueElementDescription = UniqueElementDescription.Make()).Share()).Aligned(Align.Top),
         Heading("DIVINE_AURA_EACH"),
-        popup.allElementDescription = Ui.Grid(2, new(562, 56), 10)))).Get<Appear>()!;
+        Ui.Piece(Kit.Card, (popup.allElementDescription = Ui.Grid(2, new(536, 60), 10)).Pad(28, 14, 28, 22))))).Get<Appear>()!;
 
     public override void Init(NavigationLayerData navigationData)
     {
@@ -50,7 +50,7 @@ public sealed class DivineAuraPopup : BasePopup
 
         var counts = CountClasses(masks);
         var highest = counts.Count == 0 ? 0 : counts.Max(static entry => entry.Count);
-        foreach (var text in AuraBonuses.GetActive(masks, highest, teamId, gameMode)) divineAuraActiveBonus.Add(Ui.Text(text, Style.Label.Sized(26)).Shrinks(18));
+        foreach (var text in AuraBonuses.GetActive(masks, highest, teamId, gameMode)) divineAuraActiveBonus.Add(Ui.Text(text, Style.Heading with { Colour = Palette.Gold }).Shrinks(20));
         foreach (var (unitClass, count) in counts) activeElement.Add(ActiveDivineElement.Make()).Init(unitClass, count);
         uniqueElementDescription.Init(highest, teamId, gameMode);
         foreach (var unitClass in Enum.GetValues<ClassEnum>()) allElementDescription.Object.Add(ElementBonusDescription.Make()).Init(unitClass, teamId, gameMode);

@@ -12,6 +12,10 @@ public sealed class LightRays : Graphic
     SKPath? beams;
     float shownFor;
 
+    /// <summary>Shines behind what a panel offers or gives, as far as the panel's edge.</summary>
+    public static LayerLayout Inside(Edges reach) => Ui.Layers(
+        Ui.Glow(new(0x40b48cff)).Size(1100, 760).At(Align.Centre), Ui.Make(new LightRays { Colour = new(0xffcdb6ff), Strength = 0.16f }, []).Size(1700, 1700).At(Align.Centre)).Fill(reach).Clipped(20);
+
     public override SKColor Colour { get; set; } = new(0xffffe7a8);
 
     /// <summary>Of the light at its source.</summary>

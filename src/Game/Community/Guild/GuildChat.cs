@@ -29,8 +29,7 @@ public sealed class GuildChat : UiBehaviour
         chat.message.Changed += _ => chat.RefreshState();
         chat.talk = Ui.Column(16, (chat.scroll = Ui.Scroll(Ui.Column(18).Pad(0, 10, 0, 20))).Tall(), Ui.Row(16, chat.message, chat.send = Ui.Button("GUILD_SEND", Look.Go, chat.Send, height: 78)));
         chat.error = Ui.Column(20, Ui.Text("GUILD_CHAT_LOST", Style.Heading).Aligned(Align.Centre), Ui.Button("RETRY", Look.Second, () => Chat.RetryIfError()).Width(300).In(0)).Aligned(Align.Centre);
-        chat.quiet = Ui.Column(18, Ui.Picture("items/night-light", 180, 180).In(0), Ui.Text("GUILD_QUIET", Style.Heading).Aligned(Align.Centre), Ui.Paragraph("GUILD_QUIET_TEXT", Style.Note.Sized(28)).Aligned(Align.Centre))
-            .Aligned(Align.Centre);
+        chat.quiet = PinnedNote.Make(Ui.Picture("items/night-light", 170, 170), "GUILD_QUIET", Ui.Paragraph("GUILD_QUIET_TEXT"));
         return Ui.Layers(chat.talk, chat.quiet, chat.error);
     });
 

@@ -9,7 +9,7 @@ public sealed partial class GuildProfile
     readonly Label gId = Ui.Text("", Style.Note), gTotalPower = Ui.Text("-", Style.Label.Sized(28) with { Colour = Palette.Gold }), gRequiredLevel = Ui.Text("", Style.Label.Sized(28));
     readonly Label gMemberCount = Ui.Text("", Style.Note.Sized(30));
     readonly SceneObject membersContainer = Ui.Column(14).Pad(0, 6, 0, 20).Object;
-    readonly Label alone = Ui.Text("GUILD_ALONE", Style.Note.Sized(30)).Aligned(Align.Centre);
+    readonly Image alone = PinnedNote.Make(Ui.Picture("ui/seat-3", 150, 193), null, Ui.Paragraph("GUILD_ALONE"), width: 480);
     SceneObject note = null!;
 
     /// <summary>The banner over the fire, with a pinned word below. Who leads the guild finds its needles there.</summary>
@@ -29,7 +29,7 @@ public sealed partial class GuildProfile
         Ui.Row(16, Ui.Icon("mark-person", 42), gMemberCount, Ui.Space(10), Ui.Icon("sign-battle", 42), gTotalPower, Ui.Space(10), Ui.Icon("currency-xp", 42), gRequiredLevel, Ui.Space(),
             gId, Ui.RoundButton("mark-paper", Look.Way, CopyGuildId, 56)).Height(60),
         gIntro,
-        Ui.Layers(Ui.Scroll(membersContainer), alone.At(Align.Centre)).Tall()).Object;
+        Ui.Layers(Ui.Scroll(membersContainer), alone).Tall()).Object;
 
     void DisplayTexts()
     {

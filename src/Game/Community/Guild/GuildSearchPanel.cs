@@ -33,8 +33,7 @@ public sealed class GuildSearchPanel : UiBehaviour
         panel.input.Object.Add(panel.cancelSearch = Ui.RoundButton("nav-close", Look.Danger, panel.Clear, 52).At(Align.Right, -14));
         panel.container = Ui.Column(14).Pad(0, 6, 0, 20);
         panel.loading = Ui.Icon("mark-clock", 110).At(Align.Centre);
-        panel.nobody = Ui.Column(18, Ui.Picture("items/night-light", 170, 170).In(0), Ui.Text("GUILD_NOBODY", Style.Heading).Aligned(Align.Centre), panel.nobodyText = Ui.Paragraph("GUILD_NOBODY_TEXT", Style.Note.Sized(28)).Aligned(Align.Centre).Width(760))
-            .Aligned(Align.Centre);
+        panel.nobody = PinnedNote.Make(Ui.Picture("items/night-light", 170, 170), "GUILD_NOBODY", panel.nobodyText = Ui.Paragraph("GUILD_NOBODY_TEXT"));
         return Ui.Column(20,
             Ui.Row(16, panel.input, panel.searchButton = Ui.Button("GUILD_SEARCH", Look.Second, panel.Search, height: 78)),
             Ui.Layers(Ui.Scroll(panel.container), panel.nobody, panel.loading).Tall(),

@@ -21,7 +21,7 @@ public sealed class LeaderboardHistoryMenu : BaseMenu
         menu.scrollContent = Ui.Column(14).Pad(0, 6, 0, 20).Object;
         menu.loadingIcon = Ui.Icon("mark-clock", 110).At(Align.Centre).Object;
         menu.titles = LeaderboardHistoryItem.Titles();
-        menu.empty = Ui.Column(16, Ui.Icon("mark-trophy", 150).In(0), Ui.Text("GUILD_HISTORY_EMPTY", Style.Heading).Aligned(Align.Centre), Ui.Paragraph("GUILD_HISTORY_EMPTY_TEXT", Style.Note.Sized(28)).Aligned(Align.Centre)).Aligned(Align.Centre).Object;
+        menu.empty = PinnedNote.Make(Ui.Icon("mark-trophy", 150), "GUILD_HISTORY_EMPTY", Ui.Paragraph("GUILD_HISTORY_EMPTY_TEXT")).Object;
         return Ui.Layers(
             Room.Of("world/guild-hall", GuildMenu.Toy("quill", 132, 330), GuildMenu.Toy("bear-medic", 572, 340)),
             Ui.Safe(Ui.Panel(Ui.Column(12, menu.titles, Ui.Layers(Ui.Scroll(menu.scrollContent), menu.empty, menu.loadingIcon).Tall())).Pad(52, 46, 52, 36).Fill((GuildMenu.PanelLeft, 144, 32, 32)))).Fill();

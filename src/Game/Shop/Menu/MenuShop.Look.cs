@@ -19,9 +19,27 @@ public sealed partial class MenuShop
             menu.place = Ui.Layers(Room.Of("world/home-shelf")).Fill(),
             menu.background = Ui.Colour(Palette.Veil.WithAlpha(130)).Fill(),
             Ui.Safe(
-                Ui.Figure("bear-medic", 250, 250).At(Align.BottomLeft, 34, -30),
+                menu.keeper = Ui.Figure("bear-medic", 250, 250).At(Align.BottomLeft, 34, -30),
+                menu.host = Ui.Figure("bear-medic", Host, Host).At(Align.BottomRight, 0, -40),
                 marks,
-                Ui.Panel(menu.scroll = Ui.ScrollAcross(strip)).Pad(28, 32, 28, 40).Fill((292, 144, 32, 32)))).Fill();
+                menu.counter = Ui.Panel(menu.scroll = Ui.ScrollAcross(strip)).Pad(28, 32, 28, 40).Fill((292, 144, Side, 32)))).Fill();
     }).Object;
 
+    const float Side = 32, Host = 560, NarrowCounter = 560;
+
+    LayerLayout counter = null!;
+    FigureView keeper = null!, host = null!;
+
+    /// <summary>A stall with few wares has a short counter, and whoever sells them steps out beside it.</summary>
+    protected override void OnFrame()
+    {
+        var free = MathF.Max(0, counter.Rect.Width - Side - counter.Rect.OffsetMax.X - MathF.Max(NarrowCounter, scroll.Content.Width + 56) - Side);
+        var isShort = free > Host;
+        (keeper.Object.IsActive, host.Object.IsActive) = (!isShort, isShort);
+        var end = -Side - (isShort ? free : 0);
+        if (MathF.Abs(counter.Rect.OffsetMax.X - end) < 1) return;
+        counter.Rect.OffsetMax = counter.Rect.OffsetMax with { X = end };
+        Layout.Mark(counter.Rect);
+        host.Rect.Position = host.Rect.Position with { X = (Host - free) / 2 - Side };
+    }
 }

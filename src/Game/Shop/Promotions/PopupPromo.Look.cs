@@ -14,8 +14,8 @@ public sealed partial class PopupPromo
     {
         popup.uiTimer = ShopCards.Timer(26);
         var frame = Ui.Popup("", 1000, Ui.Column(30,
-            popup.content = Ui.Layers().Height(CardHeight).Object,
-            Ui.Row(24, popup.uiTimer.Container!, Ui.Button("PROMO_LATER", Look.Second, popup.OnReturnButton).Wide(), (popup.more = Ui.Button("PROMO_MORE", Look.Go, popup.OnMoreInfos)).Wide())), close: popup.OnReturnButton);
+            Ui.Layers(LightRays.Inside((-22, -70, -22, -146)), popup.content = Ui.Layers().Fill().Object).Height(CardHeight),
+            Ui.Row(24, popup.uiTimer.Container!, Ui.Button("PROMO_LATER", Look.Way, popup.OnReturnButton).Wide(), (popup.more = Ui.Button("PROMO_MORE", Look.Go, popup.OnMoreInfos)).Wide())), close: popup.OnReturnButton);
         popup.title = ConfirmPopup.Ribbon(frame).Title;
         return frame;
     });

@@ -20,7 +20,7 @@ public class PopupResultRewards : BasePopup
     static PopupResultRewards InstantFightResult() => Make("VICTORY");
 
     static PopupResultRewards Make(string title) => Ui.For<PopupResultRewards>(popup =>
-        Ui.Popup(title, 1040, Ui.Column(34, popup.Rewards(), Ui.Button("GREAT", Look.Go, popup.Close, height: 96))));
+        Ui.Popup(title, 1040, Ui.Column(34, Ui.Layers(LightRays.Inside((-22, -70, -22, -152)), popup.Rewards()), Ui.Button("GREAT", Look.Go, popup.Close, height: 96))));
 
     protected ScrollView Rewards()
     {

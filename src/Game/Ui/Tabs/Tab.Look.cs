@@ -13,7 +13,7 @@ public partial class Tab
         (title.Wraps, title.MostLines) = (true, 2);
         var icon = LoadedImage.Icon(60, 60);
         icon.Object.IsActive = false;
-        return Make(make, title, icon, Kit.SideTabOn, Kit.SideTabOff, Ui.Row(14, icon, title.Wide().Height(76)).Pad(32, 0, 24, 8)).Size(width, 100);
+        return Make(make, title, icon, Kit.SideTabOn, Kit.SideTabOff, Ui.Row(14, icon, title.Wide().Height(76)).Pad(30, 0, 44, 8)).Size(width, 100);
     }
 
     public static Tab Bookmark() => Bookmark((button, title) => new Tab { button = button, title = title });
