@@ -115,23 +115,30 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void ALessonGoesOnWithEachTapAnywhere()
+    public void TheTeamLessonPutsTheNewToyInAndGoesOnWithATapAnywhere()
     {
         var (history, battles) = (UserInfo.Get()!.GetBattleHistoryManager(), GameDataManager.Current!.GetBattleDataList());
         if (!UserInfo.Get()!.GetUnitManager().HasUnit(1)) UserInfo.Get()!.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[1]);
+        UserInfo.Get()!.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        UserInfo.Get()!.GetUnitManager().CreateUnitConfig(Knight());
         Tutorials.SaveState(Lesson);
         for (var id = 1; id <= 2; id++) history.FinishBattle(battles[id], 3, []);
         User.GetInstance()!.SaveLocally();
         host.World.Quit();
         StartGame();
         MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[3], null));
-        foreach (var line in new[] { "LESSON_TEAM_LESSON_1", "LESSON_TEAM_LESSON_2" })
-        {
-            host.Until(() => host.World.Scenes.All<UIForceAction>().Any(action => action.IsDisplayed) && host.Shows(TextProvider.GetText(line)), line, 600);
-            host.Tap(new Vector2(1500, 300));
-        }
+        AwaitLine("LESSON_TEAM_LESSON_1");
+        var (team, knight) = (Scenes.GetCurrentMenu<EditTeam>()!, Knight());
+        host.Tap(team.GetUnitButton(knight)!);
+        AwaitLine("LESSON_TEAM_LESSON_2");
+        Assert.NotNull(team.teamViewer.GetUnitViewer(UserInfo.Get()!.GetUnitManager().GetUnitConfig(knight)!));
+        host.Tap(new Vector2(1500, 300));
         host.Until(() => !Tutorials.IsRunning, "the end of the lesson", 60);
         Assert.True(Tutorials.IsFinished("team-lesson"));
+
+        static PlayableUnitData Knight() => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(toy => toy.AssetName == "nut-knight");
+        void AwaitLine(string line) =>
+            host.Until(() => host.World.Scenes.All<UIForceAction>().Any(action => action.IsDisplayed) && host.Shows(TextProvider.GetText(line)), line, 600);
     }
 
     [Theory, InlineData(""), InlineData("https://example.org/tin-and-thread")]

@@ -48,8 +48,9 @@ def errand_book(): return with_((book('#4FA6A0'), 0, 8, 0, .96), (feather(), 26,
 def season_album(): return with_((book('#8A5AC8'), 0, 6, 0, 1), (stamp(ORANGE), 0, -4, -8, .5))
 def fair_album(): return with_((book('#D6604A'), 0, 6, 0, 1), (fair_stars(), 0, -4, -8, .5))
 def arena_album(): return with_((book('#4A78C8'), 0, 6, 0, 1), (arena_cups(), 0, -4, -8, .5))
-def gold_hours(): return with_((hourglass(), -10, -2, 0, .94), (button(), 32, 34, 0, .42))
-def honey_hours(): return with_((hourglass(), -10, -2, 0, .94), (honey_pot(), 32, 32, 0, .48))
+def hours_of(thing, size): return with_((chest(), -10, 10, 0, .86), (hourglass(), 38, -30, 12, .46), (thing, 34, 36, 0, size))
+def gold_hours(): return hours_of(button(), .42)
+def honey_hours(): return hours_of(honey_pot(), .48)
 def fast_keys(): return [*hits('M4 30L22 30M0 52L14 52M6 74L24 74', colour='#BFF0FF'), *with_((key(ORANGE), 12, 4, 24, 1))]
 
 

@@ -7,7 +7,7 @@ public class ForceActionLayerBase : UiBehaviour
     public const string AboveAll = "AbovePopup";
 
     public RectTransform safeArea = null!;
-    protected SceneObject character = null!, textBox = null!;
+    protected SceneObject character = null!, textBox = null!, nextMark = null!;
     protected Label text = null!;
 
     /// <summary>Takes all fingers that reach it.</summary>
@@ -27,6 +27,7 @@ public class ForceActionLayerBase : UiBehaviour
     {
         var button = Ui.Touchable(static () => { }).Fill();
         noMaskFilter.Object.Add(button.Object);
+        nextMark.IsActive = true;
         return button;
     }
 
@@ -48,7 +49,9 @@ public class ForceActionLayerBase : UiBehaviour
     protected static T Make<T>(string guide) where T : ForceActionLayerBase, new() => Ui.For<T>(layer =>
     {
         var (figure, words) = (Ui.Figure(guide, 360, 420).At(Align.BottomLeft, 60, -250), Ui.Paragraph("", Style.Paper.Sized(32)));
-        var box = Ui.Piece(Kit.Speech, words.In((52, 40, 52, 48))).Width(760).At(Align.BottomLeft, 400, -330);
+        layer.nextMark = Ui.Icon("mark-next", 52).At(Align.BottomRight, -36, -34);
+        layer.nextMark.IsActive = false;
+        var box = Ui.Piece(Kit.Speech, words.In((52, 40, 52, 48)), layer.nextMark).Width(760).At(Align.BottomLeft, 400, -330);
         (layer.character, layer.textBox, layer.text) = (figure, box, words);
         layer.noMaskFilter = Ui.Veil(0.6f);
         var safe = Ui.Safe(figure, box);
