@@ -140,6 +140,7 @@ sealed class CastleClimber
         {
             battle = battle, battleToken = random.Next(), playerWaveList = [new([.. team])], blessingToAdds = [[.. blessings.Select(known.Get).OfType<BlessingData>()], []],
         }, GameDataManager.Current.defaultBattleConfig);
+        runner.AddCustomSkillEnergy(Run.lastCastleBattle.ultimate);
         runner.ExecuteBattle(out var result);
         foreach (var toy in team) toy.ResetBattleSpecificConfig();
         return (result.victory, [.. runner.GetPlayers().Select(side => side.GetBattleLibPlayer())]);

@@ -60,7 +60,8 @@ public sealed class RewardCards : UiBehaviour
         if (!coming.TryDequeue(out var next)) return;
         var (card, before, quantity) = next;
         Tween.Value(0.4f, 1, PopTime, size => card.Transform.Scale = new(size)).Ease(Easing.BackOut).Unscaled().Of(card.Object);
-        if (quantity > 1) Tween.Start(CountTime, t => card.InitAmount(Math.Max(1, before + (long)((quantity - before) * t)))).Unscaled().Of(card.Object);
+        // Hours already turn between their number and what they bring.
+        if (quantity > 1 && card.GetItemData() is not IdleHoursItem) Tween.Start(CountTime, t => card.InitAmount(Math.Max(1, before + (long)((quantity - before) * t)))).Unscaled().Of(card.Object);
     }
 
     static ItemData? ItemOf(Receivable loot) =>

@@ -46,10 +46,10 @@ public sealed class CastleBattlePopup : BasePopup
         var (floor, type) = (run.currentPosition.GetFloor(), CastleLineups.BattleTypeOf(room.CellType));
         var look = looks[(int)type];
         (title.Piece, backgroundUnits.Piece) = (Kit.Ribbon(look.Ribbon), Kit.Window(look.Window));
-        title.Object.GetInChildren<Label>()!.Key = look.Title;
         floorNameText.Key = castle.GetFloorName(floor);
         battlePowerText.Text = TextProvider.BigNumbers(room.BattlePower);
         var lord = type == CastleBattleType.Boss ? CastleLineups.LordOf(castle, floor) : null;
+        title.Object.GetInChildren<Label>()!.Key = lord?.GetNameLoca() ?? look.Title;
         foreach (var unit in room.Units) Show(unit, isLord: unit.unitData == lord);
         ShowTrick(room.Units.Any(unit => unit.unitData == lord) ? lord : null);
         foreach (var loot in castle.GetLootsOfBattle(floor, type).Where(static loot => !loot.IsFirstLootOnly))

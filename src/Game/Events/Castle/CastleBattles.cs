@@ -32,6 +32,10 @@ public static class CastleBattles
         return health;
     }
 
+    /// <summary>On average of all who still stand.</summary>
+    static float GetUltimateGauge(Player side) =>
+        side.GetCurrentTeam().teamUnits.Where(static unit => unit?.IsDead() == false && !unit.IsSummon()).Select(static unit => unit!.GetCurrentUltimateSkillEnergy()).DefaultIfEmpty().Average();
+
     public static List<UnitBattleData> GetBattlePlayerUnitHps(Player side, IReadOnlyList<PlayableUnitConfig?> team)
     {
         var health = GetBattlePlayerUnitHpsByIndex(side);
@@ -46,7 +50,7 @@ public static class CastleBattles
         CastleNetworkHelper.EndBattle(new CastleEndBattleRequest
         {
             castleId = UserInfo.Get()!.GetCastleHistoryManager().GetCurrentCastleId(), isVictory = isVictory,
-            listUnitHp = GetBattlePlayerUnitHps(sides[0], team), mapEnemyHp = GetBattlePlayerUnitHpsByIndex(sides[1]),
+            listUnitHp = GetBattlePlayerUnitHps(sides[0], team), mapEnemyHp = GetBattlePlayerUnitHpsByIndex(sides[1]), ultimate = GetUltimateGauge(sides[0]),
         }, result => ended = result?.GetResponse<EndCastleBattleResponse>());
         return ended;
     }

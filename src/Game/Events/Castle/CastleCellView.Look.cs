@@ -51,7 +51,7 @@ public sealed partial class CastleCellView
     public void AppearHand()
     {
         if (pointer is not null) return;
-        pointer = Ui.Picture("castles/pointer", 66, 54).At(Align.TopRight, -4, -30);
+        pointer = Ui.Picture("castles/pointer", 66, 54).At(Align.TopRight, 10, -30);
         Add(pointer);
         if (!Ui.ReducesMotion) Tween.Value(0, -12, 0.5f, y => pointer.Rect.Shift = new Vector2(0, y)).Ease(Easing.InOut).Loop(yoyo: true).Unscaled().Of(pointer);
     }

@@ -22,6 +22,14 @@ public sealed class CastleFloorView : UiBehaviour
         return painting.With(new CastleFloorView());
     }
 
+    /// <summary>Paints a floor beside the game, so that nobody waits on the stairs.</summary>
+    public static void Prepare(CastleFloorAssetReference floor, float scale)
+    {
+        var painting = Pictures.Get(floor.id.Replace("castle/", "castles/"));
+        var (width, height) = ((int)MathF.Ceiling(painting.Size.Width * scale), (int)MathF.Ceiling(painting.Size.Height * scale));
+        World.Current.Assets.DoBeside(() => painting.Raster(width, height), static () => { });
+    }
+
     public static float WidthOf(CastleRooms rooms) => Start + Pitch * (rooms.ColumnCount - 3) + End;
 
     public void Fit(CastleRooms rooms)

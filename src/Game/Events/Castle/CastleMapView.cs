@@ -59,6 +59,8 @@ public sealed partial class CastleMapView : Component
             ReadRooms();
             mapCamera.SnapTo(playerToken?.Rect.Position ?? default);
             IsReady = true;
+            if (run.currentPosition.floor < castle.GetFloorCount())
+                CastleFloorView.Prepare(castle.GetFloorData(run.currentPosition.floor).prefabFloorRef!, mapCamera.World.Scale.Y * Canvas.PixelsPerUnit);
         });
     }
 
@@ -134,6 +136,7 @@ public sealed partial class CastleMapView : Component
         if (playerToken is null) return;
         mapCamera.World.Object.Add(playerToken.Object);
         playerToken.Rect.Scale = new Vector2(0.66f);
+        playerToken.Object.Add(Ui.Picture("castles/stand", 180, 52).At(Align.Bottom, 0, 12).Object, at: 0);
         playerToken.StandOn(FeetIn(TokenCell));
     }
 
@@ -142,6 +145,7 @@ public sealed partial class CastleMapView : Component
     /// <summary>Beside what stands there, not in it.</summary>
     static Vector2 FeetIn(CastleCellView cell) => cell.Rect.Position + new Vector2(cell.CellType switch
     {
+        CastleCellType.START_NODE => 0.24f,
         CastleCellType.FLOOR_END_CHEST => 0.08f,
         CastleCellType.CHEST or CastleCellType.CAMP_FIRE or CastleCellType.ALCHEMIC_CIRCLE => -0.3f,
         _ => 0,

@@ -5,10 +5,14 @@ namespace TinAndThread;
 /// <summary>How everybody is, and the cup of tea that helps.</summary>
 public sealed class CastlePotionPopup : BasePopup
 {
-    public sealed class NavigationData(MenuCastle sourceMenu) : NavigationLayerData(SceneType.MENU, ScreenType.CASTLE_POTION_POPUP)
+    /// <param name="unitInventoryPosition">Where the list stood before a visit to one of the toys.</param>
+    public sealed class NavigationData(MenuCastle sourceMenu, float unitInventoryPosition = Top) : NavigationLayerData(SceneType.MENU, ScreenType.CASTLE_POTION_POPUP)
     {
         public MenuCastle sourceMenu = sourceMenu;
+        public float unitInventoryPosition = unitInventoryPosition;
     }
+
+    const float Top = 1;
 
     const int Across = 8;
     const float Tile = 112, RowsInSight = 3.4f, durationAnimRegen = 0.9f;
@@ -24,6 +28,9 @@ public sealed class CastlePotionPopup : BasePopup
     CastleData castleData = null!;
     AccountCastle run = null!;
     bool isDrinking;
+
+    /// <summary>Pours the free cups of an event, for whoever watches his film.</summary>
+    AdsPotion? adPotion;
 
     bool IsFree => castleData.freeRegenTimer > 0 && run.IsFreePotionReady;
     long Held => castleData.regenUnitsItemData?.GetQuantity() ?? 0;
@@ -45,7 +52,7 @@ public sealed class CastlePotionPopup : BasePopup
             Ui.Row(24,
                 Ui.Layers(popup.potion, (popup.potionNumber = Ui.Text("", Style.Picture.Sized(34))).At(Align.BottomRight, 6, 4)).Size(110, 110),
                 Ui.Column(6, Ui.Paragraph("CASTLE_TEA_DESC", Style.Note), clock).Wide(),
-                popup.drinkButton = Ui.Button("CASTLE_DRINK", Look.Go, popup.DrinkButton, height: 108).Width(320))), close: popup.OnReturnButton).Object;
+                popup.drinkButton = Ui.Button("CASTLE_DRINK", Look.Go, popup.DrinkButton, "mark-sponsor", 108).Width(320))), close: popup.OnReturnButton).Object;
     }).Object;
 
     public override void Init(NavigationLayerData navigationData)
@@ -53,11 +60,13 @@ public sealed class CastlePotionPopup : BasePopup
         base.Init(navigationData);
         sourceMenu = ((NavigationData)navigationData).sourceMenu;
         (castleData, run) = (sourceMenu.MapView.Castle, sourceMenu.MapView.Run);
+        adPotion = UserInfo.Get()!.VipManager.IsBypassed(VipLevel.AdsBypass.HERO_POTION) ? null : (sourceMenu.CurrentEvent as HeroEventData)?.adPotion;
+        if (adPotion is not null) AdsManager.GetInstance()?.Load(adPotion.GetIdForCurrentPlatform());
         potion.LoadIcon(castleData.regenUnitsItemData?.iconRef);
         foreach (var unit in UserInfo.Get()!.GetUnitManager().GetFilteredUnits([UnitSortingOrders.ORDER_BY_POWER_DESCENDING], null))
         {
             unit.startingHpPercentage = run.GetUnitHp(unit.unitData!.internalId);
-            unitList.Create().Init(unit, selected: false, null);
+            unitList.Create().Init(unit, selected: false, () => SelectUnit(unit));
             units.Add(unit);
         }
         unitList.scroll.Height((Tile + 18) * Math.Clamp((units.Count + Across - 1) / Across, 1, RowsInSight) + 10);
@@ -65,18 +74,43 @@ public sealed class CastlePotionPopup : BasePopup
         Repeat(0, 1, UpdateTimer);
     }
 
+    public override void SecondInit()
+    {
+        base.SecondInit();
+        unitList.RebuildLayout();
+        unitList.ScrollValue = ((NavigationData)data!).unitInventoryPosition;
+    }
+
+    /// <summary>Leafs through all toys from that one on. Then the tea is still warm.</summary>
+    void SelectUnit(PlayableUnitConfig unit)
+    {
+        if (isDrinking) return;
+        sourceMenu.ReopenUnitInventoryOnEnable(unitList.ScrollValue);
+        Close();
+        MenuLoader.GetInstance()?.OpenMenu(new UnitDetailMenuData(unit, customUnitList: [.. units.Select(static listed => listed.unitData!)]));
+    }
+
     public void DrinkButton()
     {
         if (isDrinking) return;
         if (IsUnitFullHP) Notify("CASTLE_ALL_WHOLE");
         else if (!IsFree && Held == 0) Notify("CASTLE_NO_POTION");
-        else
-            CastleNetworkHelper.UsePotion(new() { castleId = run.castleId }, result =>
-            {
-                if (result?.error is { } error) Notify(error);
-                else if (this.Exists()) StartRoutine(MakeChanges());
-            });
+        else if (!IsFree || adPotion is null) Drink();
+        else if (AdsManager.GetInstance() is { IsAdPlaying: false } ads) ads.ShowRewarded(adPotion.GetTrackingName(), adPotion.GetIdForCurrentPlatform(), null, OnWatched);
     }
+
+    void OnWatched(AdsShowCompletionState state)
+    {
+        if (!this.Exists()) return;
+        if (state == AdsShowCompletionState.SKIPPED) GenericErrorPopup.ShowError("ADS_ERROR_TITLE", "ADS_ERROR_SKIPPED");
+        else Drink();
+    }
+
+    void Drink() => CastleNetworkHelper.UsePotion(new() { castleId = run.castleId }, result =>
+    {
+        if (result?.error is { } error) Notify(error);
+        else if (this.Exists()) StartRoutine(MakeChanges());
+    });
 
     /// <summary>Everybody's bar rises; who fell gets up.</summary>
     IEnumerator MakeChanges()
@@ -98,6 +132,7 @@ public sealed class CastlePotionPopup : BasePopup
     {
         potionNumber.Text = $"{Held}";
         drinkButton.IsInteractable = !isDrinking && !IsUnitFullHP && (IsFree || Held > 0);
+        drinkButton.Icon!.Object.IsActive = IsFree && adPotion is not null;
         drinkButton.Label!.Key = IsFree ? "CASTLE_DRINK_FREE" : "CASTLE_DRINK";
         freePotionTimer.UpdateTimer(IsFree ? TextProvider.GetText("CASTLE_POTION_READY") : TimeSyncManager.GetTimeString(run.freePotionRefreshTime - TimeSyncManager.GetCurrentServerTime(), upRounded: true) ?? "");
     }

@@ -3,7 +3,7 @@ namespace TinAndThread;
 public partial class MenuCastle
 {
     const float VeilTime = 0.3f, Coin = 84;
-    const int MostShown = 8;
+    const int MostShown = 8, MothsBall = 1;
 
     Image veil = null!;
     Label floorName = null!;
@@ -12,9 +12,15 @@ public partial class MenuCastle
     SceneObject blessingFx = null!;
 
     [Screen(ScreenType.CASTLE)]
-    static SceneObject Template() => Ui.For<MenuCastle>(static menu => Build(menu,
-        new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.CASTLE_TIME, HeaderSide.LEFT),
-        new(HeaderEnum.CASTLE_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)));
+    static SceneObject Template() => Ui.For<MenuCastle>(static menu =>
+    {
+        var screen = Build(menu,
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.CASTLE_TIME, HeaderSide.LEFT),
+            new(HeaderEnum.CASTLE_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT));
+        // While there is dancing next door. Below the veil of the stairs.
+        screen.Add(Ui.Safe(HeroEventButton.Make(MothsBall).At(Align.TopLeft, 32, 124)).Object, at: screen.Children.Count - 1);
+        return screen;
+    });
 
     protected static SceneObject Build(MenuCastle menu, params List<HeaderParam> headers)
     {

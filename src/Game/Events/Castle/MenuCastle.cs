@@ -6,7 +6,8 @@ namespace TinAndThread;
 public partial class MenuCastle : BaseMenu
 {
     readonly ResultScreenIncrement increment = new([ReceivableSourceEnum.CASTLE_CHEST, ReceivableSourceEnum.PLAYER_LEVEL_REWARD], true, [ScreenType.SHOP_RESULT_POPUP, ScreenType.LEVEL_UP_POPUP]);
-    bool resetPopupAlreadyOpened, hasWelcomed;
+    bool resetPopupAlreadyOpened, hasWelcomed, shouldReopenUnitInventory;
+    float unitInventoryPosition;
 
     public CastleMapView MapView { get; private set; } = null!;
 
@@ -43,6 +44,8 @@ public partial class MenuCastle : BaseMenu
         NotificationManager.GetInstance()?.AddListener(Notification.Type.CASTLE_UPDATE, OnNotification, ignorePreviousNotifications: true);
         // Also after a visit to the toys: they may have grown.
         if (data is not null) MapView.CreateFloor();
+        if (shouldReopenUnitInventory && IsOpen) PopupManager.OpenPopup(new CastlePotionPopup.NavigationData(this, unitInventoryPosition));
+        shouldReopenUnitInventory = false;
         StartRoutine(Welcome());
     }
 
@@ -87,6 +90,9 @@ public partial class MenuCastle : BaseMenu
         if (MapView.UserCanInteract && UserCanInteractWithCastle) PopupManager.OpenPopup(new CastlePotionPopup.NavigationData(this));
         else PopupManager.NotifyUserLoca("PREVENT_POTION_USE");
     }
+
+    /// <summary>The player looks at one of the toys from there, and comes back to it.</summary>
+    public void ReopenUnitInventoryOnEnable(float position) => (shouldReopenUnitInventory, unitInventoryPosition) = (true, position);
 
     /// <summary>What the castle's own coins buy.</summary>
     void OpenStall()

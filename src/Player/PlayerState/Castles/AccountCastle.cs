@@ -173,7 +173,9 @@ public sealed class LastCastleBattle
 
     /// <summary>Health in percent, by the enemy's place.</summary>
     public Dictionary<int, float> mapEnemyHp = [];
-    public int ultimate;
+
+    /// <summary>How full the gauges of the toys were that stood at its end. It goes with them into the next one.</summary>
+    public float ultimate;
 }
 
 /// <summary>How a unit came out of a castle battle.</summary>

@@ -31,7 +31,7 @@ public static partial class CastleNetworkHelper
         if (!request.isVictory)
         {
             run.UpdateUnitsHps(request.listUnitHp);
-            run.lastCastleBattle.mapEnemyHp = request.mapEnemyHp;
+            (run.lastCastleBattle.mapEnemyHp, run.lastCastleBattle.ultimate) = (request.mapEnemyHp, request.ultimate);
             return new NetworkResult(response);
         }
         var type = CastleLineups.BattleTypeOf(run.Room);
@@ -40,7 +40,7 @@ public static partial class CastleNetworkHelper
         if (castle.battlesGivingBlessings.HasFlag((CastleBattleTypeFlag)(1 << (int)type))) run.chooseOneBlessingList = DrawBlessings(castle, run, type);
         response.blessingsToChoose = run.chooseOneBlessingList;
         run.UpdateUnitsHps(request.listUnitHp);
-        (run.lastCastleBattle, run.victoryCount) = (new(), run.victoryCount + 1);
+        (run.lastCastleBattle, run.victoryCount) = (new() { ultimate = request.ultimate }, run.victoryCount + 1);
         return new NetworkResult(response);
     });
 

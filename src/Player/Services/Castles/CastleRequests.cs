@@ -25,6 +25,7 @@ public sealed class CastleEndBattleRequest : CastleBaseRequest
     /// <summary>Health in percent, by the enemy's place.</summary>
     public Dictionary<int, float> mapEnemyHp = [];
     public List<UnitBattleData> listUnitHp = [];
+    public float ultimate;
 }
 
 public sealed class CastleSelectBlessingRequest : CastleBaseRequest

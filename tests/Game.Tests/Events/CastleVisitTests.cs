@@ -1,0 +1,45 @@
+namespace TinAndThread.Tests;
+
+/// <summary>An evening in the castle as it is seen: the way between its pages.</summary>
+public sealed class CastleVisitTests : AtHome
+{
+    static MenuCastle Menu => (MenuCastle)Scenes.CurrentMenu!;
+
+    void Enter()
+    {
+        Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => !toy.hideInUnitList));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        MenuLoader.BasicMenuOpen(ScreenType.CASTLE);
+        host.Until(() => Scenes.CurrentMenu is MenuCastle { IsReadyForDisplay: true } && Scenes.fading.IsInStandBy(), "the castle");
+    }
+
+    [Fact]
+    public void WhoLooksAtAToyOverHisTeaComesBackToTheTea()
+    {
+        Enter();
+        Menu.OnPotionButton();
+        host.RunSeconds(0.5f);
+        host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.GetInChildren<UnitMiniItem>()!.Get<Button>()!);
+        host.Until(() => Scenes.CurrentMenu is UnitDetail && Scenes.fading.IsInStandBy(), "the toy");
+        host.Press(Key.Back);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is CastlePotionPopup, "the tea");
+        host.RunSeconds(1);
+        host.Press(Key.Back);
+        host.RunSeconds(1);
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+    }
+
+    [Fact]
+    public void AGaugeThatWasFilledInOneFightIsFullInTheNext()
+    {
+        Enter();
+        var (run, castle) = (Menu.MapView.Run, Menu.MapView.Castle);
+        run.lastCastleBattle.ultimate = 7;
+        var door = Menu.MapView.Cells.First(cell => cell.Column == 1 && cell.IsBattle);
+        var team = Player.GetUnitManager().GetUnitList().Take(1).ToList();
+        var battle = CastleBattles.Make(castle, run, door.CellType, new CastleLineups(castle, run).Draw(door.CellType, 1, door.Cell));
+        Assert.True(EditTeam.LaunchBattle(new EditTeamMenuData(battle, null) { castleCell = door.Cell }, [team], isEventBattle: false, navigationPopBack: false));
+        host.Until(() => BattleRunner.instance?.GetHumanController()?.isMyTurn == true, "the first turn");
+        Assert.Equal(7, BattleRunner.instance!.GetHumanController()!.GetUnits().Single().GetUltimateGauge());
+    }
+}
