@@ -8,7 +8,7 @@ public sealed partial class CastleCellView
     const float FallTime = 0.55f, FallDepth = 460, FallTurn = 9;
 
     static readonly Vector2 small = new(226, 178), lord = new(304, 356), end = new(320, 280);
-    static readonly SKColor brass = new(0xffb79a7a), bright = new(0xffffd65a), sky = new(0xff7cc8f0);
+    static readonly SKColor brass = new(0xffb79a7a), bright = new(0xffffd65a), sky = new(0xff7cc8f0), danger = new(0xffff9c8c);
 
     Image? pointer;
     PlayableUnitData? lordOfFloor;
@@ -18,7 +18,8 @@ public sealed partial class CastleCellView
     /// <param name="place">The middle of its floor line.</param>
     /// <param name="canEnter">A door leads there from where the player stands.</param>
     /// <param name="isHere">The player stands in it.</param>
-    public static CastleCellView Make(CastleCellType type, int column, int cell, Vector2 place, State state, IReadOnlyList<PlayableUnitConfig> units, PlayableUnitData? lordOfFloor, bool canEnter, bool isHere, Action<CastleCellView> tapped)
+    /// <param name="ownPower">Foes who have more are written in red.</param>
+    public static CastleCellView Make(CastleCellType type, int column, int cell, Vector2 place, State state, IReadOnlyList<PlayableUnitConfig> units, PlayableUnitData? lordOfFloor, bool canEnter, bool isHere, int ownPower, Action<CastleCellView> tapped)
     {
         CastleCellView view = null!;
         var size = SizeOf(type);
@@ -43,7 +44,7 @@ public sealed partial class CastleCellView
         if (!canEnter && !isHere) view.Add(Ui.Colour(Palette.Veil.WithAlpha((byte)(state switch { State.COMPLETED => 158, State.EMPTY => 205, _ => 76 })), 16).Fill());
         if (state == State.COMPLETED && !isHere) view.Add(Ui.Icon("mark-check", 70).At(Align.Centre));
         if (state == State.EMPTY) view.Add(Ui.Text("?", Style.Reward).At(Align.Centre));
-        else if (state != State.COMPLETED) view.ShowSigns(canEnter);
+        else if (state != State.COMPLETED) view.ShowSigns(ownPower);
         return view;
     }
 
@@ -88,13 +89,14 @@ public sealed partial class CastleCellView
 
     const int MostFoes = 4;
 
-    void ShowSigns(bool canEnter)
+    void ShowSigns(int ownPower)
     {
         if (CellType is CastleCellType.BOSS_BATTLE or CastleCellType.ELITE_BATTLE)
             Add(Ui.Tag(CellType == CastleCellType.BOSS_BATTLE ? "CASTLE_LORD" : "CASTLE_GANG", CellType == CastleCellType.BOSS_BATTLE ? "red" : "purple", 25).At(Align.Top, 0, -26));
         if (!IsBattle || Units.Count == 0) return;
         var power = Ui.Text("", Style.Picture.Sized(24));
         power.Text = TextProvider.BigNumbers(BattlePower);
+        if (BattlePower > ownPower) power.Colour = danger;
         Add(Ui.Piece(Kit.Chip, Ui.Row(4, Ui.Icon("sign-battle", 30), power).Pad(8, 0, 14, 0)).Height(38).At(Align.Bottom, 0, 20));
     }
 }

@@ -21,6 +21,9 @@ public sealed partial class CastleMapView : Component
     CastleRooms rooms = null!;
     bool isLoading;
 
+    /// <summary>Of the best team that still stands.</summary>
+    int ownPower;
+
     /// <summary>Nothing moves, and no popup of the map is open.</summary>
     public bool UserCanInteract { get; private set; } = true;
     public bool IsReady { get; private set; }
@@ -78,6 +81,8 @@ public sealed partial class CastleMapView : Component
         mapCamera.Show(CastleFloorView.WidthOf(rooms));
         var ways = mapCamera.World.Object.Add(Ui.Make(new CastleWays(), []).Fill().Object).Get<CastleWays>()!;
         var lineups = new CastleLineups(castleData, run);
+        ownPower = UnitStatsHelpers.ComputePlayerTeamPower([.. UserInfo.Get()!.GetUnitManager().GetUnitList().Where(toy => toy.unitData is not null && run.GetUnitHp(toy.unitData.internalId) > 0)
+            .OrderByDescending(static toy => toy.GetPower()).Take(GameConstants.maxUnitsPerTeam)]);
         for (var column = 0; column < rooms.ColumnCount; column++)
             for (var cell = 1; cell <= rooms.CountIn(column); cell++)
                 castleCells.Add(mapCamera.World.Object.Add(CreateCellView(lineups, column, cell).Object).Get<CastleCellView>()!);
@@ -98,7 +103,7 @@ public sealed partial class CastleMapView : Component
         var units = CastleLineups.IsBattle(type) && state is CastleCellView.State.REGULAR or CastleCellView.State.PREVIEW ? lineups.Draw(type, column, cell) : [];
         if (isHere && IsFighting) units = [.. units.Where((_, place) => run.lastCastleBattle.mapEnemyHp.GetValueOrDefault(place, 100) > 0)];
         return CastleCellView.Make(isChest ? CastleCellType.CHEST : type, column, cell, CastleFloorView.PlaceOf(rooms, column, cell), isChest ? CastleCellView.State.REGULAR : state, units,
-            CastleLineups.LordOf(castleData, run.currentPosition.GetFloor()), IsDoor(column, cell), column == TokenColumn && IsReached(column, cell), ShowCell);
+            CastleLineups.LordOf(castleData, run.currentPosition.GetFloor()), IsDoor(column, cell), column == TokenColumn && IsReached(column, cell), ownPower, ShowCell);
     }
 
     CastleCellView.State StateOf(int column, int cell, CastleCellType type)

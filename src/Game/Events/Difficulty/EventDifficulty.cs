@@ -8,6 +8,8 @@ public static class EventDifficulty
 
     static readonly string[] windows = ["teal", "blue", "purple", "crimson"], foes = ["dust-bunny", "moth", "moth-guard", "moth-queen"];
 
+    public static string NameOf(int id) => $"EVENT_DIFFICULTY_MOON_{Math.Min(id, Moons - 1) + 1}";
+
     public static LayerLayout Make(int id, EventData eventData, IDifficultyEvent.Difficulty difficulty, bool isChosen, bool isNew, Action go)
     {
         var place = Math.Min(id, Moons - 1);
@@ -19,7 +21,7 @@ public static class EventDifficulty
         var padlock = Ui.Icon("sign-lock", 130).At(Align.BottomRight, 6, 10);
         padlock.Object.IsActive = !difficulty.Available;
         Fill(eventData, difficulty, title, count, power, rewards);
-        if (title.Key == "" && title.Text == "") title.Says("EVENT_DIFFICULTY_TITLE", $"{id + 1}");
+        if (title.Key == "" && title.Text == "") title.Key = NameOf(id);
         if (!difficulty.Available && difficulty is SpecialEventData.Difficulty { conditionLoca: var reason })
         {
             button.Look = Look.Resting;
@@ -58,7 +60,14 @@ public static class EventDifficulty
             count.Says(hero.scoreBoost > 0 || hero.currencyBoost > 0 ? "HERO_EVENT_DIFFICULTY_BOOST" : "EVENT_DIFFICULTY_NO_BOOST");
             power.Text = hero.lvlDelta > 0 ? $"+{hero.lvlDelta}" : "±0";
             foreach (var (item, boost) in new[] { (castle.ScoreItem, hero.scoreBoost), (castle.GachaItem, hero.currencyBoost) })
-                if (item is not null && boost > 0) rewards.Object.Add(Ui.Row(6, Icon(item), Ui.Text($"+{boost} %", Style.Paper)).Object);
+                if (item is not null && boost > 0) rewards.Object.Add(Ui.Row(6, Icon(item), Boost(boost)).Object);
+        }
+
+        static Label Boost(int percent)
+        {
+            var text = Ui.Text("", Style.Paper);
+            text.Says("EVENT_DIFFICULTY_PLUS", $"{percent}");
+            return text;
         }
 
         static LoadedImage Icon(ItemData item)
