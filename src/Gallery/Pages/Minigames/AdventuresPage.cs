@@ -19,7 +19,13 @@ public sealed class AdventuresPage : GalleryPage
         MenuLoader.BasicMenuOpen(ScreenType.MINIGAME_LIST);
         visit.Host.AwaitScreen();
         visit.Picture("list");
-        foreach (var minigame in GameDataManager.Current!.GetMinigameDataList().Values)
+        var adventures = GameDataManager.Current!.GetMinigameDataList().Values;
+        PopupManager.OpenPopup<MinigamePopup>(new MinigamePopup.NavigationData(adventures.First()));
+        visit.Host.RunSeconds(1);
+        visit.Picture("opens");
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        visit.Host.RunSeconds(0.5f);
+        foreach (var minigame in adventures)
         {
             SceneFieldManager.GetInstance()!.StartMinigame(minigame, true);
             visit.Host.RunSeconds(3);

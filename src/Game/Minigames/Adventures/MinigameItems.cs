@@ -76,7 +76,8 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
 
     Finger? finger;
     Vector2 startPos, grip;
-    Tween? motion;
+    Tween? motion, wobble;
+    float startTurn;
 
     /// <summary>Ways in which it can't be moved.</summary>
     public MinigameInteractionConstraintType Constraint { get; set; }
@@ -84,11 +85,16 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     /// <summary>Where it must stay when the constraint is a box.</summary>
     public RectTransform? Box { get; set; }
 
-    protected override void OnStarted() => startPos = Rect.Position;
+    protected override void OnStarted() => (startPos, startTurn) = (Rect.Position, Rect.Rotation);
 
     void IPressed.OnPressed(Finger pressed)
     {
-        if (!CanBeTouched || Controller?.Grab(this) != true) return;
+        if (!CanBeTouched)
+        {
+            Resist();
+            return;
+        }
+        if (Controller?.Grab(this) != true) return;
         (finger, grip) = (pressed, Rect.Position - ToStage(pressed.Position));
         Object.Index = int.MaxValue;
         Grow(Grown, PickTime);
@@ -131,14 +137,26 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     public void StayHere()
     {
         motion?.Kill();
-        startPos = Rect.Position;
+        (startPos, startTurn) = (Rect.Position, Rect.Rotation);
+    }
+
+    /// <summary>Something still holds it.</summary>
+    void Resist()
+    {
+        Wobble(4, 0.35f, 3);
+        PlaygroundSounds.Play("minigames/scrape", 0.8f, 0.6f);
     }
 
     /// <summary>It sways a little, so that everybody sees what can be moved.</summary>
     public void Sway()
     {
-        if (finger is null && CanBeTouched && !Ui.ReducesMotion)
-            Tween.Start(0.7f, t => Rect.Rotation = 7 * MathF.Sin(t * MathF.Tau * 2) * (1 - t)).Of(Object);
+        if (finger is null && CanBeTouched && !Ui.ReducesMotion) Wobble(7, 0.7f, 2);
+    }
+
+    void Wobble(float degrees, float seconds, int rounds)
+    {
+        wobble?.Kill();
+        wobble = Tween.Start(seconds, t => Rect.Rotation = startTurn + degrees * MathF.Sin(t * MathF.Tau * rounds) * (1 - t)).Of(Object);
     }
 
     void Grow(float size, float time)

@@ -17,11 +17,8 @@ sealed class Act
         Change(at, seconds, ease, () => thing.Rect.Scale.X, (from, t) => thing.Rect.Scale = new Vector2(MathF.Max(0, from + (size - from) * t)));
 
     /// <summary>Trembles, laughs or chews.</summary>
-    public Act Shake(UiBehaviour thing, float at, float seconds, float degrees = 5, float rounds = 6)
-    {
-        Timeline.Add(at, seconds, t => thing.Rect.Rotation = degrees * MathF.Sin(t * MathF.Tau * rounds) * (1 - t));
-        return this;
-    }
+    public Act Shake(UiBehaviour thing, float at, float seconds, float degrees = 5, float rounds = 6) =>
+        Change(at, seconds, Easing.Linear, () => thing.Rect.Rotation, (from, t) => thing.Rect.Rotation = from + degrees * MathF.Sin(t * MathF.Tau * rounds) * (1 - t));
 
     /// <summary>Flat, and up again.</summary>
     public Act Squash(UiBehaviour thing, float at, float strength = 0.12f, float rounds = 1, float seconds = 0.3f)
