@@ -19,6 +19,7 @@ public sealed partial class ShooterTheatre : Renderer
     readonly TheatreSparks sparks = new();
     Vector2 watched;
     Vector2? lit;
+    ShooterEye? lastEye;
     TheatreBackdrop? backdrop;
     float shownView, angle, shownAngle;
     bool isGliding, isPainting, isSeen;
@@ -189,7 +190,7 @@ public sealed partial class ShooterTheatre : Renderer
     {
         ground.Draw(canvas, eye);
         if (lit is { } place) DrawLight(canvas, eye, place);
-        Dusk(canvas, eye, eye.Project(new Vector3(eye.LookAt.X, 0, eye.LookAt.Y + 2)), 1.35f, 150);
+        Dusk(canvas, eye, 1.25f, 195);
         foreach (var thing in still) thing.DrawShadow(canvas, eye, air);
     }
 
@@ -204,11 +205,13 @@ public sealed partial class ShooterTheatre : Renderer
     /// <summary>What stands still is painted beside the game, again and again while the camera glides.</summary>
     void PaintBackdrop()
     {
-        if (!isSeen || isPainting || backdrop?.Eye == Eye && backdrop.Light == lit) return;
+        var isResting = Eye == lastEye;
+        lastEye = Eye;
+        if (!isSeen || isPainting || backdrop is not null && backdrop.Light == lit && (backdrop.Eye == Eye || !isResting && backdrop.IsLike(Eye))) return;
         (isSeen, isPainting) = (false, true);
         var (eye, light) = (Eye, lit);
         TheatreBackdrop? painted = null;
-        World.Current.Assets.DoBeside(() => painted = new TheatreBackdrop(eye, still, air, Level.Map.end, light, PaintGround), () =>
+        World.Current.Assets.DoBeside(() => painted = new TheatreBackdrop(eye, still, air.Sky, Level.Map.end, light, PaintGround, PaintThing), () =>
         {
             isPainting = false;
             (var old, backdrop) = (backdrop, painted);
@@ -238,14 +241,21 @@ public sealed partial class ShooterTheatre : Renderer
         order.Add(thing);
     }
 
+    /// <summary>A box, with a little of the dusk.</summary>
+    void PaintThing(SKCanvas canvas, ShooterEye eye, TheatreThing thing)
+    {
+        thing.Draw(canvas, eye, air);
+        Dusk(canvas, eye, 1.25f, 110, SKBlendMode.SrcATop);
+    }
+
     /// <summary>Darkness round the place of action, so that the eye stays there.</summary>
     /// <param name="reach">In heights of the screen.</param>
-    static void Dusk(SKCanvas canvas, ShooterEye eye, SKPoint bright, float reach, byte strength)
+    static void Dusk(SKCanvas canvas, ShooterEye eye, float reach, byte strength, SKBlendMode mode = SKBlendMode.SrcOver)
     {
         canvas.ResetMatrix();
-        var night = new SKColor(0xFF1B1440);
+        var (night, bright) = (new SKColor(0xFF1B1440), eye.Project(new Vector3(eye.LookAt.X, 0, eye.LookAt.Y + 2)));
         using var shader = SKShader.CreateRadialGradient(bright, reach * eye.Screen.Height, [night.WithAlpha(0), night.WithAlpha((byte)(strength / 3)), night.WithAlpha(strength)], [0.25f, 0.6f, 1], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader };
+        using var paint = new SKPaint { Shader = shader, BlendMode = mode };
         canvas.DrawPaint(paint);
     }
 }

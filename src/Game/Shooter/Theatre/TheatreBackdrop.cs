@@ -12,8 +12,8 @@ sealed class TheatreBackdrop : IDisposable
     /// <summary>Pixels beyond each edge, for a camera that shakes or glides.</summary>
     const int Margin = 80;
 
-    /// <summary>Units that the camera may have moved away.</summary>
-    const float Reach = 1.5f;
+    /// <summary>Units that the camera may have moved away: more, and it can't be used; less, and nobody sees a difference.</summary>
+    const float Reach = 1.5f, Unseen = 0.18f;
 
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
 
@@ -23,12 +23,12 @@ sealed class TheatreBackdrop : IDisposable
 
     /// <summary>May run beside the game.</summary>
     /// <param name="end">Where the floor ends and the scenery hangs.</param>
-    public TheatreBackdrop(ShooterEye eye, IEnumerable<TheatreThing> still, TheatreAir air, float end, Vector2? light, Action<SKCanvas, ShooterEye> paintGround)
+    public TheatreBackdrop(ShooterEye eye, IEnumerable<TheatreThing> still, SKColor sky, float end, Vector2? light, Action<SKCanvas, ShooterEye> paintGround, Action<SKCanvas, ShooterEye, TheatreThing> paintThing)
     {
         (Eye, this.end, Light) = (eye, end, light);
         using (var surface = SKSurface.Create(Info((int)eye.Screen.Width + 2 * Margin, (int)eye.Screen.Height + 2 * Margin).WithAlphaType(SKAlphaType.Opaque)))
         {
-            surface.Canvas.Clear(air.Sky);
+            surface.Canvas.Clear(sky);
             paintGround(surface.Canvas, new ShooterEye(eye, new Vector2(Margin)));
             ground = surface.Snapshot();
         }
@@ -40,7 +40,7 @@ sealed class TheatreBackdrop : IDisposable
             var room = SKRectI.Ceiling(SKRect.Intersect(SKRect.Inflate(bounds, 6, 6), screen));
             using var surface = SKSurface.Create(Info(room.Width, room.Height));
             surface.Canvas.Clear();
-            thing.Draw(surface.Canvas, new ShooterEye(eye, new Vector2(-room.Left, -room.Top)), air);
+            paintThing(surface.Canvas, new ShooterEye(eye, new Vector2(-room.Left, -room.Top)), thing);
             boxes[thing] = (surface.Snapshot(), new SKPoint(room.Left, room.Top));
         }
     }
@@ -52,6 +52,12 @@ sealed class TheatreBackdrop : IDisposable
 
     /// <summary>Whether it can still be bent to that view.</summary>
     public bool Serves(ShooterEye eye) => eye.Screen == Eye.Screen && Vector3.Distance(eye.At, Eye.At) < Reach;
+
+    /// <summary>Nearly the same view, so that it can wait for the next painting while the camera is on its way.</summary>
+    public bool IsLike(ShooterEye eye) =>
+        eye.Screen == Eye.Screen && Vector3.Distance(eye.At, Eye.At) < Unseen && MathF.Abs(eye.Scale(Middle(eye)) / Eye.Scale(Middle(eye)) - 1) < 0.03f;
+
+    static Vector3 Middle(ShooterEye eye) => new(eye.LookAt.X, 0, eye.LookAt.Y);
 
     /// <param name="shift">Of a camera that shakes, in whole pixels.</param>
     public void DrawGround(SKCanvas canvas, ShooterEye eye, Vector2 shift)
@@ -90,7 +96,8 @@ sealed class TheatreBackdrop : IDisposable
             canvas.DrawImage(box.Image, box.Corner.X + shift.X, box.Corner.Y + shift.Y, exact);
             return true;
         }
-        var (before, now, size) = (Eye.Project(thing.At), eye.Project(thing.At), eye.Scale(thing.At) / Eye.Scale(thing.At));
+        var middle = thing.At with { Y = (thing.At.Y + thing.Top) / 2 };
+        var (before, now, size) = (Eye.Project(middle), eye.Project(middle), eye.Scale(middle) / Eye.Scale(middle));
         var corner = new SKPoint(now.X + (box.Corner.X - before.X) * size + shift.X, now.Y + (box.Corner.Y - before.Y) * size + shift.Y);
         canvas.DrawImage(box.Image, SKRect.Create(corner.X, corner.Y, box.Image.Width * size, box.Image.Height * size), TheatreArt.Smooth);
         return true;
