@@ -20,6 +20,11 @@ public sealed class ShooterViewsPage : GalleryPage
             visit.Host.Until(() => level.Time >= 12, battle);
             visit.Picture(name);
         }
+        // The lord at the end of the kitchen.
+        var last = Show("shooter-3");
+        last.StartWave(last.StepCount - 1);
+        visit.Host.RunSeconds(9);
+        visit.Picture("lord");
     }
 
     ShooterLevelManager Show(string battle)

@@ -14,7 +14,7 @@ public sealed partial class ShooterTheatre : IShooterAudience
         var puppet = puppets[character] = new TheatrePuppet(character, Level.Map.view == ShooterMapData.View.Shelter && character.Side == GroundLayers.Player);
         puppet.Step(0);
         Object.Add(puppet.Object);
-        if (character.Side == GroundLayers.Enemy) puppet.Act("emerge");
+        if (character.Side == GroundLayers.Enemy) puppet.Emerge();
     }
 
     public void OnStepStarted(ShooterLevelStructure.GameStep step)

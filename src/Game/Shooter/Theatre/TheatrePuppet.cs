@@ -6,7 +6,7 @@ namespace TinAndThread;
 /// <summary>A character as it is seen: its figure on the stage, and what it does there.</summary>
 public sealed class TheatrePuppet : TheatreThing
 {
-    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Rests = 0.5f, FarScale = 76;
+    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Rests = 0.5f, Emerges = 0.4f, FarScale = 76;
     static readonly SKColor shadow = SKColors.Black.WithAlpha(96);
 
     readonly ShooterCharacter character;
@@ -16,7 +16,7 @@ public sealed class TheatrePuppet : TheatreThing
     readonly bool isBehind;
     SKImage? shade;
     Vector3 right;
-    float recoil, white, aiming, falls, lying, ducked, seen = 1;
+    float recoil, white, aiming, falls, lying, ducked, emerging, seen = 1;
 
     /// <param name="isBehind">It stands between the camera and the fight, so its back is seen.</param>
     public TheatrePuppet(ShooterCharacter character, bool isBehind = false)
@@ -53,9 +53,17 @@ public sealed class TheatrePuppet : TheatreThing
     /// <summary>A place on its card, from the feet: right and up, in parts of its height.</summary>
     public Vector3 Point(float x, float y) => At + right * (x * character.Data.high) + Vector3.UnitY * (y * character.Data.high);
 
+    /// <summary>Climbs out. Nothing else moves it until all of it is there: whoever shoots at once would stay hidden.</summary>
+    public void Emerge()
+    {
+        Figure.Play("emerge");
+        emerging = Emerges;
+    }
+
     public void Shoot()
     {
         recoil = Recoil;
+        if (emerging > 0) return;
         if (aiming <= 0) Figure.Play("level");
         aiming = Rests;
     }
@@ -63,12 +71,12 @@ public sealed class TheatrePuppet : TheatreThing
     public void Hit(bool isHard)
     {
         white = White;
-        if (isHard && !character.IsDead && character.Data.brain != ShooterBrainKind.Lord && aiming <= 0) Figure.Play("hurt-small");
+        if (isHard && !character.IsDead && character.Data.brain != ShooterBrainKind.Lord && aiming <= 0 && emerging <= 0) Figure.Play("hurt-small");
     }
 
     public void Act(string motion)
     {
-        if (!character.IsDead) Figure.Play(motion);
+        if (!character.IsDead && emerging <= 0) Figure.Play(motion);
     }
 
     /// <summary>Whoever changes sides, or is frozen, wears another colour for as long.</summary>
@@ -83,7 +91,7 @@ public sealed class TheatrePuppet : TheatreThing
 
     public void Step(float time)
     {
-        (recoil, white) = (Math.Max(0, recoil - time), Math.Max(0, white - time));
+        (recoil, white, emerging) = (Math.Max(0, recoil - time), Math.Max(0, white - time), emerging - time);
         if (falls > 0) lying += time;
         if (aiming > 0 && (aiming -= time) <= 0 && !character.IsDead) Figure.Play("lower");
         ducked = Math.Clamp(ducked + (character.IsDucking ? time : -time) / 0.18f, 0, 1);
