@@ -3,9 +3,12 @@ using Engine;
 namespace TinAndThread.Gallery.Tests;
 
 /// <summary>Every page of the gallery opens and plays without a fault, shows all its texts to be read, and leaves its pictures in artifacts/pictures.</summary>
-public class GalleryTests
+public abstract class GalleryTests<TPart>
 {
-    public static TheoryData<string> Pages => [.. GalleryWindow.AllPages.Select(page => page.Name)];
+    /// <summary>Only classes are tested side by side, so each takes a part of the pages.</summary>
+    static readonly Type[] parts = [typeof(FirstPages), typeof(SecondPages), typeof(ThirdPages), typeof(FourthPages)];
+
+    public static TheoryData<string> Pages => [.. GalleryWindow.AllPages.Where((_, i) => i % parts.Length == Array.IndexOf(parts, typeof(TPart))).Select(page => page.Name)];
 
     static GalleryTests() => Pictures.CacheFolder = Path.Combine(PictureFolder, "..", "rasters");
 
@@ -27,3 +30,8 @@ public class GalleryTests
         }
     }
 }
+
+public class FirstPages : GalleryTests<FirstPages>;
+public class SecondPages : GalleryTests<SecondPages>;
+public class ThirdPages : GalleryTests<ThirdPages>;
+public class FourthPages : GalleryTests<FourthPages>;

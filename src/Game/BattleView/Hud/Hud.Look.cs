@@ -36,6 +36,8 @@ public sealed partial class Hud
         (fieldNode, unitTextParent, tutorialArrowsNode) = (icons, texts, arrows);
         var mark = Ui.Icon("aim-auto", 74).Floating();
         autoTarget = mark;
+        // The name of an ultimate can be read before the portrait of whoever does it.
+        texts.Lift("Foreground", order: 1);
         return Ui.Screen("Default", bars, mark, icons, texts, arrows);
 
         static LayerLayout Sheet() => Ui.Layers().Fill();

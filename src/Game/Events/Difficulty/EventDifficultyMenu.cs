@@ -30,7 +30,6 @@ public sealed class EventDifficultyMenu : BaseMenu
             new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
             new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT),
         ];
-        menu.musicConfig = MusicEnum.MAIN_MENU;
         return Ui.Layers(
             menu.place = Ui.Layers().Fill(),
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),

@@ -20,7 +20,6 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
             new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
             new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT),
         ];
-        menu.musicConfig = MusicEnum.MAIN_MENU;
         var places = Ui.Column(18).Width(290).At(Align.TopLeft, 32, 200);
         (menu.bar.tabPrefab, menu.bar.tabContainter) = (new(Tab.Bookmark), places);
         var page = Ui.Layers([.. menu.panels.Select(panel => panel.Build())]);

@@ -13,6 +13,8 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
 {
     const float Side = 32, PanelWidth = MapBattleCard.Width + Side;
 
+    static readonly MusicConfigAssetReference organ = new("fair");
+
     SpecialMapUi mapUi = null!;
     Label rank = null!, difficulty = null!;
     EventBoostButton boost = null!;
@@ -37,7 +39,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
             new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
             new(HeaderEnum.EVENT_ENERGY, HeaderSide.RIGHT), new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT),
         ];
-        (menu.musicConfig, menu.disableDuringLoading) = (MusicEnum.MAIN_MENU, false);
+        menu.disableDuringLoading = false;
         var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
         var own = Ui.Touchable(() => menu.OpenRules(RulesRewardsMenu.Ranking),
             Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon("mark-trophy", 56), menu.rank = Ui.Text("", Style.Paper.Sized(34))).Pad(18, 0, 28, 0)).Height(76));
@@ -78,6 +80,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         EventItemComponent.Event = eventData;
         base.InitHeader();
         headerInstance?.SetTitle(eventData.EventName);
+        SoundManager.GetInstance()?.PlayMusic(organ);
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) =>

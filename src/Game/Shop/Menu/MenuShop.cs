@@ -29,7 +29,7 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         var asked = navigationData as MenuShopLayerData;
         if (asked is EventMenuShopLayerData own)
         {
-            EventItemComponent.Event = own.eventData;
+            (EventItemComponent.Event, musicConfig) = (own.eventData, MusicEnum.NONE);
             place.Object.Add(EventPlace.Of(own.eventData).Object);
         }
         if (asked?.title is { Length: > 0 } name) title = name;
