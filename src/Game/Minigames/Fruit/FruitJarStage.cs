@@ -7,6 +7,9 @@ namespace TinAndThread;
 static class FruitJarStage
 {
     const float Kind = 62;
+
+    /// <summary>So much of the tube is only seen in wide windows.</summary>
+    const float TubeBeyond = 400;
     static readonly SKColor unknown = new(0xff54406e);
 
     [Template("scenes/minigames/fruit-jar")]
@@ -23,7 +26,9 @@ static class FruitJarStage
             if (kind >= FruitType.Peach) bear.Figure.Play("cheer");
         };
         game.Ended += () => MinigameManager.GetInstance()?.Complete(game.Score);
-        return Ui.Screen("Default", Room.Of("minigames/fruit/room", light, bear, Sign(game), game)).Object;
+        // The jar is seen whole in every window, and stands on the table that the kitchen shows at its lower edge.
+        return Ui.Screen("Default", Room.Of("minigames/fruit/room").At(Align.Bottom), Room.Whole(Canvas.ReferenceSize,
+            Ui.Picture("minigames/fruit/back", Canvas.ReferenceSize.X + TubeBeyond, Canvas.ReferenceSize.Y).At(Align.TopLeft, -TubeBeyond, 0), light, bear, Sign(game), game).At(Align.Bottom)).Object;
     }
 
     /// <summary>The jam so far, the best jar, and the fruits from the smallest to the largest: what was never made in this jar is only a shadow.</summary>
