@@ -76,4 +76,30 @@ public class AdventureTests : AtHome
         Settle();
         Assert.NotEqual(MinigameStatuses.COMPLETED, Player.GetMinigameStatusManager().GetMinigameStatuses(minigame.internalId));
     }
+
+    [Fact]
+    public void WhatCountsCanBePlayedAgainAtOnceAndKeepsItsBest()
+    {
+        var minigame = GameDataManager.Current!.GetMinigameDataList().Values.First(static minigame => minigame.AssetName == "fire-training");
+        Begin(minigame);
+        var first = Game;
+        Finish(40);
+        host.Tap("ADVENTURE_AGAIN");
+        host.Until(() => Game is { IsPlaying: true } again && again != first, "another round", 600);
+        Finish(30);
+        Assert.True(host.Shows(TextProvider.GetText("ADVENTURE_BEST", "40")));
+        host.Tap("GREAT");
+        Settle();
+        Assert.Null(MinigameManager.GetInstance());
+        Assert.Equal(40, Player.GetMinigameStatusManager().GetBestScore(minigame.internalId));
+
+        void Finish(int score)
+        {
+            Manager.Complete(score);
+            host.Until(static () => MenuManager.GetInstance()?.ActivePopup is MinigameVictory, "the victory", 600);
+            host.RunSeconds(1);
+        }
+    }
+
+    static FireMinigameManager? Game => World.Current.Scenes.All<FireMinigameManager>().FirstOrDefault();
 }
