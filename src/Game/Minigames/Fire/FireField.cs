@@ -19,7 +19,7 @@ sealed class FireField() : Playground(-8.9f, -5, 17.8f, 10)
     readonly PhysicsWorld world = new(0);
     readonly List<FireMiniGameFireBall> balls = [];
     readonly List<Bang> bangs = [];
-    (Vector2 Place, float Age) aim = (default, AimTime);
+    (Vector2 Place, float Age, bool IsThrow) aim = (default, AimTime, false);
 
     readonly record struct Bang(Vector2 Place, float Below, float Size, bool IsCrit, float Age);
 
@@ -57,9 +57,12 @@ sealed class FireField() : Playground(-8.9f, -5, 17.8f, 10)
     {
         ball.MoveToward(hand, at);
         balls.Add(ball);
-        aim = (at, 0);
+        aim = (at, 0, true);
         Specks.Burst(hand, 9, 3, 0.09f, 0.3f, 0, new(2, 0), Palette.Gold, new(0xfff2603c), SKColors.White);
     }
+
+    /// <summary>He saw the finger, but his hands are empty.</summary>
+    public void Refuse(Vector2 at) => aim = (at, 0, false);
 
     protected override void OnTouched(Vector2 at) => Tapped?.Invoke(at);
 
@@ -97,7 +100,7 @@ sealed class FireField() : Playground(-8.9f, -5, 17.8f, 10)
 
     protected override void DrawField(SKCanvas canvas)
     {
-        if (aim.Age < AimTime) DrawAim(canvas, aim.Place, aim.Age / AimTime);
+        if (aim.Age < AimTime) DrawAim(canvas, aim.Place, aim.Age / AimTime, aim.IsThrow ? SKColors.White : Palette.Ink);
         if (Thing is { } thing)
         {
             thing.Draw(canvas);
@@ -112,9 +115,9 @@ sealed class FireField() : Playground(-8.9f, -5, 17.8f, 10)
     }
 
     /// <summary>A ring closes round the place at which he throws.</summary>
-    static void DrawAim(SKCanvas canvas, Vector2 at, float t)
+    static void DrawAim(SKCanvas canvas, Vector2 at, float t, SKColor colour)
     {
-        (line.Color, line.StrokeWidth) = (SKColors.White.WithAlpha((byte)(230 * (1 - t))), 0.07f);
+        (line.Color, line.StrokeWidth) = (colour.WithAlpha((byte)(230 * (1 - t))), 0.07f);
         canvas.DrawCircle(at.X, at.Y, 0.75f - 0.45f * Easing.Out.At(t), line);
     }
 

@@ -109,8 +109,10 @@ public sealed partial class FireMinigameManager
         PlaygroundSounds.Play("minigames/throw", isUltimate ? 0.8f : 1);
     }
 
-    void ShowRefusal()
+    void ShowRefusal(Vector2 at)
     {
+        air.Refuse(at);
+        if (trainingCharacterState != TrainingCharacterState.Tired) return;
         character.Refuse();
         PlaygroundSounds.Play("minigames/puff", 0.8f, 0.7f);
     }

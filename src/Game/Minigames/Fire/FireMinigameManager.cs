@@ -108,10 +108,10 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
             trainingState = TrainingState.Training;
             air.Thing?.Freeze(false);
         }
-        if (trainingState != TrainingState.Training || attackCooldown > 0) return;
-        if (trainingCharacterState == TrainingCharacterState.Tired)
+        if (trainingState != TrainingState.Training) return;
+        if (attackCooldown > 0 || trainingCharacterState == TrainingCharacterState.Tired)
         {
-            ShowRefusal();
+            ShowRefusal(at);
             return;
         }
         var isUltimate = trainingCharacterState == TrainingCharacterState.Ultimate;
