@@ -9,7 +9,7 @@ static class MapWay
     const float UnitsPerSecond = 3000, FrameTime = 1 / 60f;
 
     /// <summary>Longer than regions stay that nobody looks at.</summary>
-    const int Rest = 60 * 12;
+    const int Rest = 60 * 14;
 
     public static void Measure(Target target, World world)
     {

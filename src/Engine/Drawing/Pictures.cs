@@ -11,6 +11,8 @@ public static class Pictures
     /// <summary>What was drawn less than so many milliseconds ago is taken to be on the screen.</summary>
     const long OnScreen = 1000;
 
+    static readonly TimeSpan AfterLeaving = TimeSpan.FromSeconds(0.5);
+
     static readonly ConcurrentDictionary<string, Lazy<Picture>> known = new();
 
     /// <summary>Every picture that somebody still holds, also those that aren't files.</summary>
@@ -53,12 +55,16 @@ public static class Pictures
         Forget(pixels => pixels.UsedAt < oldest);
     }
 
+    /// <summary>How often something was given back: then the graphics card may let go of it too.</summary>
+    internal static int Forgotten { get; private set; }
+
     static void Forget(Predicate<SharedPixels> isOver)
     {
+        Forgotten++;
         foreach (var (picture, _) in living) picture.Forget(isOver);
         FigureLibrary.Current.Forget(isOver);
-        // The collector doesn't see how much memory hangs on these few small objects.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        // The collector doesn't see how much memory hangs on these few small objects. In this frame whoever leaves still holds them.
+        Task.Delay(AfterLeaving).ContinueWith(static _ => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false), TaskScheduler.Default);
     }
 
     internal static void Note(Picture picture) => living.Add(picture, null);

@@ -23,6 +23,7 @@ sealed unsafe class OpenGlSurface : WindowSurface
     readonly GRContext skia;
     GRBackendRenderTarget? target;
     SKSurface? surface, smaller;
+    int forgotten;
 
     OpenGlSurface(SDL_Window* window, SDL_GLContextState* context, GRContext skia)
     {
@@ -74,6 +75,9 @@ sealed unsafe class OpenGlSurface : WindowSurface
         }
         skia.Flush();
         SDL_GL_SwapWindow(window);
+        if (forgotten == Pictures.Forgotten) return;
+        forgotten = Pictures.Forgotten;
+        skia.PurgeUnlockedResources(scratchResourcesOnly: true);
     }
 
     public override void Dispose()

@@ -95,8 +95,10 @@ public class Image : Graphic
         var scale = Canvas.PixelsPerUnit;
         if (!Canvases.Current.IsSettled || MathF.Abs(canvas.TotalMatrix.ScaleX - scale) > 0.001f * scale) return false;
         int width = (int)MathF.Round(target.Width * scale), height = (int)MathF.Round(target.Height * scale);
-        return width > 0 && height > 0 && Blit.TryDraw(canvas, shown.Raster(width, height), target, Material.Paint);
+        return width > 0 && height > 0 && TryBlit(canvas, shown.Raster(width, height), target);
     }
+
+    private protected virtual bool TryBlit(SKCanvas canvas, SKImage raster, SKRect target) => Blit.TryDraw(canvas, raster, target, Material.Paint);
 
     void DrawPiece(SKCanvas canvas, Piece shown)
     {

@@ -18,12 +18,13 @@ public partial class UiRegion
     static SceneObject Make(string name)
     {
         Vector2[] places = [.. Content.Current.Json<Dictionary<string, float[][]>>("art/maps/nodes.json")[name].Select(place => new Vector2(place[0], place[1]))];
-        Image ground = Ui.Picture($"maps/{name}", Size.X, Size.Y).At(Align.TopLeft), beyond = Ui.Picture($"maps/{name}", Size.X, Size.Y).At(Align.TopLeft, Size.X);
+        Image ground = Wide($"maps/{name}"), beyond = Wide($"maps/{name}").At(Align.TopLeft, Size.X), way = Wide($"maps/{name}/way");
         beyond.IsMirrored = true;
         beyond.Object.IsActive = false;
-        var way = Ui.Picture($"maps/{name}/way", Size.X, Size.Y).At(Align.TopLeft);
         return Ui.Make(new UiRegion { way = way, beyond = beyond, places = places, usedAtlases = [$"maps/{name}"] }, [ground, beyond, way, Door(places[0])]).Size(Size.X, Size.Y).At(Align.TopLeft).Object;
     }
+
+    static WideImage Wide(string picture) => Ui.Make(new WideImage { Picture = Pictures.Get(picture) }, []).Size(Size.X, Size.Y).At(Align.TopLeft);
 
     /// <summary>The way comes in through it, a little above the first battle.</summary>
     static Image Door(Vector2 first)
