@@ -43,6 +43,7 @@ public static class Pictures
     {
         foreach (var (picture, _) in living)
             if (picture.Id == name || picture.Id.StartsWith(name + '/', StringComparison.Ordinal)) picture.Forget(static _ => true);
+        Collect();
     }
 
     /// <summary>Gives back the pixels of pictures and figures that were made after that moment, for a place that has been left.</summary>
@@ -60,9 +61,14 @@ public static class Pictures
 
     static void Forget(Predicate<SharedPixels> isOver)
     {
-        Forgotten++;
         foreach (var (picture, _) in living) picture.Forget(isOver);
         FigureLibrary.Current.Forget(isOver);
+        Collect();
+    }
+
+    static void Collect()
+    {
+        Forgotten++;
         // The collector doesn't see how much memory hangs on these few small objects. In this frame whoever leaves still holds them.
         Task.Delay(AfterLeaving).ContinueWith(static _ => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false), TaskScheduler.Default);
     }

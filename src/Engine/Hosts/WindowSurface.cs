@@ -18,12 +18,15 @@ sealed unsafe class OpenGlSurface : WindowSurface
 {
     const uint Rgba8 = 0x8058;
 
+    /// <summary>Frames in which pictures that were given back leave the card, after the collector has had its turn.</summary>
+    const int Settling = 90;
+
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
     readonly GRContext skia;
     GRBackendRenderTarget? target;
     SKSurface? surface, smaller;
-    int forgotten;
+    int forgotten, settling;
 
     OpenGlSurface(SDL_Window* window, SDL_GLContextState* context, GRContext skia)
     {
@@ -75,9 +78,8 @@ sealed unsafe class OpenGlSurface : WindowSurface
         }
         skia.Flush();
         SDL_GL_SwapWindow(window);
-        if (forgotten == Pictures.Forgotten) return;
-        forgotten = Pictures.Forgotten;
-        skia.PurgeUnlockedResources(scratchResourcesOnly: true);
+        if (forgotten != Pictures.Forgotten) (forgotten, settling) = (Pictures.Forgotten, Settling);
+        if (settling > 0 && --settling % 30 == 0) skia.PurgeUnlockedResources(scratchResourcesOnly: true);
     }
 
     public override void Dispose()

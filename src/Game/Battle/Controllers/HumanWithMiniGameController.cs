@@ -112,6 +112,7 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     IEnumerator StartMiniGame()
     {
         yield return Wait.While(() => dropLootAnimRunning);
+        yield return TutorialManager.GetInstance()?.Tell(miniGameManager is FireMinigameManager ? "first-visit-fire-training" : "first-visit-star-dust-dig");
         StartScripts();
         miniGameManager!.StartRound();
     }

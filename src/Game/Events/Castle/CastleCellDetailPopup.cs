@@ -35,6 +35,7 @@ public sealed class CastleCellDetailPopup : BasePopup
         picture.Size(320, 320 * size.Y / size.X);
         go.IsInteractable = callbackOnValidate is not null;
         go.Refused += static () => PopupManager.NotifyUserLoca("CASTLE_TOO_FAR");
+        if (TutorialManager.GetInstance() is { } words) words.StartRoutine(words.Tell("first-visit-" + data.castleCellType.ToString().ToLowerInvariant().Replace('_', '-')));
     }
 
     public void OnPressGoButton()

@@ -45,6 +45,7 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
         SoundManager.GetInstance()?.PlayMusic(minigameData.musicConfigRef);
         scenes.FadeOut();
         TrackingManager.TrackMinigameStatus(TrackingManager.MISSION_STATUS.STARTED, minigameData);
+        yield return TutorialManager.GetInstance()?.Tell($"first-visit-{minigameData.AssetName}");
     }
 
     IEnumerator LoadStage()

@@ -53,6 +53,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         yield return null;
         SceneFieldManager.GetInstance()?.FadeOut();
         if (battleConfig.loadMusic) SoundManager.GetInstance()?.PlayMusic(battleData.music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
+        if (level.Map.view != ShooterMapData.View.Floor) yield return TutorialManager.GetInstance()?.Tell(level.Map.view == ShooterMapData.View.Shelter ? "first-visit-shelter" : "first-visit-airship");
     }
 
     /// <summary>The first wave of the hangar holds the guns of the airship; who has only one wave sends that one.</summary>
@@ -92,8 +93,14 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
             game.LoadNextRound();
             level.OnMiniGameEnded();
         });
-        level.GameWanted = () => After(0.9f, game.StartRound);
+        level.GameWanted = () => After(0.9f, () => StartRoutine(PullBlocks(game)));
         return made;
+    }
+
+    static IEnumerator PullBlocks(BrickGameManager game)
+    {
+        yield return TutorialManager.GetInstance()?.Tell("first-visit-block-party");
+        game.StartRound();
     }
 
     protected override void OnFrame()

@@ -34,6 +34,8 @@ static class TutorialLaunchConditions
         [TutorialLaunchConditionType.HERO_EVENT_EDIT_TEAM] = (Notification.Type.MENU_LOADED,
             static _ => SceneFieldManager.GetInstance()?.CurrentNavigationData is EditTeamMenuData { screenType: ScreenType.EDIT_TEAM_CASTLE, eventData: not null }),
         [TutorialLaunchConditionType.CASTLE_POSITION] = (Notification.Type.CASTLE_MOVE, static condition => IsInCastle(Number(condition, "CastleId"), Number(condition, "Floor"), Number(condition, "Column"))),
+        [TutorialLaunchConditionType.EVENINGS_SINCE_BATTLE] = (Notification.Type.MENU_LOADED,
+            static condition => Player?.GetBattleHistoryManager().GetBattleHistorySummary(Number(condition, "BattleId")) is { count: > 0 } won && LetterService.MorningAfter(won.wonAt, Number(condition, "Evenings")) <= TickSpan.Now),
         [TutorialLaunchConditionType.CASTLE_MODE_RUNNING] = (Notification.Type.CASTLE_UPDATE,
             static condition => condition.Filled || Castles is { } castles && castles.castles.GetValueOrDefault(GameDataManager.Current?.castleId ?? -1)?.IsActiveAndRunning() == true),
     };

@@ -31,6 +31,18 @@ public partial class TutorialManager
         }
     }
 
+    /// <summary>For a moment that is no screen of its own: plays the tutorial of that name now, if it is still due. Whatever game is on rests meanwhile.</summary>
+    public IEnumerator Tell(string sequenceName)
+    {
+        if (IsRunning || readyValidators.Find(validator => validator.SequenceData.sequenceName == sequenceName) is not { } due) yield break;
+        var (clock, pace) = (Clock, Clock.Scale);
+        if (SceneFieldManager.GetInstance()?.CurrentSceneType != SceneType.MENU) clock.Scale = 0;
+        readyValidators.Remove(due);
+        StartSequence(due);
+        while (IsRunning) yield return null;
+        clock.Scale = pace;
+    }
+
     public void OnStepStarted(TutorialStepData step)
     {
         if (!step.shouldBeSaved || currentSequence is null) return;
@@ -67,7 +79,7 @@ public partial class TutorialManager
     TutorialSequenceValidator? NextReady()
     {
         var screen = SceneFieldManager.GetInstance()?.CurrentNavigationData?.screenType;
-        return readyValidators.Find(validator => validator.TutorialScreen == screen);
+        return readyValidators.Find(validator => validator.TutorialScreen == screen && screen != ScreenType.NOTHING);
     }
 
     /// <summary>With the records that are in force for the loaded account.</summary>

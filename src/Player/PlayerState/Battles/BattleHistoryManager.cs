@@ -55,6 +55,7 @@ public sealed partial class BattleHistoryManager
         if (!battleHistorySummaries.TryGetValue(battleData.regionDataId, out var region)) battleHistorySummaries[battleData.regionDataId] = region = new();
         if (!region.regionBattleHistories.TryGetValue(battleData.internalId, out var record))
             region.regionBattleHistories[battleData.internalId] = record = BattleHistorySummary.Of(battleData.mode);
+        if (record.count == 0) record.wonAt = TickSpan.Now;
         record.count++;
         if (battleData.mode is BattleModeEnum.MIRROR or BattleModeEnum.SPECIAL) CountDaily(battleData, record, team);
         if (star <= record.star) return;

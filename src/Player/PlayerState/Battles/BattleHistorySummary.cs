@@ -8,6 +8,9 @@ public class BattleHistorySummary
     public int count;
     public int star;
 
+    /// <summary>When it was won first, in ticks; 0 in older saves.</summary>
+    public long wonAt;
+
     public static BattleHistorySummary Of(BattleModeEnum mode) =>
         mode is BattleModeEnum.MIRROR or BattleModeEnum.FARMING or BattleModeEnum.SPECIAL or BattleModeEnum.FACTION_TOWER
             ? new MirrorBattleHistorySummary { type = (int)mode }

@@ -82,11 +82,11 @@ public sealed class LetterService : IInboxService
         box.lastVisit = now;
     }
 
-    /// <summary>By the player's own clock.</summary>
-    static long MorningAfter(long ticks, int evenings)
+    /// <summary>So many evenings later, when the house has slept. By the player's own clock.</summary>
+    public static long MorningAfter(long ticks, int evenings)
     {
         var zone = TimeSyncManager.GetLocalTimeByOffset(0) * TimeSpan.TicksPerMillisecond;
-        return (new DateTime(ticks + zone) - delivery).Date.AddDays(evenings).Add(delivery).Ticks - zone;
+        return (new DateTime(Math.Max(ticks + zone, TimeSpan.TicksPerDay)) - delivery).Date.AddDays(evenings).Add(delivery).Ticks - zone;
     }
 
     static bool IsEarned(LetterData letter)
