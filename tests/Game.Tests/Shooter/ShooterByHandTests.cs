@@ -94,6 +94,13 @@ public sealed class ShooterByHandTests : AtHome
         Scenes.StartBattle(new BattleLaunchConfig(battle, [new([Toy("cork-cannon"), Toy("star-lamp")]), new(toys)], 5, static () => true, static answer => answer(null)), needOneOnHistory: true);
         host.Until(static () => World.Current.Scenes.All<ShooterBattleRunner>().FirstOrDefault()?.levelManager is not null, "the level", 900);
         Settle();
+        // The toys explain what is new; nothing moves meanwhile.
+        while (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.CurrentLine is { } line)
+        {
+            Assert.Equal(0, Runner.levelManager!.Time);
+            host.Tap(line.GetLocaWords());
+            host.RunSeconds(0.5f);
+        }
     }
 
     /// <summary>Well beyond what the level is made for: here it's the hands that are tested.</summary>

@@ -29,6 +29,12 @@ public sealed class HangarPage : GalleryPage
         visit.Host.Tap("BATTLE");
         Settle(visit);
         visit.InBothLanguages("hangar");
+        MenuLoader.GetInstance()!.OpenMenu(new ShooterUnitListMenuData());
+        Settle(visit);
+        visit.Picture("list");
+        visit.Host.Tap(TextProvider.GetText("HANGAR_GUNS"));
+        Settle(visit);
+        visit.Picture("guns");
     }
 
     static void Settle(GalleryVisit visit)

@@ -12,6 +12,7 @@ public sealed partial class ShooterCharacter : Component
 
     readonly List<IShooterAbility> abilities = [];
     float ducking;
+    Vector2 pushed;
 
     public ShooterCharacter(ShooterLevelManager level, ShooterCharacterData data, string look, GroundLayers side, Vector2 at)
     {
@@ -21,8 +22,8 @@ public sealed partial class ShooterCharacter : Component
         Health = new ShooterHealthExtended(this);
         Stats = new ShooterCharacterAbilityStatHandler(this);
         Pathfinder = new CharacterPathfinder3DExtended(this);
-        if (data.weapon is { } gun) Weapon = new ShooterProjectileWeapon(this, gun);
-        if (data.secondaryWeapon is { } second) SecondaryWeapon = new ShooterProjectileWeapon(this, second);
+        if (data.weapon is { } gun) Weapon = ShooterWeapon.Make(this, gun);
+        if (data.secondaryWeapon is { } second) SecondaryWeapon = ShooterWeapon.Make(this, second);
         Stats.Initialization();
         Brain = ShooterBrain.Make(this);
         Skill = ShooterCharacterAbilitySpecialSkillHandlerBase.Make(this);
@@ -42,14 +43,14 @@ public sealed partial class ShooterCharacter : Component
     public ShooterHealthExtended Health { get; }
     public ShooterCharacterAbilityStatHandler Stats { get; }
     public CharacterPathfinder3DExtended Pathfinder { get; }
-    public ShooterProjectileWeapon? Weapon { get; }
-    public ShooterProjectileWeapon? SecondaryWeapon { get; }
+    public ShooterWeapon? Weapon { get; }
+    public ShooterWeapon? SecondaryWeapon { get; }
     public ShooterBrain Brain { get; set; }
     public ShooterCharacterAbilitySpecialSkillHandlerBase? Skill { get; }
     public HackingTarget Hacking => field ??= new HackingTarget(this);
 
     /// <summary>The one it shoots with now.</summary>
-    public ShooterProjectileWeapon? CurrentWeapon => Skill is ShooterCharacterAbilitySpecialSkillHandlerWeapon { IsArmed: true } ? SecondaryWeapon : Weapon;
+    public ShooterWeapon? CurrentWeapon => Skill is ShooterCharacterAbilitySpecialSkillHandlerWeapon { IsArmed: true } ? SecondaryWeapon : Weapon;
 
     /// <summary>Where it belongs until it is sent elsewhere.</summary>
     public Vector2 Place { get; set; }
@@ -88,10 +89,21 @@ public sealed partial class ShooterCharacter : Component
     /// <summary>Ducks or rises; only a box hides whoever ducks.</summary>
     public void Duck(bool isDown) => IsDucking = isDown && Cover is not null && !IsDead;
 
+    /// <summary>Throws it back within a moment.</summary>
+    public void Push(Vector2 way) => pushed = pushed.Length() < 1.5f ? pushed + way : pushed;
+
+    void Stagger(float time)
+    {
+        var part = pushed * Math.Min(1, time * 12);
+        pushed -= part;
+        Body.At = Level.Ground.Slide(Body, Level.Inside(At + part));
+    }
+
     public void Step(float time)
     {
         StepCondition(time);
         if (IsDead) return;
+        if (pushed.LengthSquared() > 1e-3f) Stagger(time);
         Cover = Level.CoverNear(At, NearCover);
         var before = At;
         if (MayAct)

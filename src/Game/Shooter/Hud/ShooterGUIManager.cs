@@ -91,7 +91,7 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
 
     protected override void OnFrame()
     {
-        UpdateMissionTime(Level.GlobalTimer > 0 ? Level.GlobalTimer : Level.Time);
+        UpdateMissionTime(Level.GlobalTimer > 0 ? Level.GlobalTimer : Level.MissionTime);
         if (Level.Coins != shownDust) gemsText.Text = $"{shownDust = Level.Coins}";
         if (Level is { CurrentState: ShooterLevelManager.GameState.Wave, CurrentRunner: { } runner })
             SetStepText(TextProvider.GetText(runner.BaseText) + (runner.Remaining is { } left ? $" {left:0.0}" : ""));

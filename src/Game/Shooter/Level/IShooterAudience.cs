@@ -13,7 +13,7 @@ public interface IShooterAudience
     void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health) { }
     void OnDied(ShooterCharacter character) { }
     void OnGain(ShooterCharacter fallen, int coins) { }
-    void OnShot(ShooterProjectileWeapon weapon, Vector3 at) { }
+    void OnShot(ShooterWeapon weapon, Vector3 at) { }
     void OnReloading(ShooterWeapon weapon) { }
     void OnReloaded(ShooterWeapon weapon) { }
     void OnLanded(ShooterDamageOnTouch shot, GroundShape? met, Vector3 at) { }

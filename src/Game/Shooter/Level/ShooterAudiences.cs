@@ -35,7 +35,7 @@ public sealed class ShooterAudiences(params IShooterAudience[] all) : IShooterAu
         foreach (var one in all) one.OnGain(fallen, coins);
     }
 
-    public void OnShot(ShooterProjectileWeapon weapon, Vector3 at)
+    public void OnShot(ShooterWeapon weapon, Vector3 at)
     {
         foreach (var one in all) one.OnShot(weapon, at);
     }

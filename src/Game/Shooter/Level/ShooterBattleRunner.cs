@@ -14,6 +14,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
     SceneObject? stage;
     BasePopup? pausePopup, resultPopup;
     ShooterGUIManager? gui;
+    CustomLaunchDialogFeedback? words;
     float beforePauseTimeScale = 1;
     bool isOver;
 
@@ -40,7 +41,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         battleConfig.PreloadAssets();
         if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.STARTED, battleConfig, 0);
         yield return Wait.Until(battleConfig.IsReady);
-        var level = new ShooterLevelManager(battleData.levelStructure!, battleData.fixedRandomSeedValue != 0 ? battleData.fixedRandomSeedValue : battleConfig.battleToken);
+        var level = new ShooterLevelManager(battleData.levelStructure!, battleData.fixedRandomSeedValue != 0 ? battleData.fixedRandomSeedValue : battleConfig.battleToken, battleConfig.currentLoop);
         try { level.InstantiatePlayableCharacters(Squad, battleConfig.playerWaveList[0].units); }
         catch (InvalidDataException fault)
         {
@@ -70,7 +71,9 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         }
         stage = ShooterTheatre.Make(level);
         gui = ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, OpenPauseMenu);
-        level.Audience = new ShooterAudiences(stage.Get<ShooterTheatre>()!, gui, new ShooterSounds(level));
+        List<IShooterAudience> audience = [stage.Get<ShooterTheatre>()!, gui, new ShooterSounds(level)];
+        if (!battleConfig.offlineMode && UserInfo.Get()?.GetBattleHistoryManager().IsBattleCompleted(battleData.internalId) == false) audience.Add(words ??= new CustomLaunchDialogFeedback(this));
+        level.Audience = new ShooterAudiences([.. audience]);
         stage.Add(gui.Object);
         if (battleData.GetMiniGameConfigOverride() is BrickMinigameConfigOverride bricks) stage.Add(Bricks(level, bricks));
         Object.Add(stage);
@@ -88,8 +91,10 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         game.BrickSent = () => level.Coins += DustOfABrick;
         game.SetLevelsListOverride(overrides);
         game.LoadLevel();
+        var clips = new ShooterInterstitials(battleData.levelStructure!.wavesWithInterstitial);
         game.SetGameplayEndedCallBack(() =>
         {
+            clips.OnMiniGameEnded(level.CurrentStepIndex);
             game.LoadNextRound();
             level.OnMiniGameEnded();
         });
@@ -203,6 +208,18 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         if (IsEndRegistered() || pausePopup is not null || levelManager!.CurrentState == ShooterLevelManager.GameState.BlessingChoice) return;
         if (PopupManager.OpenPopup<BasePopup>(new BattlePauseData(battleConfig, this), betweenInit: popup => popup.AddOnCloseCallback(StopPauseTime)) is not { } opened) return;
         SetPauseTime(opened);
+    }
+
+    /// <summary>Nothing moves until the last line has been read.</summary>
+    public void LaunchDialog(DialogSequence sequence)
+    {
+        if (PopupManager.GetInstance() is not { } popups) return;
+        var speed = Clock.Scale;
+        Clock.Scale = 0;
+        popups.LaunchDialog(sequence, (line, lines, status) =>
+        {
+            if (DialogRunner.IsOver(line, lines, status) && Clock.Scale == 0) Clock.Scale = speed;
+        });
     }
 
     /// <summary>Pauses inside of pauses keep the first speed.</summary>

@@ -37,7 +37,7 @@ public abstract class AbstractShooterGameStepRunner(ShooterLevelManager levelMan
 
     protected abstract bool IsDone();
 
-    protected bool ValidateAllEnemiesKilled() => stepTimer >= LastSpawnTime && levelManager.Enemies.Count == 0;
+    protected bool ValidateAllEnemiesKilled() => levelManager.SpawnTimer >= LastSpawnTime && levelManager.Enemies.Count == 0;
 }
 
 /// <summary>The squad goes to a place.</summary>

@@ -5,6 +5,8 @@ namespace TinAndThread;
 /// <summary>Who is in the level: the squad, foes as their time comes, and what their fall brings.</summary>
 public sealed partial class ShooterLevelManager
 {
+    const float Haste = 4;
+
     readonly List<ShooterCharacter> characters = [];
     readonly HashSet<ShooterCharacter> enemies = [], secondaryEnemies = [];
     readonly Dictionary<string, ShooterSpawnPositionHandler> enemySpawnPoints = [], wayPoints = [];
@@ -74,10 +76,13 @@ public sealed partial class ShooterLevelManager
         Audience?.OnSpawned(toy);
     }
 
+    /// <summary>Nobody waits for foes: whoever has cleared the floor meets the next ones sooner, except where he has to hold out for a time.</summary>
+    bool IsIdle => enemies.Count == 0 && spawnTimer > 1 && CurrentStep!.type != ShooterLevelStructure.GameStep.GameStepType.HoldPosition;
+
     void HandleEnemySpawnTimer()
     {
         var previous = spawnTimer;
-        spawnTimer += StepTime;
+        spawnTimer += IsIdle ? StepTime * Haste : StepTime;
         var isReset = false;
         foreach (var entry in CurrentStep!.enemySpawnConfigs)
         {
@@ -106,9 +111,9 @@ public sealed partial class ShooterLevelManager
         // A foe that is missing in the records is left out; the level goes on without it.
         if (kind.enemyPrefabReference is not { } data) return null;
         var foe = new ShooterCharacter(this, data, data.look, GroundLayers.Enemy, at) { Name = kind.configName };
-        foe.Stats.SetBaseMaxHealth(Structure.difficulty * kind.health);
-        foe.Stats.SetAttack(Structure.difficulty * kind.attack);
-        foe.Stats.SetDefense(Structure.difficulty * kind.defense);
+        foe.Stats.SetBaseMaxHealth(difficultyScale * kind.health);
+        foe.Stats.SetAttack(difficultyScale * kind.attack);
+        foe.Stats.SetDefense(difficultyScale * kind.defense);
         foe.Health.PointsWhenDestroyed = kind.gainOnDeath;
         foe.Health.Revive();
         characters.Add(foe);

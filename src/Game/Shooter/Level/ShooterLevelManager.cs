@@ -16,10 +16,13 @@ public sealed partial class ShooterLevelManager
     readonly Dictionary<ShooterLevelStructure.GameStep.GameStepType, AbstractShooterGameStepRunner> gameSteprunnerCollection;
     readonly List<ShooterProjectile> projectiles = [];
     readonly GroundBox[] lowBoxes;
+    readonly float difficultyScale;
     float ahead;
 
-    public ShooterLevelManager(ShooterLevelStructure structure, int seed)
+    /// <param name="loops">Rounds of the story behind the player.</param>
+    public ShooterLevelManager(ShooterLevelStructure structure, int seed, int loops = 0)
     {
+        difficultyScale = structure.DifficultyAfter(loops);
         (Structure, Map, Dice) = (structure, structure.map!, new Random(seed));
         foreach (var box in Map.boxes)
         {
@@ -58,8 +61,11 @@ public sealed partial class ShooterLevelManager
     /// <summary>Over the squad, on maps that are seen from it.</summary>
     public Gunship? Gunship { get; private set; }
 
-    /// <summary>Seconds of fight since the start.</summary>
+    /// <summary>Seconds that have been played; everybody's pauses are measured by it, and it goes on after the end.</summary>
     public float Time { get; private set; }
+
+    /// <summary>Seconds of fight.</summary>
+    public float MissionTime { get; private set; }
     public GameState CurrentState { get; private set; }
     public bool IsWon { get; private set; }
     public int CurrentStepIndex { get; private set; } = -1;
@@ -95,6 +101,7 @@ public sealed partial class ShooterLevelManager
     {
         if (CurrentState is not (GameState.Wave or GameState.End)) return;
         Time += StepTime;
+        if (CurrentState == GameState.Wave) MissionTime += StepTime;
         if (CurrentState == GameState.Wave && !IsInTime()) return;
         if (CurrentState == GameState.Wave) HandleEnemySpawnTimer();
         FindDangers();

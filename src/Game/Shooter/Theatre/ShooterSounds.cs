@@ -12,7 +12,7 @@ public sealed class ShooterSounds(ShooterLevelManager level) : IShooterAudience
     float lastGain;
     int chain;
 
-    public void OnShot(ShooterProjectileWeapon weapon, Vector3 at) =>
+    public void OnShot(ShooterWeapon weapon, Vector3 at) =>
         // A magazine that runs low is heard.
         Play(weapon.Data.sound, weapon.Owner is null || weapon.Owner == level.Leader ? Own : weapon.Targets == GroundLayers.Enemy ? Friend : Foe, weapon.Owner == level.Leader && weapon.Ammo < weapon.MagazineSize / 4 ? 1.12f : 1);
 

@@ -22,7 +22,7 @@ public sealed partial class ShooterTheatre : IShooterAudience
         if (step.enemySpawnConfigs.FirstOrDefault() is { } first && Level.EnemySpawnPoints.TryGetValue(first.spawnPoint, out var entrance)) lit = entrance.Middle;
     }
 
-    public void OnShot(ShooterProjectileWeapon weapon, Vector3 at)
+    public void OnShot(ShooterWeapon weapon, Vector3 at)
     {
         if (weapon.Owner is null) Shake(0.25f, 0.08f);
         if (weapon.Owner is null || !puppets.TryGetValue(weapon.Owner, out var puppet)) return;

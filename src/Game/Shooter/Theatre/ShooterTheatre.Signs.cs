@@ -61,7 +61,7 @@ public sealed partial class ShooterTheatre
         {
             var (data, at) = (shot.Touch.Weapon.Data, Shown(shot));
             var (end, scale) = (Eye.Project(at), Eye.Scale(at));
-            var back = shot.Speed.Length() < 0.1f ? default : Vector3.Normalize(shot.Speed) * Math.Min(1.3f, Vector3.Distance(at, shot.From));
+            var back = shot.Speed.Length() < 0.1f ? default : Vector3.Normalize(shot.Speed) * Math.Min(shot is ShooterRay ? float.MaxValue : 1.3f, Vector3.Distance(at, shot.From));
             var start = Eye.Project(at - back);
             var along = new Vector2(end.X - start.X, end.Y - start.Y);
             if (along.Length() > 2 && shot is not HomingProjectile) DrawTrail(canvas, start, end, along, scale, EffectArt.GetColour(data.colour));

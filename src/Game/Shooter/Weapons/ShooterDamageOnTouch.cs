@@ -3,22 +3,21 @@ using System.Numerics;
 namespace TinAndThread;
 
 /// <summary>What happens where a shot lands.</summary>
-public sealed class ShooterDamageOnTouch(ShooterProjectileWeapon weapon)
+public sealed class ShooterDamageOnTouch(ShooterWeapon weapon)
 {
     /// <summary>Beyond the inner half of a blast.</summary>
     const float OuterPart = 0.6f, Head = 0.78f, HeadFactor = 2, StunFor = 0.8f;
 
-    static readonly ShooterStatModifiers slowed = new() { Mode = ShooterStatModifiers.StatModifierMode.Multiplicative, moveSpeed = -0.5f };
+    /// <summary>Seconds between two hurts of whoever stays inside, and their part of the first.</summary>
+    const float DelayBetweenTicks = 0.8f, TickPart = 0.2f;
 
     readonly HashSet<ShooterCharacter> hitsThisRun = [];
+    readonly Dictionary<ShooterCharacter, float> lastDamageTimes = [];
 
     public float damage;
     public bool isCritical, canStun;
 
-    /// <summary>Of the dealt damage, for whoever dealt it.</summary>
-    public float drainEffectPower;
-
-    public ShooterProjectileWeapon Weapon => weapon;
+    public ShooterWeapon Weapon => weapon;
 
     /// <summary>Everybody so near is hit; 0 = only whom it meets.</summary>
     public float Blast { get; init; } = weapon.Data.blast;
@@ -27,8 +26,24 @@ public sealed class ShooterDamageOnTouch(ShooterProjectileWeapon weapon)
     {
         var way = new Vector2(speed.X, speed.Z);
         if (Blast > 0) Burst(met?.Owner as ShooterCharacter, at);
-        else if (met?.Owner is ShooterCharacter hit) Strike(hit, damage, way, HeadOf(hit, at));
+        else if (met?.Owner is ShooterCharacter hit)
+        {
+            Strike(hit, damage, way, HeadOf(hit, at));
+            Push(hit, way);
+        }
         weapon.Level.Audience?.OnLanded(this, met, at);
+    }
+
+    /// <summary>What lies on the floor hurts again and again.</summary>
+    public void Stay(Vector3 at)
+    {
+        var now = weapon.Level.Time;
+        foreach (var inside in weapon.Level.CharactersOf(weapon.Targets).Where(one => Vector2.Distance(one.At, new Vector2(at.X, at.Z)) < Blast).ToArray())
+        {
+            if (now < lastDamageTimes.GetValueOrDefault(inside)) continue;
+            lastDamageTimes[inside] = now + DelayBetweenTicks;
+            inside.Health.Damage(damage * TickPart, weapon.Owner);
+        }
     }
 
     void Burst(ShooterCharacter? met, Vector3 at)
@@ -36,7 +51,10 @@ public sealed class ShooterDamageOnTouch(ShooterProjectileWeapon weapon)
         foreach (var near in weapon.Level.CharactersOf(weapon.Targets).ToArray())
         {
             var distance = near == met ? 0 : Vector2.Distance(near.At, new Vector2(at.X, at.Z)) - near.Body.Radius;
-            if (distance < Blast) Strike(near, distance < Blast / 2 ? damage : damage * OuterPart, default, 1);
+            if (distance >= Blast) continue;
+            Strike(near, distance < Blast / 2 ? damage : damage * OuterPart, default, 1);
+            Push(near, near.At - new Vector2(at.X, at.Z));
+            lastDamageTimes[near] = weapon.Level.Time + DelayBetweenTicks;
         }
     }
 
@@ -46,10 +64,18 @@ public sealed class ShooterDamageOnTouch(ShooterProjectileWeapon weapon)
         // A blast goes round a shield.
         if (hit.Health.Resistances.OfType<ShooterShieldResistance>().FirstOrDefault() is { } shield) shield.From = way == default ? null : hit.At - way;
         var dealt = hit.Health.Damage(amount * weakness, weapon.Owner, way, isCritical, weakness);
-        if (drainEffectPower > 0) weapon.Owner?.Health.ReceiveHealth(dealt * drainEffectPower, weapon.Owner);
-        if (weapon.Data.slow > 0) hit.Stats.AddWeaponModifier(slowed, weapon.Data.slow);
+        if (weapon.Data.drainEffectPower > 0) weapon.Owner?.Health.ReceiveHealth(dealt * weapon.Data.drainEffectPower, weapon.Owner);
+        if (weapon.Data.weaponStatModifiers is { } changes) hit.Stats.AddWeaponModifier(changes, weapon.Data.weaponStatModifiersDuration);
         if (canStun && hit.Data.brain != ShooterBrainKind.Lord) hit.ChangeCharacterConditionTemporarily(CharacterConditions.Stunned, weapon.StunDuration > 0 ? weapon.StunDuration : StunFor, true, false);
     }
+
+    void Push(ShooterCharacter hit, Vector2 way)
+    {
+        if (weapon.Data.knockback > 0 && way.LengthSquared() > 1e-4f && ShouldApplyKnockback(hit)) hit.Push(Vector2.Normalize(way) * weapon.Data.knockback);
+    }
+
+    /// <summary>The squad holds its ground, and so do the heavy ones.</summary>
+    static bool ShouldApplyKnockback(ShooterCharacter hit) => hit is { IsDead: false, Side: GroundLayers.Enemy, Data.brain: not (ShooterBrainKind.Lord or ShooterBrainKind.Shield) };
 
     /// <summary>Only foes have heads that are easier to hurt: to aim well should pay, and never to be unlucky.</summary>
     static float HeadOf(ShooterCharacter hit, Vector3 at) => hit.Side == GroundLayers.Enemy && hit.Data.brain != ShooterBrainKind.Shield && at.Y > Head * hit.Data.high ? HeadFactor : 1;

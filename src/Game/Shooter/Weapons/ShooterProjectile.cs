@@ -20,7 +20,7 @@ public class ShooterProjectile(ShooterLevelManager level, ShooterDamageOnTouch t
     public virtual void Step(float time)
     {
         var to = At + Speed * time;
-        if (level.Ground.Cast(At, to, GroundLayers.Obstacle | touch.Weapon.Targets, Thick, Passes) is { } hit)
+        if (level.Ground.Cast(At, to, GroundLayers.Obstacle | touch.Weapon.Targets, Thick, shape => touch.Weapon.LeansOver(shape, From.Y)) is { } hit)
         {
             (At, IsOver) = (hit.At, true);
             touch.Colliding(hit.Shape, hit.At, Speed);
@@ -34,9 +34,6 @@ public class ShooterProjectile(ShooterLevelManager level, ShooterDamageOnTouch t
             touch.Colliding(null, At with { Y = MathF.Max(0, At.Y) }, Speed);
         }
     }
-
-    /// <summary>Whoever shoots leans over the low box in front of him.</summary>
-    bool Passes(GroundShape shape) => shape is GroundBox box && box == touch.Weapon.Owner?.Cover && box.Top < From.Y;
 }
 
 /// <summary>Flies to a place or after somebody, high over all boxes, and strikes when it has arrived.</summary>
@@ -66,14 +63,24 @@ public sealed class HomingProjectile : ShooterProjectile
 
     public void SetTarget(Vector3 position) => (target, positionTarget) = (null, position);
 
+    /// <summary>It has arrived, and stays for a while.</summary>
+    public bool IsLingering { get; private set; }
+
     public override void Step(float time)
     {
         flying += time;
+        if (IsLingering)
+        {
+            Touch.Stay(positionTarget);
+            IsOver = flying >= flight + Touch.Weapon.Data.lingers;
+            return;
+        }
         if (target is { IsDead: false }) positionTarget = new Vector3(target.At.X, 0, target.At.Y);
         var at = Vector3.Lerp(moveStartPosition, positionTarget, Progress) + Vector3.UnitY * (4 * Progress * (1 - Progress) * heightMultiplier);
         (Speed, At) = ((at - At) / time, at);
         if (Progress < 1) return;
-        IsOver = true;
         Touch.Colliding(null, positionTarget, Speed);
+        IsLingering = Touch.Weapon.Data.lingers > 0;
+        IsOver = !IsLingering;
     }
 }

@@ -14,12 +14,10 @@ public sealed class ShooterProjectileWeapon : ShooterWeapon
     public ShooterProjectileWeapon? syncWeapon;
     public bool isSyncWeaponActive;
 
-    /// <summary>What the hand that holds it adds: the led toy hits harder.</summary>
-    public float HandDamage { get; set; } = 1;
-
     protected override void WeaponUse(Vector3 at, float hand)
     {
         if (Owner is null) Drop(at);
+        else if (Data.isHoming) Seek(Owner.Muzzle, at);
         else
             for (var i = 0; i < Data.pellets; i++) SpawnProjectile(Owner.Muzzle, Scattered(Owner.Muzzle, at, hand));
         Level.Audience?.OnShot(this, at);
@@ -29,30 +27,14 @@ public sealed class ShooterProjectileWeapon : ShooterWeapon
     /// <summary>Out of the airship.</summary>
     void Drop(Vector3 at) => Level.Add(new HomingProjectile(Level, MakeTouch(), at + new Vector3(0.9f, 9, -2.2f), at, Data.fall, 0));
 
-    ShooterDamageOnTouch MakeTouch()
+    /// <summary>After one of those near the point, so that a salvo finds many.</summary>
+    void Seek(Vector3 from, Vector3 at)
     {
-        var touch = new ShooterDamageOnTouch(this) { damage = RollDamage(out var isCritical), isCritical = isCritical };
-        touch.canStun = CanStun && (StunRate < 1 || Level.Dice.Next(100) < StunRate);
-        return touch;
+        var middle = new Vector2(at.X, at.Z);
+        var target = Level.CharactersOf(Targets).Where(foe => Vector2.Distance(foe.At, middle) < 4).MinBy(foe => Vector2.Distance(foe.At, middle) + 3 * Level.Dice.NextSingle());
+        var shot = Level.Add(new HomingProjectile(Level, MakeTouch(), from, at with { Y = 0 }, Math.Max(0.3f, Vector3.Distance(from, at) / Data.speed), 2));
+        if (target is not null) shot.SetTarget(target);
     }
 
     void SpawnProjectile(Vector3 from, Vector3 way) => Level.Add(new ShooterProjectile(Level, MakeTouch(), from, way * Data.speed, Data.range));
-
-    /// <summary>One roll for each thing that flies.</summary>
-    public float RollDamage(out bool isCritical)
-    {
-        isCritical = CritRate > 0 && CritRate > Level.Dice.Next(100);
-        return (MinDamage + (MaxDamage - MinDamage) * Level.Dice.NextSingle()) * Data.damageScale * HandDamage * (isCritical ? 1 + CritDamage : 1);
-    }
-
-    Vector3 Scattered(Vector3 from, Vector3 at, float hand)
-    {
-        var way = Vector3.Normalize(at - from);
-        var spread = Data.spread * SpreadFactor * (Data.pellets > 1 ? MathF.Max(0.5f, hand) : hand) * MathF.PI / 180;
-        var (aside, up) = (spread * Between(), spread * 0.45f * Between());
-        var right = Vector3.Normalize(new Vector3(way.Z, 0, -way.X));
-        return Vector3.Normalize(way + right * aside + Vector3.UnitY * up);
-
-        float Between() => Level.Dice.NextSingle() * 2 - 1;
-    }
 }

@@ -64,6 +64,39 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
 
     protected abstract void WeaponUse(Vector3 at, float hand);
 
+    /// <summary>What the hand that holds it adds: the led toy hits harder.</summary>
+    public float HandDamage { get; set; } = 1;
+
+    public static ShooterWeapon Make(ShooterCharacter owner, ShooterWeaponData data) => data.isHitscan ? new ShooterHitscanWeapon(owner, data) : new ShooterProjectileWeapon(owner, data);
+
+    /// <summary>One roll for each thing that hits.</summary>
+    public float RollDamage(out bool isCritical)
+    {
+        isCritical = CritRate > 0 && CritRate > level.Dice.Next(100);
+        return (MinDamage + (MaxDamage - MinDamage) * level.Dice.NextSingle()) * data.damageScale * HandDamage * (isCritical ? 1 + CritDamage : 1);
+    }
+
+    protected ShooterDamageOnTouch MakeTouch()
+    {
+        var touch = new ShooterDamageOnTouch(this) { damage = RollDamage(out var isCritical), isCritical = isCritical };
+        touch.canStun = CanStun && (StunRate < 1 || level.Dice.Next(100) < StunRate);
+        return touch;
+    }
+
+    /// <summary>Whoever shoots leans over the low box in front of him.</summary>
+    public bool LeansOver(GroundShape shape, float high) => shape is GroundBox box && box == owner?.Cover && box.Top < high;
+
+    protected Vector3 Scattered(Vector3 from, Vector3 at, float hand)
+    {
+        var way = Vector3.Normalize(at - from);
+        var spread = data.spread * SpreadFactor * (data.pellets > 1 ? MathF.Max(0.5f, hand) : hand) * MathF.PI / 180;
+        var (aside, up) = (spread * Between(), spread * 0.45f * Between());
+        var right = Vector3.Normalize(new Vector3(way.Z, 0, -way.X));
+        return Vector3.Normalize(way + right * aside + Vector3.UnitY * up);
+
+        float Between() => level.Dice.NextSingle() * 2 - 1;
+    }
+
     public void SetDamage(float newMinDamage, float newMaxDamage) => (MinDamage, MaxDamage) = (newMinDamage, newMaxDamage);
     public void SetDamage(float newDamage) => SetDamage(newDamage, newDamage);
     public void SetCritRate(float value) => CritRate = value;

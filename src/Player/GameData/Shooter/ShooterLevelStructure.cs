@@ -31,6 +31,8 @@ public sealed class ShooterLevelStructure
         public string targetPoint = "";
         public float time;
         public string targetLoca = "";
+        /// <summary>What the toys say when it begins, until the level has been won once.</summary>
+        public DialogSequence? dialog;
         public string startingFeedbackEvent = "";
         public string endingFeedbackEvent = "";
         public bool requireAllEnemiesKilled;
@@ -39,8 +41,10 @@ public sealed class ShooterLevelStructure
 
     public ShooterMapData? map;
 
-    /// <summary>Multiplies what its enemies have.</summary>
-    public float difficulty = 1;
+    /// <summary>Multiplies what its enemies have: C the first time, and with n rounds through the loop A n² + B n more.</summary>
+    public float loopDifficultyAValue, loopDifficultyBValue, loopDifficultyCValue = 1;
+
+    public float DifficultyAfter(int loops) => loopDifficultyCValue + (loopDifficultyAValue * loops * loops + loopDifficultyBValue * loops);
     public List<EnemyConfig> enemyConfigs = [];
 
     /// <summary>Everybody whom the level sends, the lord last.</summary>
@@ -52,6 +56,9 @@ public sealed class ShooterLevelStructure
     /// <summary>The blessings of this level instead of the usual ones.</summary>
     public BlessingWeightList? customBlessingConfigs;
     public List<GameStep> gameSteps = [];
+
+    /// <summary>After which steps a sponsor's clip follows the small game, each once; 0 = after every one.</summary>
+    public List<int> wavesWithInterstitial = [];
     public int battlePower;
 
     /// <summary>Seconds for the whole level; 0 is no limit.</summary>

@@ -27,8 +27,24 @@ public sealed class ShooterWeaponData : DataAsset
     /// <summary>Seconds until it is down, for what falls from the airship.</summary>
     public float fall;
 
-    /// <summary>Seconds for which whoever is hit walks at half his speed.</summary>
-    public float slow;
+    /// <summary>Hits at once, along a ray; nobody can step out of its way.</summary>
+    public bool isHitscan;
+
+    /// <summary>Each shot flies after a foe of its own near the point that is aimed at.</summary>
+    public bool isHoming;
+
+    /// <summary>Of the dealt damage, as health for whoever dealt it.</summary>
+    public float drainEffectPower;
+
+    /// <summary>So far whoever is hit is thrown back, in units; lords and shields stand fast.</summary>
+    public float knockback;
+
+    /// <summary>Seconds for which what has burst stays on the floor and hurts whoever stands in it.</summary>
+    public float lingers;
+
+    /// <summary>What a hit changes in whoever is hit, and for how many seconds.</summary>
+    public ShooterStatModifiers? weaponStatModifiers;
+    public float weaponStatModifiersDuration;
 
     /// <summary>One shot for each press in a shelter: aim while the button is held, shoot when it is let go.</summary>
     public bool isSingle;

@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-public sealed class UnitListMenuData : NavigationLayerData
+public class UnitListMenuData : NavigationLayerData
 {
     public FilterList filters = new();
     public bool hideFilter, noBadge;

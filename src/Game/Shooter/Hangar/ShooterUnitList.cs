@@ -1,0 +1,80 @@
+namespace TinAndThread;
+
+/// <summary>Who can fly along: the toys, and the guns of the airship on a shelf of their own.</summary>
+public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
+{
+    public const int Toys = 0, Guns = 1;
+    const float HeaderHeight = 206, TabsWidth = 312;
+
+    StackLayout tabButtonsContainer = null!;
+
+    [Screen(ScreenType.GUNS_CUSTOM_UNILT_LIST)]
+    static SceneObject Template() => Ui.For<ShooterUnitList>(menu =>
+    {
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.NECTAR, HeaderSide.RIGHT)];
+        (menu.title, menu.musicConfig) = ("HEROES", MusicEnum.MAIN_MENU);
+        menu.tabButtonsContainer = Ui.Column(22);
+        (menu.bar.tabContainter, menu.bar.tabPrefab) = (menu.tabButtonsContainer.Object, new(ShooterUnitListTab.Make));
+        menu.AddShelf("HANGAR_TOYS", "faces/bear-medic", GameConstants.UNITS_CLASS_TRAITS);
+        menu.AddShelf("HANGAR_GUNS", "faces/cork-cannon", GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        var cabinet = Ui.Picture("world/cabinet", 1920, 1080).Fill();
+        cabinet.Fit = ImageFit.Cover;
+        return Ui.Layers(
+            cabinet,
+            Ui.Layers([.. menu.tabs.Select(static tab => tab.Page)]).Fill(),
+            Ui.Safe(menu.tabButtonsContainer.At(Align.TopLeft, 42, 264))).Fill();
+    }).Object;
+
+    void AddShelf(string title, string icon, TraitEnum traits)
+    {
+        var tab = CreateTab(null, null, title, new(icon));
+        tab.Shelf = UnitShelf.Make(traits, gap: 20);
+        tab.Page = Ui.Layers(
+            tab.Shelf.Object.Get<ScrollView>()!.Fill((TabsWidth, HeaderHeight, 0, 0)),
+            Ui.Fade(new(0xf01b1440), new(0x001b1440)).Height(HeaderHeight + 10).Along(Align.Top),
+            tab.Shelf.unitFilter.At(Align.TopLeft, TabsWidth + 34, 132)).Fill().Object;
+        tab.Page.IsActive = false;
+    }
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var wishes = navigationData as ShooterUnitListMenuData;
+        tabButtonsContainer.Object.IsActive = wishes is not { hideTabButtons: true };
+        foreach (var tab in tabs) tab.Shelf.Init(navigationData);
+        SelectTab(wishes?.startingTab ?? Toys);
+    }
+
+    public void SelectTab(int id) => OnSelect(tabs[id]);
+
+    public Button? GetUnitButton(PlayableUnitData unitData) => tabs.Select(tab => tab.Shelf.unitList.GetUnitButton(unitData)).FirstOrDefault(static button => button is not null);
+}
+
+/// <summary>Brings its shelf to the front.</summary>
+public sealed class ShooterUnitListTab : Tab
+{
+    public UnitShelf Shelf { get; set; } = null!;
+
+    /// <summary>The shelf with its filter.</summary>
+    public SceneObject Page { get; set; } = null!;
+
+    public static ShooterUnitListTab Make() => Bookmark(static (button, title) => new ShooterUnitListTab { button = button, title = title }, width: 270);
+
+    public override void Select()
+    {
+        Page.IsActive = true;
+        base.Select();
+    }
+
+    public override void SelectWithoutCallback()
+    {
+        Page.IsActive = true;
+        base.SelectWithoutCallback();
+    }
+
+    public override void Unselect()
+    {
+        Page.IsActive = false;
+        base.Unselect();
+    }
+}

@@ -1,0 +1,128 @@
+using System.Collections;
+using System.Numerics;
+
+namespace TinAndThread;
+
+/// <summary>Toys on their boards, the player's own first, with a filter over them. A tap opens one, or hands it to whoever asked for a choice.</summary>
+public sealed class UnitShelf : Component
+{
+    const float AboveFirst = 28, Apart = 48, Side = 46;
+
+    /// <summary>Where the cards touch the boards.</summary>
+    const float BoardHeight = 228;
+
+    static readonly List<UnitSortingOrders> orders =
+        [UnitSortingOrders.ORDER_BY_POWER_DESCENDING, UnitSortingOrders.ORDER_BY_SHARDS_AVAILABLE_DESCENDING, UnitSortingOrders.ORDER_BY_INITIAL_STAR_DESCENDING];
+    static readonly Notification.Type[] changes = [Notification.Type.UNIT_CONFIG_UPDATE, Notification.Type.UNIT_INVENTORY_UPDATE, Notification.Type.LINKED_LVL, Notification.Type.ITEM_UPDATE];
+
+    readonly List<PlayableUnitData> filteredUnitList = [];
+    UnitListMenuData? unitListMenuData;
+    FilterList filters = new();
+    bool hideNonPossessed, needsRedraw;
+    Routine? reveal;
+
+    public required UnitFilter unitFilter;
+    public required UnitItemList unitList;
+
+    /// <summary>Seconds between two cards that appear.</summary>
+    public float timeToWaitBetweenFadeIn = 0.03f;
+    Action<PlayableUnitConfig?, PlayableUnitData>? callbackOnSelection;
+
+    /// <param name="traits">Who stands here, and what the filter offers.</param>
+    /// <param name="gap">Between two cards.</param>
+    public static UnitShelf Make(TraitEnum traits, float gap = 26)
+    {
+        var cards = Ui.Make(new GridLayout { CellSize = new(UnitItem.CardWidth, UnitItem.CardHeight), Spacing = new Vector2(gap, Apart), Align = Align.Top }, [],
+            new Shelves { First = AboveFirst + BoardHeight, Apart = UnitItem.CardHeight + Apart }).Pad(Side, AboveFirst, Side, 40);
+        var scroll = Ui.Scroll(cards);
+        return scroll.With(new UnitShelf { unitFilter = UnitFilter.Bar(traits, withRarities: true), unitList = new UnitItemList { scroll = scroll, prefab = new(static () => UnitItem.Card()) } });
+    }
+
+    public void Init(NavigationLayerData navigationData)
+    {
+        if (navigationData is UnitListMenuData wishes)
+        {
+            (unitListMenuData, filters) = (wishes, wishes.filters);
+            (callbackOnSelection, hideNonPossessed) = (wishes.callbackOnSelection, wishes.hideNonPossessed);
+            unitFilter.Object.IsActive = !wishes.hideFilter;
+            unitFilter.Restore(filters);
+        }
+        if (Object.IsActiveInTree) Redraw();
+        else needsRedraw = true;
+    }
+
+    public void Redraw()
+    {
+        unitList.Clear();
+        filteredUnitList.Clear();
+        var data = GameDataManager.Current!;
+        data.InvalidateSortedPlayableUnitDataListOrder();
+        unitList.ScrollValue = 1;
+        foreach (var unit in data.GetSortedPlayableUnitDataList(orders, filters, maskChange: true)) AddCard(unit);
+        needsRedraw = false;
+        ShowCards();
+    }
+
+    void AddCard(PlayableUnitData unit)
+    {
+        var config = UserInfo.Get()!.GetUnitManager().GetUnitConfig(unit);
+        if ((unit.traitMask & unitFilter.traitEnumRestrictions) == 0 || config is null && (hideNonPossessed || unit.hideInUnitList)) return;
+        filteredUnitList.Add(unit);
+        var card = unitList.Create();
+        card.Hide();
+        card.Init(config, unit, () => OnUnitItemClick(config, unit));
+        if (unitListMenuData?.noBadge == true) card.RemoveBadge();
+    }
+
+    void ShowCards()
+    {
+        reveal?.Stop();
+        reveal = StartRoutine(Reveal());
+    }
+
+    IEnumerator Reveal()
+    {
+        unitList.RebuildLayout();
+        if (unitList.FirstReadyToJoin is { } friend) unitList.scroll.Show((RectTransform)friend.Transform, atOnce: true);
+        yield return StartRoutine(unitList.ShowUnitItems(fade: true, timeToWaitBetweenFadeIn));
+        reveal = null;
+    }
+
+    public void FilterChange(Enum? filter)
+    {
+        filters.UpdateFilter(filter);
+        if (unitListMenuData is not null) unitListMenuData.filters = filters;
+        Redraw();
+    }
+
+    public void OnUnitItemClick(PlayableUnitConfig? unitConfig, PlayableUnitData unitData)
+    {
+        if (callbackOnSelection is null)
+        {
+            MenuLoader.GetInstance()?.OpenMenu(new UnitDetailMenuData(unitConfig, unitData, [.. filteredUnitList]));
+            return;
+        }
+        callbackOnSelection(unitConfig, unitData);
+        SceneFieldManager.GetInstance()?.NavigationGoBack();
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChanged, ignorePreviousNotifications: true);
+        unitList.Scroll = (FtueManager.GetInstance()?.isComplete == true || UserHelper.IsFtueFinished()) && TutorialStepHelper.GetInstance()?.IsStepRunning != true;
+        unitFilter.Init(FilterChange);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (needsRedraw) Redraw();
+        else if (reveal is not null) ShowCards();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChanged);
+    }
+
+    void OnChanged(Notification notification) => needsRedraw |= notification is not ItemUpdateNotification item || item.itemType == ItemType.SHARD;
+}
