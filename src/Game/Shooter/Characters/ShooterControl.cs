@@ -5,8 +5,8 @@ namespace TinAndThread;
 /// <summary>What the player's hands want, and how the led toy obeys. Whoever shows the level, or a scripted player, sets it before each step.</summary>
 public sealed class ShooterControl(ShooterLevelManager level)
 {
-    /// <summary>The led toy hits harder and shoots straighter.</summary>
-    const float Damage = 1.3f, Hand = 0.4f, Walking = 2.2f, Patience = 1.5f, SwapAfterDeath = 0.8f;
+    /// <summary>The led toy hits harder and shoots straighter: it is the player who wins, and friends who help.</summary>
+    const float Damage = 1.5f, Friends = 0.8f, Hand = 0.4f, Walking = 2.2f, Patience = 1.5f, SwapAfterDeath = 0.8f;
 
     float idle = Patience, leaderless, nextSkill;
 
@@ -60,7 +60,7 @@ public sealed class ShooterControl(ShooterLevelManager level)
         if (level.Leader is { IsDead: true }) FollowNext(time);
         if (level.Gunship is { } ship && IsAuto) Help(ship, time);
         foreach (var toy in level.Players)
-            if (toy.Weapon is { } gun) gun.HandDamage = level.Controls(toy) ? Damage : 1;
+            if (toy.Weapon is { } gun) gun.HandDamage = level.Controls(toy) ? Damage : Friends;
         if (IsAuto && level.Time >= nextSkill) UseSkills();
     }
 
