@@ -25,7 +25,7 @@ public sealed class ShooterLevelPage : GalleryPage
         visit.Picture("shoot");
         host.World.Input.Release(Input.Mouse, new(foe.Bounds.MidX, foe.Bounds.MidY));
         host.RunSeconds(6);
-        visit.Picture("fight");
+        visit.InBothLanguages("fight");
         Runner!.OpenPauseMenu();
         visit.Settle();
         visit.Picture("pause");

@@ -7,6 +7,7 @@ namespace TinAndThread;
 public sealed partial class ShooterGUIManager : Component, IShooterAudience
 {
     const int MostCards = 5;
+    const float ReadingTime = 7;
 
     readonly List<CharacterSwapButton> playerUnitHealthBars = [];
     readonly FigureView?[] guns = new FigureView?[2];
@@ -94,7 +95,11 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
         UpdateMissionTime(Level.GlobalTimer > 0 ? Level.GlobalTimer : Level.MissionTime);
         if (Level.Coins != shownDust) gemsText.Text = $"{shownDust = Level.Coins}";
         if (Level is { CurrentState: ShooterLevelManager.GameState.Wave, CurrentRunner: { } runner })
+        {
             SetStepText(TextProvider.GetText(runner.BaseText) + (runner.Remaining is { } left ? $" {left:0.0}" : ""));
+            // What has been read leaves the field free.
+            missionStepText.Object.IsActive = runner.Remaining is not null || Level.SpawnTimer < ReadingTime;
+        }
         auto.SetAutoMode(Level.Control.IsAuto ? AutoModeButton.AutoState.AUTO : AutoModeButton.AutoState.MANUAL);
         foreach (var card in playerUnitHealthBars) card.Refresh(Level.Leader);
         enemyListUI?.Refresh();

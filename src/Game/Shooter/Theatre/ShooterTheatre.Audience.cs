@@ -46,9 +46,9 @@ public sealed partial class ShooterTheatre : IShooterAudience
         {
             puppet.Hit(damage > 0.25f * character.Health.MaximumHealth);
             var isMine = by is null || by == Level.Leader;
-            if (isMine && (isWeakSpot || isCritical)) sparks.Number(TextProvider.GetText(isWeakSpot ? "SHOOTER_WEAK_SPOT" : "SHOOTER_CRITICAL"), yellow, puppet.Point(0, 1.62f), 0.6f, 0.65f);
+            var why = !isMine ? "" : isWeakSpot ? TextProvider.GetText("SHOOTER_WEAK_SPOT") : isCritical ? TextProvider.GetText("SHOOTER_CRITICAL") : "";
             if (isFoe && (isMine || isWeakSpot || damage >= 100))
-                sparks.Number(MathF.Ceiling(damage).ToString("0"), isWeakSpot || isCritical ? yellow : plain, puppet.Point(0, 1.25f), isWeakSpot || isCritical ? 1.25f : isMine ? 0.85f : 0.65f, isWeakSpot ? 0.65f : 0.5f);
+                sparks.Number(MathF.Ceiling(damage).ToString("0"), isWeakSpot || isCritical ? yellow : plain, puppet.Point(0, 1.25f), isWeakSpot || isCritical ? 1.25f : isMine ? 0.85f : 0.65f, isWeakSpot ? 0.65f : 0.5f, why);
             if (isWeakSpot && isMine) sparks.Flash("reward-star", "gold", puppet.Point(0, 1), 0.5f, 0.16f, 0.5f);
         }
         if (isWeakSpot && by == Level.Leader) Stop(0.03f);

@@ -9,7 +9,7 @@ public sealed class TheatreSparks
     sealed class Spark
     {
         public Picture? Picture;
-        public string Text = "";
+        public string Text = "", Above = "";
         public SKColor Colour;
         public Vector3 At, Speed;
         public float Size, Grows, Turn, Spins, Life, Left, Weight;
@@ -51,8 +51,9 @@ public sealed class TheatreSparks
         }
     }
 
-    public void Number(string text, SKColor colour, Vector3 at, float size, float life) =>
-        sparks.Add(new Spark { Text = text, Colour = colour, At = at + new Vector3((dice.NextSingle() - 0.5f) * 0.3f, 0, 0), Speed = new Vector3(0, 1.1f, 0), Size = size, Life = life, Left = life });
+    /// <param name="above">A smaller line that says why.</param>
+    public void Number(string text, SKColor colour, Vector3 at, float size, float life, string above = "") =>
+        sparks.Add(new Spark { Text = text, Above = above, Colour = colour, At = at + new Vector3((dice.NextSingle() - 0.5f) * 0.3f, 0, 0), Speed = new Vector3(0, 1.1f, 0), Size = size, Life = life, Left = life });
 
     public void Draw(SKCanvas canvas, ShooterEye eye)
     {
@@ -69,7 +70,9 @@ public sealed class TheatreSparks
             {
                 // A number jumps out and then stays readable, however far away.
                 var pop = gone < 0.15f ? 0.5f + gone / 0.15f * 0.7f : Math.Max(1, 1.2f - (gone - 0.15f) * 2);
-                TheatreNumbers.Draw(canvas, spark.Text, spark.Colour, place, eye.Screen.Height / 720 * 30 * spark.Size * pop, Math.Clamp(4 * (1 - gone), 0, 1));
+                var (high, opacity) = (eye.Screen.Height / 720 * 30 * spark.Size * pop, Math.Clamp(4 * (1 - gone), 0, 1));
+                TheatreNumbers.Draw(canvas, spark.Text, spark.Colour, place, high, opacity);
+                if (spark.Above != "") TheatreNumbers.Draw(canvas, spark.Above, spark.Colour, new(place.X, place.Y - high), high * 0.5f, opacity);
             }
         }
     }
