@@ -14,12 +14,13 @@ static class ButtonHuntStage
             biscuit = stage.Drag(stage.Prop("biscuit", "biscuit", 1400, 634, 128), canBeTouched: false),
             thimble = stage.Drag(stage.Prop("thimble", "thimble", 1560, 634, 116), canBeTouched: false);
         var drawer = stage.Tap(stage.Prop("drawer", "drawer", 1400, 626, 644));
+        var wish = stage.Wish("wish", "button", 960, 545);
         var moth = stage.Toy("moth", "moth", 2140, 420, 230, facesLeft: true);
         var thanks = stage.Words("ADVENTURE_BURP", 520, 240);
 
         stage.Scene("drawer-opens", new Act().Sound(0, "minigames/scrape", 0.7f).Squash(drawer, 0, 0.04f).Move(drawer, 0.1f, 0.5f, 1400, 866, ease: Easing.BackOut).Grow(drawer, 0.1f, 0.5f, 1.06f)
             .Squash(button, 0.5f, 0.2f).Squash(biscuit, 0.6f, 0.2f).Squash(thimble, 0.7f, 0.2f).Play(nurse, 0.6f, "cheer").Until(1.1f));
-        stage.Scene("coat-buttons-up", new Act().Move(button, 0, 0.35f, coatX + 34, coatY + 76, 90).Grow(button, 0, 0.35f, 0.62f).Sound(0.35f, "minigames/click").Sparkle(stage, 0.4f, coatX + 34, coatY + 76).Squash(coat, 0.35f, 0.08f)
+        stage.Scene("coat-buttons-up", new Act().Show(wish, 0, false).Move(button, 0, 0.35f, coatX + 34, coatY + 76, 90).Grow(button, 0, 0.35f, 0.62f).Sound(0.35f, "minigames/click").Sparkle(stage, 0.4f, coatX + 34, coatY + 76).Squash(coat, 0.35f, 0.08f)
             .Stay(button, 0.4f).Shake(coat, 0.7f, 0.7f, 3, 3).Play(nurse, 0.6f, "cheer").Until(1.8f));
         stage.Scene("coat-eats-biscuit", new Act().Move(biscuit, 0, 0.3f, coatX - 110, coatY + 180, 60).Grow(biscuit, 0.25f, 0.2f, 0).Sound(0.4f, "battle/bite").Squash(coat, 0.45f, 0.05f, 4, 0.8f)
             .Show(thanks, 1.2f).Sound(1.2f, "minigames/gulp", 0.5f).Show(thanks, 1.9f, false).Move(biscuit, 1.6f, 0.05f, 1400, 634).Grow(biscuit, 1.65f, 0.25f, 1).Sound(1.65f, "minigames/gulp", 1.4f).Until(2));
