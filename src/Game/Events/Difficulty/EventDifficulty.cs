@@ -6,7 +6,10 @@ public static class EventDifficulty
     const float Width = 418, Height = 730;
     const int Moons = 4;
 
-    static readonly string[] windows = ["teal", "blue", "purple", "crimson"], foes = ["dust-bunny", "moth", "moth-guard", "moth-queen"];
+    static readonly string[] windows = ["teal", "blue", "purple", "crimson"];
+
+    /// <summary>Who waits under which moon.</summary>
+    internal static readonly string[] foes = ["dust-bunny", "moth", "moth-guard", "moth-queen"];
 
     public static string NameOf(int id) => $"EVENT_DIFFICULTY_MOON_{Math.Min(id, Moons - 1) + 1}";
 

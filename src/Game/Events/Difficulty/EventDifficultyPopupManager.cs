@@ -17,7 +17,9 @@ public sealed class EventDifficultyPopupManager : ScreenInterruption<EventDiffic
     [Template("event/moon-4")]
     static SceneObject Fourth() => Moon(4);
 
-    static SceneObject Moon(int number) => Ui.Picture($"world/moon-{number}", 460, 460).At(Align.Centre).Object;
+    /// <summary>It rises behind whoever is strongest under it.</summary>
+    static SceneObject Moon(int number) => Ui.Layers(
+        Ui.Picture($"world/moon-{number}", 560, 560).At(Align.Centre), Ui.Figure(EventDifficulty.foes[number - 1], 300, 310).At(Align.Centre, 0, 110)).Size(480, 480).At(Align.Centre).Object;
 
     protected override void OnStarted() => NotificationManager.GetInstance()?.AddListener(Notification.Type.MENU_LOADED, OnNotif, ignorePreviousNotifications: true);
     protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnNotif);

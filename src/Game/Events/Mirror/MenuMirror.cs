@@ -31,8 +31,9 @@ public sealed class MenuMirror : BaseMenu, IMenuMap
         var clock = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 42), menu.timer = Ui.Text("", Style.Label.Sized(26))).Pad(10, 0, 22, 0)).Height(52);
         var glass = Ui.Layers(
             camera.Fill(),
-            Ui.Colour(new(0x4c2e6e9e)).Fill(),
-            Ui.Fade(new(0x50e8ffff), new(0x00e8ffff)).Fill()).Clipped(40).Fill(Frame - 6);
+            Ui.Colour(new(0x182e6e9e)).Fill(),
+            Gleam(150, -240), Gleam(46, -90), Gleam(90, 380),
+            Ui.Fade(new(0x30e8ffff), new(0x00e8ffff)).Fill()).Clipped(40).Fill(Frame - 6);
         var screen = Ui.Layers(
             Room.Of("world/home-shelf"),
             Ui.Colour(Palette.Veil.WithAlpha(130)).Fill(),
@@ -52,6 +53,14 @@ public sealed class MenuMirror : BaseMenu, IMenuMap
         menu.mapUi.RegionChanged += _ => menu.ShowNeighbours();
         return screen;
     }).Object;
+
+    /// <summary>Light that falls across the glass.</summary>
+    static Image Gleam(float width, float x)
+    {
+        var gleam = Ui.Colour(new(0x1ce8ffff)).Size(width, 1800).At(Align.Centre, x);
+        gleam.Rect.Rotation = 32;
+        return gleam;
+    }
 
     static Image Knot() => Ui.Picture("ui/gilt-knot", 220, 76);
 

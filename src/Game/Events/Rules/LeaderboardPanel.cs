@@ -9,6 +9,7 @@ public sealed class LeaderboardPanel : RulesRewardsPanel
 
     readonly List<LeaderboardItem> items = [];
     StackLayout list = null!;
+    LayerLayout place = null!;
     ScrollView scroll = null!;
     SceneObject steps = null!, empty = null!;
     RulesEventData eventData = null!;
@@ -22,7 +23,7 @@ public sealed class LeaderboardPanel : RulesRewardsPanel
         (top, close) = (Tab.Pill(), Tab.Pill());
         top.button.Clicked += () => Display(isTop: true);
         close.button.Clicked += () => Display(isTop: false);
-        var window = Ui.Piece(Kit.Window("violet"), steps = Ui.Layers().Fill(8).Object, Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(90)).Height(120).Along(Align.Bottom)).Clipped(16).Width(534);
+        var window = Ui.Piece(Kit.Window("violet"), place = Ui.Layers().Fill(8), steps = Ui.Layers().Fill(8).Object, Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(90)).Height(120).Along(Align.Bottom)).Clipped(16).Width(534);
         return Ui.Row(24,
             Ui.Column(14,
                 Ui.Row(16, top, close),
@@ -33,6 +34,7 @@ public sealed class LeaderboardPanel : RulesRewardsPanel
     public override void Init(RulesEventData eventData)
     {
         this.eventData = eventData;
+        place.Object.Add(EventPlace.Of(eventData).Object);
         top.title.Says("BOARD_TOP", $"{Shown}");
         close.title.Says("BOARD_CLOSE");
     }

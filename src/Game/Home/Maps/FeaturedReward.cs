@@ -1,13 +1,22 @@
 namespace TinAndThread;
 
-/// <summary>The toy that joins the player after a battle, seen from afar.</summary>
+/// <summary>What makes a battle worth the way, seen from afar: the toy that joins after it, or the pieces that every win there brings.</summary>
 public sealed class FeaturedReward : Component
 {
-    const float Size = 82;
+    const float Size = 82, StampSize = 108, StampHeight = 156;
 
-    /// <summary>None when no toy joins.</summary>
+    /// <summary>There is more of it after the first win.</summary>
+    public bool IsLasting { get; private init; }
+
+    /// <summary>None when nothing stands out.</summary>
     public static FeaturedReward? Of(BattleData battle)
     {
+        if (battle.GetFeaturedLoots(includeFirstLoot: false).Select(loot => loot.lootData).OfType<SimpleLootData>().FirstOrDefault()?.itemData is { } pieces)
+        {
+            var stamp = LoadedImage.Icon(StampSize, StampSize);
+            stamp.LoadIcon(pieces.iconRef);
+            return stamp.At(Align.Centre, 0, -StampHeight).With(new FeaturedReward { IsLasting = true });
+        }
         var toy = battle.GetFeaturedLoots(includeFirstLoot: true).Select(loot => loot.lootData.GetFeatureItem()).OfType<UnitItemData>().FirstOrDefault()?.playableUnitDataV2;
         if (toy is null) return null;
         var face = LoadedImage.Icon(Size, Size);

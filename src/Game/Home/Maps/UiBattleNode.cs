@@ -34,7 +34,7 @@ public abstract class UiBattleNode : Component
         Show(state);
         halo.Set(isSelected, isNext: state == UiBattleNodeState.UNLOCKED);
         // The player's own toy stands before it on a chosen battle, and the card tells of it.
-        NullCheck.SetActive(notableReward, !isSelected && state != UiBattleNodeState.COMPLETE);
+        NullCheck.SetActive(notableReward, notableReward is { IsLasting: true } || !isSelected && state != UiBattleNodeState.COMPLETE);
     }
 
     /// <summary>Where battles begin again after the last one, those still to come in this round are closed.</summary>

@@ -8,6 +8,7 @@ public sealed class UnlockPopup : BasePopup
 
     [Screen(ScreenType.UNLOCK_POPUP)]
     static SceneObject Template() => Ui.For<UnlockPopup>(popup => Ui.Layers(
+        Ui.Make(new LightRays { Strength = 0.22f }, []).Size(2300, 2300).At(Align.Centre, 0, -30),
         Ui.Glow(Palette.Gold.WithAlpha(120)).Size(1300, 1000).At(Align.Centre, 0, -60),
         Ui.Column(36,
             popup.title = Ui.Text("", Style.Reward).Aligned(Align.Centre),
