@@ -1,4 +1,3 @@
-using System.Collections;
 using BattleLib;
 using SkiaSharp;
 
@@ -31,7 +30,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     Camera? covered;
     Tween? coming;
     TextAsset? level;
-    float curTimeToSpawn, skipTimer, quiet, idle;
+    float curTimeToSpawn, skipTimer, quiet, idle, leaving;
     bool isStartGame, isEndGame;
 
     /// <summary>The levels that it draws from.</summary>
@@ -76,7 +75,6 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     public void LoadLevel(TextAsset chosen)
     {
         (level, isStartGame, isEndGame) = (chosen, false, false);
-        StopRoutines();
         Table.LoadLevel(chosen.Text);
         Table.CanDig = false;
         ShowLevel();
@@ -118,13 +116,12 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         var isBest = Score > Best && Best > 0;
         if (Score > Best) UserHelper.SetSandBest(KeyOf(level!), Score);
         ShowResult(isBest);
-        StartRoutine(TipOut());
+        leaving = Score > 0 ? TipTime + RestTime : RestTime;
     }
 
-    /// <summary>The cup shows what it has got; then the battle goes on.</summary>
-    IEnumerator TipOut()
+    /// <summary>The cup has shown what it has got: the battle goes on.</summary>
+    void Leave()
     {
-        yield return Wait.Seconds(Score > 0 ? TipTime + RestTime : RestTime);
         Cover(false);
         gameplayEndedCallBack?.Invoke();
     }
@@ -135,9 +132,15 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         SpawnBallDelayed(Clock.UnscaledDelta);
         if (Table.Touch is not null || enteringQueue.Count > 0 || shown != Score) idle = 0;
         ShowCounts();
-        if (isEndGame) return;
+        if (isEndGame)
+        {
+            if (leaving > 0 && (leaving -= Clock.UnscaledDelta) <= 0) Leave();
+            return;
+        }
         if (!skip.Object.IsActive && (skipTimer -= Clock.UnscaledDelta) <= 0) skip.Object.IsActive = true;
         idle += Clock.UnscaledDelta;
+        // Before it ends by itself the button says so.
+        skip.Rect.Scale = new(Score > 0 && idle > EndThinkingTimer - 4 ? 1 + 0.05f * MathF.Sin(idle * 8) : 1);
         quiet = Table.IsPlayedOut && idle > 0.1f ? quiet + Clock.UnscaledDelta : 0;
         if (quiet > EndGameTimer || idle > EndThinkingTimer && Score > 0) EndGame();
     }
