@@ -18,7 +18,7 @@ var frames = args.Length > 0 && int.TryParse(args[0], out var wanted) ? wanted :
 Pictures.CacheFolder = Path.Combine(Path.GetTempPath(), "tin-and-thread-bench");
 
 var world = GameWorld.Create();
-using var target = Target.Open(world.Screen);
+using var target = Target.Open(world);
 if (args is [.., "cards"])
 {
     CardList.Measure(target, frames);

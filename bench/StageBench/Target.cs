@@ -11,13 +11,18 @@ sealed unsafe class Target(ScreenInfo screen, WindowSurface? window) : IDisposab
 
     public string Name => window is null ? "memory" : "OpenGL";
 
-    public static Target Open(ScreenInfo screen)
+    public static Target Open(World world)
     {
+        var screen = world.Screen;
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return new Target(screen, null);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         var window = SDL_CreateWindow("StageBench", screen.Width, screen.Height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         var surface = window is null ? null : OpenGlSurface.TryCreate(window);
-        if (surface is not null) SDL_GL_SetSwapInterval(0);
+        if (surface is not null)
+        {
+            SDL_GL_SetSwapInterval(0);
+            world.Tidying += surface.Renew;
+        }
         return new Target(screen, surface);
     }
 

@@ -33,7 +33,7 @@ static class Waiting
         var sinceStart = (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;
         watch.Start();
         var world = GameWorld.Create(new Clock(DateTime.UtcNow), new Preferences(save));
-        using var target = Target.Open(world.Screen);
+        using var target = Target.Open(world);
         using var player = new HeadlessHost(world);
         GameServices.Start();
 

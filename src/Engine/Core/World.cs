@@ -55,6 +55,9 @@ public sealed partial class World
     /// <summary>Whoever keeps what can be loaded again should let it go.</summary>
     public event Action? MemoryRanLow;
 
+    /// <summary>Whoever keeps something of earlier frames gives it back, between two frames that nobody sees.</summary>
+    public event Action? Tidying;
+
     /// <summary>Again and again while the window is hidden and no frames run.</summary>
     public event Action? Idling;
 
@@ -103,6 +106,18 @@ public sealed partial class World
     {
         Tell(MemoryRanLow, "memory");
         Pictures.ForgetUnseen();
+    }
+
+    /// <summary>Gives the memory of places that have been left back to the system. Takes a moment, so only while the screen is dark.</summary>
+    public void Tidy()
+    {
+        // Without a window there are no such frames.
+        if (Tidying is null) return;
+        Tell(Tidying, "tidying");
+        // The pixels of pictures go when the collector has found their small objects.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.WaitForPendingFinalizers();
+        SystemMemory.ReturnFree();
     }
 
     public void Quit()

@@ -19,7 +19,7 @@ static class RasterCache
     static readonly Lock queueing = new();
     static long waited;
 
-    static RasterCache() => LargeBlocks.ReturnToSystem();
+    static RasterCache() => SystemMemory.ReturnLargeBlocks();
 
     public static string? Folder { get; set; }
 

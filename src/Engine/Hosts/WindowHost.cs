@@ -37,6 +37,7 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_SetWindowMinimumSize(window, 480, 270);
         Links.Opener = page => SDL_OpenURL(page.AbsoluteUri);
         world.Sound.Open(SdlSoundDevice.TryOpen());
+        world.Tidying += surface.Renew;
         world.ShowNotice = DesktopNotice.Show;
         world.CopyText = static text => SDL_SetClipboardText(text);
         input = new WindowInput(world, window);

@@ -10,6 +10,9 @@ abstract class WindowSurface : IDisposable
     public abstract SKCanvas Begin(ScreenInfo screen);
     public abstract SKImage Snapshot();
     public abstract void Show();
+
+    /// <summary>Gives back all that was kept for earlier frames. Not while one is drawn.</summary>
+    public virtual void Renew() { }
     public abstract void Dispose();
 }
 
@@ -22,30 +25,21 @@ sealed unsafe class OpenGlSurface : WindowSurface
     const int Settling = 90;
 
     readonly SDL_Window* window;
-    readonly SDL_GLContextState* context;
-    readonly GRContext skia;
+    SDL_GLContextState* context;
+    GRContext? skia;
     GRBackendRenderTarget? target;
     SKSurface? surface, smaller;
     int forgotten, settling;
 
-    OpenGlSurface(SDL_Window* window, SDL_GLContextState* context, GRContext skia)
-    {
-        this.window = window;
-        this.context = context;
-        this.skia = skia;
-    }
+    OpenGlSurface(SDL_Window* window) => this.window = window;
 
     /// <summary>None when this machine has no usable OpenGL.</summary>
     public static OpenGlSurface? TryCreate(SDL_Window* window)
     {
-        var context = SDL_GL_CreateContext(window);
-        if (context is null) return null;
+        var made = new OpenGlSurface(window);
+        if (!made.TryOpen()) return null;
         SDL_GL_SetSwapInterval(1);
-        // Skia asks for EGL on X11 too, and calling what it gets there crashes.
-        var gl = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
-        if (gl is not null && GRContext.CreateGl(gl) is { } skia) return new OpenGlSurface(window, context, skia);
-        SDL_GL_DestroyContext(context);
-        return null;
+        return made;
     }
 
     public override SKCanvas Begin(ScreenInfo screen)
@@ -56,13 +50,13 @@ sealed unsafe class OpenGlSurface : WindowSurface
             surface?.Dispose();
             target?.Dispose();
             target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, Rgba8));
-            surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
+            surface = SKSurface.Create(skia!, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
                 ?? throw new InvalidOperationException("OpenGL gave no surface to draw on.");
         }
         if (smaller?.Canvas.DeviceClipBounds.Size != new SKSizeI(screen.Width, screen.Height))
         {
             smaller?.Dispose();
-            smaller = screen.Height == height ? null : SKSurface.Create(skia, budgeted: true, new SKImageInfo(screen.Width, screen.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            smaller = screen.Height == height ? null : SKSurface.Create(skia!, budgeted: true, new SKImageInfo(screen.Width, screen.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         }
         return (smaller ?? surface!).Canvas;
     }
@@ -76,7 +70,7 @@ sealed unsafe class OpenGlSurface : WindowSurface
             using var picture = smaller.Snapshot();
             surface!.Canvas.DrawImage(picture, new SKRect(0, 0, target!.Width, target.Height), new SKSamplingOptions(SKFilterMode.Linear));
         }
-        skia.Flush();
+        skia!.Flush();
         SDL_GL_SwapWindow(window);
         if (forgotten != Pictures.Forgotten) (forgotten, settling) = (Pictures.Forgotten, Settling);
         if (settling > 0 && --settling % 30 == 0) skia.PurgeUnlockedResources(scratchResourcesOnly: true);
@@ -87,8 +81,34 @@ sealed unsafe class OpenGlSurface : WindowSurface
         smaller?.Dispose();
         surface?.Dispose();
         target?.Dispose();
-        skia.Dispose();
+        (smaller, surface, target) = (null, null, null);
+        skia?.Dispose();
         SDL_GL_DestroyContext(context);
+    }
+
+    bool TryOpen()
+    {
+        context = SDL_GL_CreateContext(window);
+        if (context is null) return false;
+        // Skia asks for EGL on X11 too, and calling what it gets there crashes.
+        var gl = GRGlInterface.CreateOpenGl(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        skia = gl is null ? null : GRContext.CreateGl(gl);
+        if (skia is not null) return true;
+        SDL_GL_DestroyContext(context);
+        return false;
+    }
+
+    /// <summary>
+    /// Drivers keep textures long after Skia has let them go, some until their context ends. All pictures lie in memory too,
+    /// so a new one only copies what is still shown.
+    /// </summary>
+    public override void Renew()
+    {
+        int interval;
+        SDL_GL_GetSwapInterval(&interval);
+        Dispose();
+        if (!TryOpen()) throw new InvalidOperationException($"OpenGL is gone: {SDL_GetError()}");
+        SDL_GL_SetSwapInterval(interval);
     }
 }
 

@@ -42,6 +42,25 @@ public class BattleFlowTests
     [Fact, Trait("Category", "Slow")]
     public void SoDoAThousand() => BattlesEndAsTheRulesAloneEndThem(1, 1000, true, 100);
 
+    /// <summary>Far too strong a team: what it steals comes from foes whom the same blow fells.</summary>
+    [Fact]
+    public void ChampionsAreShownAsTheRulesHaveThem()
+    {
+        var world = StagedBattle.NewWorld(hasPlainLooks: false);
+        var data = GameDataManager.Current!;
+        var champions = data.GetPlayableUnitDataList().Values.Take(GameConstants.maxUnitsPerTeam).Select(toy =>
+        {
+            var champion = new PlayableUnitConfig();
+            champion.Init(toy, 5, 60, 1, [], 0);
+            return champion;
+        }).ToArray();
+        foreach (var battle in data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas()).OfType<BattleData>())
+        {
+            new StagedBattle(world, battle, [new(champions)], 7, launch: launch => launch.disableRecord = true).Play().End();
+            Assert.Equal((battle.AssetName, ""), (battle.AssetName, string.Join("\n", world.Log.Errors)));
+        }
+    }
+
     /// <summary>Effects may be bound to a mode and to a side.</summary>
     [Fact]
     public void TheRulesKnowTheModeAndTheSides()

@@ -29,6 +29,8 @@ public sealed partial class Unit
             RemoveEffects(skillEffectResult.removedSkillEffects);
             Show(skillEffectResult, data, skillType);
         }
+        // Also from somebody whom the same blow has felled.
+        if (source is SkillEffectSteal theft) ShowStolen(theft, skillType);
         OnSkillEffectReceivedEvent?.Invoke(this, source);
         if (skillEffectList.Contains(source)) OnSkillEffectOverrideEvent?.Invoke(this, source);
         else if ((data.category & SkillEffectCategory.Instant) == 0)
@@ -121,15 +123,16 @@ public sealed partial class Unit
             case SkillEffectType.GaugeModifier or SkillEffectType.GaugeBuff:
                 if (SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull() is { } charged) charged.HudOfPlayer?.AddUltimateSkillEnergy(result.value, charged);
                 break;
-            case SkillEffectType.Steal when result.source is SkillEffectSteal theft:
-                foreach (var stolen in theft.effects)
-                    if (stolen is not null) SlotSelecter.Of(stolen.source.targetSlot)?.unitOnSpot.OrNull()?.AddEffect(stolen, skillType);
-                break;
             case SkillEffectType.Freeze:
                 CheckIncapacitatedAnimState();
                 SetUnitIsFreeze(true);
                 break;
         }
+    }
+
+    static void ShowStolen(SkillEffectSteal theft, SkillType? skillType)
+    {
+        foreach (var stolen in theft.effects) SlotSelecter.Of(stolen.source.targetSlot)?.unitOnSpot.OrNull()?.AddEffect(stolen, skillType);
     }
 
     void CallAssistants(SkillEffectResult result)

@@ -19,6 +19,9 @@ public sealed partial class SceneFieldManager
     /// <summary>When the pictures of the scene before were done with.</summary>
     long sceneStart;
 
+    /// <summary>Whether places have been left since memory was last given back.</summary>
+    bool isUntidy;
+
     /// <summary>The name of each scene's template.</summary>
     public static string SceneName(SceneType type) => type.ToString().ToLowerInvariant();
 
@@ -186,6 +189,8 @@ public sealed partial class SceneFieldManager
             load.Discard();
             yield break;
         }
+        // Not on the way from battle to battle, which need the same things again.
+        if (isUntidy && request.Name == SceneName(SceneType.MENU)) Tidy();
         load.MayActivate = true;
         yield return load;
         CurrentSceneType = wanted!.Type;
@@ -196,9 +201,16 @@ public sealed partial class SceneFieldManager
     void LeaveScene(Scenes scenes)
     {
         var mayReturn = scenes.Active.Name == SceneName(SceneType.MENU) || scenes.Active.Name == SceneName(SceneType.SPLASH);
+        isUntidy |= !mayReturn && sceneStart > 0;
         scenes.OpenEmpty(EmptyScene);
         if (!mayReturn) Pictures.ForgetSince(sceneStart);
         sceneStart = Pictures.Now;
+    }
+
+    void Tidy()
+    {
+        World.Current.Tidy();
+        isUntidy = false;
     }
 
     void EndSceneChange() => sceneLoadedCallback?.Invoke();
