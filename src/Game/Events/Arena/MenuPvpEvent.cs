@@ -6,7 +6,8 @@ public sealed class MenuPvpEvent : BaseMenu
     const float Side = 32, Width = 1792, RowHeight = 156;
 
     readonly PvpOpponent[] cards = [PvpOpponent.Make("blue", Look.Second), PvpOpponent.Make("crimson", Look.Go), PvpOpponent.Make("violet", Look.Second)];
-    Label name = null!, rank = null!, power = null!;
+    Label name = null!, power = null!;
+    EventRankWidget rank = null!;
     PlayerPicture picture = null!;
     Button refresh = null!, album = null!;
     Badge gifts = null!;
@@ -30,7 +31,7 @@ public sealed class MenuPvpEvent : BaseMenu
         var own = Ui.Panel(Ui.Row(16,
             menu.picture = PlayerPicture.Round(92),
             Ui.Column(4, (menu.name = Ui.Text("", Style.Heading)).Shrinks(), Ui.Row(8, Ui.Icon("sign-battle", 40), menu.power = Ui.Text("", Style.Label))).Wide(),
-            Ui.Icon("mark-trophy", 80), menu.rank = Ui.Text("", Style.Title.Sized(60) with { Colour = Palette.Gold }), Ui.Space(12),
+            Ui.Icon("mark-trophy", 80), (menu.rank = EventRankWidget.Make(Style.Title.Sized(60) with { Colour = Palette.Gold })).rank, Ui.Space(12),
             Ui.Button("ARENA_GUARD", Look.Way, menu.OpenDefenseEdit, "skill-shield", 84), menu.album,
             Ui.Button("LEADERBOARD", Look.Second, menu.OpenLeaderboards, "mark-trophy", 84),
             (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(300))).Pad(72, 12, 72, 18).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
@@ -46,6 +47,7 @@ public sealed class MenuPvpEvent : BaseMenu
         base.Init(navigationData);
         var entry = (EventMenuNavigationData)navigationData;
         eventData = (PvpEventData)entry.eventData;
+        rank.InitEventWidget(eventData);
         EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
         entry.justStarted = false;
         foreach (var card in cards) card.Chosen = Fight;
@@ -64,7 +66,6 @@ public sealed class MenuPvpEvent : BaseMenu
         name.Text = player.GetName();
         picture.LoadMine();
         power.Text = own.ToString("n0", TextProvider.NumberFormat);
-        ShowRank();
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => !isPopup;
@@ -73,13 +74,6 @@ public sealed class MenuPvpEvent : BaseMenu
     {
         base.OnEnabled();
         Repeat(0, 1, ShowState);
-    }
-
-    void ShowRank()
-    {
-        var history = UserInfo.Get()!.GetEventHistoryManager();
-        var place = history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId));
-        rank.Text = place > 0 ? place.ToString("n0", TextProvider.NumberFormat) : "-";
     }
 
     void ShowState()

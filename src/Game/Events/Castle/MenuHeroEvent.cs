@@ -4,7 +4,8 @@ namespace TinAndThread;
 public sealed class MenuHeroEvent : MenuCastle
 {
     HeroEventData currentEvent = null!;
-    Label rank = null!, gift = null!;
+    EventRankWidget rank = null!;
+    Label gift = null!;
     EventBoostButton boost = null!;
 
     public override EventData CurrentEvent => currentEvent;
@@ -19,7 +20,7 @@ public sealed class MenuHeroEvent : MenuCastle
         menu.boost = EventBoostButton.Make();
         // Below the veil of the stairs.
         screen.Add(Ui.Safe(Ui.Row(18,
-            menu.Plate(RulesRewardsMenu.Ranking, "mark-trophy", menu.rank = Ui.Text("", Style.Paper.Sized(34))),
+            menu.Plate(RulesRewardsMenu.Ranking, "mark-trophy", (menu.rank = EventRankWidget.Make(Style.Paper.Sized(34))).rank),
             menu.Plate(RulesRewardsMenu.Rules, "mark-gift", menu.gift = Ui.Text("", Style.Paper.Sized(30))),
             menu.boost.button).At(Align.TopLeft, 32, 128)).Object, at: screen.Children.Count - 1);
         return screen;
@@ -33,6 +34,7 @@ public sealed class MenuHeroEvent : MenuCastle
     {
         var entry = (EventMenuNavigationData)navigationData;
         currentEvent = (HeroEventData)entry.eventData;
+        rank.InitEventWidget(currentEvent);
         title = currentEvent.EventName;
         base.Init(navigationData);
         EventMenuInterrupt.Watch(this, currentEvent, entry.justStarted);
@@ -54,11 +56,8 @@ public sealed class MenuHeroEvent : MenuCastle
     void ShowState()
     {
         if (currentEvent is null) return;
-        var history = UserInfo.Get()!.GetEventHistoryManager();
         // Others dance, too.
-        history.RefreshEventCurrentRanks(currentEvent);
-        var place = history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(currentEvent.internalId));
-        rank.Text = place > 0 ? place.ToString("n0", TextProvider.NumberFormat) : "-";
+        UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(currentEvent);
         if (currentEvent.gifts.Find(next => next.score > currentEvent.Score) is { } next) gift.Says("BALL_NEXT_GIFT", $"{currentEvent.Score}", $"{next.score}");
         else gift.Says("BALL_ALL_GIFTS");
         boost.Show(currentEvent);

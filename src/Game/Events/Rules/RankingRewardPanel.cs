@@ -32,7 +32,7 @@ public sealed class RankingRewardPanel : RulesRewardsPanel
         var history = UserInfo.Get()!.GetEventHistoryManager();
         var board = history.GetBoard(eventData);
         var rank = eventData.eventSharedData.isTutorial ? eventData.GetFakeRank() : board?.GetRank() ?? 0;
-        rankText.Text = rank < 1 ? "-" : rank.ToString("n0", TextProvider.NumberFormat);
+        EventRankWidget.SetRank(rankText, rank);
         timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED");
         foreach (var row in rows.Object.Children.ToArray()) row.DestroyNow();
         var before = 0;

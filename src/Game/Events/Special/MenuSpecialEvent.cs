@@ -16,7 +16,8 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
     static readonly MusicConfigAssetReference organ = new("fair");
 
     SpecialMapUi mapUi = null!;
-    Label rank = null!, difficulty = null!;
+    EventRankWidget rank = null!;
+    Label difficulty = null!;
     EventBoostButton boost = null!;
     SpecialEventData eventData = null!;
     Button album = null!;
@@ -42,7 +43,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         menu.disableDuringLoading = false;
         var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
         var own = Ui.Touchable(() => menu.OpenRules(RulesRewardsMenu.Ranking),
-            Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon("mark-trophy", 56), menu.rank = Ui.Text("", Style.Paper.Sized(34))).Pad(18, 0, 28, 0)).Height(76));
+            Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon("mark-trophy", 56), (menu.rank = EventRankWidget.Make(Style.Paper.Sized(34))).rank).Pad(18, 0, 28, 0)).Height(76));
         menu.boost = EventBoostButton.Make();
         var moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
         menu.difficulty = moon.Label!;
@@ -71,6 +72,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         base.Init(navigationData);
         var entry = (EventMenuNavigationData)navigationData;
         eventData = (SpecialEventData)entry.eventData;
+        rank.InitEventWidget(eventData);
         EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
         entry.justStarted = false;
     }
@@ -95,11 +97,8 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
     void ShowState()
     {
         if (eventData is null) return;
-        var history = UserInfo.Get()!.GetEventHistoryManager();
         // Others gather points too.
-        history.RefreshEventCurrentRanks(eventData);
-        var place = history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId));
-        rank.Text = place > 0 ? place.ToString("n0", TextProvider.NumberFormat) : "-";
+        UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(eventData);
         difficulty.Text = TextProvider.GetText(eventData.difficulties[Chosen].power);
         newMoons.Show(eventData);
         album.Object.IsActive = eventData.MissionList is not null;
