@@ -8,7 +8,7 @@ namespace TinAndThread;
 /// <summary>A marble that a beaten foe has dropped. It bounces to the ground beside him, lies there, and later flies to the player.</summary>
 public sealed class BattleFruitDrop(MiniGameItemInitSettings settings) : Renderer
 {
-    const float SpawnTime = 0.5f, Height = 170, Nearest = 50, Farthest = 130, FlightTime = 0.55f, Radius = 20;
+    const float SpawnAnimDuration = 0.5f, HeightFactor = 170, MinDistance = 50, MaxDistance = 130, FlightTime = 0.55f, Radius = 20;
     static readonly SKPaint shadow = new() { Color = new SKColor(0x55170f30), IsAntialias = true };
 
     public readonly MiniGameItemInitSettings minigameSettings = settings;
@@ -22,11 +22,11 @@ public sealed class BattleFruitDrop(MiniGameItemInitSettings settings) : Rendere
     {
         Transform.WorldPosition = from;
         var side = RandomHelper.GetNext(2) * 2 - 1;
-        var to = Transform.Position + new Vector2(side * (Nearest + (Farthest - Nearest) * RandomHelper.GetNextSingle()), 20 * RandomHelper.GetNextSingle());
-        Transform.TweenPosition(to, SpawnTime);
-        Tween.Start(SpawnTime, t =>
+        var to = Transform.Position + new Vector2(side * (MinDistance + (MaxDistance - MinDistance) * RandomHelper.GetNextSingle()), 20 * RandomHelper.GetNextSingle());
+        Transform.TweenPosition(to, SpawnAnimDuration);
+        Tween.Start(SpawnAnimDuration, t =>
         {
-            height = Height * (t < 0.65f ? Arc(t / 0.65f) : 0.25f * Arc((t - 0.65f) / 0.35f));
+            height = HeightFactor * (t < 0.65f ? Arc(t / 0.65f) : 0.25f * Arc((t - 0.65f) / 0.35f));
             hasLanded = t >= 1;
         }).Of(Object);
     }

@@ -7,11 +7,11 @@ namespace TinAndThread;
 /// <summary>What goes off in the jar.</summary>
 public sealed partial class FruitMerger
 {
-    const float BombReach = 1.4f;
+    const float VicinityBombRadius = 1.4f;
     const int PopCornCount = 5;
 
     /// <summary>So many of a hundred merges leave a bomb. With more of them even the careless play for ever, and large fruits never grow.</summary>
-    const int BombPercent = 5;
+    const int PowerUpGenerationRateOnMerge = 5;
 
     /// <summary>False where nothing goes off, so that the two may become a larger one.</summary>
     bool SetOff(FruitPowerUp powerUp, FruitType type, Vector2 at)
@@ -39,11 +39,11 @@ public sealed partial class FruitMerger
         Shake(8);
         Freeze(0.05f);
         Specks.Burst(at, 40, 5, 0.12f, 0.7f, 3, default, SandPaint.Grains);
-        Specks.Puff(at, BombReach * 0.7f, new SKColor(0xfffff3dc));
+        Specks.Puff(at, VicinityBombRadius * 0.7f, new SKColor(0xfffff3dc));
         PlaygroundSounds.Play("minigames/boom", 1.2f);
-        Burst(fruit => (fruit.Now - at).Length() < BombReach + fruit.Kind.Radius * 0.5f);
+        Burst(fruit => (fruit.Now - at).Length() < VicinityBombRadius + fruit.Kind.Radius * 0.5f);
         foreach (var fruit in fruits)
-            if (!fruit.IsGone && fruit.Now - at is var away && away.Length() < BombReach * 2.5f) fruit.Body!.Speed += Vector2.Normalize(away + new Vector2(0, 0.5f)) * 2.5f;
+            if (!fruit.IsGone && fruit.Now - at is var away && away.Length() < VicinityBombRadius * 2.5f) fruit.Body!.Speed += Vector2.Normalize(away + new Vector2(0, 0.5f)) * 2.5f;
     }
 
     List<Fruit> Burst(Predicate<Fruit> goes)

@@ -9,7 +9,7 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.4375f)
 {
-    const float Gravity = 14, HalfWidth = 2.6f, Rim = 4.9f, Hand = Rim + 0.9f, AppearTime = 0.5f, TimerToStop = 4, ChainTime = 0.7f;
+    const float Gravity = 14, HalfWidth = 2.6f, Rim = 4.9f, Hand = Rim + 0.9f, FruitAppearTime = 0.5f, TimerToStopMiniGame = 4, ChainTime = 0.7f;
     const int Chances = 3;
 
     readonly PhysicsWorld world = new(Gravity);
@@ -50,7 +50,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
         PopFruits();
         tube.Clear();
         (Score, Left, Largest, IsOver, isEdited) = (0, Chances, FruitType.Persimmon, false, false);
-        (appears, curStopTimer, sinceMerge, chain) = (AppearTime, TimerToStop, 0, 0);
+        (appears, curStopTimer, sinceMerge, chain) = (FruitAppearTime, TimerToStopMiniGame, 0, 0);
         FillTube();
         ShowFirstMove(new(-1.4f, Hand), new(1.4f, Hand), new(0.2f, Hand));
         ScoreChanged?.Invoke();
@@ -93,7 +93,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
         if (tube.PullNextFruitType() is var next && next == FruitType.None) return;
         Hold(next);
         if (Left > 0) FillTube();
-        curStopTimer = TimerToStop;
+        curStopTimer = TimerToStopMiniGame;
     }
 
     void FillTube()
@@ -106,7 +106,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
     protected override void OnLetGo(Vector2 at)
     {
         if (curFruit is not { } fruit) return;
-        (curFruit, appears) = (null, AppearTime);
+        (curFruit, appears) = (null, FruitAppearTime);
         fruit.Fall(world, OnTouched);
         fruits.Add(fruit);
         PlaygroundSounds.Play("minigames/puff", 1.2f, 0.6f);
@@ -129,7 +129,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
         var at = (one.Now + other.Now) / 2;
         var (plain, rare) = one.Kind.IsRainbow ? (other.Kind, one.Kind) : (one.Kind, other.Kind);
         chain = sinceMerge < ChainTime ? chain + 1 : 0;
-        (sinceMerge, curStopTimer) = (0, TimerToStop);
+        (sinceMerge, curStopTimer) = (0, TimerToStopMiniGame);
         ShowMerge(plain, at);
         IncrementScore(plain.Score * (1 + chain / 3), at);
         var carried = one.PowerUp > other.PowerUp ? one.PowerUp : other.PowerUp;
@@ -142,7 +142,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
 
     void Grow(FruitType next, Vector2 at)
     {
-        SpawnFruit(next, at, FruitPopBehavior.Merge, RandomHelper.GetNext(100) < BombPercent ? (FruitPowerUp)RandomHelper.GetNext(1, 3) : FruitPowerUp.None);
+        SpawnFruit(next, at, FruitPopBehavior.Merge, RandomHelper.GetNext(100) < PowerUpGenerationRateOnMerge ? (FruitPowerUp)RandomHelper.GetNext(1, 3) : FruitPowerUp.None);
         if (next > Largest) Largest = next;
         Merged?.Invoke(next, at);
     }
