@@ -60,10 +60,12 @@ public sealed partial class CastleMapView : Component
             if (floor is null) return;
             (castleFloor, castleFloorAssetReference) = (floor, wanted);
             ReadRooms();
+            var scale = mapCamera.World.Scale.Y * Canvas.PixelsPerUnit;
+            floor.ShowWhenPainted(scale);
             mapCamera.SnapTo(playerToken?.Rect.Position ?? default);
             IsReady = true;
             if (run.currentPosition.floor < castle.GetFloorCount())
-                CastleFloorView.Prepare(castle.GetFloorData(run.currentPosition.floor).prefabFloorRef!, mapCamera.World.Scale.Y * Canvas.PixelsPerUnit);
+                CastleFloorView.Prepare(castle.GetFloorData(run.currentPosition.floor).prefabFloorRef!, scale);
         });
     }
 

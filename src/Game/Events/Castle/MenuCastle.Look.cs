@@ -37,6 +37,7 @@ public partial class MenuCastle
         menu.veil = Ui.Veil(1);
         menu.veil.Object.IsActive = false;
         var screen = Ui.Layers(
+            Ui.Colour(Palette.Veil).Fill(),
             camera.Fill(),
             Ui.Fade(Palette.Veil.WithAlpha(190), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top),
             Ui.Safe(
