@@ -36,7 +36,12 @@ public sealed partial class UiDefeat : UiBehaviour
         ResultToy.ShowTeam(Config, left, right, hasWon: false);
         if (IsArena) currentRank.Text = $"{TextProvider.GetText("PVP_YOUR_RANK")} {Config.currentRank}";
         else RefreshRetry();
-        if (Config.battle.mode == BattleModeEnum.CASTLE) hint.Key = "CASTLE_DEFEAT_HINT";
+        if (Config.battle.mode == BattleModeEnum.CASTLE)
+        {
+            // Who fell can't try again; others can, from the map.
+            hint.Key = "CASTLE_DEFEAT_HINT";
+            retry.Object.IsActive = false;
+        }
         doubleLoot.IsActive = data is { lastWave: >= 1, loots.Count: > 0 };
         ShowRewards(data.loots);
     }
