@@ -17,6 +17,7 @@ public sealed partial class Homepage
     const int ManyHeroes = 10;
 
     SceneObject team = null!;
+    NightLight nightLight = null!;
     Label leaderName = null!, battleTitle = null!;
     UIStarContainer stars = null!;
 
@@ -48,6 +49,7 @@ public sealed partial class Homepage
         home.modes.RemoveAll(mode => !ScreenTemplates.IsBuilt(mode.modeButton.openType));
         return Ui.Layers(
             Room.Of("world/home-shelf",
+                home.nightLight = NightLight.Make(),
                 home.team = Ui.Layers().Fill().Object,
                 home.Chest().Size(300, 320).At(Align.TopLeft, 236, 446),
                 // On wide screens the ways into the game reach up to it.
@@ -106,6 +108,7 @@ public sealed partial class Homepage
 
     void ShowTeam()
     {
+        nightLight.Refresh();
         foreach (var stand in team.Children.ToArray()) stand.Destroy();
         var units = Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS)?.OfType<PlayableUnitConfig>().ToArray() ?? [];
         leaderName.Say(() => units.FirstOrDefault()?.unitData?.GetNameLoca() ?? "");

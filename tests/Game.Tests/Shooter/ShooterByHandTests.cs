@@ -103,6 +103,14 @@ public sealed class ShooterByHandTests : AtHome
         }
     }
 
+    /// <summary>Whoever comes for the first time hears some words. A tap leads on.</summary>
+    static bool IsTalking()
+    {
+        if (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull() is not { } words || !words.IsDialogRunning()) return false;
+        words.OnPointerClick();
+        return true;
+    }
+
     /// <summary>Well beyond what the level is made for: here it's the hands that are tested.</summary>
     static PlayableUnitConfig? Toy(string name)
     {
@@ -117,6 +125,7 @@ public sealed class ShooterByHandTests : AtHome
     {
         var level = Runner.levelManager!;
         if (level.CurrentState == ShooterLevelManager.GameState.End) return true;
+        if (IsTalking()) return false;
         if (MenuManager.GetInstance()?.ActivePopup is CastleBlessingChoosePopup choice) choice.OnSelectedCard(-1, withCost: false);
         if (World.Current.Scenes.All<BrickGameManager>().FirstOrDefault() is { IsWaiting: true } fort && fort.Bricks.FirstOrDefault(static brick => brick.CanBeHooked()) is { } block) host.Tap(fort.PlaceOf(block));
         if (level.CurrentState != ShooterLevelManager.GameState.Wave) return false;

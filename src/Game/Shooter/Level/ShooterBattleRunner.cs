@@ -54,7 +54,6 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         yield return null;
         SceneFieldManager.GetInstance()?.FadeOut();
         if (battleConfig.loadMusic) SoundManager.GetInstance()?.PlayMusic(battleData.music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
-        if (level.Map.view != ShooterMapData.View.Floor) yield return TutorialManager.GetInstance()?.Tell(level.Map.view == ShooterMapData.View.Shelter ? "first-visit-shelter" : "first-visit-airship");
     }
 
     /// <summary>The first wave of the hangar holds the guns of the airship; who has only one wave sends that one.</summary>
@@ -104,7 +103,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 
     static IEnumerator PullBlocks(BrickGameManager game)
     {
-        yield return TutorialManager.GetInstance()?.Tell("first-visit-block-party");
+        yield return TutorialManager.GetInstance()?.Tell("first-visit-brick-pulling");
         game.StartRound();
     }
 

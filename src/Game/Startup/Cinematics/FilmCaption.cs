@@ -1,9 +1,12 @@
+using System.Collections;
+
 namespace TinAndThread;
 
 /// <summary>What is said in a film, and by whom. It comes and goes by itself.</summary>
 public sealed class FilmCaption : UiBehaviour
 {
-    const float Side = 260;
+    /// <summary>Seconds that words stay when all of them are there, so that a silence is one.</summary>
+    const float Side = 260, Stays = 2.6f;
 
     Label speaker = null!, words = null!;
     Reveal reveal = null!;
@@ -29,6 +32,15 @@ public sealed class FilmCaption : UiBehaviour
         speaker.Text = name is null ? "" : TextProvider.GetText(name);
         reveal.Say(TextProvider.GetText(key));
         Object.IsActive = true;
+        StopRoutines();
+        StartRoutine(Leave());
+    }
+
+    IEnumerator Leave()
+    {
+        yield return Wait.Until(() => reveal.IsDone);
+        yield return Wait.Seconds(Stays);
+        Clear();
     }
 
     public void Clear() => Object.IsActive = false;
