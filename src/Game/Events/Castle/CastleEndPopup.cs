@@ -17,13 +17,13 @@ public sealed class CastleEndPopup : BasePopup
     static SceneObject Template() => Ui.For<CastleEndPopup>(popup => Ui.Layers(
         Ui.Make(new LightRays(), []).Size(2200, 2200).At(Align.Centre),
         Ui.Popup("CASTLE_COMPLETED_POPUP_TITLE", 940, Ui.Column(26,
-            Ui.Row(0, Ui.Picture("castles/room-end", 480, 420)).Aligned(Align.Centre),
+            Ui.Row(0, Ui.Picture("castles/room-end", 286, 250)).Aligned(Align.Centre),
             (popup.text = Ui.Paragraph("", Style.Label.Sized(30))).Aligned(Align.Centre),
             Ui.Card(
-                Row("sign-battle", "CASTLE_FIGHTS_WON", popup.fights = Ui.Text("", Style.Paper)),
-                Row("mark-gift", "CASTLE_BLESSINGS_HELD", popup.blessings = Ui.Text("", Style.Paper)),
-                Row("mark-cup", "CASTLE_STARS", popup.stars = Ui.Text("", Style.Paper)),
-                popup.rankRow = Row("mark-trophy", "CASTLE_RANK", popup.rank = Ui.Text("", Style.Paper))),
+                Row("ui/icon-sign-battle", "CASTLE_FIGHTS_WON", popup.fights = Ui.Text("", Style.Paper)),
+                Row("castles/gift", "CASTLE_BLESSINGS_HELD", popup.blessings = Ui.Text("", Style.Paper)),
+                Row("items/castle-stars", "CASTLE_STARS", popup.stars = Ui.Text("", Style.Paper)),
+                popup.rankRow = Row("ui/icon-mark-trophy", "CASTLE_RANK", popup.rank = Ui.Text("", Style.Paper))),
             Ui.Button("GREAT", Look.Go, popup.Close, height: 96)))).Fill().Object).Object;
 
     public override void Init(NavigationLayerData navigationData)
@@ -40,5 +40,5 @@ public sealed class CastleEndPopup : BasePopup
         rank.Text = $"#{reached}";
     }
 
-    static SceneObject Row(string icon, string key, Label value) => Ui.Row(16, Ui.Icon(icon, 48), Ui.Text(key, Style.Paper).Wide(), value).Height(66).Object;
+    static SceneObject Row(string picture, string key, Label value) => Ui.Row(16, Ui.Picture(picture, 48, 48), Ui.Text(key, Style.Paper).Wide(), value).Height(66).Object;
 }

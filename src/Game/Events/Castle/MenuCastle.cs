@@ -31,9 +31,10 @@ public partial class MenuCastle : BaseMenu
 
     protected virtual void EnterCastle()
     {
-        var before = Castles.castles.Count;
-        Castles.StartCastle(GameDataManager.Current!.GetCastleId(), static () => { });
-        if (Castles.castles.Count != before) User.GetInstance()?.SaveLocally();
+        var castleId = GameDataManager.Current!.GetCastleId();
+        Castles.StartCastle(castleId, static () => { });
+        // Its rooms were drawn on entering, perhaps by the home page: what was seen once stays.
+        if (Castles.castles.GetValueOrDefault(castleId) is { selectedCellHistory.Count: 0 }) User.GetInstance()?.SaveLocally();
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => currentScreen == ScreenType.PROMO_POPUP || increment.ShouldIncrement(currentScreen, isPopup);
