@@ -42,6 +42,23 @@ public class FireTrainingTests
         Assert.Single(host.World.Log.Errors);
     }
 
+    /// <summary>What a player has kindled is his in the next round, but not in a battle that begins anew.</summary>
+    [Fact]
+    public void TheGreatFireBurnsOnUntilTheBattleBeginsAnew()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var game = new Template<FireMinigameManager>("fire", FireMinigameManager.Template).Place();
+        game.StartRound();
+        host.Tap(game.Target!.Value);
+        host.RunSeconds(0.2f);
+        game.LoadNextRound();
+        game.StartRound();
+        Assert.False(host.Shows("0%"));
+        game.LoadLevel();
+        game.StartRound();
+        Assert.True(host.Shows("0%"));
+    }
+
     static int Play(int seed, float pause, Hand hand)
     {
         using var host = new HeadlessHost(GameWorld.Create());

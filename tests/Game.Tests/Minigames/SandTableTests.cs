@@ -97,14 +97,14 @@ public class SandTableTests
         host.RunSeconds(4);
         game.Skip();
         host.RunSeconds(0.2f);
-        game.LoadNextRound();
+        game.LoadLevel();
         host.RunSeconds(20);
         Assert.False(isOver());
         game.Skip();
         Assert.False(game.IsPlaying);
         // A battle that begins anew brings marbles of its own.
         game.SpawnItem();
-        game.LoadNextRound();
+        game.LoadLevel();
         game.StartRound();
         host.RunSeconds(2);
         Assert.DoesNotContain(game.Table.Balls, static ball => !ball.Sleeping);

@@ -45,18 +45,4 @@ public sealed partial class HumanWithMiniGameController
         battleScriptRunner?.SetFlagValue(BattleScriptRunner.Flag.StartBattle, 0);
         battleScriptRunner?.CheckForScriptToStart();
     }
-
-    /// <summary>Nobody waits for it, and who has bought peace from ads has it here too.</summary>
-    void ShowInterstitial()
-    {
-        if (GameDataManager.Current?.GetNoAdsUnlockItem() is { } peace && UserInfo.Get()?.GetInventoryManager().GetQuantityOfItem(peace) > 0) return;
-        var index = wavesWithInterstitial.FindIndex(wave => wave <= finishedWave + 1);
-        if (index < 0) return;
-        if (wavesWithInterstitial[index] != 0) wavesWithInterstitial.RemoveAt(index);
-        AdsManager.GetInstance()?.ShowInterstitial(interstitialAd.GetTrackingName(), interstitialAd.GetIdForCurrentPlatform(), null, static state =>
-        {
-            if (state == AdsShowCompletionState.UNKNOWN) Log.Warning("The ad did not finish due to an error.");
-            if (state == AdsShowCompletionState.SKIPPED) Log.Error("Interstitial ad should not be interrupted");
-        });
-    }
 }

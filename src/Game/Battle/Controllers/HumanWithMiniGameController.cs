@@ -66,7 +66,7 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     {
         base.Restart();
         StopRoutines();
-        miniGameManager?.LoadNextRound();
+        miniGameManager?.LoadLevel();
         battleScriptRunner?.Restart();
         ForgetDrops();
         Begin();
@@ -119,7 +119,7 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
 
     void OnMiniGameEnded()
     {
-        ShowInterstitial();
+        MinigameInterstitials.ShowDue(interstitialAd, wavesWithInterstitial, finishedWave + 1);
         miniGameManager!.LoadNextRound();
         AddInitialMinigameItems();
         waveWidget?.SetupNextWave();

@@ -6,10 +6,10 @@ namespace TinAndThread;
 /// </summary>
 public interface IMiniGameManager
 {
-    /// <summary>Prepares the first round.</summary>
+    /// <summary>Prepares the first round, also when the battle begins anew in the middle of one: nothing stays from before.</summary>
     void LoadLevel();
 
-    /// <summary>Prepares another one, after each round and when the battle begins anew, also in the middle of a round.</summary>
+    /// <summary>Prepares another one after each round.</summary>
     void LoadNextRound();
     void SetGameplayEndedCallBack(Action callback);
 

@@ -43,10 +43,13 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     /// <summary>What flies by now, in pixels of the window.</summary>
     public Vector2? Target => air.Thing is { } thing ? air.ToWindow(thing.Body.Place) : null;
 
-    /// <summary>Every round begins with the first things.</summary>
-    public void LoadLevel() => dropItemList.Reset();
+    public void LoadLevel()
+    {
+        curUltimate = 0;
+        LoadNextRound();
+    }
 
-    /// <summary>Also in the middle of a training.</summary>
+    /// <summary>The great fire burns on from round to round.</summary>
     public void LoadNextRound()
     {
         StopRoutines();

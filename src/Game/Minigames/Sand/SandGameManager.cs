@@ -65,9 +65,16 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         if (overrides is SandGameLevelConfigOverride { list: { Count: > 0 } list }) SandLevels = list;
     }
 
-    /// <summary>Not the same level twice in a row, where there are others.</summary>
     public void LoadLevel()
     {
+        enteringQueue.Clear();
+        LoadNextRound();
+    }
+
+    /// <summary>What waits to come in stays. Not the same level twice in a row, where there are others.</summary>
+    public void LoadNextRound()
+    {
+        Cover(false);
         var others = SandLevels.Where(other => other != level).ToList();
         LoadLevel(others.Count > 0 ? others[RandomHelper.GetNext(others.Count)] : SandLevels[0]);
     }
@@ -78,14 +85,6 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         Table.LoadLevel(chosen.Text);
         Table.CanDig = false;
         ShowLevel();
-    }
-
-    /// <summary>What waits to come in stays for the next round; a battle that begins anew brings its own.</summary>
-    public void LoadNextRound()
-    {
-        if (!isEndGame) enteringQueue.Clear();
-        Cover(false);
-        LoadLevel();
     }
 
     public void SpawnItem(MiniGameItemInitSettings? setting = null) => enteringQueue.Enqueue(setting ?? PullDropSetting());

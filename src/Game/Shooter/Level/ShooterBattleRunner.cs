@@ -9,6 +9,8 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
     const float VictoryDelay = 2.2f, DefeatDelay = 2;
     const int DustOfABrick = 2;
 
+    static readonly AdsConfig interstitialAd = new() { placementId = "shooter-interstitial" };
+
     BattleLaunchConfig battleConfig = null!;
     BattleData battleData = null!;
     SceneObject? stage;
@@ -90,10 +92,10 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         game.BrickSent = () => level.Coins += DustOfABrick;
         game.SetLevelsListOverride(overrides);
         game.LoadLevel();
-        var clips = new ShooterInterstitials(battleData.levelStructure!.wavesWithInterstitial);
+        List<int> wavesWithInterstitial = [.. battleData.levelStructure!.wavesWithInterstitial];
         game.SetGameplayEndedCallBack(() =>
         {
-            clips.OnMiniGameEnded(level.CurrentStepIndex);
+            MinigameInterstitials.ShowDue(interstitialAd, wavesWithInterstitial, level.CurrentStepIndex);
             game.LoadNextRound();
             level.OnMiniGameEnded();
         });
