@@ -41,7 +41,7 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
 
     public void OnDied(ShooterCharacter character) => enemyListUI?.OnEnemyKilled(character);
 
-    public void OnShot(ShooterProjectileWeapon weapon, Vector3 at)
+    public void OnShot(ShooterWeapon weapon, Vector3 at)
     {
         if (Level.Gunship is not { } ship || (weapon == ship.WeaponA ? guns[0] : weapon == ship.WeaponB ? guns[1] : null) is not { } gun) return;
         Tween.Value(0.86f, 1, 0.22f, size => gun.Rect.Scale = new(2 - size, size)).Ease(Easing.BackOut).Of(gun.Object);

@@ -31,6 +31,7 @@ public sealed class ShooterLevelStructure
         public string targetPoint = "";
         public float time;
         public string targetLoca = "";
+
         /// <summary>What the toys say when it begins, until the level has been won once.</summary>
         public DialogSequence? dialog;
         public string startingFeedbackEvent = "";
@@ -44,7 +45,8 @@ public sealed class ShooterLevelStructure
     /// <summary>Multiplies what its enemies have: C the first time, and with n rounds through the loop A n² + B n more.</summary>
     public float loopDifficultyAValue, loopDifficultyBValue, loopDifficultyCValue = 1;
 
-    public float DifficultyAfter(int loops) => loopDifficultyCValue + (loopDifficultyAValue * loops * loops + loopDifficultyBValue * loops);
+    public float DifficultyAfter(int loops) => loopDifficultyCValue + loopDifficultyAValue * loops * loops + loopDifficultyBValue * loops;
+
     public List<EnemyConfig> enemyConfigs = [];
 
     /// <summary>Everybody whom the level sends, the lord last.</summary>
