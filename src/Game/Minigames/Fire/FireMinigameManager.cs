@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 
 namespace TinAndThread;
@@ -52,7 +51,6 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     /// <summary>The great fire burns on from round to round.</summary>
     public void LoadNextRound()
     {
-        StopRoutines();
         EndExitTraining();
         Cover(false);
     }
@@ -164,6 +162,11 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
         if (Clock.Scale <= 0 || trainingState == TrainingState.None) return;
         var seconds = Clock.UnscaledDelta;
         character.Advance(seconds, air.Specks);
+        if (trainingState == TrainingState.Exiting && (curTimer -= seconds) <= 0)
+        {
+            EndExitTraining();
+            gameplayEndedCallBack?.Invoke();
+        }
         if (trainingState != TrainingState.Training) return;
         (curTimer, attackCooldown, curStamina) = (curTimer - seconds, attackCooldown - seconds, MathF.Min(maxStamina, curStamina + maxStamina * initialStaminaRefillRate * seconds));
         if (trainingCharacterState == TrainingCharacterState.Ultimate && (curUltimate -= seconds / ultimateDuration) <= 0)
@@ -183,16 +186,8 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
             ShowLastSecond();
         }
         if (curTimer > 0) return;
-        trainingState = TrainingState.Exiting;
-        StartRoutine(Exit());
-    }
-
-    IEnumerator Exit()
-    {
+        (trainingState, curTimer) = (TrainingState.Exiting, safeguardExitTimer);
         ShowEnd();
-        yield return Wait.Seconds(safeguardExitTimer);
-        EndExitTraining();
-        gameplayEndedCallBack?.Invoke();
     }
 
     void EndExitTraining()
