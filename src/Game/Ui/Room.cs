@@ -11,6 +11,10 @@ public sealed class Room : UiBehaviour
         return room.Size(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.Centre);
     }
 
+    /// <summary>A room whose lower left corner is what matters: it keeps its size there, and the same walls go on behind it in larger windows.</summary>
+    public static LayerLayout Corner(string picture, params ReadOnlySpan<SceneObject?> things) => Ui.Layers(Of(picture),
+        Ui.Layers([Ui.Picture(picture, Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft), .. things]).Size(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.BottomLeft)).Fill();
+
     /// <summary>Things in the measure of the painted room, without the painting.</summary>
     public static Room Floor(params ReadOnlySpan<SceneObject?> things) =>
         Ui.Make(new Room(), things).Size(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.Centre);

@@ -39,7 +39,7 @@ def castle_coins(): return [Part(E(64, 64, 54), '#B9A3E8', 8, 5), Part(E(64, 64,
 def healing_tea(): return [cord('M44 30C36 22 52 16 44 6M68 30C60 22 76 16 68 6', '#E6F8FF', 5), *with_((cup(GREEN), 0, 10, 0, .94), (cross(), -9, 22, 0, .3))]
 def pickaxe(): return [Part(R(58, 24, 12, 98, 5), WOOD, 3, 2), Part('M6 44C28 8 100 8 122 44C96 28 32 28 6 44Z', TIN, 5, 3)]
 def mine_ticket(): return with_((ticket('#4FA6A0'), 0, 16, -10, .96), (pickaxe(), 18, -22, 38, .62))
-def fair_energy(): return [Part(RP([(40, 8), (88, 8), (120, 40), (120, 88), (88, 120), (40, 120), (8, 88), (8, 40)], 10), RED, 8, 5, marks=(mark(RP([(45, 21), (83, 21), (107, 45), (107, 83), (83, 107), (45, 107), (21, 83), (21, 45)], 6), '#FFD9B8', 4),)), *with_((key('#FFE27A'), 0, 0, 32, .62))]
+def fair_energy(): return [Part(RP([(40, 8), (88, 8), (120, 40), (120, 88), (88, 120), (40, 120), (8, 88), (8, 40)], 10), BLUE, 8, 5, marks=(mark(RP([(45, 21), (83, 21), (107, 45), (107, 83), (83, 107), (45, 107), (21, 83), (21, 45)], 6), '#CFE6FF', 4),)), *with_((key('#FFE27A'), 0, 0, 32, .62))]
 def stamp(colour): return [Part(RP([(x, y) for x, y in ((10, 10), (118, 10), (118, 118), (10, 118))], 4), PAPER, 7, 0, shade='#E0BFA8', marks=(specks(INK, 5.5, *(at for i in range(7) for e in (10, 118) for at in ((10 + i * 18, e), (e, 10 + i * 18)))),)), Part(R(28, 28, 72, 72, 4), colour, 5, 3, 3), *with_((stars(), 0, 2, 0, .58))]
 def daily_stamps(): return stamp(BLUE)
 def weekly_stamps(): return stamp('#A34EE0')

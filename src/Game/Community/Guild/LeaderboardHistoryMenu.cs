@@ -23,7 +23,7 @@ public sealed class LeaderboardHistoryMenu : BaseMenu
         menu.titles = LeaderboardHistoryItem.Titles();
         menu.empty = PinnedNote.Make(Ui.Icon("mark-trophy", 150), "GUILD_HISTORY_EMPTY", Ui.Paragraph("GUILD_HISTORY_EMPTY_TEXT")).Object;
         return Ui.Layers(
-            Room.Of("world/guild-hall", GuildMenu.Toy("quill", 132, 330), GuildMenu.Toy("bear-medic", 572, 340)),
+            Room.Corner("world/guild-hall", GuildMenu.Toy("quill", 132, 330), GuildMenu.Toy("bear-medic", 572, 340)),
             Ui.Safe(Ui.Panel(Ui.Column(12, menu.titles, Ui.Layers(Ui.Scroll(menu.scrollContent), menu.empty, menu.loadingIcon).Tall())).Pad(52, 46, 52, 36).Fill((GuildMenu.PanelLeft, 144, 32, 32)))).Fill();
     }).Object;
 
