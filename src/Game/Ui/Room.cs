@@ -12,8 +12,13 @@ public sealed class Room : UiBehaviour
     }
 
     /// <summary>A room whose lower left corner is what matters: it keeps its size there, and the same walls go on behind it in larger windows.</summary>
-    public static LayerLayout Corner(string picture, params ReadOnlySpan<SceneObject?> things) => Ui.Layers(Of(picture),
-        Ui.Layers([Ui.Picture(picture, Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft), .. things]).Size(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.BottomLeft)).Fill();
+    public static LayerLayout Corner(string picture, params ReadOnlySpan<SceneObject?> things)
+    {
+        var (width, height) = (Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y);
+        var beside = Ui.Picture(picture, width, height).At(Align.BottomLeft, width);
+        beside.IsMirrored = true;
+        return Ui.Layers(Of(picture), beside, Ui.Layers([Ui.Picture(picture, width, height).At(Align.TopLeft), .. things]).Size(width, height).At(Align.BottomLeft)).Fill();
+    }
 
     /// <summary>Things in the measure of the painted room, without the painting.</summary>
     public static Room Floor(params ReadOnlySpan<SceneObject?> things) =>
