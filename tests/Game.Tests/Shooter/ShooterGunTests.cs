@@ -1,0 +1,109 @@
+using System.Numerics;
+using Engine;
+
+namespace TinAndThread.Tests;
+
+/// <summary>What makes one gun another than the next.</summary>
+public sealed class ShooterGunTests
+{
+    readonly GameDataManager data;
+    readonly ShooterLevelManager level;
+
+    public ShooterGunTests()
+    {
+        data = GameDataManager.Current = GameContent.Load(new World().Content);
+        var battle = Battle("shooter-3");
+        level = new ShooterLevelManager(battle.levelStructure!, 7);
+        level.InstantiatePlayableCharacters([.. PlayedLevel.Squad.Append("lumi-lantern").Select(name => PlayedLevel.Toy(data, name, battle))]);
+        level.StartGame();
+    }
+
+    BattleData Battle(string name) => data.GetBattleDataList().Values.First(battle => battle.AssetName == name);
+    ShooterCharacter Holder(string gun) => level.Players.First(toy => toy.Weapon!.Data.AssetName == gun);
+
+    /// <summary>A foe that only stands there, on free ground before a toy.</summary>
+    ShooterCharacter Foe(ShooterCharacter from, float away, string kind = "foe-sugar-ant")
+    {
+        var foe = new ShooterCharacter(level, Find(kind), kind, GroundLayers.Enemy, from.At + new Vector2(0, away));
+        foe.Stats.SetBaseMaxHealth(100_000);
+        foe.Health.Revive();
+        level.AddCustomUnit(foe);
+        return foe;
+    }
+
+    ShooterCharacterData Find(string kind) => data.GetBattleDataList().Values.Where(static battle => battle.IsShooter)
+        .SelectMany(static battle => battle.levelStructure!.enemyConfigs).First(enemy => enemy.enemyPrefabReference!.AssetName == kind).enemyPrefabReference!;
+
+    static void Fly(ShooterLevelManager level, float seconds)
+    {
+        for (var time = 0f; time < seconds; time += ShooterLevelManager.StepTime)
+            foreach (var shot in level.Projectiles.Where(static shot => !shot.IsOver).ToArray()) shot.Step(ShooterLevelManager.StepTime);
+    }
+
+    [Fact]
+    public void A_needle_hits_in_the_moment_in_which_it_is_shot_and_a_cork_flies()
+    {
+        var needle = Holder("long-needle");
+        var foe = Foe(needle, 4);
+        Assert.True(needle.Weapon!.TryShoot(foe.AimPoint, 0));
+        Assert.True(foe.Health.Part < 1);
+
+        var cork = Holder("cork-rifle");
+        var other = Foe(cork, 4);
+        Assert.True(cork.Weapon!.TryShoot(other.AimPoint, 0));
+        Assert.Equal(1, other.Health.Part);
+        Fly(level, 0.5f);
+        Assert.True(other.Health.Part < 1);
+    }
+
+    [Fact]
+    public void Honey_gives_something_back_to_whoever_shoots_it()
+    {
+        var medic = Holder("honey-sprayer");
+        medic.Health.Damage(300, null);
+        var before = medic.Health.CurrentHealth;
+        medic.Weapon!.TryShoot(Foe(medic, 3).AimPoint, 0);
+        Fly(level, 0.5f);
+        Assert.True(medic.Health.CurrentHealth > before);
+    }
+
+    [Theory]
+    [InlineData("foe-sugar-ant", true)]
+    [InlineData("foe-mouse-trap", false)]
+    [InlineData("foe-can-king", false)]
+    public void A_scatter_gun_throws_back_who_is_light(string kind, bool isThrown)
+    {
+        var toy = Holder("scatter-gun");
+        var foe = Foe(toy, 2, kind);
+        var before = foe.At;
+        toy.Weapon!.TryShoot(foe.AimPoint, 1);
+        Fly(level, 0.5f);
+        Assert.True(foe.Health.Part < 1);
+        foe.Brain = new Idle(foe);
+        for (var i = 0; i < 20; i++) foe.Step(ShooterLevelManager.StepTime);
+        Assert.Equal(isThrown, foe.At.Y > before.Y + 0.2f);
+    }
+
+    [Fact]
+    public void What_was_thrown_hurts_again_whoever_stays_in_it()
+    {
+        var thrower = Foe(level.Players[0], 5, "foe-burnt-toast");
+        thrower.Stats.SetAttack(100);
+        var toy = level.Players[0];
+        var touch = new ShooterDamageOnTouch(thrower.Weapon!) { damage = 100, Blast = ThrowerBrain.Radius };
+        level.Add(new HomingProjectile(level, touch, thrower.Muzzle, new Vector3(toy.At.X, 0, toy.At.Y), 0.1f, 1));
+        Fly(level, 0.15f);
+        var afterBlast = toy.Health.CurrentHealth;
+        Assert.True(afterBlast < toy.Health.MaximumHealth);
+        touch.Stay(new Vector3(toy.At.X, 0, toy.At.Y));
+        Assert.Equal(afterBlast, toy.Health.CurrentHealth);
+        for (var i = 0; i < 60; i++) level.Step();
+        touch.Stay(new Vector3(toy.At.X, 0, toy.At.Y));
+        Assert.True(toy.Health.CurrentHealth < afterBlast);
+    }
+
+    sealed class Idle(ShooterCharacter owner) : ShooterBrain(owner)
+    {
+        public override void Step(float time) { }
+    }
+}
