@@ -14,6 +14,16 @@ public sealed class CastleVisitTests : AtHome
     }
 
     [Fact]
+    public void RoomsThatWereSeenOnceStay()
+    {
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        // As its button at home does.
+        Player.GetCastleHistoryManager().StartCastle(GameDataManager.Current!.GetCastleId(), static () => { });
+        Enter();
+        Assert.Contains(Menu.MapView.Run.castleCode, UserHelper.GetAccountLocalSave());
+    }
+
+    [Fact]
     public void WhoLooksAtAToyOverHisTeaComesBackToTheTea()
     {
         Enter();

@@ -33,6 +33,7 @@ public sealed partial class CastleMapView : Component
 
     static CastleHistoryManager History => UserInfo.Get()!.GetCastleHistoryManager();
 
+    float PaintingScale => mapCamera.World.Scale.Y * Canvas.PixelsPerUnit;
     int PlayerColumn => run.currentPosition.GetLine();
     bool IsFighting => run.lastCastleBattle.lastBattleUnfinished;
     bool HasToChoose => run.chooseOneBlessingList.Count > 0;
@@ -60,12 +61,9 @@ public sealed partial class CastleMapView : Component
             if (floor is null) return;
             (castleFloor, castleFloorAssetReference) = (floor, wanted);
             ReadRooms();
-            var scale = mapCamera.World.Scale.Y * Canvas.PixelsPerUnit;
-            floor.ShowWhenPainted(scale);
+            floor.ShowWhenPainted(PaintingScale);
             mapCamera.SnapTo(playerToken?.Rect.Position ?? default);
             IsReady = true;
-            if (run.currentPosition.floor < castle.GetFloorCount())
-                CastleFloorView.Prepare(castle.GetFloorData(run.currentPosition.floor).prefabFloorRef!, scale);
         });
     }
 
@@ -94,6 +92,9 @@ public sealed partial class CastleMapView : Component
         PlaceToken();
         foreach (var cell in castleCells.Where(CanMoveToCell)) cell.AppearHand();
         UserCanInteract = true;
+        // The lord has fallen: the stairs come next.
+        if (PlayerColumn >= rooms.ColumnCount - 2 && run.currentPosition.floor < castleData.GetFloorCount())
+            CastleFloorView.Prepare(castleData.GetFloorData(run.currentPosition.floor).prefabFloorRef!, PaintingScale);
     }
 
     CastleCellView CreateCellView(CastleLineups lineups, int column, int cell)
