@@ -17,6 +17,11 @@ public sealed class ShooterLevelPage : GalleryPage
         host.Until(static () => Runner?.levelManager is not null, "the level", 3000);
         host.RunSeconds(3);
         visit.Picture("begin");
+        while (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.CurrentLine is not null)
+        {
+            host.Tap(new System.Numerics.Vector2(640, 600));
+            host.RunSeconds(0.5f);
+        }
         var theatre = World.Current.Scenes.All<ShooterTheatre>().First();
         host.Until(() => theatre.Puppets.Keys.Any(static foe => foe is { Side: GroundLayers.Enemy, IsDead: false }), "somebody to shoot at");
         var foe = theatre.Puppets.First(static pair => pair.Key is { Side: GroundLayers.Enemy, IsDead: false }).Value;
