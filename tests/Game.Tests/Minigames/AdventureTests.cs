@@ -12,6 +12,12 @@ public class AdventureTests : AtHome
         Scenes.StartMinigame(minigame, true);
         host.Until(static () => MinigameManager.GetInstance() is not null && !SceneFieldManager.GetInstance()!.IsFadingInOrActive, "the curtain opens", 900);
         host.RunSeconds(0.3f);
+        // A toy explains what is new.
+        while (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.CurrentLine is { } line)
+        {
+            host.Tap(line.GetLocaWords());
+            host.RunSeconds(0.5f);
+        }
     }
 
     static Vector2 PlaceOf(string name)

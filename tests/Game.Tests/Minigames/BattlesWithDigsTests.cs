@@ -13,10 +13,17 @@ public class BattlesWithDigsTests
     public BattlesWithDigsTests()
     {
         world.Assets.AddTemplates(typeof(GameWorld).Assembly);
-        world.Scenes.Keep(new SceneObject("Services", new NotificationManager(), new TimeSyncManager(), new ScheduleManager(), new TutorialManager(), new ShopManager(), new EventManager(), new User()));
+        world.Scenes.Keep(new SceneObject("Services", new NotificationManager(), new TimeSyncManager(), new ScheduleManager(), new TutorialManager(), new TutorialStepHelper(), new ShopManager(), new EventManager(), new User()));
         NavigationScenes.PlaceNavigation();
         world.Scenes.Place(NavigationScenes.Screens("Battle"));
         User.GetInstance()!.CheckAccount();
+    }
+
+    /// <summary>A frame of the battle. Toys who explain a game are listened to.</summary>
+    void Step()
+    {
+        staged.Step();
+        if (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull() is { } toys && toys.IsDialogRunning()) toys.OnPointerClick();
     }
 
     HumanWithMiniGameController Side => (HumanWithMiniGameController)staged.Runner.GetHumanController()!;
@@ -46,7 +53,7 @@ public class BattlesWithDigsTests
     /// <summary>Digs straight down, and takes what he can pay.</summary>
     void StepAndPlay(Random random)
     {
-        staged.Step();
+        Step();
         if (staged.Runner.GetHumanController() is not HumanWithMiniGameController) return;
         if (Game.IsPlaying && Game.Table.Time > 2.5f) Game.Table.Cut(new(0, 0), new(random.Next(-1, 2) * 0.4f, -5.3f), 0.5f);
         if (Game.IsPlaying && Game.Table.Time > 5)
@@ -129,9 +136,9 @@ public class BattlesWithDigsTests
     {
         Begin(3);
         var random = new Random(3);
-        for (var frame = 0; frame < 5000 && (staged.Runner.GetHumanController() is not HumanWithMiniGameController || !Game.IsPlaying); frame++) staged.Step();
+        for (var frame = 0; frame < 5000 && (staged.Runner.GetHumanController() is not HumanWithMiniGameController || !Game.IsPlaying); frame++) Step();
         Assert.True(Game.IsPlaying);
-        for (var i = 0; i < 40; i++) staged.Step();
+        for (var i = 0; i < 40; i++) Step();
     }
 
     [Fact]
@@ -139,9 +146,9 @@ public class BattlesWithDigsTests
     {
         UntilDigging();
         Game.Table.Cut(new(0, 0), new(0, -5.3f), 0.5f);
-        for (var i = 0; i < 20; i++) staged.Step();
+        for (var i = 0; i < 20; i++) Step();
         staged.Retry();
-        for (var i = 0; i < 20; i++) staged.Step();
+        for (var i = 0; i < 20; i++) Step();
         Assert.Equal((false, 30, 0), (Game.IsPlaying, Dust, staged.Runner.GetPlayers()[1].battleLibPlayer.currentTeam));
         var random = new Random(3);
         for (var frame = 0; frame < 20_000 && staged.IsWon is null; frame++) StepAndPlay(random);
@@ -173,7 +180,7 @@ public class BattlesWithDigsTests
         var trained = 0;
         for (var frame = 0; frame < 20_000 && staged.IsWon is null; frame++)
         {
-            staged.Step();
+            Step();
             if ((staged.Runner.GetHumanController() as HumanWithMiniGameController)?.Game is FireMinigameManager { IsPlaying: true, Target: { } target })
             {
                 world.Input.Press(Input.Mouse, target);
