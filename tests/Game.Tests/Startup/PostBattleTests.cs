@@ -49,4 +49,21 @@ public sealed class PostBattleTests : AtHome
         host.RunSeconds(6);
         Assert.False(IsTalking);
     }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2, true)]
+    [InlineData(null, true)]
+    public void TheLightIsSpokenOfOnAnotherEvening(int? daysAgo, bool isDue)
+    {
+        const int last = 54;
+        var talk = GameDataManager.Current!.TutorialSequenceListData.GetSequences().Find(static sequence => sequence.sequenceName == "next-evening")!;
+        var moment = new TutorialSequenceValidator(talk, static _ => { });
+        Assert.False(moment.CheckAllConditions(forceCheck: true));
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[last], 3, []);
+        var won = Player.GetBattleHistoryManager().GetBattleHistorySummary(last)!;
+        // Older saves don't know when it was.
+        won.wonAt = daysAgo is { } days ? won.wonAt - days * TimeSpan.TicksPerDay : 0;
+        Assert.Equal(isDue, moment.CheckAllConditions(forceCheck: true));
+    }
 }
