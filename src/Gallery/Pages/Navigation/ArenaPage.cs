@@ -29,6 +29,9 @@ public sealed class ArenaPage : GalleryPage
         ]);
         EventManager.GetInstance()!.Go(Arena);
         Settle(visit);
+        visit.InBothLanguages("rules");
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        Settle(visit);
         visit.InBothLanguages("opponents");
         visit.Host.Tap("EVENT_ALBUM");
         Settle(visit);

@@ -8,6 +8,7 @@ public sealed class MenuPvpEvent : BaseMenu
     readonly PvpOpponent[] cards = [PvpOpponent.Make("blue", Look.Second), PvpOpponent.Make("crimson", Look.Go), PvpOpponent.Make("violet", Look.Second)];
     Label name = null!, power = null!;
     EventRankWidget rank = null!;
+    bool isNew;
     PlayerPicture picture = null!;
     Button refresh = null!, album = null!;
     Badge gifts = null!;
@@ -49,7 +50,7 @@ public sealed class MenuPvpEvent : BaseMenu
         eventData = (PvpEventData)entry.eventData;
         rank.InitEventWidget(eventData);
         EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
-        entry.justStarted = false;
+        (isNew, entry.justStarted) = (entry.justStarted, false);
         foreach (var card in cards) card.Chosen = Fight;
         if (ArenaRivals.CountNight(eventData) is { Held: > 0 } night) PopupManager.NotifyUserLoca("ARENA_GUARD_HELD", $"{night.Held}", $"{night.Cups}");
         ShowOpponents();
@@ -76,9 +77,18 @@ public sealed class MenuPvpEvent : BaseMenu
         Repeat(0, 1, ShowState);
     }
 
+    /// <summary>Once, when the curtain is up and nobody else has something to say.</summary>
+    void ExplainRules()
+    {
+        if (!isNew || MenuManager.GetInstance()!.IsPopupActive || !SceneFieldManager.GetInstance()!.GetFadingTransition().IsInStandBy()) return;
+        isNew = false;
+        PopupManager.OpenPopup(new OpeningEventData(ScreenType.RULES_REWARDS_POPUP, eventData));
+    }
+
     void ShowState()
     {
         if (eventData is null) return;
+        ExplainRules();
         album.Object.IsActive = eventData.MissionList is not null;
         if (eventData.MissionList is { } pass) gifts.UpdateText(UserInfo.Get()!.GetMissionsStatusManager().GetNumberOfClaimableMissions(pass.internalId));
         var closed = eventData.IsCurrentGameplayRunning() ? null : TextProvider.GetText("NOT_AVAILABLE");

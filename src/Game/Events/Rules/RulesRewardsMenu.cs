@@ -8,9 +8,13 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
 
     static readonly string[] icons = ["ui/icon-mark-paper", "ui/icon-skill-attack-up", "ui/icon-mark-gift", "ui/icon-mark-trophy"];
 
-    readonly IRulesRewardsPanel[] panels = [new RulesPanel(), new RulesBonusPanel(), new RankingRewardPanel(), new LeaderboardPanel()];
+    readonly IRulesRewardsPanel[] panels = MakePanels();
     RulesEventData eventData = null!;
     LayerLayout place = null!;
+
+    /// <summary>In the order of their tabs.</summary>
+    internal static IRulesRewardsPanel[] MakePanels() => [new RulesPanel(), new RulesBonusPanel(), new RankingRewardPanel(), new LeaderboardPanel()];
+    internal static PictureReference IconOf(int tab) => new(icons[tab]);
 
     [Screen(ScreenType.RULES_REWARDS_MENU), Screen(ScreenType.PVP_GOALS)]
     static SceneObject Template() => Ui.For<RulesRewardsMenu>(menu =>
@@ -41,7 +45,7 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
             var panel = panels[i];
             panel.Init(eventData);
             panel.Close();
-            CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, new PictureReference(icons[i]));
+            CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, IconOf(i));
         }
         OnSelect(tabs[Math.Max(Rules, data.forceTab)]);
     }

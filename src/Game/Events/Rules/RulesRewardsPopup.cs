@@ -1,0 +1,32 @@
+namespace TinAndThread;
+
+/// <summary>The same pages about an event, over its menu: for somebody who enters it for the first time.</summary>
+public sealed class RulesRewardsPopup : TabPanelPopup<Tab, ITabPanel>
+{
+    const float Width = 1560, Height = 720;
+
+    readonly IRulesRewardsPanel[] panels = RulesRewardsMenu.MakePanels();
+
+    [Screen(ScreenType.RULES_REWARDS_POPUP)]
+    static RulesRewardsPopup Template() => Ui.For<RulesRewardsPopup>(popup =>
+    {
+        var places = Ui.Row(14).Aligned(Align.Centre);
+        (popup.bar.tabPrefab, popup.bar.tabContainter) = (new(Tab.Pill), places);
+        var page = Ui.Layers([.. popup.panels.Select(panel => panel.Build())]).Height(Height - 100);
+        return Ui.Popup("EVENT_RULES", Width, Ui.Column(24, places.Height(76), page), close: popup.OnReturnButton);
+    });
+
+    public override void Init(NavigationLayerData navigationData)
+    {
+        base.Init(navigationData);
+        var data = (OpeningEventData)navigationData;
+        for (var i = 0; i < panels.Length; i++)
+        {
+            var panel = panels[i];
+            panel.Init(data.eventData);
+            panel.Close();
+            CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, RulesRewardsMenu.IconOf(i));
+        }
+        OnSelect(tabs[Math.Max(RulesRewardsMenu.Rules, data.forceTab)]);
+    }
+}
