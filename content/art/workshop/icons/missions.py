@@ -31,8 +31,13 @@ KINDS = {
 }
 
 
+def doll_house(): return [Part(R(20, 50, 88, 68, 5), '#8A5A36', 6, 3), Part(RP([(64, 8), (122, 56), (6, 56)], 7), VIOLET, 7, 4),
+                         *(Part(R(x, y, 36, 25, 3), colour, 3, 2, 3) for x, y, colour in ((26, 60, '#FFE27A'), (66, 60, BLUE), (26, 89, GREEN), (66, 89, ORANGE))), Part(E(64, 38, 9), '#FFE27A', 2, 2, 3)]
+
+
 def icons():
     for kind, paint in KINDS.items(): yield f'missions/{kind}', paint()
     yield 'ui/icon-nav-map', map_()
+    yield 'ui/icon-nav-house', doll_house()
     yield 'ui/icon-sign-find', magnifier()
     yield 'ui/icon-nav-towers', towers()

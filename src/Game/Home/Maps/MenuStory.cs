@@ -31,7 +31,7 @@ public sealed class MenuStory : BaseMenu, IMenuMap
                 Ui.Layers(
                     ribbon.At(Align.Top, 0, 22),
                     wins.At(Align.TopLeft, 244, 38),
-                    Ui.RoundButton("nav-home", Look.Way, static () => MenuLoader.BasicMenuOpen(ScreenType.WORLD_MAP), 92).At(Align.TopLeft, 32, 140),
+                    Ui.RoundButton("nav-house", Look.Way, static () => MenuLoader.BasicMenuOpen(ScreenType.WORLD_MAP), 92).At(Align.TopLeft, 32, 140),
                     (menu.before = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(-1), 92)).At(Align.BottomLeft, 32, -32),
                     (menu.after = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(1), 92)).At(Align.BottomRight, -32, -32)).Fill((0, 0, PanelWidth, 0)),
                 card.At(Align.BottomRight, -Side, -32))).Fill();
