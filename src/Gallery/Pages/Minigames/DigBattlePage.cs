@@ -19,7 +19,7 @@ public sealed class DigBattlePage : GalleryPage
         host.Until(static () => BattleRunner.instance?.GetHumanController() is { isMyTurn: true }, "the player's turn", 3000);
         host.RunSeconds(1.5f);
         visit.Picture("fight");
-        host.Until(static () => Game is { IsPlaying: true }, "the first dig", 9000);
+        visit.Await(static () => Game is { IsPlaying: true }, "the first dig", 9000);
         host.RunSeconds(3);
         host.Drag(Game!.Table.ToWindow(new(0, -0.3f)), Game.Table.ToWindow(new(1.6f, -1)), 20);
         visit.Picture("dig");

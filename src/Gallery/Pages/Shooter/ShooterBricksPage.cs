@@ -18,7 +18,7 @@ public sealed class ShooterBricksPage : GalleryPage
         host.RunSeconds(2);
         var level = Level!;
         level.OnStepFinished();
-        host.Until(static () => Game is { IsWaiting: true }, "the blocks");
+        visit.Await(static () => Game is { IsWaiting: true }, "the blocks");
         host.RunSeconds(1.2f);
         visit.Picture("blocks");
         while (Game is { IsPlaying: true } game)

@@ -8,7 +8,7 @@ static class Player
         CoreServices.Place();
         GameDataManager.Current = GameContent.Load(World.Current.Content);
         var user = new User();
-        World.Current.Scenes.Keep(new SceneObject("Player", new ScheduleManager(), new TutorialManager(), new ShopManager(), user));
+        World.Current.Scenes.Keep(new SceneObject("Player", new ScheduleManager(), new TutorialManager(), new TutorialStepHelper(), new ShopManager(), user));
         NavigationScenes.PlaceNavigation();
         user.CheckAccount();
         TextProvider.GetInstance()!.SetLang("en");

@@ -35,6 +35,13 @@ static class WidgetVisit
         visit.EveryShape(what);
     }
 
+    /// <summary>Waits as <see cref="HeadlessHost.Until"/> does, and hears out the toys who explain what is new.</summary>
+    public static void Await(this GalleryVisit visit, Func<bool> condition, string what, int frames = HeadlessHost.Patience) => visit.Host.Until(() =>
+    {
+        if (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull() is { } toys && toys.IsDialogRunning()) toys.OnPointerClick();
+        return condition();
+    }, what, frames);
+
     static void Keep(this GalleryVisit visit, string name)
     {
         if (name != "") visit.Picture(name);
