@@ -37,11 +37,18 @@ public partial class TutorialManager
         while (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.IsDialogRunning() == true) yield return null;
         if (IsRunning || readyValidators.Find(validator => validator.SequenceData.sequenceName == sequenceName) is not { } due) yield break;
         var (clock, pace) = (Clock, Clock.Scale);
-        if (SceneFieldManager.GetInstance()?.CurrentSceneType != SceneType.MENU) clock.Scale = 0;
         readyValidators.Remove(due);
-        StartSequence(due);
-        while (IsRunning) yield return null;
-        clock.Scale = pace;
+        try
+        {
+            if (SceneFieldManager.GetInstance()?.CurrentSceneType != SceneType.MENU) clock.Scale = 0;
+            StartSequence(due);
+            while (IsRunning) yield return null;
+        }
+        finally
+        {
+            // Also when the game that waits is left in the middle of the talk.
+            clock.Scale = pace;
+        }
     }
 
     public void OnStepStarted(TutorialStepData step)
