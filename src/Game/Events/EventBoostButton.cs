@@ -37,8 +37,7 @@ public sealed class EventBoostButton : Component
         AdsManager.GetInstance()?.ShowRewarded(eventData.boostAd.GetTrackingName() ?? "", eventData.boostAd.GetIdForCurrentPlatform() ?? "", null, state =>
         {
             isWatching = false;
-            if (state == AdsShowCompletionState.SKIPPED) GenericErrorPopup.ShowError("ADS_ERROR_TITLE", "ADS_ERROR_SKIPPED");
-            else AdsNetworkHelper.RequestBoost(eventData.boostAd.ID, _ => Show(eventData), () => PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE"));
+            if (state.IsEarned()) AdsNetworkHelper.RequestBoost(eventData.boostAd.ID, _ => Show(eventData), () => PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE"));
         });
     }
 }

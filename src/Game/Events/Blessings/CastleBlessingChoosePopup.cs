@@ -113,17 +113,7 @@ public sealed partial class CastleBlessingChoosePopup : BasePopup
 
     void AdFinished(AdsShowCompletionState state, int id, ChooseBlessingCallbackInfo wanted)
     {
-        if (state == AdsShowCompletionState.SKIPPED)
-        {
-            GenericErrorPopup.ShowError("ADS_ERROR_TITLE", "ADS_ERROR_SKIPPED");
-            return;
-        }
-        if (state == AdsShowCompletionState.UNKNOWN)
-        {
-            Log.Warning("The ad did not finish due to an error.");
-            Notify("NO_AD_ERROR");
-        }
-        Answer(id, wanted);
+        if (state.IsEarned()) Answer(id, wanted);
     }
 
     void Answer(int id, ChooseBlessingCallbackInfo wanted)

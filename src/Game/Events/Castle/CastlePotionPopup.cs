@@ -101,9 +101,7 @@ public sealed class CastlePotionPopup : BasePopup
 
     void OnWatched(AdsShowCompletionState state)
     {
-        if (!this.Exists()) return;
-        if (state == AdsShowCompletionState.SKIPPED) GenericErrorPopup.ShowError("ADS_ERROR_TITLE", "ADS_ERROR_SKIPPED");
-        else Drink();
+        if (this.Exists() && state.IsEarned()) Drink();
     }
 
     void Drink() => CastleNetworkHelper.UsePotion(new() { castleId = run.castleId }, result =>

@@ -148,11 +148,7 @@ public sealed class EventPotionPopup : BasePopup
     void OnWatched(AdsShowCompletionState state)
     {
         isWaiting = false;
-        if (state == AdsShowCompletionState.SKIPPED)
-        {
-            GenericErrorPopup.ShowError("ADS_ERROR_TITLE", "ADS_ERROR_SKIPPED");
-            return;
-        }
+        if (!state.IsEarned()) return;
         AdsNetworkHelper.RequestBoost(eventData.RefillAd!.internalId, response =>
         {
             Header.GetInstance()?.IncrementCurrencies();
