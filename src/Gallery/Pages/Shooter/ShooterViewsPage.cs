@@ -33,9 +33,7 @@ public sealed class ShooterViewsPage : GalleryPage
         var level = ShooterPage.Begin(battle);
         level.Control.IsAuto = true;
         World.Current.Scenes.Place(stage = ShooterTheatre.Make(level));
-        var gui = ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, static () => { });
-        level.Audience = new ShooterAudiences(stage.Get<ShooterTheatre>()!, gui);
-        stage.Add(gui.Object);
+        stage.Add(ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, static () => { }).Object);
         return level;
     }
 }

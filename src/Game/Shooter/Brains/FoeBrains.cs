@@ -16,7 +16,7 @@ public sealed class RunnerBrain(ShooterCharacter owner) : FoeBrain(owner)
         if (winding > 0)
         {
             if ((winding -= time) > 0) return;
-            Level.Audience?.OnStruck(owner);
+            Level.News.Struck?.Invoke(owner);
             pausing = Pause - Wind;
             if (Target is { IsDead: false } bitten && Apart(bitten) < Reach + 0.25f) Bite(bitten, 1);
             return;
@@ -30,7 +30,7 @@ public sealed class RunnerBrain(ShooterCharacter owner) : FoeBrain(owner)
             owner.Pathfinder.Stop();
             if (pausing > 0) return;
             winding = Wind;
-            Level.Audience?.OnWindUp(owner, Wind);
+            Level.News.WindingUp?.Invoke(owner, Wind);
         }
     }
 
@@ -150,7 +150,7 @@ public sealed class ThrowerBrain(ShooterCharacter owner) : FoeBrain(owner)
         if ((pausing -= time) > 0 || owner.DistanceTo(toy) > 12) return;
         pausing = Pause;
         owner.Duck(false);
-        Level.Audience?.OnStruck(owner);
+        Level.News.Struck?.Invoke(owner);
         var touch = new ShooterDamageOnTouch(owner.Weapon!) { damage = owner.Weapon!.RollDamage(out _), Blast = Radius };
         Level.Add(new HomingProjectile(Level, touch, owner.Muzzle, new Vector3(toy.At.X, 0, toy.At.Y), Flight, 3));
     }
@@ -206,7 +206,7 @@ public sealed class ShieldBrain : FoeBrain
         if (winding > 0)
         {
             if ((winding -= time) > 0) return;
-            Level.Audience?.OnStruck(owner);
+            Level.News.Struck?.Invoke(owner);
             if (Target is { IsDead: false } bitten && Apart(bitten) < Reach + 0.3f) Bite(bitten, 1);
             (open, pausing) = (Open, Pause + Open);
             return;
@@ -221,7 +221,7 @@ public sealed class ShieldBrain : FoeBrain
             owner.Pathfinder.Stop();
             if (pausing > 0) return;
             winding = Wind;
-            Level.Audience?.OnWindUp(owner, Wind);
+            Level.News.WindingUp?.Invoke(owner, Wind);
         }
     }
 }

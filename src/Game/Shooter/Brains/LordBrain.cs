@@ -60,7 +60,7 @@ public sealed class LordBrain(ShooterCharacter owner) : FoeBrain(owner)
             owner.Pathfinder.Stop();
             (warning, Lane) = (Warning, owner.Facing);
             rolledOver.Clear();
-            Level.Audience?.OnWindUp(owner, Warning);
+            Level.News.WindingUp?.Invoke(owner, Warning);
         }
         else if (owner.Sees(toy)) Shoot(toy, toy.AimPoint);
     }
@@ -75,7 +75,7 @@ public sealed class LordBrain(ShooterCharacter owner) : FoeBrain(owner)
             if (Apart(toy) < 0.2f && rolledOver.Add(toy)) Bite(toy, 3);
         if (isFree && rolled < RollLength) return;
         (IsRolling, Lane, resting) = (false, null, isFree ? Tired : Shaken);
-        Level.Audience?.OnStopped(owner, !isFree);
+        Level.News.Stopped?.Invoke(owner, !isFree);
     }
 
     public override void OnHit(ShooterCharacter? by, float damage, bool isWeakSpot)

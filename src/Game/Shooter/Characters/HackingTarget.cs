@@ -20,7 +20,7 @@ public sealed class HackingTarget(ShooterCharacter character) : IShooterAbility
         }
         if (!isAdded) character.Add(this);
         (isAdded, IsHacked, currentHackingDuration) = (true, true, duration);
-        character.Level.Audience?.OnHacked(character, true);
+        character.Level.News.Hacked?.Invoke(character, true);
     }
 
     public void Step(float time)
@@ -33,6 +33,6 @@ public sealed class HackingTarget(ShooterCharacter character) : IShooterAbility
         if (!IsHacked) return;
         (IsHacked, character.Side, character.Brain) = (false, originalSide, originalBrain!);
         character.Pathfinder.Stop();
-        character.Level.Audience?.OnHacked(character, false);
+        character.Level.News.Hacked?.Invoke(character, false);
     }
 }

@@ -69,6 +69,6 @@ public sealed partial class ShooterCharacter
     {
         if (Condition == condition) return;
         Condition = condition;
-        Level.Audience?.OnConditionChanged(this);
+        Level.News.ConditionChanged?.Invoke(this);
     }
 }

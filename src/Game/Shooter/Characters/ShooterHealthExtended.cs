@@ -42,7 +42,7 @@ public sealed class ShooterHealthExtended(ShooterCharacter owner)
         CurrentHealth -= damage;
         owner.Brain.OnHit(instigator, damage, customValueForEvent > 1);
         owner.Skill?.OnDamaged(damage);
-        owner.Level.Audience?.OnHit(owner, instigator, damage, damageDirection, isCritical, customValueForEvent > 1);
+        owner.Level.News.Hit?.Invoke(owner, instigator, damage, damageDirection, isCritical, customValueForEvent > 1);
         if (CurrentHealth > 0) return damage;
         Kill();
         return damage;
@@ -53,7 +53,7 @@ public sealed class ShooterHealthExtended(ShooterCharacter owner)
         if (owner.IsDead || health <= 0) return;
         var gained = Math.Min(MaximumHealth, CurrentHealth + health) - CurrentHealth;
         CurrentHealth += gained;
-        if (gained > 0) owner.Level.Audience?.OnHealed(owner, instigator, gained);
+        if (gained > 0) owner.Level.News.Healed?.Invoke(owner, instigator, gained);
     }
 
     public void Kill()

@@ -27,6 +27,7 @@ public sealed partial class ShooterGUIManager
                 (gui.powerupNotice = ShooterPowerupNotice.Make()).At(Align.Top, 0, 250), (gui.ftueUI = ShooterHint.Make()).At(Align.Bottom, 0, -190))).Object);
         foreach (var toy in theatre.Level.Players) gui.AddPlayerUnit(toy);
         if (theatre.Level.CurrentStep is { } step) gui.OnStepStarted(step);
+        gui.Listen(theatre.Level.News);
         return gui;
     }
 

@@ -4,7 +4,7 @@ using BattleLib;
 namespace TinAndThread;
 
 /// <summary>What stands round a level: time and star dust, the task, the squad, magazines and skills; each view has its own way to show them.</summary>
-public sealed partial class ShooterGUIManager : Component, IShooterAudience
+public sealed partial class ShooterGUIManager : Component
 {
     const int MostCards = 5;
     const float ReadingTime = 7;
@@ -23,6 +23,17 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
 
     ShooterLevelManager Level => theatre.Level;
 
+    void Listen(ShooterNews news)
+    {
+        news.Spawned += OnSpawned;
+        news.Died += OnDied;
+        news.Shot += OnShot;
+        news.StepStarted += OnStepStarted;
+        news.StepFinished += OnStepFinished;
+        news.Blessed += OnBlessing;
+        news.Ended += OnEnded;
+    }
+
     public void AddPlayerUnit(ShooterCharacter character)
     {
         // Whoever was called along the way fights without a card.
@@ -33,21 +44,21 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
         team.Object.Add(card.Object);
     }
 
-    public void OnSpawned(ShooterCharacter character)
+    void OnSpawned(ShooterCharacter character)
     {
         if (character.Side == GroundLayers.Player) AddPlayerUnit(character);
         else enemyListUI?.AddEnnemyUI(character);
     }
 
-    public void OnDied(ShooterCharacter character) => enemyListUI?.OnEnemyKilled(character);
+    void OnDied(ShooterCharacter character) => enemyListUI?.OnEnemyKilled(character);
 
-    public void OnShot(ShooterWeapon weapon, Vector3 at)
+    void OnShot(ShooterWeapon weapon, Vector3 at)
     {
         if (Level.Gunship is not { } ship || (weapon == ship.WeaponA ? guns[0] : weapon == ship.WeaponB ? guns[1] : null) is not { } gun) return;
         Tween.Value(0.86f, 1, 0.22f, size => gun.Rect.Scale = new(2 - size, size)).Ease(Easing.BackOut).Of(gun.Object);
     }
 
-    public void OnStepStarted(ShooterLevelStructure.GameStep step)
+    void OnStepStarted(ShooterLevelStructure.GameStep step)
     {
         shownStep = null;
         enemyListUI?.ClearKilledEnnemyUI();
@@ -58,9 +69,9 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
         Tween.Value(1.25f, 1, 0.4f, size => ribbon.Rect.Scale = new(size)).Ease(Easing.BackOut).Of(Object);
     }
 
-    public void OnStepFinished(ShooterLevelStructure.GameStep step) => UpdateProgress((Level.CurrentStepIndex + 1f) / Level.StepCount);
+    void OnStepFinished(ShooterLevelStructure.GameStep step) => UpdateProgress((Level.CurrentStepIndex + 1f) / Level.StepCount);
 
-    public void OnEnded(bool isWon)
+    void OnEnded(bool isWon)
     {
         missionTitle.Key = isWon ? "VICTORY" : "GAME_OVER";
         SetStepText("");
@@ -68,7 +79,7 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
         HideFTUE();
     }
 
-    public void OnBlessing(BlessingData blessing) => NotifyPowerUp(blessing.GetNameLoca(), blessing.GetIcon()?.id);
+    void OnBlessing(BlessingData blessing) => NotifyPowerUp(blessing.GetNameLoca(), blessing.GetIcon()?.id);
 
     public void UpdateProgress(float part) => misisonProgressBar.MoveTo(part, 0.5f);
     public void SetWaveCount(int current, int max) => waveCountText.Says("WAVE_OF", $"{current}", $"{max}");
@@ -107,7 +118,7 @@ public sealed partial class ShooterGUIManager : Component, IShooterAudience
         if (Level.Gunship is { } ship)
         {
             if (ship.WeaponB is { } lamp) skill?.Show(lamp.Reloading > 0 ? 1 - lamp.Reloading / lamp.ReloadTime : (float)lamp.Ammo / lamp.MagazineSize, lamp.IsReady, "skills/twinkle");
-            ShowZoomSelection(theatre.Zoom);
+            ShowZoomSelection(theatre.Camera.Zoom);
         }
         else ShowLeader();
     }

@@ -7,18 +7,16 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 {
     /// <summary>Joy and grief are seen before the result comes.</summary>
     const float VictoryDelay = 2.2f, DefeatDelay = 2;
-    const int DustOfABrick = 2;
 
-    static readonly AdsConfig interstitialAd = new() { placementId = "shooter-interstitial" };
-
+    readonly ShooterPause pause;
+    readonly CustomLaunchDialogFeedback words = new();
     BattleLaunchConfig battleConfig = null!;
     BattleData battleData = null!;
     SceneObject? stage;
-    BasePopup? pausePopup, resultPopup;
-    ShooterGUIManager? gui;
-    CustomLaunchDialogFeedback? words;
-    float beforePauseTimeScale = 1;
+    BasePopup? resultPopup;
     bool isOver;
+
+    public ShooterBattleRunner() => pause = new(this);
 
     public ShooterLevelManager? levelManager { get; private set; }
 
@@ -71,49 +69,20 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
             level.ChoiceWanted = () => After(0.9f, choice.ShowBlessingChoice);
         }
         stage = ShooterTheatre.Make(level);
-        gui = ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, OpenPauseMenu);
-        List<IShooterAudience> audience = [stage.Get<ShooterTheatre>()!, gui, new ShooterSounds(level)];
-        if (!battleConfig.offlineMode && UserInfo.Get()?.GetBattleHistoryManager().IsBattleCompleted(battleData.internalId) == false) audience.Add(words ??= new CustomLaunchDialogFeedback(this));
-        level.Audience = new ShooterAudiences([.. audience]);
-        stage.Add(gui.Object);
-        if (battleData.GetMiniGameConfigOverride() is BrickMinigameConfigOverride bricks) stage.Add(Bricks(level, bricks));
+        stage.Add(ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, OpenPauseMenu).Object);
+        new ShooterSounds(level).Listen();
+        if (!battleConfig.offlineMode && UserInfo.Get()?.GetBattleHistoryManager().IsBattleCompleted(battleData.internalId) == false) level.News.StepStarted += words.OnStepStarted;
+        if (battleData.GetMiniGameConfigOverride() is BrickMinigameConfigOverride bricks) stage.Add(ShooterBricks.Make(level, bricks, OpenPauseMenu));
         Object.Add(stage);
         foreach (var blessing in battleConfig.BlessingToAdds?.FirstOrDefault() ?? []) level.OnBlessingSelectedCallback(blessing);
         level.StartGame();
-    }
-
-    /// <summary>Between the steps the first of the squad pulls blocks down, and each one in the chest is dust for the choice.</summary>
-    SceneObject Bricks(ShooterLevelManager level, BrickMinigameConfigOverride overrides)
-    {
-        var made = BrickGameManager.Template();
-        var game = made.Get<BrickGameManager>()!;
-        if (level.Players.Select(static toy => toy.Stats.UnitConfig).OfType<PlayableUnitConfig>().FirstOrDefault() is { unitData: { } puller } first) (game.Toy, game.VehiclePower) = (puller.AssetName, first.GetAttack());
-        game.Pausing = OpenPauseMenu;
-        game.BrickSent = () => level.Coins += DustOfABrick;
-        game.SetLevelsListOverride(overrides);
-        game.LoadLevel();
-        List<int> wavesWithInterstitial = [.. battleData.levelStructure!.wavesWithInterstitial];
-        game.SetGameplayEndedCallBack(() =>
-        {
-            MinigameInterstitials.ShowDue(interstitialAd, wavesWithInterstitial, level.CurrentStepIndex);
-            game.LoadNextRound();
-            level.OnMiniGameEnded();
-        });
-        level.GameWanted = () => After(0.9f, () => StartRoutine(PullBlocks(game)));
-        return made;
-    }
-
-    static IEnumerator PullBlocks(BrickGameManager game)
-    {
-        yield return TutorialManager.GetInstance()?.Tell("first-visit-brick-pulling");
-        game.StartRound();
     }
 
     protected override void OnFrame()
     {
         if (isOver || levelManager is not { CurrentState: ShooterLevelManager.GameState.End } level) return;
         isOver = true;
-        ClosePauseMenu();
+        pause.Close();
         if (!battleConfig.offlineMode)
             TrackingManager.TrackBattleStatus(level.IsWon ? TrackingManager.MISSION_STATUS.COMPLETED : TrackingManager.MISSION_STATUS.FAILED, battleConfig, level.CurrentStepIndex);
         After(level.IsWon ? VictoryDelay : DefeatDelay, level.IsWon ? OnPlayerWin : () => OnPlayerLose(level.CurrentStepIndex, level.StepCount));
@@ -191,7 +160,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         if (IsEndRegistered()) return false;
         isOver = true;
         levelManager!.ForfeitBattle();
-        ClosePauseMenu();
+        pause.Close();
         if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.ABANDONED, battleConfig, levelManager.CurrentStepIndex);
         battleConfig.InvokeOnBattleLostCallback();
         return true;
@@ -206,41 +175,8 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 
     public void OpenPauseMenu()
     {
-        if (IsEndRegistered() || pausePopup is not null || levelManager!.CurrentState == ShooterLevelManager.GameState.BlessingChoice) return;
-        if (PopupManager.OpenPopup<BasePopup>(new BattlePauseData(battleConfig, this), betweenInit: popup => popup.AddOnCloseCallback(StopPauseTime)) is not { } opened) return;
-        SetPauseTime(opened);
+        if (!IsEndRegistered() && levelManager!.CurrentState != ShooterLevelManager.GameState.BlessingChoice) pause.Open(battleConfig);
     }
-
-    /// <summary>Nothing moves until the last line has been read.</summary>
-    public void LaunchDialog(DialogSequence sequence)
-    {
-        if (PopupManager.GetInstance() is not { } popups) return;
-        var speed = Clock.Scale;
-        Clock.Scale = 0;
-        popups.LaunchDialog(sequence, (line, lines, status) =>
-        {
-            if (DialogRunner.IsOver(line, lines, status) && Clock.Scale == 0) Clock.Scale = speed;
-        });
-    }
-
-    /// <summary>Pauses inside of pauses keep the first speed.</summary>
-    void SetPauseTime(BasePopup popup)
-    {
-        if (pausePopup is null) beforePauseTimeScale = Clock.Scale;
-        pausePopup = popup;
-        Clock.Scale = 0;
-        KeepScreenAwake(false);
-    }
-
-    void StopPauseTime()
-    {
-        if (pausePopup is null) return;
-        pausePopup = null;
-        Clock.Scale = beforePauseTimeScale;
-        KeepScreenAwake(true);
-    }
-
-    void ClosePauseMenu() => pausePopup.OrNull()?.OnReturnButton();
 
     void OpenResult(BattleResultScreen.NavigationData data)
     {
@@ -249,11 +185,11 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
     }
 
-    static void KeepScreenAwake(bool keeps) => World.Current.Screen.StaysAwake = keeps && UserHelper.GetBattleSaveScreen();
+    public static void KeepScreenAwake(bool keeps) => World.Current.Screen.StaysAwake = keeps && UserHelper.GetBattleSaveScreen();
 
     protected override void OnDestroyed()
     {
-        StopPauseTime();
+        pause.End();
         battleConfig?.ReleaseAssets();
         KeepScreenAwake(false);
     }

@@ -37,6 +37,6 @@ public sealed partial class ShooterLevelManager
             if (data.unitToSpawn != "") SpawnAlly(data.unitToSpawn);
         }
         currencyMultiplier += blessing.GetBoostMultBlessing(GameDataManager.Current?.GetCurrencyItemData(CurrencyEnum.MAGIC_DUST));
-        Audience?.OnBlessing(blessing);
+        News.Blessed?.Invoke(blessing);
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class ShooterLevelManager
         if (character.IsDead || character == Leader || !Players.Contains(character)) return;
         Leader = character;
         Control.OnSwapped();
-        Audience?.OnLeaderChanged(character);
+        News.LeaderChanged?.Invoke(character);
     }
 
     void Join(ShooterCharacter toy)
@@ -73,7 +73,7 @@ public sealed partial class ShooterLevelManager
         toy.PlayerId = Players.Count;
         Players.Add(toy);
         characters.Add(toy);
-        Audience?.OnSpawned(toy);
+        News.Spawned?.Invoke(toy);
     }
 
     /// <summary>Nobody waits for foes: whoever has cleared the floor meets the next ones sooner, except where he has to hold out for a time.</summary>
@@ -118,7 +118,7 @@ public sealed partial class ShooterLevelManager
         foe.Health.Revive();
         characters.Add(foe);
         (foe.Stats.CountForVictoryDefeat ? enemies : secondaryEnemies).Add(foe);
-        Audience?.OnSpawned(foe);
+        News.Spawned?.Invoke(foe);
         return foe;
     }
 
@@ -130,10 +130,10 @@ public sealed partial class ShooterLevelManager
         {
             var gain = (int)(currencyMultiplier * points);
             Coins += gain;
-            Audience?.OnGain(dead, gain);
+            News.Gained?.Invoke(dead, gain);
         }
         if (enemies.Remove(dead) | secondaryEnemies.Remove(dead)) Fallen++;
-        Audience?.OnDied(dead);
+        News.Died?.Invoke(dead);
         if (dead.Side == GroundLayers.Player)
         {
             if (Players.TrueForAll(static toy => toy.IsDead)) End(false);
@@ -151,7 +151,7 @@ public sealed partial class ShooterLevelManager
         {
             characters.Add(unit);
             (unit.Stats.CountForVictoryDefeat ? enemies : secondaryEnemies).Add(unit);
-            Audience?.OnSpawned(unit);
+            News.Spawned?.Invoke(unit);
         }
     }
 

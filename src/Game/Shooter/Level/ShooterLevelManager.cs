@@ -52,8 +52,8 @@ public sealed partial class ShooterLevelManager
     public GroundWays Ways { get; }
     public Random Dice { get; }
 
-    /// <summary>Whoever shows the level; nobody when a computer plays it.</summary>
-    public IShooterAudience? Audience { get; set; }
+    /// <summary>For whoever shows the level; nobody listens when a computer plays it.</summary>
+    public ShooterNews News { get; } = new();
 
     /// <summary>What the player's hands do.</summary>
     public ShooterControl Control { get; }
@@ -134,7 +134,7 @@ public sealed partial class ShooterLevelManager
         CurrentState = GameState.Wave;
         (CurrentRunner = runner).StartStep(step);
         if (step.targetPoint != "") currentSpawnPoint = step.targetPoint;
-        Audience?.OnStepStarted(step);
+        News.StepStarted?.Invoke(step);
         if (step.startingFeedbackEvent != "") GameEventChannel.Raise(new NamedGameEvent(step.startingFeedbackEvent));
     }
 
@@ -142,7 +142,7 @@ public sealed partial class ShooterLevelManager
     public void OnStepFinished()
     {
         SetPlayerUnitsInvulnerable(true);
-        Audience?.OnStepFinished(CurrentStep!);
+        News.StepFinished?.Invoke(CurrentStep!);
         if (CurrentStep!.endingFeedbackEvent is { Length: > 0 } ending) GameEventChannel.Raise(new NamedGameEvent(ending));
         if (CurrentStepIndex < StepCount - 1 && GameWanted is not null)
         {
@@ -196,7 +196,7 @@ public sealed partial class ShooterLevelManager
         if (CurrentState == GameState.End) return;
         (CurrentState, IsWon) = (GameState.End, isWon);
         if (isWon) SetPlayerUnitsInvulnerable(true);
-        Audience?.OnEnded(isWon);
+        News.Ended?.Invoke(isWon);
     }
 
     bool IsInTime()

@@ -52,13 +52,13 @@ public abstract class ShooterCharacterAbilitySpecialSkillHandlerBase
 
     public virtual bool CanActivateSpecialAbility() => character.MayAct && !IsSpecialAbilityActivated && currentTimer <= 0;
 
-    public virtual void StartSpecialAbility() => character.Level.Audience?.OnSkill(character, true);
+    public virtual void StartSpecialAbility() => character.Level.News.SkillChanged?.Invoke(character, true);
 
     public virtual void EndSpecialAbility()
     {
         if (!IsSpecialAbilityActivated) return;
         (IsSpecialAbilityActivated, currentTimer) = (false, cooldown);
-        character.Level.Audience?.OnSkill(character, false);
+        character.Level.News.SkillChanged?.Invoke(character, false);
     }
 
     public virtual void Step(float time)
@@ -192,7 +192,7 @@ public sealed class ShooterCharacterAbilitySpecialSkillHandlerWeapon : ShooterCh
         {
             IsArmed = false;
             gun.Empty(cooldown);
-            character.Level.Audience?.OnSkill(character, false);
+            character.Level.News.SkillChanged?.Invoke(character, false);
         }
         if (IsArmed) UpdateSpecialGauge(gun.MagazineSize, gun.Ammo);
         else UpdateSpecialGauge(cooldown, cooldown - gun.Reloading);

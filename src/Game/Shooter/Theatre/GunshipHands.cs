@@ -45,10 +45,10 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
     {
         if (input.IsPressed(Key.D1)) HitZoomButton(1);
         if (input.IsPressed(Key.D2)) HitZoomButton(2);
-        if (input.Scroll.Y != 0) (zoomLevelToReach, theatre.Zoom) = (null, theatre.Zoom - input.Scroll.Y * ZoomStep);
+        if (input.Scroll.Y != 0) (zoomLevelToReach, theatre.Camera.Zoom) = (null, theatre.Camera.Zoom - input.Scroll.Y * ZoomStep);
         if (zoomLevelToReach is not { } level) return;
-        theatre.Zoom += Math.Clamp(level - theatre.Zoom, -ZoomSpeed * Clock.Delta, ZoomSpeed * Clock.Delta);
-        if (MathF.Abs(level - theatre.Zoom) < 0.01f) zoomLevelToReach = null;
+        theatre.Camera.Zoom += Math.Clamp(level - theatre.Camera.Zoom, -ZoomSpeed * Clock.Delta, ZoomSpeed * Clock.Delta);
+        if (MathF.Abs(level - theatre.Camera.Zoom) < 0.01f) zoomLevelToReach = null;
     }
 
     /// <summary>1 sees all, 2 looks closely.</summary>

@@ -24,7 +24,7 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
 
     protected override void Rest()
     {
-        theatre.Pan = 0;
+        theatre.Camera.Pan = 0;
         Enter(ControlState.Idle, 0);
     }
 
@@ -55,8 +55,8 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
 
     void ScrollAim(float across)
     {
-        if (CurControlState is not (ControlState.Targeting or ControlState.Shooting)) theatre.Pan = 0;
-        else if (across is < ScreenSideRate or > 1 - ScreenSideRate) theatre.Pan = Math.Clamp(theatre.Pan + (across < 0.5f ? -1 : 1) * ScrollSpeed * Clock.Delta, -Farthest, Farthest);
+        if (CurControlState is not (ControlState.Targeting or ControlState.Shooting)) theatre.Camera.Pan = 0;
+        else if (across is < ScreenSideRate or > 1 - ScreenSideRate) theatre.Camera.Pan = Math.Clamp(theatre.Camera.Pan + (across < 0.5f ? -1 : 1) * ScrollSpeed * Clock.Delta, -Farthest, Farthest);
     }
 
     /// <summary>Looks over another shoulder.</summary>

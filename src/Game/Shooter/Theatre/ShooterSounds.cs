@@ -3,7 +3,7 @@ using System.Numerics;
 namespace TinAndThread;
 
 /// <summary>What a level sounds like. The led toy is heard best; friends are half as loud, and no sound drowns the fight.</summary>
-public sealed class ShooterSounds(ShooterLevelManager level) : IShooterAudience
+public sealed class ShooterSounds(ShooterLevelManager level)
 {
     const float Own = 1, Friend = 0.45f, Foe = 0.4f, ChainTime = 1.5f;
     const int MostAtOnce = 4, Tones = 5;
@@ -12,70 +12,89 @@ public sealed class ShooterSounds(ShooterLevelManager level) : IShooterAudience
     float lastGain;
     int chain;
 
-    public void OnShot(ShooterWeapon weapon, Vector3 at) =>
+    public void Listen()
+    {
+        var news = level.News;
+        news.Shot += OnShot;
+        news.Hit += OnHit;
+        news.Died += OnDied;
+        news.Gained += OnGain;
+        news.Landed += OnLanded;
+        news.Reloading += OnReloading;
+        news.Reloaded += OnReloaded;
+        news.WindingUp += OnWindUp;
+        news.Stopped += OnStopped;
+        news.Struck += OnStruck;
+        news.SkillChanged += OnSkill;
+        news.LeaderChanged += OnLeaderChanged;
+        news.StepStarted += OnStepStarted;
+        news.Blessed += OnBlessing;
+    }
+
+    void OnShot(ShooterWeapon weapon, Vector3 at) =>
         // A magazine that runs low is heard.
         Play(weapon.Data.sound, weapon.Owner is null || weapon.Owner == level.Leader ? Own : weapon.Targets == GroundLayers.Enemy ? Friend : Foe, weapon.Owner == level.Leader && weapon.Ammo < weapon.MagazineSize / 4 ? 1.12f : 1);
 
-    public void OnHit(ShooterCharacter character, ShooterCharacter? by, float damage, Vector2 way, bool isCritical, bool isWeakSpot)
+    void OnHit(ShooterCharacter character, ShooterCharacter? by, float damage, Vector2 way, bool isCritical, bool isWeakSpot)
     {
         if (character.Health.Resistances.OfType<ShooterShieldResistance>().FirstOrDefault()?.HasHeld == true) Play("clang", Friend);
         else if (character == level.Leader) PlayOf("battle/hit-heavy", Own);
         else if (by == level.Leader) Play(isWeakSpot ? "head" : "", Own);
     }
 
-    public void OnDied(ShooterCharacter character)
+    void OnDied(ShooterCharacter character)
     {
         if (character.Side == GroundLayers.Player) Play("run-down", Own);
         else PlayOf("battle/burst", Friend);
     }
 
     /// <summary>A tone higher for each one who falls soon after another.</summary>
-    public void OnGain(ShooterCharacter fallen, int coins)
+    void OnGain(ShooterCharacter fallen, int coins)
     {
         chain = level.Time - lastGain < ChainTime ? Math.Min(chain + 1, Tones - 1) : 0;
         lastGain = level.Time;
         Play("gain", 0.7f, MathF.Pow(2, chain * 2 / 12f));
     }
 
-    public void OnLanded(ShooterDamageOnTouch shot, GroundShape? met, Vector3 at)
+    void OnLanded(ShooterDamageOnTouch shot, GroundShape? met, Vector3 at)
     {
         if (shot.Blast > 0) PlayOf("battle/burst", shot.Weapon.Owner is null || shot.Weapon.Owner == level.Leader ? Own : Friend);
     }
 
-    public void OnReloading(ShooterWeapon weapon)
+    void OnReloading(ShooterWeapon weapon)
     {
         if (weapon.Owner == level.Leader) Play("click", Own);
     }
 
-    public void OnReloaded(ShooterWeapon weapon)
+    void OnReloaded(ShooterWeapon weapon)
     {
         if (weapon.Owner == level.Leader) Play("clack", Own);
     }
 
-    public void OnWindUp(ShooterCharacter character, float time)
+    void OnWindUp(ShooterCharacter character, float time)
     {
         if (character.Data.brain == ShooterBrainKind.Lord) Play("roll", Own);
     }
 
-    public void OnStopped(ShooterCharacter lord, bool byBox)
+    void OnStopped(ShooterCharacter lord, bool byBox)
     {
         if (byBox) Play("pots", Own);
     }
 
-    public void OnStruck(ShooterCharacter character)
+    void OnStruck(ShooterCharacter character)
     {
         if (character.Data.brain == ShooterBrainKind.Thrower) Play("whistle", Own);
         else if (character.Data.brain == ShooterBrainKind.Runner) PlayOf("battle/bite", Foe);
     }
 
-    public void OnSkill(ShooterCharacter character, bool begins)
+    void OnSkill(ShooterCharacter character, bool begins)
     {
         if (begins) PlayOf("battle/ultimate", character == level.Leader ? Own : Friend);
     }
 
-    public void OnLeaderChanged(ShooterCharacter leader) => Play("swap", Own);
-    public void OnStepStarted(ShooterLevelStructure.GameStep step) => PlayOf("battle/wave", Own);
-    public void OnBlessing(BlessingData blessing) => PlayOf("battle/stronger", Own);
+    void OnLeaderChanged(ShooterCharacter leader) => Play("swap", Own);
+    void OnStepStarted(ShooterLevelStructure.GameStep step) => PlayOf("battle/wave", Own);
+    void OnBlessing(BlessingData blessing) => PlayOf("battle/stronger", Own);
 
     void Play(string name, float volume, float pitch = 1)
     {

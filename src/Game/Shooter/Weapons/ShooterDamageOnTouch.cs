@@ -31,7 +31,7 @@ public sealed class ShooterDamageOnTouch(ShooterWeapon weapon)
             Strike(hit, damage, way, HeadOf(hit, at));
             Push(hit, way);
         }
-        weapon.Level.Audience?.OnLanded(this, met, at);
+        weapon.Level.News.Landed?.Invoke(this, met, at);
     }
 
     /// <summary>What lies on the floor hurts again and again.</summary>

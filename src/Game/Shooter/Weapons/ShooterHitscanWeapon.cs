@@ -15,7 +15,7 @@ public sealed class ShooterHitscanWeapon(ShooterCharacter owner, ShooterWeaponDa
             var ray = Level.Add(new ShooterRay(Level, MakeTouch(), from, hit?.At ?? from + way * Data.range));
             ray.Touch.Colliding(hit?.Shape, ray.At, ray.Speed);
         }
-        Level.Audience?.OnShot(this, at);
+        Level.News.Shot?.Invoke(this, at);
     }
 }
 

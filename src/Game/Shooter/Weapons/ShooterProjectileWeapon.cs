@@ -20,7 +20,7 @@ public sealed class ShooterProjectileWeapon : ShooterWeapon
         else if (Data.isHoming) Seek(Owner.Muzzle, at);
         else
             for (var i = 0; i < Data.pellets; i++) SpawnProjectile(Owner.Muzzle, Scattered(Owner.Muzzle, at, hand));
-        Level.Audience?.OnShot(this, at);
+        Level.News.Shot?.Invoke(this, at);
         if (isSyncWeaponActive) syncWeapon?.Drop(at + new Vector3(Level.Dice.NextSingle() - 0.5f, 0, Level.Dice.NextSingle() - 0.5f));
     }
 

@@ -35,7 +35,7 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
         untilNext = Math.Max(0, untilNext - time);
         if (Reloading <= 0 || (Reloading -= time) > 0) return;
         (Reloading, Ammo) = (0, MagazineSize);
-        level.Audience?.OnReloaded(this);
+        level.News.Reloaded?.Invoke(this);
     }
 
     /// <summary>A special weapon is only filled once it is empty.</summary>
@@ -43,7 +43,7 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
     {
         if (Reloading > 0 || Ammo >= MagazineSize || (Ammo > 0 && owner?.SecondaryWeapon == this)) return;
         Reloading = data.reload;
-        level.Audience?.OnReloading(this);
+        level.News.Reloading?.Invoke(this);
     }
 
     /// <summary>A special weapon that has to be earned begins empty.</summary>

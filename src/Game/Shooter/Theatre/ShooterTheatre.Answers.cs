@@ -4,11 +4,29 @@ using SkiaSharp;
 namespace TinAndThread;
 
 /// <summary>What happens is seen: each event has its answer. Only the led toy shakes and stops the picture, so that it stays his.</summary>
-public sealed partial class ShooterTheatre : IShooterAudience
+public sealed partial class ShooterTheatre
 {
     static readonly SKColor plain = new(0xFFFFF3DC), yellow = new(0xFFFFD65A), green = new(0xFF8FE388), hacked = new(0xFFFFA8E0), frozen = new(0xFF9FD8FF);
 
-    public void OnSpawned(ShooterCharacter character)
+    void Listen(ShooterNews news)
+    {
+        news.Spawned += OnSpawned;
+        news.StepStarted += OnStepStarted;
+        news.Shot += OnShot;
+        news.Hit += OnHit;
+        news.ConditionChanged += OnConditionChanged;
+        news.Hacked += OnHacked;
+        news.Healed += OnHealed;
+        news.Died += OnDied;
+        news.Landed += OnLanded;
+        news.WindingUp += OnWindUp;
+        news.Struck += OnStruck;
+        news.Stopped += OnStopped;
+        news.SkillChanged += OnSkill;
+        news.Ended += OnEnded;
+    }
+
+    void OnSpawned(ShooterCharacter character)
     {
         if (puppets.ContainsKey(character)) return;
         var puppet = puppets[character] = new TheatrePuppet(character, Level.Map.view == ShooterMapData.View.Shelter && character.Side == GroundLayers.Player);
@@ -17,14 +35,14 @@ public sealed partial class ShooterTheatre : IShooterAudience
         if (character.Side == GroundLayers.Enemy) puppet.Emerge();
     }
 
-    public void OnStepStarted(ShooterLevelStructure.GameStep step)
+    void OnStepStarted(ShooterLevelStructure.GameStep step)
     {
         if (step.enemySpawnConfigs.FirstOrDefault() is { } first && Level.EnemySpawnPoints.TryGetValue(first.spawnPoint, out var entrance)) lit = entrance.Middle;
     }
 
-    public void OnShot(ShooterWeapon weapon, Vector3 at)
+    void OnShot(ShooterWeapon weapon, Vector3 at)
     {
-        if (weapon.Owner is null) Shake(0.25f, 0.08f);
+        if (weapon.Owner is null) Camera.Shake(0.25f, 0.08f);
         if (weapon.Owner is null || !puppets.TryGetValue(weapon.Owner, out var puppet)) return;
         puppet.Shoot();
         var way = Vector3.Normalize(at - weapon.Owner!.Muzzle);
@@ -33,10 +51,10 @@ public sealed partial class ShooterTheatre : IShooterAudience
         if (puppet.IsSeen) sparks.Flash("muzzle", weapon.Data.colour, puppet.Point(0.42f * (to.X < from.X ? -1 : 1), 0.42f), 0.6f * puppet.Character.Data.high, 0.06f, 0.2f, turn);
         if (weapon.Owner != Level.Leader) return;
         sightKick = SightKick;
-        Shake(weapon.Data.blast > 0 ? 0.5f : 0.15f, 0.06f);
+        Camera.Shake(weapon.Data.blast > 0 ? 0.5f : 0.15f, 0.06f);
     }
 
-    public void OnHit(ShooterCharacter character, ShooterCharacter? by, float damage, Vector2 way, bool isCritical, bool isWeakSpot)
+    void OnHit(ShooterCharacter character, ShooterCharacter? by, float damage, Vector2 way, bool isCritical, bool isWeakSpot)
     {
         if (!puppets.TryGetValue(character, out var puppet)) return;
         var isFoe = character.Side == GroundLayers.Enemy;
@@ -53,11 +71,11 @@ public sealed partial class ShooterTheatre : IShooterAudience
         }
         if (isWeakSpot && by == Level.Leader) Stop(0.03f);
         if (character != Level.Leader) return;
-        Shake(0.6f, 0.12f);
+        Camera.Shake(0.6f, 0.12f);
         (hurt, hurtFrom) = (EdgeTime, by is null ? -way : by.At - character.At);
     }
 
-    public void OnConditionChanged(ShooterCharacter character)
+    void OnConditionChanged(ShooterCharacter character)
     {
         if (!puppets.TryGetValue(character, out var puppet) || character.IsDead) return;
         if (character.Condition == CharacterConditions.Frozen) puppet.ApplyColor(frozen);
@@ -66,83 +84,77 @@ public sealed partial class ShooterTheatre : IShooterAudience
             sparks.Number(TextProvider.GetText($"SHOOTER_{character.Condition.ToString().ToUpperInvariant()}"), plain, puppet.Point(0, 1.4f), 0.6f, 0.7f);
     }
 
-    public void OnHacked(ShooterCharacter character, bool begins)
+    void OnHacked(ShooterCharacter character, bool begins)
     {
         if (!puppets.TryGetValue(character, out var puppet)) return;
         if (begins) puppet.ApplyColor(hacked);
         else puppet.ResetColor();
     }
 
-    public void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health)
+    void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health)
     {
         if (health > 0.03f * character.Health.MaximumHealth && puppets.TryGetValue(character, out var puppet)) sparks.Number("+" + MathF.Ceiling(health).ToString("0"), green, puppet.Point(0, 1.2f), 0.8f, 0.7f);
     }
 
-    public void OnDied(ShooterCharacter character)
+    void OnDied(ShooterCharacter character)
     {
         if (!puppets.TryGetValue(character, out var puppet)) return;
         var isToy = character.Side == GroundLayers.Player;
-        if (!isToy) KillCam(character, isLast: false);
+        if (!isToy) Camera.WatchFall(lastKilled = character, isLast: false);
         puppet.Fall(isToy);
         if (isToy) Slow(0.4f, 0.5f);
         else
         {
             sparks.Scatter("reward-button", "gold", puppet.Point(0, 0.6f), character.Data.brain == ShooterBrainKind.Lord ? 14 : 2, 0.4f, 2.4f, 0.7f);
             sparks.Flash("puff-dust", "dust", puppet.Point(0, 0.4f), 0.5f * character.Data.high, 0.35f, 1.2f);
-            if (character.Data.high > 1.5f) (shakes, shaking, standing) = (1, 0.12f, 0.06f);
+            if (character.Data.high <= 1.5f) return;
+            Camera.Shake(1, 0.12f);
+            Stop(0.06f);
         }
     }
 
-    /// <summary>From behind an edge the last foe is seen falling from near by; while all goes by itself, others too, but not one after the other.</summary>
-    void KillCam(ShooterCharacter enemy, bool isLast)
-    {
-        lastKilled = enemy;
-        if (Level.Map.view != ShooterMapData.View.Shelter || !isLast && (!Level.Control.IsAuto || killView > -KillCamRest)) return;
-        (killView, killAt) = (isLast ? float.MaxValue : KillCamDuration, new Vector3(enemy.At.X, 0, enemy.At.Y));
-    }
-
-    public void OnLanded(ShooterDamageOnTouch shot, GroundShape? met, Vector3 at)
+    void OnLanded(ShooterDamageOnTouch shot, GroundShape? met, Vector3 at)
     {
         var colour = shot.Weapon.Data.colour;
         if (shot.Blast > 0)
         {
             sparks.Flash("puff-boom", "dust", at + Vector3.UnitY * 0.2f, 0.7f * shot.Blast, 0.34f, 0.6f);
             sparks.Flash("impact-big", colour, at + Vector3.UnitY * 0.35f, 0.75f * shot.Blast, 0.2f, 0.5f, at.X * 70);
-            if (shot.Weapon.Owner == Level.Leader || shot.Weapon.Targets == GroundLayers.Player) Shake(1, 0.16f);
+            if (shot.Weapon.Owner == Level.Leader || shot.Weapon.Targets == GroundLayers.Player) Camera.Shake(1, 0.16f);
         }
         else sparks.Flash("impact-small", colour, at, met is null ? 0.35f : 0.6f, 0.12f, 0.3f, at.X * 70);
     }
 
-    public void OnWindUp(ShooterCharacter character, float time)
+    void OnWindUp(ShooterCharacter character, float time)
     {
         if (puppets.TryGetValue(character, out var puppet)) puppet.Act("windup");
     }
 
-    public void OnStruck(ShooterCharacter character)
+    void OnStruck(ShooterCharacter character)
     {
         if (puppets.TryGetValue(character, out var puppet)) puppet.Act("strike");
     }
 
-    public void OnStopped(ShooterCharacter lord, bool byBox)
+    void OnStopped(ShooterCharacter lord, bool byBox)
     {
-        if (byBox) Shake(1.6f, 0.25f);
+        if (byBox) Camera.Shake(1.6f, 0.25f);
         if (puppets.TryGetValue(lord, out var puppet)) puppet.Act("dizzy");
     }
 
-    public void OnSkill(ShooterCharacter character, bool begins)
+    void OnSkill(ShooterCharacter character, bool begins)
     {
         if (begins && puppets.TryGetValue(character, out var puppet))
         {
             puppet.Act("boost");
             sparks.Flash("ring-shock", "gold", puppet.Point(0, 0.1f), 0.4f, 0.4f, 1.4f);
-            Shake(1, 0.15f);
+            Camera.Shake(1, 0.15f);
         }
     }
 
-    public void OnEnded(bool isWon)
+    void OnEnded(bool isWon)
     {
         Slow(isWon ? 0.25f : 0.4f, 0.9f);
-        if (isWon && lastKilled is { } last) KillCam(last, isLast: true);
+        if (isWon && lastKilled is { } last) Camera.WatchFall(last, isLast: true);
         if (isWon)
             foreach (var (character, puppet) in puppets)
                 if (character.Side == GroundLayers.Player) puppet.Act("cheer");

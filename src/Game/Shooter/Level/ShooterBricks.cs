@@ -1,0 +1,44 @@
+using System.Collections;
+
+namespace TinAndThread;
+
+/// <summary>Between two steps the first of the squad pulls blocks down, and each one in the chest is dust for the choice.</summary>
+public sealed class ShooterBricks(ShooterLevelManager level) : Component
+{
+    const float Breath = 0.9f;
+    const int DustOfABrick = 2;
+
+    static readonly AdsConfig interstitialAd = new() { placementId = "shooter-interstitial" };
+
+    readonly List<int> wavesWithInterstitial = [.. level.Structure.wavesWithInterstitial];
+
+    public static SceneObject Make(ShooterLevelManager level, BrickMinigameConfigOverride overrides, Action pause)
+    {
+        var (made, bricks) = (BrickGameManager.Template(), new ShooterBricks(level));
+        var game = made.Get<BrickGameManager>()!;
+        game.Pausing = pause;
+        bricks.SetUp(game, overrides);
+        return new SceneObject("Bricks", bricks) { made };
+    }
+
+    void SetUp(BrickGameManager game, BrickMinigameConfigOverride overrides)
+    {
+        if (level.Players.Select(static toy => toy.Stats.UnitConfig).OfType<PlayableUnitConfig>().FirstOrDefault() is { unitData: { } puller } first) (game.Toy, game.VehiclePower) = (puller.AssetName, first.GetAttack());
+        game.BrickSent = () => level.Coins += DustOfABrick;
+        game.SetLevelsListOverride(overrides);
+        game.LoadLevel();
+        game.SetGameplayEndedCallBack(() =>
+        {
+            MinigameInterstitials.ShowDue(interstitialAd, wavesWithInterstitial, level.CurrentStepIndex);
+            game.LoadNextRound();
+            level.OnMiniGameEnded();
+        });
+        level.GameWanted = () => After(Breath, () => StartRoutine(PullBlocks(game)));
+    }
+
+    static IEnumerator PullBlocks(BrickGameManager game)
+    {
+        yield return TutorialManager.GetInstance()?.Tell("first-visit-brick-pulling");
+        game.StartRound();
+    }
+}
