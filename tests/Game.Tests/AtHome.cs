@@ -9,6 +9,7 @@ public abstract class AtHome : IDisposable
 
     protected AtHome()
     {
+        BattleLib.RandomHelper.SetSeed(1);
         GameServices.StartAtHome();
         Settle();
     }

@@ -33,8 +33,8 @@ sealed class CastleClimber
     public CastleClimber(int seed, int toys, int level, bool isCareless = false, GameDataManager? data = null, string? ball = null, TimeSpan later = default)
     {
         (random, this.isCareless, played) = (new Random(seed), isCareless, later);
-        RandomHelper.SetSeed(seed);
         game = PlayedGame.Begin(later: later, data: data);
+        RandomHelper.SetSeed(seed);
         if (ball is not null) this.ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single(record => record.AssetName == ball);
         var units = game.Player.GetUnitManager();
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(toy => !toy.hideInUnitList && (toy.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).OrderBy(_ => random.Next()).Take(toys))

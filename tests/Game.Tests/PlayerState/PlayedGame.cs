@@ -13,6 +13,8 @@ public sealed class PlayedGame
     /// <param name="data">Records that are loaded already; reading them takes most of a start.</param>
     public PlayedGame(Preferences? preferences = null, TimeSpan later = default, GameDataManager? data = null)
     {
+        // The same numbers each time, so that no test fails by bad luck; a game started again goes on where it was.
+        if (preferences is null) BattleLib.RandomHelper.SetSeed(1);
         Preferences = preferences ?? new Preferences();
         World = new World(new Clock(start + later) { Zone = TimeZoneInfo.Utc }, Preferences);
         GameDataManager.Current = data ?? GameContent.Load(World.Content);
