@@ -119,7 +119,7 @@ public sealed class Picture
     void Paint(SKCanvas canvas, int width, int height)
     {
         using var svg = new SKSvg();
-        var drawing = svg.FromSvg(source) ?? throw new InvalidDataException($"Picture {Id} cannot be read.");
+        var drawing = svg.FromSvg(SeeThrough.WithoutLayers(source)) ?? throw new InvalidDataException($"Picture {Id} cannot be read.");
         var bounds = drawing.CullRect;
         canvas.Scale(width / bounds.Width, height / bounds.Height);
         canvas.DrawPicture(drawing, -bounds.Left, -bounds.Top);

@@ -49,6 +49,21 @@ public sealed class PictureTests : IAsyncLifetime
         Assert.Equal(0, bitmap.GetPixel(40, 100).Alpha);
     }
 
+    /// <param name="overlap">Where a shape lies over another, or its line over its filling.</param>
+    [Theory]
+    [InlineData("""<path d="M0 0H60V100H0z" fill="#F00" opacity="0.5"/>""", 0.5f, 0.5f)]
+    [InlineData("""<path d="M30 0V100" fill="none" stroke="#F00" stroke-width="60" stroke-opacity="0.5" opacity="0.5"/>""", 0.25f, 0.25f)]
+    [InlineData("""<path d="M0 0H50V100H0z" fill="#F00" stroke="#F00" stroke-width="20" opacity="0.5"/>""", 0.5f, 0.5f)]
+    [InlineData("""<g stroke="#F00" stroke-width="20"><path d="M0 0H50V100H0z" fill="#F00" opacity="0.5"/></g>""", 0.5f, 0.5f)]
+    [InlineData("""<g opacity="0.5"><path d="M0 0H50V100H0z" fill="#F00"/><path d="M40 0H60V100H40z" fill="#F00"/></g>""", 0.5f, 0.5f)]
+    [InlineData("""<g opacity="0.5"><path d="M0 0H60V100H0z" fill="#F00" opacity="0.5"/><path d="M40 0H60V100H40z" fill="#F00"/></g>""", 0.25f, 0.5f)]
+    public void SeeThroughShapesCoverAsMuchAsTheySay(string shapes, float left, float overlap)
+    {
+        using var bitmap = SKBitmap.FromImage(new Picture("glass", $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100">{shapes}</svg>""").Raster(100, 100));
+        Assert.Equal(left, bitmap.GetPixel(20, 50).Alpha / 255f, 0.01f);
+        Assert.Equal(overlap, bitmap.GetPixel(50, 50).Alpha / 255f, 0.01f);
+    }
+
     [Fact]
     public void IsMadeOncePerSizeEvenWhileItGrows()
     {

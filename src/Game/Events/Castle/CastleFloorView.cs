@@ -8,7 +8,6 @@ public sealed class CastleFloorView : UiBehaviour
     /// <summary>The painting reaches farther to both sides, for wide windows.</summary>
     public const float Height = 1080, Margin = 400;
 
-    const float FadeTime = 0.3f;
     const float Start = 154, Pitch = 274, ToLord = 336, ToChest = 710, End = 944, Middle = 649, LowerRooms = 762, Step = 226;
 
     [Template("castle/cellar")] static CastleFloorView Cellar() => Make("cellar");
@@ -23,26 +22,12 @@ public sealed class CastleFloorView : UiBehaviour
         return painting.With(new CastleFloorView());
     }
 
-    /// <summary>The rooms are there at once. What lies behind them comes as soon as it is painted, beside the game.</summary>
-    public void ShowWhenPainted(float scale)
+    /// <summary>Paints a floor beside the game. It is done for the next one while the player still stands before the stairs.</summary>
+    public static void Prepare(CastleFloorAssetReference floor, float scale, Action? done = null)
     {
-        var image = Get<Image>()!;
-        Object.IsActive = false;
-        Paint(image.Picture!, scale, () =>
-        {
-            if (!image.Exists()) return;
-            Object.IsActive = true;
-            Tween.Value(0, 1, FadeTime, opacity => image.OwnMaterial.Opacity = opacity).Of(image);
-        });
-    }
-
-    /// <summary>Nobody waits for the next floor on the stairs.</summary>
-    public static void Prepare(CastleFloorAssetReference floor, float scale) => Paint(Pictures.Get(floor.id.Replace("castle/", "castles/")), scale, static () => { });
-
-    static void Paint(Picture painting, float scale, Action done)
-    {
+        var painting = Pictures.Get(floor.id.Replace("castle/", "castles/"));
         var (width, height) = ((int)MathF.Round(painting.Size.Width * scale), (int)MathF.Round(painting.Size.Height * scale));
-        World.Current.Assets.DoBeside(() => painting.Raster(width, height), done);
+        World.Current.Assets.DoBeside(() => painting.Raster(width, height), done ?? (static () => { }));
     }
 
     public static float WidthOf(CastleRooms rooms) => Start + Pitch * (rooms.ColumnCount - 3) + End;

@@ -26,6 +26,8 @@ public sealed partial class CastleMapView : Component
 
     /// <summary>Nothing moves, and no popup of the map is open.</summary>
     public bool UserCanInteract { get; private set; } = true;
+
+    /// <summary>The rooms stand, and what lies behind them is painted.</summary>
     public bool IsReady { get; private set; }
     public AccountCastle Run => run;
     public CastleData Castle => castleData;
@@ -53,7 +55,7 @@ public sealed partial class CastleMapView : Component
             ReadRooms();
             return;
         }
-        isLoading = true;
+        (isLoading, IsReady) = (true, false);
         Leave();
         AddressableAssetManager.GetInstance()!.InstantiateCastleFloorAsync(wanted, mapCamera.World.Object, (floor, _) =>
         {
@@ -61,9 +63,8 @@ public sealed partial class CastleMapView : Component
             if (floor is null) return;
             (castleFloor, castleFloorAssetReference) = (floor, wanted);
             ReadRooms();
-            floor.ShowWhenPainted(PaintingScale);
             mapCamera.SnapTo(playerToken?.Rect.Position ?? default);
-            IsReady = true;
+            CastleFloorView.Prepare(wanted, PaintingScale, () => IsReady = true);
         });
     }
 

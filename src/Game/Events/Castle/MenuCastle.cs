@@ -111,7 +111,7 @@ public partial class MenuCastle : BaseMenu
         yield return Tween.Value(0, 1, VeilTime, SetVeil).Of(Object);
         change();
         Refresh();
-        yield return null;
+        while (!MapView.IsReady) yield return null;
         yield return Tween.Value(1, 0, VeilTime * 1.5f, SetVeil).Of(Object);
         veil.Object.IsActive = false;
     }
