@@ -104,6 +104,28 @@ public sealed class StoryMapTests : AtHome
         Assert.Equal(11, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
     }
 
+    [Theory]
+    [InlineData("rug-3")]
+    [InlineData("rug-dig")]
+    public void WhoGivesUpComesBackToTheBattleThatHeChose(string name)
+    {
+        Win(1, 12);
+        Player.GetBattleHistoryManager().lastBeatenBattle = null;
+        TutorialManager.GetInstance()!.SaveState("first-visit-star-dust-dig");
+        MenuLoader.GetInstance()!.OpenMenu(new MenuMapLayerData(1, ScreenType.STORY_MAP));
+        AwaitMap();
+        var battle = GameDataManager.Current!.GetBattleDataList().Values.Single(battle => battle.AssetName == name);
+        Map.SelectBattleNode(Map.GetBattleNode(battle.internalId)!);
+        host.Tap("BATTLE");
+        host.Tap("TEAM_START");
+        host.Until(() => BattleRunner.instance?.GetHumanController() is { isMyTurn: true } && Scenes.fading.IsInStandBy(), "the battle");
+        host.Press(Key.Back);
+        host.Tap("GIVE_UP");
+        host.Tap("BATTLE_LEAVE");
+        AwaitMap();
+        Assert.Equal(name, Map.GetSelectedBattleNode()!.GetBattleData()!.AssetName);
+    }
+
     [Fact]
     public void AChapterLeadsToItsRegion()
     {

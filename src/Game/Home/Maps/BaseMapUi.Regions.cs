@@ -77,9 +77,9 @@ public abstract partial class BaseMapUi
     /// <summary>The map shows where the player fought last, else the next battle of the region.</summary>
     protected virtual void OnInitialRegionLoadedAndReady(UiRegion region)
     {
-        var fought = LastBeaten is { } battle ? region.GetBattleNode(battle.internalId) : null;
+        var fought = LastFought is { } battle ? region.GetBattleNode(battle.internalId) : null;
         var isNews = fought is not null && History.IsLastBeatenBattleFirstTime(gameMode);
-        History.lastBeatenBattle = null;
+        (History.lastBeatenBattle, History.lastFoughtBattle) = (null, null);
         if ((fought ?? NextIn(region)) is { } node) Open(node);
         OnCameraMoved();
         IsReadyForDisplay = true;

@@ -16,6 +16,9 @@ public sealed partial class BattleHistoryManager
 
     /// <summary>The last win; the screens clear it when they have shown what it changed.</summary>
     [JsonIgnore] public BattleData? lastBeatenBattle;
+
+    /// <summary>Begun last, however it ended; its map opens there, and forgets it.</summary>
+    [JsonIgnore] public BattleData? lastFoughtBattle;
     readonly HashSet<int> newTowersTaken = [];
 
     /// <summary>An account was loaded.</summary>
@@ -35,7 +38,7 @@ public sealed partial class BattleHistoryManager
         battleHistorySummaries = [];
         takenTowers = [];
         newTowersTaken.Clear();
-        lastBeatenBattle = null;
+        (lastBeatenBattle, lastFoughtBattle) = (null, null);
         SetCurrentMirrorRefreshInfo(0, 0);
         ForgetUnlocks();
         battleProgresses.Clear();

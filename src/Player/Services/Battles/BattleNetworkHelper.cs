@@ -18,6 +18,7 @@ public static class BattleNetworkHelper
         if (!OfflineHelper.TakeCosts(battle.costs, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE)) return NetworkResult.Failure("ERROR_START_BATTLE_TEXT");
         foreach (var unit in units) UserInfo.Get()!.GetUnitManager().GetUnitConfig(unit)?.BattleStarted();
         UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
+        UserInfo.Get()!.GetBattleHistoryManager().lastFoughtBattle = battle;
         battleToken = RandomHelper.GetNext();
         var response = new StartBattleResponse { battleToken = battleToken };
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.LAUNCH_BATTLE_IN_MODE, (int)battle.mode);
