@@ -75,6 +75,22 @@ public sealed class StoryMapTests : AtHome
     }
 
     [Fact]
+    public void WhoGoesOnWhileALordIsFreedFindsHimFree()
+    {
+        Win(1, 9);
+        host.Tap("MAP");
+        host.Until(() => host.Shows(TextProvider.GetText("REGION_FREED")), "the lamp");
+        Assert.Equal(UiBattleNodeState.COMPLETE, Map.GetBattleNode(9)!.view.State);
+        host.Tap("BATTLE");
+        host.Until(() => host.CanTap("TEAM_START") && Scenes.fading.IsInStandBy(), "the team for the next battle");
+        host.Press(Key.Back);
+        AwaitMap();
+        host.Run(2);
+        Assert.False(host.Shows(TextProvider.GetText("REGION_FREED")));
+        Assert.Equal((10, true), (Map.GetSelectedBattleNode()!.GetBattleData()!.internalId, ((UiBattleNodeCastle)Map.GetBattleNode(9)!.view).Light.Object.IsActive));
+    }
+
+    [Fact]
     public void TheLordOfARegionOpensTheNextOne()
     {
         Win(1, 8);

@@ -3,7 +3,7 @@ namespace TinAndThread.Gallery;
 /// <summary>The story map of a player who has won some battles.</summary>
 public sealed class StoryMapPage : GalleryPage
 {
-    const int Won = 12;
+    const int Won = 12, LordOfTheSecondRegion = 18;
 
     public override void Open()
     {
@@ -36,14 +36,22 @@ public sealed class StoryMapPage : GalleryPage
         Settle(visit);
         visit.InBothLanguages("chapters");
 
+        ShowWin(visit, Won + 1, "win", seconds: 2.6f);
+        ShowWin(visit, LordOfTheSecondRegion, "free", seconds: 4);
+        ShowRegions(visit);
+    }
+
+    static void ShowWin(GalleryVisit visit, int battle, string name, float seconds)
+    {
         SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.HOME, true);
         Settle(visit);
-        UserInfo.Get()!.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[Won + 1], 2, []);
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        for (var won = Won + 1; won <= battle; won++)
+            if (!history.IsBattleFinished(won)) history.FinishBattle(GameDataManager.Current!.GetBattleDataList()[won], 2, []);
         MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
         visit.Host.Run(5);
         visit.Host.Until(() => !SceneFieldManager.GetInstance()!.IsFadingInOrActive, "the map");
-        visit.Strip("win", seconds: 2.6f, frames: 12);
-        ShowRegions(visit);
+        visit.Strip(name, seconds, frames: 12);
     }
 
     static MenuStory Menu => SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuStory>()!;

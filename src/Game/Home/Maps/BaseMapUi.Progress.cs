@@ -3,39 +3,52 @@ using System.Numerics;
 
 namespace TinAndThread;
 
-/// <summary>What a win has changed on the map: the battle gets its stars, the dust flies off, the toy walks on, and the next battle opens.</summary>
+/// <summary>What a win has changed on the map: the battle gets its stars, a lord is free, the dust flies off, the toy walks on, and other battles open.</summary>
 public abstract partial class BaseMapUi
 {
-    /// <summary>Seconds.</summary>
-    const float Breath = 0.3f, Joy = 0.7f, WalkTime = 1.1f, DoorTime = 1.9f;
-
     /// <summary>How much faster than by itself the map goes to another region.</summary>
     const float Hurry = 2.4f;
 
+    public BaseMapAnimationParameters animParams = new()
+    {
+        beatenTower = new(waitTime: 0.9f), finalTowerAnimationWaitTime = 1.7f,
+        unlockRegion = new() { timeBeforeUnlock = 0.3f, timeToAppearRegionName = 0.3f, timeToDisappearRegionName = 0.4f, unlockNodeRegion = new(Easing.InOut, 0.4f, 0.7f) },
+    };
+
     public MenuSound beatenSound = new() { clip = new SoundReference("interface/star") }, dustSound = new() { clip = new SoundReference("interface/reveal") };
+
+    /// <summary>Names what happens to regions, where the screen has room for it.</summary>
+    public RegionBanner? regionBanner;
 
     static bool IsCurtainClosed => SceneFieldManager.GetInstance()!.IsFadingInOrActive;
 
     /// <param name="won">A battle that was won for the first time just now.</param>
-    IEnumerator TellNews(BattleNode? won)
+    IEnumerator CheckStartAnimations(BattleNode? won)
     {
         var next = won is { IsSide: false } && NextBattle is { } battle ? GetBattleNode(battle.internalId) : null;
         if (next == won) next = null;
+        BattleNode[] beside = won is null ? [] : [.. OpenedBesideTheWay(won)];
         if (won is not null)
         {
             AreActionsLocked = true;
-            ShowBefore(won, next);
+            ShowBefore(won, next, beside);
         }
         while (IsCurtainClosed) yield return null;
         if (won is null) Introduce(CurrentRegionData!);
         while (MenuManager.GetInstance()?.IsPopupActive == true) yield return null;
-        if (won is not null) yield return StartRoutine(ShowWin(won, next));
+        if (won is not null) yield return StartRoutine(ShowWin(won, next, beside));
     }
 
+    /// <summary>Those that waited for this win.</summary>
+    IEnumerable<BattleNode> OpenedBesideTheWay(BattleNode won) =>
+        RegionOf(won)!.BattleNodes.Where(node => node.IsSide && node.GetBattleData() is { } battle && History.IsUnlocked(battle) && !History.IsBattleFinished(battle)
+            && battle.GetUnlockConditions().Any(condition => condition.GetBattle() == won.GetBattleData()));
+
     /// <summary>As it was before that battle was won.</summary>
-    void ShowBefore(BattleNode won, BattleNode? next)
+    void ShowBefore(BattleNode won, BattleNode? next, BattleNode[] beside)
     {
         won.view.SetStateLockedForBeatenAnim();
+        foreach (var node in beside) node.view.SetStateLocked();
         if (next is null) return;
         next.view.SetStateLocked();
         RegionOf(won)!.ShowWay(won.Place.X);
@@ -44,20 +57,50 @@ public abstract partial class BaseMapUi
         dust.LieOn(region.Start.X);
     }
 
-    IEnumerator ShowWin(BattleNode won, BattleNode? next)
+    IEnumerator ShowWin(BattleNode won, BattleNode? next, BattleNode[] beside)
     {
         History.ClearNewlyUnlockedBattles(gameMode);
+        History.ClearNewlyUnlockedTowers();
         // Whoever is in a hurry fights on while the toy still walks.
         if (next?.GetBattleData() is { } battle) BattleSelected?.Invoke(battle, RegionOf(next)!);
-        yield return Wait.Seconds(Breath);
-
-        SoundManager.GetInstance()?.PlayMenuSound(beatenSound);
-        won.view.PlayBeatenAnimation();
-        yield return Wait.Seconds(Joy);
-        if (next is not null && RegionOf(next) != RegionOf(won)) yield return StartRoutine(LetOthersSpeak());
-        if (next is not null) yield return StartRoutine(WalkOn(won, next));
+        yield return StartRoutine(won.view is UiBattleNodeCastle castle ? PlayTowerUnlockAnimation(won, castle) : PlayBeatenNodeAnimation(won));
+        if (beside.Length > 0) yield return StartRoutine(PlayNodeUnlockAnimations(beside));
+        if (next is not null)
+        {
+            var isNewRegion = RegionOf(next) != RegionOf(won);
+            if (isNewRegion) yield return StartRoutine(LetOthersSpeak());
+            yield return StartRoutine(isNewRegion ? PlayUnlockRegion(won, next) : WalkOn(won, next, animParams.unlockedBattleCrownSpeed));
+        }
         AreActionsLocked = false;
         if (next is not null) Introduce(RegionOf(next)!.RegionData!);
+    }
+
+    IEnumerator PlayBeatenNodeAnimation(BattleNode won) => MoveToNode(won, animParams.beatenBattle, () =>
+    {
+        SoundManager.GetInstance()?.PlayMenuSound(beatenSound);
+        won.view.PlayBeatenAnimation();
+    });
+
+    /// <summary>A lord struggles, then what held him lets go, and his lamp shines for the whole region.</summary>
+    IEnumerator PlayTowerUnlockAnimation(BattleNode won, UiBattleNodeCastle castle)
+    {
+        castle.Struggle(animParams.beatenTower.waitTime);
+        yield return StartRoutine(MoveToNode(won, animParams.beatenTower));
+        castle.PlayBeatenAnimation();
+        Thump(won, strength: 3);
+        regionBanner?.Appear(TextProvider.GetText("REGION_FREED"), TextProvider.GetText(RegionOf(won)!.RegionData!.NameLocaKey), animParams.unlockRegion.timeToAppearRegionName);
+        yield return Wait.Seconds(animParams.finalTowerAnimationWaitTime);
+        regionBanner?.Disappear(animParams.unlockRegion.timeToDisappearRegionName);
+    }
+
+    IEnumerator PlayNodeUnlockAnimations(BattleNode[] opened)
+    {
+        foreach (var node in opened)
+            yield return StartRoutine(MoveToNode(node, animParams.unlockedBattle, () =>
+            {
+                node.PlayUnlockNode();
+                node.view.PlayChange(isSelected: false);
+            }, scrollTimeRatio: 2));
     }
 
     /// <summary>New toys, a new level, and whoever was beaten come before the way into another region.</summary>
@@ -68,29 +111,55 @@ public abstract partial class BaseMapUi
         AreActionsLocked = true;
     }
 
-    IEnumerator WalkOn(BattleNode from, BattleNode to)
+    IEnumerator PlayUnlockRegion(BattleNode from, BattleNode to)
+    {
+        var (region, pace) = (RegionOf(to)!.RegionData!, animParams.unlockRegion);
+        SoundManager.GetInstance()?.PlayMenuSound(dustSound);
+        var closed = FirstClosedRegion;
+        dust.FlyTo(closed > 0 ? LengthBefore(closed) : null);
+        yield return Wait.Seconds(pace.timeBeforeUnlock);
+        regionBanner?.Appear(TextProvider.GetText(region.NameLocaKey), TextProvider.GetText("CHAPTER_NUMBER", $"{regionList.IndexOf(region) + 1}"), pace.timeToAppearRegionName);
+        mapCamera.ScrollTo(RegionOf(to)!.PlaceOf(to), pace.unlockNodeRegion.scrollEase, pace.unlockNodeRegion.scrollSpeed);
+        yield return StartRoutine(WalkOn(from, to, mapCamera.AutoScrollDuration));
+        yield return Wait.Seconds(pace.unlockNodeRegion.waitTime);
+        regionBanner?.Disappear(pace.timeToDisappearRegionName);
+    }
+
+    /// <summary>The toy goes to the next battle, and the way grows behind him.</summary>
+    IEnumerator WalkOn(BattleNode from, BattleNode to, float seconds)
     {
         UiRegion before = RegionOf(from)!, after = RegionOf(to)!;
-        var isNewRegion = before != after;
-        if (isNewRegion)
-        {
-            SoundManager.GetInstance()?.PlayMenuSound(dustSound);
-            var closed = FirstClosedRegion;
-            dust.FlyTo(closed > 0 ? LengthBefore(closed) : null);
-        }
-        mapCamera.ScrollTo(after.PlaceOf(to), speed: 0.4f);
+        if (before == after) mapCamera.ScrollTo(after.PlaceOf(to), speed: 0.4f);
         Vector2 start = before.CrownOf(from), end = after.CrownOf(to);
-        yield return Tween.Start(isNewRegion ? DoorTime : WalkTime, done =>
+        yield return Tween.Start(seconds, done =>
         {
             if (!before.Exists() || !after.Exists()) return;
             playerToken?.Walk(start, end, done);
             var gone = float.Lerp(before.PlaceOf(from).X, after.PlaceOf(to).X, done);
             before.ShowWay(gone - before.Start.X);
-            if (isNewRegion) after.ShowWay(gone - after.Start.X);
+            if (before != after) after.ShowWay(gone - after.Start.X);
         }).Ease(Easing.Linear).Of(Object);
         to.PlayUnlockNode();
         to.view.PlayChange(isSelected: true);
         SelectBattleNode(to);
+        Thump(to, strength: 1);
+    }
+
+    /// <summary>The ground feels it, and what lies near hops.</summary>
+    void Thump(BattleNode at, float strength)
+    {
+        mapCamera.Shake(animParams.unlockedBattleShakeReach * strength, animParams.unlockedBattleShakePower, animParams.unlockedBattleShakeVibrato);
+        foreach (var region in Regions)
+            foreach (var node in region.BattleNodes)
+                if (node != at) node.view.Hop(Vector2.Distance(region.PlaceOf(node), RegionOf(at)!.PlaceOf(at)), strength);
+    }
+
+    IEnumerator MoveToNode(BattleNode node, NodeMovementParameters movement, Action? arrived = null, float scrollTimeRatio = 1)
+    {
+        mapCamera.ScrollTo(RegionOf(node)!.PlaceOf(node), movement.scrollEase, movement.scrollSpeed);
+        yield return Wait.Seconds(mapCamera.AutoScrollDuration / scrollTimeRatio);
+        arrived?.Invoke();
+        yield return Wait.Seconds(movement.waitTime);
     }
 
     /// <summary>Along the way, to the battle that comes next there.</summary>

@@ -83,7 +83,7 @@ public abstract partial class BaseMapUi
         if ((fought ?? NextIn(region)) is { } node) Open(node);
         OnCameraMoved();
         IsReadyForDisplay = true;
-        StartRoutine(TellNews(isNews ? fought : null));
+        StartRoutine(CheckStartAnimations(isNews ? fought : null));
     }
 
     /// <summary>Loads it and its neighbours; the others may go.</summary>

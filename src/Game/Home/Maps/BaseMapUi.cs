@@ -56,6 +56,7 @@ public abstract partial class BaseMapUi : Component
     {
         if (!AreActionsLocked || !IsReadyForDisplay) return;
         AreActionsLocked = false;
+        regionBanner?.Disappear(0);
         foreach (var region in Regions) region.UpdateBattleProgress();
         CoverClosedRegions();
         if (NextBattle is { } next && GetBattleNode(next.internalId) is { } node) Open(node);

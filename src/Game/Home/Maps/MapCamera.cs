@@ -71,6 +71,15 @@ public sealed class MapCamera : ScrollView
         if (AutoScrollDuration > 0) scrolling = Tween.Value(Position, target, AutoScrollDuration, at => Position = at).Ease(ease).Of(Object);
     }
 
+    /// <summary>To one side only, so that the beginning of the land never leaves the edge.</summary>
+    public void Shake(float reach, float seconds, int times)
+    {
+        if (Ui.ReducesMotion) return;
+        var pixel = Canvas.PixelsPerUnit;
+        Tween.Start(seconds, done => Rect.Shift = new Vector2(-MathF.Round(reach * (1 - done) * MathF.Abs(MathF.Sin(done * times * MathF.PI)) * pixel) / pixel, 0))
+            .Ease(Easing.Linear).Of(Object).Finally(() => Rect.Shift = default);
+    }
+
     public override void Halt()
     {
         base.Halt();

@@ -20,7 +20,7 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         ];
         // The map finds its region by itself, behind the closed curtain.
         (menu.musicConfig, menu.disableDuringLoading) = (MusicEnum.MAIN_MENU, false);
-        var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
+        var (camera, card, banner) = (MapCamera.Make(), MapBattleCard.Make(), RegionBanner.Make());
         var wins = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Picture("ui/star-full", 40, 40), menu.stars = Ui.Text("", Style.Label)).Pad(12, 0, 20, 0)).Height(52);
         var ribbon = Ui.Touchable(menu.TellAboutRegion,
             Ui.Piece(Kit.Ribbon(), (menu.regionName = Ui.Text("", Style.Title.Sized(46))).Aligned(Align.Centre).Shrinks().In((100, 0, 100, 14)))).Size(560, 104);
@@ -30,6 +30,7 @@ public sealed class MenuStory : BaseMenu, IMenuMap
             Ui.Safe(
                 Ui.Layers(
                     ribbon.At(Align.Top, 0, 22),
+                    banner.At(Align.Top, 0, 12),
                     wins.At(Align.TopLeft, 244, 38),
                     Ui.RoundButton("nav-house", Look.Way, static () => MenuLoader.BasicMenuOpen(ScreenType.WORLD_MAP), 92).At(Align.TopLeft, 32, 140),
                     (menu.before = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(-1), 92)).At(Align.BottomLeft, 32, -32),
@@ -39,8 +40,9 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         menu.after.Object.Add(menu.padlock.Object);
         // Not in the shade of the header.
         ribbon.Lift("AboveDefault", 1);
+        banner.Lift("AboveDefault", 2);
         wins.Lift("AboveDefault", 1);
-        menu.mapUi = screen.With(new MapUi { mapCamera = camera });
+        menu.mapUi = screen.With(new MapUi { mapCamera = camera, regionBanner = banner });
         menu.mapUi.BattleSelected += (battle, region) => card.Show(battle, region);
         menu.mapUi.RegionChanged += menu.ShowRegion;
         return screen;

@@ -7,7 +7,7 @@ public enum UiBattleNodeState { LOCKED, ONGOING, UNLOCKED, COMPLETE }
 /// <summary>How a battle looks on its map.</summary>
 public abstract class UiBattleNode : Component
 {
-    const float JumpTime = 0.45f, Burst = 620;
+    const float JumpTime = 0.45f, Burst = 620, HopHeight = 14, HopTime = 0.3f, HopReach = 1300;
 
     public required NodeHalo halo;
     BattleData? battle;
@@ -64,7 +64,7 @@ public abstract class UiBattleNode : Component
     }
 
     /// <summary>Shows the win, with stars that fly about.</summary>
-    public void PlayBeatenAnimation()
+    public virtual void PlayBeatenAnimation()
     {
         PlayChange(isSelected: false);
         var stars = new ParticleSystem
@@ -74,6 +74,15 @@ public abstract class UiBattleNode : Component
         var burst = Ui.Make(new UIParticleRect(stars), []).Size(Burst, Burst).At(Align.Centre);
         Object.Add(burst.Object);
         Tween.Start(1.2f, static _ => { }).Of(Object).Then(burst.Object.Destroy);
+    }
+
+    /// <summary>A blow so far away throws it up a little, the later the farther.</summary>
+    public void Hop(float distance, float strength)
+    {
+        var height = HopHeight * strength * (1 - distance / HopReach);
+        if (height < 2 || Ui.ReducesMotion) return;
+        var rect = (RectTransform)Transform;
+        Tween.Start(HopTime, done => rect.Shift = new Vector2(0, -height * MathF.Sin(MathF.PI * done))).Delay(distance / HopReach * HopTime).Of(Object).Finally(() => rect.Shift = default);
     }
 
     protected int Stars => battle is null ? 0 : History.GetBattleHistorySummary(battle)?.star ?? 0;

@@ -2,18 +2,29 @@ using System.Numerics;
 
 namespace TinAndThread;
 
-/// <summary>The lord of a region looks out of a rosette at the end of the way.</summary>
+/// <summary>
+/// The lord of a region looks out of a rosette at the end of the way, in the wings of the moth that holds him. When he is beaten, she
+/// lets go, and the lamp that he had kept for himself shines for all.
+/// </summary>
 public sealed class UiBattleNodeCastle : UiBattleNode
 {
+    public enum TowerState { Infected, Boss, Freed }
+
     /// <summary>How far the largest node reaches to each side.</summary>
     public const float Wings = 240;
 
-    const float Scale = 1.5f, Reach = 210, FaceSize = 112 * Scale;
+    const float Scale = 1.5f, Reach = 210, FaceSize = 112 * Scale, FlightTime = 1.6f, LightTime = 0.9f;
 
-    readonly Image rosette = Ui.Make(new Image(), []), ring = Ui.Make(new Image(), []);
+    public MenuSound struggleSound = new() { clip = new SoundReference("battle/wings") }, unlockSound = new() { clip = new SoundReference("interface/freed") };
+
+    readonly Image back = Ui.Make(new Image(), []), ring = Ui.Make(new Image(), []);
     readonly LoadedImage face = LoadedImage.Icon(FaceSize, FaceSize);
     readonly Image padlock = Ui.Icon("sign-lock", 84).At(Align.Centre, 0, 86);
     readonly UIStarContainer stars = BattleStars.Row(54);
+    PictureReference? sullen, glad;
+
+    /// <summary>Of his lamp. It lies on the ground, below everything on the way.</summary>
+    public Image Light { get; } = Ui.Make(new Image(), []);
 
     /// <summary>On the way before him.</summary>
     public override Vector2 Crown => new(-136, 124);
@@ -23,24 +34,68 @@ public sealed class UiBattleNodeCastle : UiBattleNode
         var halo = NodeHalo.Make(136);
         var view = new UiBattleNodeCastle { halo = halo };
         BattleNode node = null!;
-        var touched = Place(place, Reach, () => node.Tap(), halo, view.rosette, view.face.icon!.At(Align.Centre), view.ring, view.padlock, view.stars.At(Align.Bottom, 0, 34));
+        var touched = Place(place, Reach, () => node.Tap(), halo, view.back, view.face.icon!.At(Align.Centre), view.ring, view.padlock, view.stars.At(Align.Bottom, 0, 34));
         touched.Object.Add(view);
+        Draw(view.Light, "light", Scale);
+        view.Light.At(Align.TopLeft, place.X - view.Light.Rect.Width / 2, place.Y - view.Light.Rect.Height / 2);
         return node = touched.With(new BattleNode { view = view, Place = place });
     }
 
     public override void Init(BattleData battle)
     {
         base.Init(battle);
-        Draw(rosette, "boss", Scale);
-        Draw(ring, "boss-ring", Scale);
-        var boss = battle.waves[^1].enemies.FirstOrDefault(enemy => enemy?.ennemyType == EnemyTypeEnum.BOSS)?.unitData;
-        face.LoadIcon(boss?.MenuIcon);
+        sullen = battle.waves[^1].enemies.FirstOrDefault(enemy => enemy?.ennemyType == EnemyTypeEnum.BOSS)?.unitData?.MenuIcon;
+        glad = sullen is null ? null : new PictureReference($"{sullen.id}/laughing");
     }
 
-    protected override void Show(UiBattleNodeState state)
+    protected override void Show(UiBattleNodeState state) =>
+        SetTowerState(state switch { UiBattleNodeState.LOCKED => TowerState.Infected, UiBattleNodeState.COMPLETE => TowerState.Freed, _ => TowerState.Boss });
+
+    void SetTowerState(TowerState state)
     {
-        padlock.Object.IsActive = state == UiBattleNodeState.LOCKED;
-        stars.Object.IsActive = state == UiBattleNodeState.COMPLETE;
-        if (state == UiBattleNodeState.COMPLETE) stars.SetStarLevel(Stars);
+        var isFree = state == TowerState.Freed;
+        Draw(back, isFree ? "freed" : "boss", Scale);
+        Draw(ring, isFree ? "freed-ring" : "boss-ring", Scale);
+        face.LoadIcon(isFree ? glad : sullen);
+        Light.Object.IsActive = isFree;
+        padlock.Object.IsActive = state == TowerState.Infected;
+        stars.Object.IsActive = isFree;
+        if (isFree) stars.SetStarLevel(Stars);
+    }
+
+    /// <summary>He shakes in the wings that hold him, more and more.</summary>
+    public void Struggle(float seconds)
+    {
+        SoundManager.GetInstance()?.PlayMenuSound(struggleSound);
+        if (!Ui.ReducesMotion) Tween.Start(seconds, done => Transform.Rotation = 7 * done * MathF.Sin(done * 14 * MathF.PI)).Ease(Easing.Linear).Of(Object).Finally(() => Transform.Rotation = 0);
+    }
+
+    public override void PlayBeatenAnimation()
+    {
+        base.PlayBeatenAnimation();
+        SoundManager.GetInstance()?.PlayMenuSound(unlockSound);
+        if (!Ui.ReducesMotion) LetTheMothGo();
+        var flash = Ui.Make(new Image(), []);
+        Draw(flash, "light", Scale);
+        Object.Add(flash.Object);
+        Tween.Start(LightTime, done =>
+        {
+            (flash.Rect.Scale, Light.Rect.Scale) = (new Vector2(0.3f + 0.9f * done), new Vector2(0.2f + 0.8f * done));
+            flash.OwnMaterial.Opacity = 1 - done;
+        }).Of(Object).Then(flash.Object.Destroy);
+    }
+
+    /// <summary>Up and away, into the night of the next region.</summary>
+    void LetTheMothGo()
+    {
+        var moth = Ui.Make(new Image(), []);
+        Draw(moth, "moth", Scale);
+        Object.Add(moth.Object);
+        var start = moth.Rect.Position;
+        Tween.Start(FlightTime, done =>
+        {
+            moth.Rect.Position = start + new Vector2(420 * done * done + 60 * MathF.Sin(done * 9), -900 * done * done);
+            moth.Rect.Scale = new Vector2((1 - 0.5f * done) * (0.62f + 0.38f * MathF.Cos(done * 40)), 1 - 0.5f * done);
+        }).Ease(Easing.Linear).Of(moth.Object).Then(moth.Object.Destroy);
     }
 }

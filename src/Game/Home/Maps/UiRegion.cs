@@ -45,6 +45,7 @@ public partial class UiRegion : Component
             var node = MakeNode(battle.nodeType, place);
             battleNodes.Add(node);
             Object.Add(node.Object);
+            if (node.view is UiBattleNodeCastle lord) Object.Add(lord.Light.Object, at: Object.Children.ToList().IndexOf(battleNodes[0].Object));
             node.SetBattleData(battle);
             node.Tapped += tapped;
         }
