@@ -21,11 +21,12 @@ public sealed class BattlePopupsPage : GalleryPage
         visit.Picture("victory");
         Next(visit, "stars", () =>
         {
-            config = new BattleLaunchConfig(new BattleData { mode = BattleModeEnum.SPECIAL, nameLoca = "TOY_SHOP_SUPPLIES" }, config.playerWaveList, 1, static () => true, null) { currentRank = 31, pvpOpponent = new() { rank = 24 } };
+            config = new BattleLaunchConfig(new BattleData { mode = BattleModeEnum.SPECIAL, nameLoca = "TOY_SHOP_SUPPLIES" }, config.playerWaveList, 1, static () => true, null);
             Show(BattleResultScreen.NavigationData.Result.VICTORY, 2, Loot(("gold", 1250), ("player-xp", 320), ("stuffing", 18), ("gems", 10), ("energy", 3), ("castle-stars", 4)));
         });
         Next(visit, "rank", () =>
         {
+            config = new BattleLaunchConfig(new BattleData { mode = BattleModeEnum.PVP_ARENA, nameLoca = "PVP_PLAYROOM_ARENA_NAME" }, config.playerWaveList, 1, static () => true, null) { currentRank = 31, pvpOpponent = new() { rank = 24 } };
             Show(BattleResultScreen.NavigationData.Result.VICTORY, 0, Loot(("gold", 50)));
             var screen = (BattleResultScreen)MenuManager.GetInstance()!.ActivePopup!;
             screen.OnContinue();

@@ -24,7 +24,7 @@ public sealed partial class UiVictory
             panel.victoryObject2 = (panel.rewards = RewardCards.Make()).Object,
             arena = Ui.Column(10,
                 panel.currentRank = Ui.Text("", Style.Note.Sized(30)).Aligned(Align.Centre),
-                Ui.Row(20, Ui.Icon("mark-trophy", 110), panel.newRank = Ui.Text("", Style.Reward.Sized(96) with { Colour = Palette.Gold })).Aligned(Align.Centre).Height(196)),
+                Ui.Row(0, RankMedal.Make(panel.newRank = Ui.Text(""), 200)).Aligned(Align.Centre)),
             Ui.Row(24,
                 (panel.doublePlace = Ui.Layers(again = Ui.Button("DOUBLE_LOOT", Look.Reward, screen.OnDoubleLoot, "mark-sponsor", 96))).Share(),
                 Ui.Button("CONTINUE", Look.Go, screen.OnContinue, height: 96).Share()).Pad(38, 12, 38, 0));

@@ -56,7 +56,7 @@ public sealed partial class UiVictory : UiBehaviour
     public void ShowRank()
     {
         victoryObject2.IsActive = false;
-        SetActive(doubleLoot, false);
+        doublePlace.Object.IsActive = false;
         SetActive(arenaObjects, true);
         currentRank.Text = $"{TextProvider.GetText("PVP_YOUR_RANK")} {resultData.battleConfig.currentRank}";
         newRank.Text = $"{resultData.battleConfig.pvpOpponent?.rank}";

@@ -14,7 +14,7 @@ public sealed class LeaderboardHistoryItem : Component
     public static LeaderboardHistoryItem Row(LeaderboardHistoryData entry, Action clicked)
     {
         var eventData = EventOf(entry);
-        var picture = MenuEventItem.SceneOf(eventData).Toy is { } toy ? "faces/" + toy : "ui/icon-nav-events";
+        var picture = EventPoster.ToyOf(eventData) is { } toy ? "faces/" + toy : "ui/icon-nav-events";
         Label score = Number(entry.score).Aligned(Align.Right).Width(ScoreWidth), place = Number(entry.rank).Aligned(Align.Centre).Width(PlaceWidth);
         var isRunning = TimeSyncManager.GetCurrentServerTime() < entry.endTime;
         var when = Ui.Text("", Style.PaperNote.Sized(25) with { Colour = isRunning ? new(0xff27801f) : Style.PaperNote.Colour }).Aligned(Align.Right).Shrinks().Width(WhenWidth);

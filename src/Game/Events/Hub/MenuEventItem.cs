@@ -7,18 +7,15 @@ public sealed class MenuEventItem : Component
 
     Label title = null!, subtitle = null!, time = null!;
     SceneObject clock = null!, isNew = null!;
-    Image scene = null!;
-    FigureView figure = null!;
+    EventPoster poster = null!;
     Button go = null!;
     EventEntry? entry;
 
     public static MenuEventItem Make() => Ui.For<MenuEventItem>(item => Ui.Piece(Kit.Card,
         Ui.Column(10,
             Ui.Layers(
-                item.scene = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill(),
-                (item.figure = Ui.Figure("nut-knight", 300, 340)).At(Align.Bottom, 0, -18),
-                Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(120)).Height(70).Along(Align.Bottom),
-                item.clock = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 40), item.time = Ui.Text("", Style.Label.Sized(25))).Pad(10, 0, 20, 0)).Height(50).At(Align.TopLeft, 14, 14)).Clipped(14).Tall(),
+                (item.poster = EventPoster.Make()).Fill(),
+                item.clock = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 40), item.time = Ui.Text("", Style.Label.Sized(25))).Pad(10, 0, 20, 0)).Height(50).At(Align.TopLeft, 14, 14)).Tall(),
             (item.title = Ui.Text("", Style.Paper.Sized(36))).Aligned(Align.Centre).Shrinks(24),
             (item.subtitle = Ui.Paragraph("", Style.PaperNote.Sized(24))).Aligned(Align.Top).Height(64),
             item.go = Ui.Button("", Look.Second, () => item.OnClick())).Pad(18, 18, 18, 26),
@@ -35,22 +32,9 @@ public sealed class MenuEventItem : Component
 
     protected override void OnEnabled() => Repeat(1, 1, Refresh);
 
-    /// <summary>The scene of an event, and the toy that stands in it.</summary>
-    public static (string Picture, string? Toy) SceneOf(EventData? eventData) => eventData switch
-    {
-        MiningEventData => ("mine", "nut-knight"),
-        TowerEventData => ("tower", "crane-archer"),
-        HeroEventData hero => ("ball", hero.unit?.AssetName ?? "rag-witch"),
-        SpecialEventData => ("fair", "rollo-marble"),
-        _ => ("gift", null),
-    };
-
     void ShowScene(EventEntry entry)
     {
-        var (picture, toy) = SceneOf(entry.Event);
-        scene.Picture = Pictures.Get("world/event-" + picture);
-        figure.Object.IsActive = toy is not null;
-        if (toy is not null) figure.Look = toy;
+        poster.Show(entry.Event);
         if (entry.Calendar is { } calendar)
         {
             title.Says(calendar.dailyLoginName);

@@ -17,7 +17,7 @@ public sealed class RankingRewardPanel : RulesRewardsPanel
         var scroll = Ui.Scroll(rows = Ui.Column(14).Stretched().Pad(14, 8, 14, 12));
         var chip = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 46), timer = Ui.Text("", Style.Label with { Colour = Palette.Gold })).Pad(12, 0, 24, 0)).Height(56);
         var own = Ui.Column(16,
-            medal = Ui.Layers(Ui.Picture("world/medal", 290, 366), (rankText = Ui.Text("", Style.Hero.Sized(96) with { Colour = Palette.Plum, Outline = 0, Drop = 0 })).Aligned(Align.Centre).Shrinks(40).Size(190, 130).At(Align.Top, 0, 80)).Size(290, 366).Object,
+            medal = RankMedal.Make(rankText = Ui.Text("")).Object,
             Ui.Text("EVENT_YOUR_PLACE", Style.Heading).Aligned(Align.Centre),
             Ui.Text("EVENT_PRIZES_IN", Style.Note).Aligned(Align.Centre).Shrinks(),
             Ui.Row(0, chip).Aligned(Align.Centre)).Width(400);

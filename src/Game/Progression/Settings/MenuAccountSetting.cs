@@ -3,18 +3,37 @@ namespace TinAndThread;
 /// <summary>Who plays on this machine, and the way to begin anew.</summary>
 public sealed class MenuAccountSetting : SettingsPage
 {
-    Label accountIdText = null!;
+    Label accountIdText = null!, playerName = null!, playerLevel = null!;
+    PlayerPicture picture = null!;
+    FigureView toy = null!;
 
-    public static MenuAccountSetting Make() => Ui.For<MenuAccountSetting>(page => Ui.Column(34,
-        Ui.Text("SETTINGS_ACCOUNT", Style.Title),
-        Ui.Card(Ui.Row(24,
-            Ui.Text("ACCOUNT_ID", Style.Paper),
-            (page.accountIdText = Ui.Text("", Style.PaperNote.Sized(28))).Shrinks().Wide(),
-            Ui.Button("COPY", Look.Way, page.CopyIdToClipboard, height: 72).Width(220)).In((0, 14))),
-        Ui.Paragraph("LOGIN_RESET_GUEST_TEXT"),
-        Ui.Button("BEGIN_ANEW", Look.Danger, OnResetAccountButton, "mark-refresh")));
+    public static MenuAccountSetting Make() => Ui.For<MenuAccountSetting>(page =>
+    {
+        (page.playerName = Ui.Text("", Style.Paper.Sized(46)).Shrinks()).ReadsTags = false;
+        page.playerLevel = Ui.Text("", Style.PaperNote.Sized(30));
+        return WithPhoto(Ui.Column(32,
+            Ui.Text("SETTINGS_ACCOUNT", Style.Title),
+            Ui.Card(
+                Ui.Row(30, page.picture = PlayerPicture.Round(170), Ui.Column(4, page.playerName, page.playerLevel).Wide()).In((0, 24)),
+                Ui.Row(24,
+                    (page.accountIdText = Ui.Text("", Style.PaperNote.Sized(28))).Shrinks().Wide(),
+                    Ui.Button("COPY", Look.Way, page.CopyIdToClipboard, height: 72).Width(200)).In((0, 20))),
+            Ui.Text("BEGIN_ANEW", Style.Title),
+            Ui.Card(Ui.Row(36,
+                Ui.Paragraph("LOGIN_RESET_GUEST_TEXT", Style.Paper.Sized(30)).Wide(),
+                Ui.Button("BEGIN_ANEW", Look.Danger, OnResetAccountButton, "mark-refresh").Width(340)).In((0, 32)))),
+            Ui.Text("SETTINGS_ON_DUTY", Style.Paper.Sized(32)), page.toy = Ui.Figure(LeadingToy.Look, 370, 450).At(Align.Bottom, 0, -66));
+    });
 
-    public void InitializeUI() => accountIdText.Text = UserHelper.GetAccountUid();
+    public void InitializeUI()
+    {
+        accountIdText.Text = UserHelper.GetAccountUid();
+        if (UserInfo.Get() is not { } player) return;
+        playerName.Text = player.GetName();
+        playerLevel.Says("UNIT_DETAIL_LEVEL", player.GetLevel().ToString());
+        picture.LoadMine();
+        toy.Look = LeadingToy.Look;
+    }
 
     public void CopyIdToClipboard()
     {

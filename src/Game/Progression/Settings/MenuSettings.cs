@@ -20,15 +20,21 @@ public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
         return Ui.Layers(
             Room.Of("world/home-shelf"),
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
-            Ui.Safe(tabs, menu.portal = Ui.Button("PORTAL_OUR_GAMES", Look.Way, OpenPortal, height: 92).Width(248).At(Align.BottomLeft, 32, -48).Object, Ui.Panel(game, account, legal).Fill((298, 144, 32, 32)))).Fill();
+            Ui.Safe(tabs, menu.portal = Ui.Button("PORTAL_OUR_GAMES", Look.Way, OpenPortal, height: 92).Width(248).At(Align.BottomLeft, 32, -48).Object, Ui.Panel(game, account, legal).Height(904).Along(Align.Top, (298, 144, 32, 0)))).Fill();
     }).Object;
 
-    static SettingsPage LegalPage(MenuSettings menu) => Ui.Column(34,
-        Ui.Text("SETTINGS_LEGAL", Style.Title),
-        Ui.Card(Ui.Paragraph("TERMS_TEXT", Style.PaperNote.Sized(28)).In((0, 18))),
-        LegalLinks.Row(),
-        ContactMail.Button(),
-        Ui.Button("CLEAR_DOWNLOADS", Look.Second, menu.OnClearCacheButton, "mark-bin")).With(new SettingsPage());
+    static SettingsPage LegalPage(MenuSettings menu) => SettingsPage.WithPhoto(
+        Ui.Column(32,
+            Ui.Text("SETTINGS_LEGAL", Style.Title),
+            Ui.Card(Ui.Paragraph("TERMS_TEXT", Style.Paper.Sized(30)).In((0, 28))),
+            LegalLinks.Row(),
+            ContactMail.Button(),
+            Ui.Text("SETTINGS_DOWNLOADS", Style.Title),
+            Ui.Card(Ui.Row(36,
+                Ui.Paragraph("DLC_CLEAN_REQUEST_TEXT", Style.Paper.Sized(30)).Wide(),
+                Ui.Button("CLEAR_DOWNLOADS", Look.Second, menu.OnClearCacheButton, "mark-bin").Width(340)).In((0, 32)))),
+        Ui.Text("SETTINGS_GUARD", Style.Paper.Sized(32)),
+        Ui.Picture("world/chest-home-closed", 280, 280).At(Align.Bottom, -80, -80), Ui.Figure("nut-knight", 340, 375).At(Align.Bottom, 66, -40)).With(new SettingsPage());
 
     void AddPage(string title, string icon, SettingsPage page)
     {

@@ -17,8 +17,9 @@ public sealed class UIVipBoost : MultiStateUI
         var (seat, text) = (LoadedImage.Icon(64, 76), Ui.Text("", Style.Paper.Sized(27)).Shrinks());
         seat.LoadIcon(icon);
         text.Says(desc);
-        var night = Ui.Colour(Palette.Plum.WithAlpha(96), radius: 18).Fill(4);
-        var row = Ui.Layers(Ui.Piece(Kit.Card).Fill(), Ui.Row(20, Ui.Layers(seat, VipButton.Number(lvl, 32).At(Align.BottomLeft, -8, 2)).Size(64, 76), text.Wide(), check, padlock, way).Pad(14, 0, 22, 6).Fill(), night);
+        // Below the words, so that they stay easy to read.
+        var night = Ui.Colour(new(0xffcfc1df), radius: 18).Fill((4, 4, 4, 10));
+        var row = Ui.Layers(Ui.Piece(Kit.Card).Fill(), night, Ui.Row(20, Ui.Layers(seat, VipButton.Number(lvl, 32).At(Align.BottomLeft, -8, 2)).Size(64, 76), text.Wide(), check, padlock, way).Pad(14, 0, 22, 6).Fill());
         if (opens is null) way.Object.IsActive = false;
         else padlock.Object.IsActive = false;
         var line = (opens is null ? row.Object : Ui.Touchable(opens, row.Fill()).Object).Add(new UIVipBoost());

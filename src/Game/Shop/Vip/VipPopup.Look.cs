@@ -21,7 +21,7 @@ public sealed partial class VipPopup
         var gift = Ui.Row(20, popup.rewardContainer = Ui.Row(12).Object, Ui.Space().Wide(), Ui.Column(10,
             popup.note = Ui.Text("", Style.Note.Sized(27)).Aligned(Align.Centre).Shrinks(),
             popup.collect = Ui.Button("COLLECT", Look.Reward, popup.Collect, height: 80)).Width(320)).Height(136);
-        popup.scroll = Ui.Scroll(popup.boostList = Ui.Column(12).Object);
+        popup.scroll = Ui.Scroll(popup.boostList = Ui.Column(20).Object);
         var frame = Ui.Popup("VIP_TITLE", 1640, Ui.Row(44, Ui.Column(18, popup.stage, way, gift).Width(StageWidth), Ui.Layers(popup.scroll.Fill()).Width(ListWidth)).Stretched().Height(StageHeight + 264), close: popup.OnReturnButton);
         frame.Object.Add(Ui.RoundButton("mark-paper", Look.Second, Info, 76).At(Align.TopRight, -72, -26).Object);
         return frame;
@@ -50,12 +50,11 @@ public sealed partial class VipPopup
     {
         foreach (var old in stage.Children.ToArray()) old.DestroyNow();
         var seat = VipButton.IconOf(Manager.lvl)!.id;
-        var team = UserInfo.Get()!.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
-        toy = Ui.Figure(team?.OfType<PlayableUnitConfig>().FirstOrDefault()?.unitData?.AssetName ?? "bear-medic", 300, 262);
+        toy = Ui.Figure(LeadingToy.Look, 270, 222);
         foreach (var part in new[]
         {
-            Ui.Picture("world/vip-stage", StageWidth, 480).At(Align.Bottom).Object, Ui.Picture(seat, 350, 450).At(Align.Bottom, 0, -32).Object,
-            toy.At(Align.Bottom, 0, -150).Object, Ui.Picture(seat + "-front", 350, 450).At(Align.Bottom, 0, -32).Object,
+            Ui.Picture("world/vip-stage", StageWidth, 480).At(Align.Bottom).Object, Ui.Picture(seat, 315, 405).At(Align.Bottom, 0, -32).Object,
+            toy.At(Align.Bottom, 0, -132).Object, Ui.Picture(seat + "-front", 315, 405).At(Align.Bottom, 0, -32).Object,
             VipButton.Number(Manager.lvl, 88).At(Align.TopLeft, 22, 22).Object,
         }) stage.Add(part);
     }

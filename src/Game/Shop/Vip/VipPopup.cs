@@ -27,7 +27,6 @@ public sealed partial class VipPopup : BasePopup
     void AddLines(int index)
     {
         var level = Levels[index];
-        if (index > 0) boostList.Add(Ui.DottedLine().In((16, 4)).Object);
         boosts.Add([.. VipPerks.Of(level).Select(perk => UIVipBoost.Make(index + 1, level.icon, perk.Text, perk.Shop is { } shop ? () => OpenShop(shop) : null))]);
         foreach (var line in boosts[index]) boostList.Add(line.Object);
     }

@@ -8,10 +8,15 @@ public static class PinnedNote
     public static Image Make(Image picture, string? title, Label text, float width = 720)
     {
         text.Style = Style.Paper.Sized(28);
-        var note = Ui.Piece(Kit.Speech, Ui.Column(14,
-            picture.In(0), title is null ? null : Ui.Text(title, Style.Paper.Sized(42)).Aligned(Align.Centre), text.Aligned(Align.Centre)).Aligned(Align.Centre).Pad(56, 44, 56, 58)).Width(width).At(Align.Centre);
-        note.Object.Add(Ui.Layers(Ui.Colour(Palette.Ink, 20).Fill(), Ui.Colour(Palette.Red, 20).Fill(4), Ui.Colour(new(0xffffb0a4), 6).Size(10, 10).At(Align.TopLeft, 10, 9)).Size(38, 38).At(Align.Top, 0, -12).Object);
-        note.Rect.Rotation = Tilt;
-        return note;
+        return Pin(Ui.Piece(Kit.Speech, Ui.Column(14,
+            picture.In(0), title is null ? null : Ui.Text(title, Style.Paper.Sized(42)).Aligned(Align.Centre), text.Aligned(Align.Centre)).Aligned(Align.Centre).Pad(56, 44, 56, 58)).Width(width).At(Align.Centre), Tilt);
+    }
+
+    /// <summary>Hangs any paper from a red pin, a little askew.</summary>
+    public static Image Pin(Image paper, float tilt)
+    {
+        paper.Object.Add(Ui.Layers(Ui.Colour(Palette.Ink, 20).Fill(), Ui.Colour(Palette.Red, 20).Fill(4), Ui.Colour(new(0xffffb0a4), 6).Size(10, 10).At(Align.TopLeft, 10, 9)).Size(38, 38).At(Align.Top, 0, -12).Object);
+        paper.Rect.Rotation = tilt;
+        return paper;
     }
 }

@@ -1,0 +1,37 @@
+namespace TinAndThread;
+
+/// <summary>What an event looks like from outside: its scene, and the toy that stands in it.</summary>
+public sealed class EventPoster : Component
+{
+    Image scene = null!;
+    FigureView figure = null!;
+
+    public static EventPoster Make(float toySize = 300) => Ui.For<EventPoster>(poster => Ui.Layers(
+        poster.scene = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill(),
+        (poster.figure = Ui.Figure("nut-knight", toySize, toySize * 1.14f)).At(Align.Bottom, 0, -18),
+        Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(120)).Height(70).Along(Align.Bottom)).Clipped(14));
+
+    /// <param name="shown">None for what is only a calendar.</param>
+    public void Show(EventData? shown)
+    {
+        var (picture, toy) = SceneOf(shown);
+        scene.Picture = Pictures.Get("world/" + picture);
+        figure.Object.IsActive = toy is not null;
+        if (toy is not null) figure.Look = toy;
+    }
+
+    public static string? ToyOf(EventData? shown) => SceneOf(shown).Toy;
+
+    static (string Picture, string? Toy) SceneOf(EventData? shown) => shown switch
+    {
+        MiningEventData { MiningEventType: MiningEventData.MiningType.ESSENCE } => ("tunnel-honey", "bear-medic"),
+        MiningEventData { MiningEventType: MiningEventData.MiningType.GEAR } => ("tunnel-gear", "fern-thimble"),
+        MiningEventData { MiningEventType: MiningEventData.MiningType.PARTY } => ("tunnel-party", "drum-major"),
+        MiningEventData => ("tunnel-gold", "nut-knight"),
+        TowerEventData => ("event-tower", "crane-archer"),
+        HeroEventData hero => ("event-ball", hero.unit?.AssetName ?? "rag-witch"),
+        PvpEventData => ("event-ball", "old-bristle"),
+        SpecialEventData => ("event-fair", "rollo-marble"),
+        _ => ("event-gift", null),
+    };
+}

@@ -1,0 +1,9 @@
+namespace TinAndThread;
+
+/// <summary>The first of the player's team stands for the player.</summary>
+static class LeadingToy
+{
+    /// <summary>For a player without toys it is the captain, who is always the first.</summary>
+    public static string Look => UserInfo.Get()?.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS)
+        ?.OfType<PlayableUnitConfig>().FirstOrDefault()?.unitData?.AssetName ?? "tin-soldier";
+}
