@@ -18,9 +18,13 @@ def module(folder, name): return importlib.import_module(f'{folder}.{name.replac
 
 
 def draw_ground(name):
-    for layer, paint in module('places', name).LAYERS.items():
+    place = module('places', name)
+    for layer, paint in place.LAYERS.items():
         reset()
         save(f'{ART}/grounds/{name}/{layer}.svg', paint(), 2400, 1080)
+    for picture, (paint, size) in getattr(place, 'PICTURES', {}).items():
+        reset()
+        save(f'{ART}/world/{picture}.svg', paint(), *size)
 
 
 def draw_maps():

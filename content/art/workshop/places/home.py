@@ -52,4 +52,11 @@ def sill():
     return o + block(1780, 617, 92, '#6C8CC0', -4, 0) + block(1884, 617, 76, '#B07A98', 5, 1) + fade(0, 170, '#1B1440', .7, 0)
 
 
+def close():
+    """The window from nearby, with the moon in the middle: what stands before it is looked at closely."""
+    folds = ''.join(line(f'M{x} -20L{x} 779', c, w, opacity=op) for x, c, w, op in ((24, '#3E2C6A', 34, .55), (76, '#7A62B2', 30, .6), (134, '#3E2C6A', 36, .6), (2424, '#3E2C6A', 36, .6), (2480, '#7A62B2', 30, .6), (2534, '#3E2C6A', 34, .55)))
+    return g(window(), 'translate(-256 -70) scale(1.28)') + clip(R(0, 0, 2560, 780), folds) + g(lights(), 'translate(-40 14) scale(1.1)') + fade(0, 170, '#1B1440', .6, 0)
+
+
 LAYERS = {'1-window': window, '2-sill': sill}
+PICTURES = {'night-window': (close, (2560, 1080))}

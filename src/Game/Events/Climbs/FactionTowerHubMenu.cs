@@ -7,7 +7,11 @@ public sealed class FactionTowerHubMenu : BaseMenu
 {
     const float Width = 1920, Pitch = 314, First = 176;
 
+    /// <summary>Who has moved in: where their feet are, and how tall they are.</summary>
+    static readonly (string Look, float X, float Y, float Height)[] guests = [("moth", 640, 330, 110), ("sugar-ant", 330, 804, 70), ("cold-candle", 1276, 806, 100)];
+
     readonly List<FactionTowerHubElement> elements = [];
+    FigureView climber = null!;
 
     [Screen(ScreenType.FACTION_TOWER_HUB)]
     static SceneObject Template() => Ui.For<FactionTowerHubMenu>(menu =>
@@ -17,7 +21,9 @@ public sealed class FactionTowerHubMenu : BaseMenu
         var sill = Ui.Layers().Size(Width, 1080);
         foreach (var tower in GameDataManager.Current!.GetRegistryEventData().Records.OfType<TowerEventData>().DistinctBy(tower => tower.towerEventType)) Place(FactionTowerHubElement.Make(tower));
         Place(FactionTowerHubElement.Make(null));
-        return Ui.Layers(WindowSill.Make(), Ui.Safe(sill.At(Align.Bottom))).Fill();
+        foreach (var (look, x, y, height) in guests) sill.Object.Add(Ui.Figure(look, height * 1.2f, height).At(Align.BottomLeft, x - height * 0.6f, y - 1080).Object);
+        sill.Object.Add((menu.climber = Ui.Figure(LeadingToy.Look, 170, 150)).At(Align.BottomLeft, 648 - 85, 806 - 1080).Object);
+        return Ui.Layers(WindowSill.Wide(), Ui.Safe(sill.At(Align.Bottom))).Fill();
 
         void Place(FactionTowerHubElement element)
         {
@@ -29,6 +35,7 @@ public sealed class FactionTowerHubMenu : BaseMenu
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        climber.Look = LeadingToy.Look;
         foreach (var element in elements) element.Refresh();
     }
 }
@@ -39,7 +46,7 @@ public sealed class FactionTowerHubElement : Component
     public const float Width = 296;
     const float SignHeight = 118, Foot = 168;
 
-    static readonly SKColor inactiveColor = new(0xff6f62a6);
+    static readonly SKColor inactiveColor = new(0xff9388c4);
 
     TowerEventData? tower;
     Image picture = null!, sign = null!;

@@ -5,8 +5,8 @@ namespace TinAndThread;
 public sealed partial class MenuMiningEvent
 {
     /// <summary>From one tunnel to the next.</summary>
-    const float Step = 528;
-    const float Chosen = 1.08f, Aside = 0.76f;
+    const float Step = 586;
+    const float Chosen = 1.22f, Aside = 0.84f;
 
     CarouselView carouselView = null!;
     SceneObject strip = null!;

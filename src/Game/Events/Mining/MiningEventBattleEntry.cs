@@ -5,8 +5,8 @@ namespace TinAndThread;
 /// <summary>A tunnel: who sits in it, how well it was won, and what lies there.</summary>
 public sealed class MiningEventBattleEntry : Component
 {
-    public const float Width = 592, Height = 646;
-    const float LockFadeTime = 1, RewardSize = 112, RewardsWidth = 512, Gap = 14;
+    public const float Width = 592, Height = 576;
+    const float LockFadeTime = 1, RewardSize = 104, RewardsWidth = 330, Gap = 14;
     const int MostFoes = 2;
 
     /// <summary>Where lumps of sugar fill a closed tunnel.</summary>
@@ -20,7 +20,7 @@ public sealed class MiningEventBattleEntry : Component
     public static MiningEventBattleEntry Make(int levelIndex, BattleData battle, MiningEventData mine, bool isLocked, Action<int> chosen)
     {
         var stars = BattleStars.Row(50);
-        var (filters, rewards) = (ClassTraitList.Row(50), Ui.Row(Gap).Aligned(Align.Centre));
+        var (filters, rewards) = (ClassTraitList.Row(50), Ui.Row(Gap));
         var entry = Ui.For<MiningEventBattleEntry>(entry => Ui.Touchable(() => chosen(levelIndex),
             entry.card = Ui.Layers(
                 Ui.Layers(
@@ -29,10 +29,7 @@ public sealed class MiningEventBattleEntry : Component
                     entry.Sugar()).Clipped(6).Size(452, 368).At(Align.Top, 0, 60),
                 Ui.Picture("world/tunnel-frame", 620, 466).At(Align.Top, 0, -10),
                 Ui.Piece(Kit.Plate, Title(levelIndex).Aligned(Align.Centre).In((24, 0))).Size(250, 66).At(Align.Top, 0, -2),
-                Ui.Piece(Kit.Card, Ui.Column(10,
-                    Ui.Row(8, stars, Ui.Space(), filters),
-                    Ui.DottedLine(),
-                    rewards).Pad(28, 14, 28, 22)).Size(568, 226).At(Align.Bottom)).Size(Width, Height).At(Align.Centre)));
+                Ui.Piece(Kit.Card, Ui.Row(Gap, stars, filters, Ui.Space(), rewards).Pad(28, 10, 28, 18)).Size(568, 156).At(Align.Bottom)).Size(Width, Height).At(Align.Centre)));
         entry.lockedEntry.Object.IsActive = isLocked;
         stars.SetStarLevel(UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(battle)?.star ?? 0);
         filters.Set(battle.HasRestrictions ? battle.GetRestrictionsFilter(mine.Restrictions) : mine.GetRestrictionsFilter());

@@ -35,6 +35,7 @@ public sealed partial class PopupPromo
         title.Key = offers.title;
         var row = Ui.Row(30).Stretched().Aligned(Align.Centre).Fill((0, 24, 0, 0));
         content.Add(row.Object);
+        if (offers.shops.Count == 1) row.Object.Add(Shopkeeper());
         foreach (var offer in offers.shops)
             if (offer.GetPrefab(offers.prefabId, soldout: false) is { } look && World.Current.Assets.GetTemplate(look.id) is { } template)
             {
@@ -42,6 +43,14 @@ public sealed partial class PopupPromo
                 item.Selected = SelectPurchase;
                 item.Init(offer, ShopManager.GetSectionByItemId(offer.internalId));
             }
+    }
+
+    /// <summary>Keeps a single offer company.</summary>
+    static LayerLayout Shopkeeper()
+    {
+        var bear = Ui.Figure("bear-medic", 400, 440);
+        bear.Figure.Play("cheer");
+        return Ui.Layers(Ui.Glow(Palette.Gold.WithAlpha(70)).Size(560, 520).At(Align.Bottom), bear.At(Align.Bottom, 0, -50)).Width(420);
     }
 
     void ShowUnit(UnitPromoPopupData shown)

@@ -30,7 +30,7 @@ public sealed partial class MenuLinkedLvl
             Ui.Text("LINKED_LVL_LEVEL", Style.Label.Sized(26) with { Colour = new(0xffffe9a0) }).At(Align.Top, 0, 164),
             menu.lvlText.At(Align.Top, 0, 204), menu.countError,
             Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("nav-heroes", 44), menu.countText).Pad(10, 0, 20, 0)).Height(52).At(Align.TopLeft, 44, 142)).Size(1920, 1080);
-        return Ui.Layers(WindowSill.Make(), Ui.Safe(menu.box.At(Align.Centre))).Fill();
+        return Ui.Layers(WindowSill.Wide(), Ui.Safe(menu.box.At(Align.Centre))).Fill();
     }).Object;
 
     void ShowHighest()

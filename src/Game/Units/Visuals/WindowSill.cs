@@ -3,10 +3,20 @@ namespace TinAndThread;
 /// <summary>The board before the night window, where a toy or a thing is looked at closely.</summary>
 static class WindowSill
 {
-    public static SceneObject Make()
+    /// <summary>The window stands aside, so that what is looked at has its place before the moon.</summary>
+    public static SceneObject Make() => With(Window("world/hero-window").Fill((0, 0, 0, 200)));
+
+    /// <summary>The whole window, for what takes the whole board.</summary>
+    public static SceneObject Wide() => With(WideWindow());
+
+    public static Image WideWindow() => Window("world/night-window").Fill();
+
+    static Image Window(string picture)
     {
-        var window = Ui.Picture("world/hero-window", 1920, 1080).Fill((0, 0, 0, 200));
+        var window = Ui.Picture(picture, 1920, 1080);
         window.Fit = ImageFit.Cover;
-        return Ui.Layers(window, Ui.Picture("world/hero-board", 2560, 300).At(Align.Bottom)).Fill();
+        return window;
     }
+
+    static SceneObject With(Image window) => Ui.Layers(window, Ui.Picture("world/hero-board", 2560, 300).At(Align.Bottom)).Fill();
 }
