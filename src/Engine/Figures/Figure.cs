@@ -66,6 +66,9 @@ public sealed class Figure : Renderer, IMoving
     /// <summary>While set, that player steps the motions; it may hold them still.</summary>
     internal object? Director { get; set; }
 
+    /// <summary>Has the last word on each pose before it is shown.</summary>
+    public event Action<FigurePose>? Posing;
+
     /// <summary>Draws in scene coordinates right behind the figure.</summary>
     internal event Action<SKCanvas, Figure>? Behind;
 
@@ -135,6 +138,9 @@ public sealed class Figure : Renderer, IMoving
         return Ground + new Vector2(Side * at.X * size, at.Y * size);
     }
 
+    /// <summary>From a slot's own coordinates to those of the scene; null when it has no such part.</summary>
+    public Matrix3x2? PlaceOf(string slot) => look.Rig.Find(slot) is >= 0 and var found ? painter.Places[found] * Placement : null;
+
     public override void Draw(SKCanvas canvas)
     {
         if (state[FigureState.Opacity] <= 0) return;
@@ -186,6 +192,7 @@ public sealed class Figure : Renderer, IMoving
             state.AddTo(ref pose, slot);
         }
         PoseWhole(ref shown[Rig.Root]);
+        Posing?.Invoke(shown);
         if (look.Rig.Shadow >= 0) PoseShadow(ref shown[look.Rig.Shadow], shown[Rig.Root]);
         if (Mood != "") Feel(look.GetPose(Mood));
         var blink = idling.IsBlinking && IsIdling && shown[look.Rig.Eyes].Sprite == SlotPose.OwnPart ? look.FindFace(look.Rig.Eyes, "blink") : SlotPose.OwnPart;

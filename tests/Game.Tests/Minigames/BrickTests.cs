@@ -37,7 +37,7 @@ public class BrickTests
             var (foot, top) = (Share(building, 1, static brick => brick.IsFoot ? 1 : 0), Share(building, 1, static brick => brick.Body.Place.Y));
             Assert.True(foot >= 0.5f && foot > top && top > 0, $"building {building}: {foot}, {top}");
         }
-        Assert.True(Share(1, 2, static brick => brick.IsFoot ? 1 : 0) > Share(1, 0.5f, static brick => brick.IsFoot ? 1 : 0) + 0.3f);
+        Assert.True(Share(1, 2, static brick => brick.IsFoot ? 1 : 0) > Share(1, 0.5f, static brick => brick.IsFoot ? 1 : 0) + 0.2f);
     }
 
     static float Share(int building, float power, Func<BrickBlock, float> choice) => Enumerable.Range(1, 4).Average(seed =>

@@ -3,6 +3,9 @@ namespace TinAndThread;
 /// <summary>The end of a small adventure: its last sentence, and what it gave.</summary>
 public sealed class MinigameVictory : PopupResultRewards
 {
+    /// <summary>Whoever comes so close to his best hears of it.</summary>
+    const float NearMiss = 0.2f;
+
     public MenuSound jingle = new() { clip = new("music/win") };
     Label textEndSentence = null!, best = null!;
     Button again = null!;
@@ -27,7 +30,9 @@ public sealed class MinigameVictory : PopupResultRewards
         rewards.IsActive = data.shownLoots.Count > 0;
         // Where something is counted there is something to beat.
         best.Object.IsActive = again.Object.IsActive = data.score > 0;
-        if (data.score > data.best && data.best > 0) best.Key = "ADVENTURE_NEW_BEST";
+        var missing = data.best - data.score;
+        if (missing < 0 && data.best > 0) best.Key = "ADVENTURE_NEW_BEST";
+        else if (missing > 0 && missing < data.best * NearMiss) best.Says("ADVENTURE_NEARLY", $"{missing}");
         else best.Says("ADVENTURE_BEST", $"{Math.Max(data.score, data.best)}");
         SoundManager.GetInstance()?.PlayJingle(jingle);
     }

@@ -7,7 +7,7 @@ namespace TinAndThread;
 sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
 {
     public const float CatchHeight = -1, BrickCollectionTime = 1;
-    const float GapLeft = -2.3f, GapRight = -0.6f, FingerReach = 0.25f, VehicleSize = 0.9f, force = 39, explosionRadius = 1, fireRadius = 1.6f, earthquakeDuration = 1, earthquakePower = 2.5f;
+    const float GapLeft = -2.3f, GapRight = -0.6f, FingerReach = 0.25f, VehicleSize = 0.9f, force = 42, explosionRadius = 1, fireRadius = 1.6f, earthquakeDuration = 1, earthquakePower = 2.5f;
 
     static readonly Vector2 vehicleSpawnPoint = new(-4.2f, VehicleSize / 2), hand = new(0.62f, 0.42f);
     static readonly (Vector2 Shift, float Duration)[] earthquake = [(new(0.05f, 0.05f), 0.05f), (new(-0.02f, -0.01f), 0.2f), (new(-0.05f, 0.03f), 0.15f), (new(0.02f, -0.05f), 0.05f)];
@@ -55,6 +55,8 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
     public void AttachBrick(BrickBlock brick, float power)
     {
         (vehiclePower, pulls, isFree, strain, creak) = (power, true, false, 0, 0);
+        // Falling blocks may have pushed him to the wall, where he has no room to pull.
+        StandReady();
         rope.Init(brick);
         PlaygroundSounds.Play("minigames/throw", 1.3f);
     }
@@ -63,7 +65,16 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
     {
         pulls = false;
         rope.Remove();
-        (vehicle.Place, vehicle.Speed, vehicle.Degrees, vehicle.Spin) = (vehicleSpawnPoint, default, 0, 0);
+        StandReady();
+    }
+
+    void StandReady() => (vehicle.Place, vehicle.Speed, vehicle.Degrees, vehicle.Spin) = (vehicleSpawnPoint, default, 0, 0);
+
+    /// <summary>Nothing stands any more.</summary>
+    public void Celebrate()
+    {
+        for (var x = 0; x < 5; x++) Specks.Burst(new(x * 1.1f, 0.4f), 16, 3, 0.08f, 1.1f, 5, new(0, 6), Palette.Gold, SKColors.White, new(0xffff9fd0), new(0xff9fe0ff));
+        PlaygroundSounds.Play("interface/star", 1.3f);
     }
 
     protected override void OnTouched(Vector2 at)

@@ -5,7 +5,10 @@ namespace TinAndThread;
 
 public sealed partial class BrickGameManager
 {
-    const float Unit = 1920 / 15.48f;
+    const float Unit = 1920 / 15.48f, WalkSpeed = 7, RunSpeed = 25;
+
+    /// <summary>With so few blocks left he could have done it.</summary>
+    const int NearMiss = 3;
 
     Canvas screen = null!;
     BrickField shelf = null!;
@@ -49,7 +52,7 @@ public sealed partial class BrickGameManager
 
     void ShowTry()
     {
-        title.Key = state == BrickMinigameState.WaitingForTry ? "BRICKS_HOOK" : "BRICKS_PULL";
+        title.Key = state != BrickMinigameState.WaitingForTry ? "BRICKS_PULL" : wasInVain ? "BRICKS_HEAVY" : "BRICKS_HOOK";
         for (var i = 0; i < tryCount; i++)
         {
             var (hook, isLeft) = (hooks[i], i < remainingTries);
@@ -63,12 +66,13 @@ public sealed partial class BrickGameManager
     void ShowToy(float seconds)
     {
         var isPulling = shelf.IsPulling;
-        way = isPulling ? shelf.VehicleWay : way + Math.Clamp(shelf.VehicleWay - way, -7 * seconds, 7 * seconds);
+        var step = (isPulling ? RunSpeed : WalkSpeed) * seconds;
+        way += Math.Clamp(shelf.VehicleWay - way, -step, step);
         var isWalking = !isPulling && MathF.Abs(shelf.VehicleWay - way) > 0.02f;
         lean += ((isPulling ? -17 : 0) - lean) * MathF.Min(1, seconds * 12);
-        var step = isPulling || isWalking ? MathF.Abs(MathF.Sin((float)Clock.UnscaledTime * 14)) : 0;
+        var hop = isPulling || isWalking ? MathF.Abs(MathF.Sin((float)Clock.UnscaledTime * 14)) : 0;
         toy.Rect.Rotation = lean;
-        toy.Rect.Shift = new Vector2(way * Unit, -step * (isWalking ? 14 : 5));
+        toy.Rect.Shift = new Vector2(way * Unit, -hop * (isWalking ? 14 : 5));
         powerUpWidget.Background.Rect.Shift = new Vector2(way * Unit, 0);
     }
 
@@ -88,7 +92,11 @@ public sealed partial class BrickGameManager
 
     void ShowEnd()
     {
-        title.Key = shelf.Bricks.Count == 0 ? "BRICKS_ALL" : "BRICKS_OVER";
-        if (shelf.Bricks.Count * 2 < brickCount) ShowPride();
+        var left = shelf.Bricks.Count;
+        if (left is > 0 and <= NearMiss) title.Says("BRICKS_NEARLY", $"{left}");
+        else title.Key = left == 0 ? "BRICKS_ALL" : left * 2 < brickCount ? "BRICKS_OVER" : "BRICKS_FEW";
+        if (left == 0) shelf.Celebrate();
+        if (left * 2 < brickCount) ShowPride();
+        else toy.Figure.Play("hurt-small");
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     enum BrickMinigameState { None, WaitingForTry, VehicleRunning, TriesEnded }
 
     const int tryCount = 3, Avalanche = 6;
-    const float tractionDuration = 3, actionableTractionDuration = 0.5f, collectionDuration = 3, minVehicleStrenghtModifier = 0.8f, maxVehicleStrenghtModifier = 3;
+    const float tractionDuration = 3, actionableTractionDuration = 0.5f, collectionDuration = 2.4f, minVehicleStrenghtModifier = 0.8f, maxVehicleStrenghtModifier = 3;
 
     /// <summary>What each block with a toy's sign adds to the pull, once it lies in the chest, for all buildings of this game.</summary>
     const float PowerOfASign = 0.05f;
@@ -34,6 +34,9 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     BrickMinigameState state;
     float curStateTimer, resistance = 1, powerUp;
     int curBuilding, remainingTries, buildingsResistanceLevel = 1, brickCount;
+
+    /// <summary>Nothing gave way at the last pull.</summary>
+    bool wasInVain;
 
     /// <summary>Against this the building's resistance is measured: 1 is an equal match.</summary>
     public float VehiclePower { get; set; } = 1;
@@ -127,11 +130,12 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
 
     public void StartRound()
     {
-        (remainingTries, Score) = (tryCount, 0);
+        (remainingTries, Score, wasInVain) = (tryCount, 0, false);
         Cover(true);
         StartTry();
         ShowRound();
-        if (shelf.Bricks.FirstOrDefault(static brick => brick.IsFoot) is { } best) shelf.ShowFirstMove(best.Body.Place);
+        // The first building shows how it goes; what to pull of the others is for the player to find out.
+        if (TotalScore == 0 && shelf.Bricks.FirstOrDefault(static brick => brick.IsFoot) is { } best) shelf.ShowFirstMove(best.Body.Place);
     }
 
     void StartTry()
@@ -145,6 +149,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     {
         if (state != BrickMinigameState.WaitingForTry || MenuManager.GetInstance()?.ActivePopup is not null) return;
         remainingTries--;
+        wasInVain = true;
         (state, curStateTimer) = (BrickMinigameState.VehicleRunning, tractionDuration);
         shelf.AttachBrick(brick, VehiclePowerModifier * (1 + powerUp));
         ShowTry();
@@ -155,7 +160,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     {
         if (brick.GetBrickType() == BrickType.Actionable)
         {
-            curStateTimer = actionableTractionDuration;
+            (curStateTimer, wasInVain) = (actionableTractionDuration, false);
             brick.ApplyAction(actionableTractionDuration);
         }
     }
@@ -163,6 +168,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     /// <summary>Many at once are a feast.</summary>
     void OnMoved(BrickBlock brick)
     {
+        wasInVain = false;
         notes.Next();
         var now = Clock.UnscaledTime;
         while (moved.TryPeek(out var first) && now - first > 1) moved.Dequeue();
@@ -188,11 +194,8 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         if (Clock.Scale <= 0 || state == BrickMinigameState.None) return;
         var seconds = Clock.UnscaledDelta;
         ShowToy(seconds);
-        if (state == BrickMinigameState.WaitingForTry)
-        {
-            if (shelf.Bricks.Count == 0) EndTries();
-            return;
-        }
+        if (IsPlaying && shelf.Bricks.Count == 0) EndTries();
+        if (state == BrickMinigameState.WaitingForTry) return;
         if ((curStateTimer -= seconds) > 0) return;
         if (state == BrickMinigameState.VehicleRunning)
         {

@@ -6,7 +6,7 @@ public sealed class FireBallDropItemList
     public sealed record Entry(string Template, int Count, string Name = "", int Score = 0, float Defense = 0);
 
     static readonly Entry[] usual =
-        [new("minigames/fire/soap-bubble", 3), new("minigames/fire/rubber-ball", 4), new("minigames/fire/tin-can", 5), new("minigames/fire/wind-up-mouse", 5), new("minigames/fire/night-moth", 0)];
+        [new("minigames/fire/soap-bubble", 2), new("minigames/fire/rubber-ball", 3), new("minigames/fire/tin-can", 4), new("minigames/fire/wind-up-mouse", 4), new("minigames/fire/night-moth", 0)];
 
     IReadOnlyList<Entry> list = usual;
     int curIndex, curCount;

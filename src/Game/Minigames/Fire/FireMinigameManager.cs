@@ -18,7 +18,7 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     const float initialStaminaRefillRate = 0.2f, minStaminaAfterFatigue = 0.4f;
 
     /// <summary>What a throw adds to the great fire, by the row of hits.</summary>
-    static readonly float[] comboBonusUltimateGain = [0.02f, 0.05f, 0.07f, 0.09f, 0.11f, 0.13f, 0.15f];
+    static readonly float[] comboBonusUltimateGain = [0.035f, 0.065f, 0.085f, 0.105f, 0.125f, 0.145f, 0.165f];
 
     readonly FireBallDropItemList dropItemList = new();
     readonly NoteLadder notes = new("minigames/plink");
@@ -38,6 +38,8 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     /// <summary>The longest row of hits in this round.</summary>
     public int BestCombo { get; private set; }
     public bool IsPlaying => trainingState is TrainingState.TapToStart or TrainingState.Training;
+
+    bool CanThrow => attackCooldown <= 0 && trainingCharacterState != TrainingCharacterState.Tired;
 
     /// <summary>What flies by now, in pixels of the window.</summary>
     public Vector2? Target => air.Thing is { } thing ? air.ToWindow(thing.Body.Place) : null;
@@ -110,7 +112,7 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
             air.Thing?.Freeze(false);
         }
         if (trainingState != TrainingState.Training) return;
-        if (attackCooldown > 0 || trainingCharacterState == TrainingCharacterState.Tired)
+        if (!CanThrow)
         {
             ShowRefusal(at);
             return;
@@ -125,7 +127,7 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     void FireballLaunch(Vector2 at, bool isUltimate)
     {
         var isCrit = BattleLib.RandomHelper.GetNextSingle() * 100 <= fireBallConfig.unitCritRate;
-        air.Throw(new FireMiniGameFireBall(fireBallConfig, isCrit, isUltimate), character.Attack(at), at);
+        air.Throw(new FireMiniGameFireBall(fireBallConfig, isCrit, isUltimate), air.FromWindow(character.Attack(air.ToWindow(at))), at);
         ShowThrow(isUltimate);
     }
 
@@ -161,7 +163,7 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     {
         if (Clock.Scale <= 0 || trainingState == TrainingState.None) return;
         var seconds = Clock.UnscaledDelta;
-        character.Advance(seconds, air.Specks);
+        character.Advance(seconds, air, IsPlaying && CanThrow);
         if (trainingState == TrainingState.Exiting && (curTimer -= seconds) <= 0)
         {
             EndExitTraining();

@@ -4,31 +4,55 @@ using SkiaSharp;
 namespace TinAndThread;
 
 /// <summary>The toy that throws, once with this arm, once with the other. One sees how he feels: out of breath, rested, or on fire.</summary>
-sealed class FireMinigameTrainingCharacter(FigureView toy, Gradient glow)
+sealed class FireMinigameTrainingCharacter
 {
-    const float TimeToThrow = 0.25f, FlameEvery = 0.016f, DropEvery = 0.28f;
+    const float TimeToExtendArm = 0.1f, TimeToThrow = 0.5f, FlameEvery = 0.016f, GlowEvery = 0.05f, DropEvery = 0.28f;
 
-    static readonly Vector2 right = new(-4.7f, -0.85f), left = new(-4.9f, -0.45f), head = new(-6.3f, 1.2f);
+    static readonly Vector2 head = new(-6.3f, 1.2f);
 
-    bool curAtkSideLeft, isFatigue, isUltimate;
+    readonly FigureView toy;
+    readonly Gradient glow;
+    readonly ArmReach leftArm, rightArm;
+    bool curAtkSideLeft = true, isFatigue, isUltimate;
     Tween? motion;
-    float untilNext, age;
+    float untilNext, untilGlow, age;
+
+    public FireMinigameTrainingCharacter(FigureView toy, Gradient glow)
+    {
+        (this.toy, this.glow) = (toy, glow);
+        (leftArm, rightArm) = (new(toy.Figure, "armF", 46), new(toy.Figure, "armB", 12));
+        toy.Figure.Posing += PutWeaponsDown;
+    }
 
     public string Look { set => toy.Look = value; }
 
-    /// <summary>He leans towards his aim. What comes back is where the fireball leaves his hand.</summary>
+    ArmReach NextArm => curAtkSideLeft ? rightArm : leftArm;
+
+    /// <summary>He stretches out his arm to where he aims, in scene coordinates. What comes back is where the fireball leaves his hand.</summary>
     public Vector2 Attack(Vector2 aim)
     {
+        var arm = NextArm;
         curAtkSideLeft = !curAtkSideLeft;
-        toy.Figure.Play("shoot");
-        var hand = curAtkSideLeft ? left : right;
-        var turn = -0.35f * float.RadiansToDegrees(MathF.Atan2(aim.Y - hand.Y, aim.X - hand.X));
+        arm.Target = aim;
+        var way = Vector2.Normalize(aim - toy.Figure.Anchor("body"));
         Move(TimeToThrow, t =>
         {
-            toy.Rect.Shift = new Vector2(30 * MathF.Sin(t * MathF.PI), 0);
-            toy.Rect.Rotation = turn * MathF.Sin(t * MathF.PI);
+            var seconds = t * TimeToThrow;
+            var reach = seconds < TimeToExtendArm ? Easing.Out.At(seconds / TimeToExtendArm) : 1 - Easing.InOut.At((seconds - TimeToExtendArm) / (TimeToThrow - TimeToExtendArm));
+            arm.Weight = reach;
+            toy.Rect.Shift = way * 26 * reach;
+            toy.Rect.Rotation = (6 + 8 * way.Y) * reach;
         });
-        return hand;
+        toy.Figure.Mood = "strike";
+        motion!.Then(() => toy.Figure.Mood = "");
+        return arm.Hand;
+    }
+
+    /// <summary>Match heads are thrown by hand.</summary>
+    void PutWeaponsDown(FigurePose pose)
+    {
+        foreach (var held in (ReadOnlySpan<string>)["weapon", "offhand"])
+            if (toy.Figure.Look.Rig.Find(held) is >= 0 and var slot) pose[slot].Sprite = SlotPose.NoPart;
     }
 
     /// <summary>He has no breath left to throw with.</summary>
@@ -39,7 +63,7 @@ sealed class FireMinigameTrainingCharacter(FigureView toy, Gradient glow)
     {
         if (isFatigue == isTired) return;
         isFatigue = isTired;
-        (toy.Figure.Mood, toy.Figure.Waiting) = isTired ? ("sorry", "wait-dizzy") : ("", "");
+        toy.Figure.Waiting = isTired ? "wait-dizzy" : "";
         Move(0.3f, t =>
         {
             var down = isTired ? t : 1 - Easing.BackOut.At(t);
@@ -56,10 +80,16 @@ sealed class FireMinigameTrainingCharacter(FigureView toy, Gradient glow)
 
     public void Cheer() => toy.Figure.Play("cheer");
 
-    /// <summary>Drops of sweat, or flames all round him.</summary>
-    public void Advance(float seconds, Specks air)
+    /// <summary>Drops of sweat, or flames all round him. The hand that can throw glows.</summary>
+    public void Advance(float seconds, FireField field, bool isReady)
     {
+        var air = field.Specks;
         age += seconds;
+        if (isReady && (untilGlow -= seconds) <= 0)
+        {
+            untilGlow = GlowEvery;
+            air.Burst(field.FromWindow(NextArm.Palm), 1, 0.4f, 0.09f, 0.35f, -4, new(0, 0.6f), Palette.Gold, new(0xffff9a3c), new(0xfff2603c));
+        }
         if (isUltimate) glow.Group().Opacity = 0.85f + 0.15f * MathF.Sin(age * 14);
         if (!isFatigue && !isUltimate || (untilNext -= seconds) > 0) return;
         untilNext = isUltimate ? FlameEvery : DropEvery;
@@ -72,6 +102,7 @@ sealed class FireMinigameTrainingCharacter(FigureView toy, Gradient glow)
         motion?.Kill();
         (toy.Rect.Scale, toy.Rect.Shift, toy.Rect.Rotation) = (Vector2.One, default, 0);
         (toy.Figure.Mood, toy.Figure.Waiting) = ("", "");
+        leftArm.Weight = rightArm.Weight = 0;
         isFatigue = isUltimate = glow.Object.IsActive = false;
     }
 
@@ -80,6 +111,8 @@ sealed class FireMinigameTrainingCharacter(FigureView toy, Gradient glow)
     {
         motion?.Kill();
         (toy.Rect.Shift, toy.Rect.Rotation) = (default, 0);
+        leftArm.Weight = rightArm.Weight = 0;
+        toy.Figure.Mood = isFatigue ? "sorry" : "";
         motion = Tween.Start(seconds, apply).Unscaled().Of(toy.Object);
     }
 }

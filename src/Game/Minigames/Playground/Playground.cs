@@ -27,7 +27,7 @@ public abstract class Playground : Graphic, IPressed
     public RisingNumbers Numbers { get; } = new();
 
     /// <summary>Where a finger rests on it, in units.</summary>
-    public Vector2? Touch => finger is null ? null : ToUnits(Rect.ToLocal(finger.Position));
+    public Vector2? Touch => finger is null ? null : FromWindow(finger.Position);
 
     /// <summary>Seconds since somebody last touched it.</summary>
     public float Untouched { get; private set; }
@@ -52,6 +52,8 @@ public abstract class Playground : Graphic, IPressed
     /// <summary>Its place in the window, for what flies on from here.</summary>
     public Vector2 ToWindow(Vector2 units) =>
         Rect.ToWorld(new Vector2(units.X - view.Left, view.Top + view.Height - units.Y) * PixelsPerUnit);
+
+    public Vector2 FromWindow(Vector2 place) => ToUnits(Rect.ToLocal(place));
 
     protected abstract void Advance(float seconds);
     protected abstract void DrawField(SKCanvas canvas);

@@ -122,11 +122,19 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
         var from = dug ?? finger;
         dug = finger;
         if (!Cut(from, finger, R)) return;
+        LoosenBigOnes(finger);
         var along = (finger - from) / PhysicsWorld.StepTime;
         Specks.Burst(finger, 3, 1.6f, 0.05f, 0.5f, 9, along * -0.12f + new Vector2(0, 1), SandPaint.Grains);
         if (Time - lastScrape < 0.08f) return;
         lastScrape = Time;
         PlaygroundSounds.Play("minigames/scrape", Math.Clamp(0.85f + along.Length() * 0.03f, 0.85f, 1.5f), 0.8f, 3);
+    }
+
+    /// <summary>A finger digs narrower than a big one is: he comes along all the same, or he would sit on the rim of his way for ever.</summary>
+    void LoosenBigOnes(Vector2 finger)
+    {
+        foreach (var ball in balls)
+            if (ball is { IsBig: true, IsKill: false } && (ball.Body.Place - finger).Length() < R + ball.Radius) Cut(ball.Body.Place, finger, ball.Radius + 0.05f);
     }
 
     void PutWalls(Vector2 size)

@@ -7,6 +7,9 @@ public sealed partial class SandGameManager
 {
     const float Width = 756, Height = 864, Border = 36;
 
+    /// <summary>Whoever was so close hears of it.</summary>
+    const int NearMiss = 4;
+
     static readonly Picture star = Pictures.Get("ui/star-full"), dust = Pictures.Get("ui/icon-currency-dust");
 
     readonly Image[] stars = [Ui.Picture(star.Id, 62, 62), Ui.Picture(star.Id, 62, 62), Ui.Picture(star.Id, 62, 62)];
@@ -117,9 +120,16 @@ public sealed partial class SandGameManager
     /// <summary>The cup is tipped out, star by star.</summary>
     void ShowResult(bool isBest)
     {
-        helper.Figure.Play("cheer");
-        fan.Figure.Play("cheer");
+        var isPoor = Score < Table.Stars[0];
+        foreach (var friend in new[] { helper, fan }) friend.Figure.Play(isPoor ? "hurt-small" : "cheer");
+        if (isPoor) PlaygroundSounds.Play("minigames/gulp", 0.7f);
         if (isBest) title.Key = "SAND_NEW_BEST";
+        else if (isPoor) title.Key = "SAND_OOPS";
+        else if (Score >= Table.Stars[^1]) title.Key = "SAND_SPLENDID";
+        var missing = Table.Stars.FirstOrDefault(step => step > Score) - Score;
+        if (missing is > 0 and <= NearMiss) tip.Says("SAND_NEARLY", $"{missing}");
+        else if (isPoor && Table.Balls.Count(static ball => ball.Sleeping) is > 1 and var sleepers) tip.Says("SAND_SLEPT", $"{sleepers}");
+        else if (isPoor) tip.Key = "SAND_LOST";
         if (Table.Goal is not { CountBalls: > 0 and var balls } cup) return;
         Table.Specks.Burst(cup.Rim, Math.Min(60, 10 + balls), 5, 0.07f, 1, 3, new(0, 5), Palette.Gold, SKColors.White, new SKColor(0xffa34ee0));
         if (ScoreItem is null) return;

@@ -9,14 +9,14 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class SandGameManager : Component, IMiniGameManager
 {
-    const float SpawnDelay = 0.2f, TipTime = 0.8f, RestTime = 1.1f, ComingTime = 0.35f;
+    const float SpawnDelay = 0.2f, TipTime = 0.8f, RestTime = 1.5f, ComingTime = 0.35f;
     const string AudioFilterName = "Quiet";
 
     /// <summary>Nobody is offered the end before the beginning.</summary>
     const float SkipDisplayTimer = 3;
 
     /// <summary>A round ends so many seconds after the last marble has come to rest where nobody can help it any more.</summary>
-    const float EndGameTimer = 3;
+    const float EndGameTimer = 1.2f;
 
     /// <summary>And when something is in the cup and the player leaves the others lying for so long. Before that he may think as long as he likes.</summary>
     const float EndThinkingTimer = 12;
