@@ -22,7 +22,7 @@ public sealed class GuildApplicationsPopup : BasePopup
     static GuildApplicationsPopup Template() => Ui.For<GuildApplicationsPopup>(popup =>
     {
         popup.container = Ui.Column(14).Pad(0, 6, 0, 20);
-        popup.noApp = Ui.Column(14, Ui.Text("GUILD_NO_APPLICATIONS", Style.Heading).Aligned(Align.Centre), Ui.Text("GUILD_NO_APPLICATIONS_TEXT", Style.Note.Sized(28)).Aligned(Align.Centre)).Aligned(Align.Centre);
+        popup.noApp = PinnedNote.Make(Ui.Picture("ui/seat-3", 130, 167), "GUILD_NO_APPLICATIONS", Ui.Paragraph("GUILD_NO_APPLICATIONS_TEXT")).Object;
         return Ui.Popup("GUILD_APPLICATIONS", 960, Ui.Column(22,
             Ui.Row(14, Ui.Icon("mark-person", 42), popup.memberCount = Ui.Text("", Style.Note.Sized(30))),
             Ui.Layers(Ui.Scroll(popup.container), popup.noApp).Height(520),

@@ -3,6 +3,7 @@ namespace TinAndThread;
 /// <summary>One result of the guild.</summary>
 public sealed class LeaderboardHistoryItem : Component
 {
+    const int Podium = 3;
     const float ScoreWidth = 190, PlaceWidth = 110, WhenWidth = 210;
 
     public required Label scoreText;
@@ -15,12 +16,13 @@ public sealed class LeaderboardHistoryItem : Component
     {
         var eventData = EventOf(entry);
         var picture = EventPoster.ToyOf(eventData) is { } toy ? "faces/" + toy : "ui/icon-nav-events";
-        Label score = Number(entry.score).Aligned(Align.Right).Width(ScoreWidth), place = Number(entry.rank).Aligned(Align.Centre).Width(PlaceWidth);
+        Label score = Number(entry.score).Aligned(Align.Right).Width(ScoreWidth), place = Number(entry.rank).Aligned(Align.Centre);
         var isRunning = TimeSyncManager.GetCurrentServerTime() < entry.endTime;
         var when = Ui.Text("", Style.PaperNote.Sized(25) with { Colour = isRunning ? new(0xff27801f) : Style.PaperNote.Colour }).Aligned(Align.Right).Shrinks().Width(WhenWidth);
         when.Text = isRunning ? TextProvider.GetText("RUNNING_TEXT") : UGC.OnlineTimeHelper.GetTimeGone(TimeSyncManager.MillisecondsToServerDateTime(entry.endTime), online: false).Text;
         return Ui.Touchable(clicked, Ui.Piece(Kit.Card, Ui.Row(18,
-            Ui.Medallion(76, Ui.Picture(picture, 76, 76)), Ui.Text(eventData?.EventName ?? "", Style.Paper).Shrinks().Wide(), score, place, when).Pad(24, 0, 28, 8))).Height(112)
+            Ui.Medallion(76, Ui.Picture(picture, 76, 76)), Ui.Text(eventData?.EventName ?? "", Style.Paper).Shrinks().Wide(), score,
+            (entry.rank is > 0 and <= Podium ? Ui.Row(0, RankMedal.Make(place, 72)).Aligned(Align.Centre).Width(PlaceWidth).Object : place.Width(PlaceWidth).Object), when).Pad(24, 0, 28, 8))).Height(112)
             .With(new LeaderboardHistoryItem { scoreText = score });
     }
 
@@ -43,13 +45,16 @@ public sealed class LeaderboardContributionPopup : BasePopup
         public readonly LeaderboardHistoryData result = result;
     }
 
+    const float RowHeight = 92, RowGap = 12, MostRows = 5.5f;
+
     Label contributionText = null!;
     SceneObject list = null!;
+    ScrollView scroll = null!;
 
     [Screen(ScreenType.LEADERBOARD_CONTRIBUTION_POPUP)]
     static LeaderboardContributionPopup Template() => Ui.For<LeaderboardContributionPopup>(popup => Ui.Popup("CONTRIBUTION_TITLE", 860, Ui.Column(22,
         popup.contributionText = Ui.Paragraph("", Style.Note.Sized(28)),
-        Ui.Scroll(popup.list = Ui.Column(12).Pad(0, 6, 0, 16).Object).Height(500)), close: popup.OnReturnButton));
+        popup.scroll = Ui.Scroll(popup.list = Ui.Column(RowGap).Pad(0, 6, 0, 16).Object)), close: popup.OnReturnButton));
 
     public override void Init(NavigationLayerData navigationData)
     {
@@ -59,7 +64,9 @@ public sealed class LeaderboardContributionPopup : BasePopup
         GuildNetworkHelper.GetContributions(entry.guildId, entry.result.key, result =>
         {
             if (!this.Exists()) return;
-            foreach (var (player, score) in (result?.GetResponse<LeaderboardContributionResponse>()?.list ?? []).OrderByDescending(static member => member.Score))
+            var members = result?.GetResponse<LeaderboardContributionResponse>()?.list ?? [];
+            scroll.Height(MathF.Min(members.Count, MostRows) * (RowHeight + RowGap) + 22);
+            foreach (var (player, score) in members.OrderByDescending(static member => member.Score))
                 UserGeneratedContentHelper.DownloadPublicProfile(player, profile => { if (this.Exists() && profile is not null) list.Add(Row(profile, score).Object); });
         });
     }
@@ -70,6 +77,6 @@ public sealed class LeaderboardContributionPopup : BasePopup
         (name.ReadsTags, name.Text, points.Text) = (false, player.GetFriendlyName(), score.ToString("n0", TextProvider.NumberFormat));
         var picture = PlayerPicture.Round(66);
         picture.LoadPlayerPicture(player.GetPictureId());
-        return Ui.Piece(Kit.Card, Ui.Row(20, picture, name.Wide(), points).Pad(24, 0, 28, 8)).Height(92);
+        return Ui.Piece(Kit.Card, Ui.Row(20, picture, name.Wide(), points).Pad(24, 0, 28, 8)).Height(RowHeight);
     }
 }

@@ -3,12 +3,13 @@ namespace TinAndThread;
 /// <summary>What each place brings; the player's own stands out.</summary>
 public sealed class RankingRewardPanel : RulesRewardsPanel
 {
-    const float RowHeight = 112, RewardSize = 86;
+    const float LeastHeight = 112, MostHeight = 144, ListHeight = 744, RewardSize = 92;
 
     Label rankText = null!, timer = null!;
     StackLayout rows = null!;
     SceneObject medal = null!;
     RulesEventData eventData = null!;
+    float rowHeight;
 
     public override string TabKey => "EVENT_RANKING_REWARD_TAB";
 
@@ -36,7 +37,10 @@ public sealed class RankingRewardPanel : RulesRewardsPanel
         timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED");
         foreach (var row in rows.Object.Children.ToArray()) row.DestroyNow();
         var before = 0;
-        foreach (var reward in eventData.eventSharedData.leaderBoardData?.brackets.FirstOrDefault()?.rankingRewards ?? [])
+        var prizes = eventData.eventSharedData.leaderBoardData?.brackets.FirstOrDefault()?.rankingRewards ?? [];
+        // Few rows fill the page too.
+        rowHeight = Math.Clamp(ListHeight / Math.Max(1, prizes.Count) - rows.Spacing, LeastHeight, MostHeight);
+        foreach (var reward in prizes)
         {
             var last = reward.objectives[0].goal;
             rows.Object.Add(Row(reward, before + 1, last, isOwn: rank > before && rank <= last));
@@ -44,14 +48,14 @@ public sealed class RankingRewardPanel : RulesRewardsPanel
         }
     }
 
-    static SceneObject Row(RankingRewardData reward, int first, int last, bool isOwn)
+    SceneObject Row(RankingRewardData reward, int first, int last, bool isOwn)
     {
         var text = Ui.Text("", Style.Paper.Sized(isOwn ? 38 : 32)).Shrinks();
         if (first == last) text.Says("EVENT_RANK_ONE", $"{last}");
         else text.Says("EVENT_RANKS", $"{first}", $"{last}");
         var rewards = Ui.Row(10);
         foreach (var loot in reward.loots.Select(loot => loot.lootData).OfType<SimpleLootData>()) RewardUtils.Create(true, loot.itemData, loot.quantity, rewards.Object, () => UIReward.Tile(RewardSize), preview: true, popupAnim: false);
-        var row = Ui.Piece(Kit.Card, Ui.Row(20, Ui.Icon(first == 1 ? "mark-trophy" : "mark-flag", 60), text.Wide(), rewards).Pad(26, 0, 26, 8)).Height(RowHeight);
+        var row = Ui.Piece(Kit.Card, Ui.Row(20, Ui.Icon(first == 1 ? "mark-trophy" : "mark-flag", 60), text.Wide(), rewards).Pad(26, 0, 26, 8)).Height(rowHeight);
         if (isOwn) row.Colour = new(0xffffd36a);
         return row.Object;
     }

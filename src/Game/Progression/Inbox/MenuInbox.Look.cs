@@ -37,7 +37,7 @@ public sealed partial class MenuInbox
         CreateTab(() => DisplayMessage(true), null, "INBOX_READ");
         Button collect = Ui.Button("INBOX_COLLECT_ALL", Look.Reward, OnCollectAllPressed).Share(), read = Ui.Button("INBOX_READ_ALL", Look.Second, OnReadAllPressed).Share();
         Button delete = Ui.Button("INBOX_DELETE_ALL", Look.Danger, OnDeleteAllPressed, "mark-bin").Share();
-        var nothing = Ui.Column(16, Ui.Icon("nav-mail", 150).In(0), Ui.Text("INBOX_EMPTY", Style.Heading).Aligned(Align.Centre), Ui.Text("INBOX_EMPTY_TEXT", Style.Note).Aligned(Align.Centre)).Aligned(Align.Centre);
+        var nothing = PinnedNote.Make(Ui.Icon("nav-mail", 150), "INBOX_EMPTY", Ui.Paragraph("INBOX_EMPTY_TEXT"));
         messageScroll = Ui.Scroll(Ui.Column(14).Pad(0, 10, 0, 20));
         var page = Ui.Column(14, tabsRow, Ui.Layers(messageScroll, nothing).Tall(), Ui.Row(24, collect, read, delete));
         multiState = page.With(new MultiStateUI());

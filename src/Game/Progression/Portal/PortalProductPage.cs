@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>All about one game: what it is, pictures of it, and others like it.</summary>
 public sealed class PortalProductPage : BaseMenu
 {
-    const float PictureWidth = 448, PictureHeight = 252;
+    const float PictureWidth = 500, PictureHeight = 281, Gap = 20;
 
     SceneObject page = null!;
 
@@ -38,8 +38,8 @@ public sealed class PortalProductPage : BaseMenu
     {
         var pictures = game.refImages.Select(static reference => Pictures.Find(reference.id)).OfType<Picture>().ToArray();
         if (pictures.Length == 0) return null;
-        return Ui.ScrollAcross(Ui.Row(20, [.. pictures.Select((picture, i) => Ui.Touchable(
-            () => PopupManager.OpenPopup(new ImageViewerData(pictures, i)), PortalViewerImages.Frame(picture, PictureWidth, PictureHeight)).Size(PictureWidth, PictureHeight).Object)])).Height(PictureHeight + 10).Object;
+        return Ui.ScrollAcross(Ui.Row(Gap, [.. pictures.Select((picture, i) => Ui.Touchable(
+            () => PopupManager.OpenPopup(new ImageViewerData(pictures, i)), PortalViewerImages.Frame(picture, PictureWidth, PictureHeight)).Size(PictureWidth, PictureHeight).Object)])).Size(3 * PictureWidth + 2 * Gap, PictureHeight + 10).Object;
     }
 
     static SceneObject? Similar(GamePortalData game) => game.similarGames.Count == 0 ? null : Ui.Column(12,

@@ -24,12 +24,13 @@ public sealed class UnitSelectPopup : BasePopup
     public float displayDelay = 0.03f;
     readonly List<UnitMiniItem> selected = [];
     Button confirm = null!;
+    GridLayout grid = null!;
     UnitSelectData selectData = null!;
 
     [Screen(ScreenType.UNIT_SELECTION)]
     static SceneObject Template() => Ui.For<UnitSelectPopup>(popup =>
     {
-        var scroll = Ui.Scroll(Ui.Grid(Across, new Vector2(CardWidth, CardHeight), Gap).Pad(16, 14, 16, 14));
+        var scroll = Ui.Scroll(popup.grid = Ui.Grid(Across, new Vector2(CardWidth, CardHeight), Gap).Aligned(Align.Top).Pad(16, 14, 16, 14));
         popup.unitList = new UnitMiniItemList { scroll = scroll, prefab = new(UnitMiniItem.Card) };
         return Ui.Popup("UNIT_SELECTION_TITLE", 1120, Ui.Column(30, scroll, popup.confirm = Ui.Button("UNIT_SELECTION_OK", Look.Go, popup.OnConfirm, height: 96)), close: popup.Close);
     });
@@ -44,6 +45,7 @@ public sealed class UnitSelectPopup : BasePopup
             item.Init(unit, selected: false, () => OnClick(item));
             item.Hide();
         }
+        grid.ConstraintCount = Math.Clamp(selectData.units.Count, 1, Across);
         var rows = (selectData.units.Count + Across - 1) / Across;
         unitList.scroll.Height(MathF.Min(rows, RowsInSight) * (CardHeight + Gap) + Gap);
         ShowConfirm();
