@@ -34,7 +34,8 @@ public sealed class ShooterBalanceTests(ITestOutputHelper output)
         var games = int.Parse(Environment.GetEnvironmentVariable("SHOOTER_GAMES") ?? "1", CultureInfo.InvariantCulture);
         var content = new World().Content;
         var data = GameContent.Load(content);
-        var battles = data.GetBattleDataList().Values.Where(static battle => battle.IsShooter).OrderBy(static battle => battle.internalId).ToList();
+        var only = Environment.GetEnvironmentVariable("SHOOTER_LEVELS")?.Split(',');
+        var battles = data.GetBattleDataList().Values.Where(battle => battle.IsShooter && only?.Contains(battle.AssetName) != false).OrderBy(static battle => battle.internalId).ToList();
         output.WriteLine("wins of 100: nobody, slow, usual, quick; seconds; left of the squad");
         foreach (var battle in battles)
         {

@@ -79,7 +79,7 @@ public sealed class ShooterGunTests
         toy.Weapon!.TryShoot(foe.AimPoint, 1);
         Fly(level, 0.5f);
         Assert.True(foe.Health.Part < 1);
-        foe.Brain = new Idle(foe);
+        foe.Brain = new AIBrain(foe, new AIState("Idle", [], []));
         for (var i = 0; i < 20; i++) foe.Step(ShooterLevelManager.StepTime);
         Assert.Equal(isThrown, foe.At.Y > before.Y + 0.2f);
     }
@@ -90,7 +90,7 @@ public sealed class ShooterGunTests
         var thrower = Foe(level.Players[0], 5, "foe-burnt-toast");
         thrower.Stats.SetAttack(100);
         var toy = level.Players[0];
-        var touch = new ShooterDamageOnTouch(thrower.Weapon!) { damage = 100, Blast = ThrowerBrain.Radius };
+        var touch = new ShooterDamageOnTouch(thrower.Weapon!) { damage = 100, Blast = AIActionThrow.Radius };
         level.Add(new HomingProjectile(level, touch, thrower.Muzzle, new Vector3(toy.At.X, 0, toy.At.Y), 0.1f, 1));
         Fly(level, 0.15f);
         var afterBlast = toy.Health.CurrentHealth;
@@ -100,10 +100,5 @@ public sealed class ShooterGunTests
         for (var i = 0; i < 60; i++) level.Step();
         touch.Stay(new Vector3(toy.At.X, 0, toy.At.Y));
         Assert.True(toy.Health.CurrentHealth < afterBlast);
-    }
-
-    sealed class Idle(ShooterCharacter owner) : ShooterBrain(owner)
-    {
-        public override void Step(float time) { }
     }
 }

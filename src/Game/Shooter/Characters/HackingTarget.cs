@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>Lets a foe fight for the other side for a while.</summary>
 public sealed class HackingTarget(ShooterCharacter character) : IShooterAbility
 {
-    ShooterBrain? originalBrain;
+    AIBrain? originalBrain;
     GroundLayers originalSide;
     float currentHackingDuration;
     bool isAdded;
@@ -16,7 +16,7 @@ public sealed class HackingTarget(ShooterCharacter character) : IShooterAbility
         if (!IsHacked)
         {
             (originalBrain, originalSide) = (character.Brain, character.Side);
-            (character.Side, character.Brain) = (character.Opponents, new FriendBrain(character));
+            (character.Side, character.Brain) = (character.Opponents, ShooterBrains.Make(character, ShooterBrainKind.Friend));
         }
         if (!isAdded) character.Add(this);
         (isAdded, IsHacked, currentHackingDuration) = (true, true, duration);
@@ -32,6 +32,7 @@ public sealed class HackingTarget(ShooterCharacter character) : IShooterAbility
     {
         if (!IsHacked) return;
         (IsHacked, character.Side, character.Brain) = (false, originalSide, originalBrain!);
+        character.Brain.ResetBrain();
         character.Pathfinder.Stop();
         character.Level.News.Hacked?.Invoke(character, false);
     }

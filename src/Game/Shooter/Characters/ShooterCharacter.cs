@@ -25,7 +25,7 @@ public sealed partial class ShooterCharacter : Component
         if (data.weapon is { } gun) Weapon = ShooterWeapon.Make(this, gun);
         if (data.secondaryWeapon is { } second) SecondaryWeapon = ShooterWeapon.Make(this, second);
         Stats.Initialization();
-        Brain = ShooterBrain.Make(this);
+        Brain = ShooterBrains.Make(this);
         Skill = ShooterCharacterAbilitySpecialSkillHandlerBase.Make(this);
         Place = at;
     }
@@ -45,7 +45,7 @@ public sealed partial class ShooterCharacter : Component
     public CharacterPathfinder3DExtended Pathfinder { get; }
     public ShooterWeapon? Weapon { get; }
     public ShooterWeapon? SecondaryWeapon { get; }
-    public ShooterBrain Brain { get; set; }
+    public AIBrain Brain { get; set; }
     public ShooterCharacterAbilitySpecialSkillHandlerBase? Skill { get; }
     public HackingTarget Hacking => field ??= new HackingTarget(this);
 
@@ -81,8 +81,11 @@ public sealed partial class ShooterCharacter : Component
     /// <summary>Where shots leave it and its eyes are.</summary>
     public Vector3 Muzzle => new(At.X, 0.7f * Data.high, At.Y);
 
-    /// <summary>Where others aim: between chest and head, as high as it keeps itself now.</summary>
-    public Vector3 AimPoint => new(At.X, Body.Bottom + 0.7f * Body.High, At.Y);
+    public AimTargetPoints AimPoints => field ??= new AimTargetPoints(this);
+    public Vector3 AimPoint => AimPoints.TargetTransform;
+
+    /// <summary>Along which it will roll.</summary>
+    public ShooterLane? Lane { get; set; }
 
     public void Add(IShooterAbility ability) => abilities.Add(ability);
 
@@ -106,17 +109,14 @@ public sealed partial class ShooterCharacter : Component
         if (pushed.LengthSquared() > 1e-3f) Stagger(time);
         Cover = Level.CoverNear(At, NearCover);
         var before = At;
-        if (MayAct)
-        {
-            if (Level.Controls(this)) Level.Control.Lead(this, time);
-            else Brain.Step(time);
-            Pathfinder.Step(time);
-        }
+        if (!Level.Controls(this)) Brain.Step(time);
+        else if (MayAct) Level.Control.Lead(this, time);
+        if (MayAct) Pathfinder.Step(time);
         IsWalking = Vector2.DistanceSquared(before, At) > 1e-7f;
         if (IsWalking) IsDucking = false;
         // Going down takes a quarter of a second; shots that come meanwhile may still hit.
-        Exposed = IsDucking ? 0 : Exposed + time;
         ducking = Math.Clamp(ducking + (IsDucking ? time : -time) / 0.22f, 0, 1);
+        Exposed = ducking >= 1 ? 0 : Exposed + time;
         Body.High = Data.high * (1 - (1 - Ducked) * ducking);
         Weapon?.Step(time);
         SecondaryWeapon?.Step(time);
@@ -133,9 +133,21 @@ public sealed partial class ShooterCharacter : Component
 
     /// <summary>A shot would get there, and it isn't unseen.</summary>
     public bool Sees(ShooterCharacter other) =>
-        other.invisibiltyRate <= 0 && Level.Ground.Cast(Muzzle, other.AimPoint, GroundLayers.Obstacle, ShooterProjectile.Thick, shape => shape == Cover && ((GroundBox)shape).Top < Muzzle.Y) is null;
+        other.invisibiltyRate <= 0 && Level.Ground.Cast(Muzzle, other.AimPoint, GroundLayers.Obstacle, ShooterProjectile.Thick, LeansOver) is null;
+
+    /// <summary>Whoever shoots leans over the low box in front of him.</summary>
+    public bool LeansOver(GroundShape shape) => shape == Cover && Cover!.Top < Muzzle.Y;
+
+    /// <summary>Whom the player has pointed out to all, if it can do something about him.</summary>
+    public ShooterCharacter? MarkInSight => Level.MarkFor(this) is { } marked && CurrentWeapon is { } gun && DistanceTo(marked) < gun.Data.range && Sees(marked) ? marked : null;
+
+    /// <param name="part">Of its attack.</param>
+    public void Bite(ShooterCharacter other, float part) => other.Health.Damage(Stats.Attack * part, this, other.At - At);
 
     public float DistanceTo(ShooterCharacter other) => Vector2.Distance(At, other.At);
+
+    /// <summary>Between their bodies.</summary>
+    public float GapTo(ShooterCharacter other) => DistanceTo(other) - Body.Radius - other.Body.Radius;
 }
 
 /// <summary>Something that a character does besides, again and again.</summary>

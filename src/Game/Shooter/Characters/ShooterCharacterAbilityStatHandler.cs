@@ -129,6 +129,13 @@ public sealed class ShooterCharacterAbilityStatHandler(ShooterCharacter characte
         }
     }
 
+    /// <summary>Another set of values for its brain.</summary>
+    public void SetBrainMode(string name)
+    {
+        if (character.Brain.BehaviorConfig is { } behavior) behavior.SetDecitionConfig(name);
+        else Log.Error($"No BrainBehaviorConfig found on {character.Name}");
+    }
+
     public void Step(float time)
     {
         for (var i = timed.Count - 1; i >= 0; i--)

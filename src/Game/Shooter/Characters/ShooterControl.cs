@@ -26,7 +26,17 @@ public sealed class ShooterControl(ShooterLevelManager level)
     public ShooterCharacter? Mark { get; set; }
 
     /// <summary>All by itself, skills included.</summary>
-    public bool IsAuto { get; set; }
+    public bool IsAuto
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (level.Map.view != ShooterMapData.View.Shelter) return;
+            foreach (var toy in level.Players) toy.Stats.SetBrainMode(value ? ShooterBrains.AutoMode : ShooterBrains.Usual);
+        }
+    }
 
     /// <summary>The player leads; without an order for a while the led toy fights like the others.</summary>
     public bool IsInHand => !IsAuto && idle < Patience;

@@ -30,7 +30,8 @@ public sealed class ShooterHealthExtended(ShooterCharacter owner)
     /// <summary>What would be left of a hit.</summary>
     public float ComputeDamageOutput(float damage)
     {
-        foreach (var resistance in Resistances) damage = resistance.ProcessDamage(damage, false);
+        foreach (var resistance in Resistances)
+            if (resistance.IsActive) damage = resistance.ProcessDamage(damage, false);
         return damage;
     }
 
@@ -38,9 +39,10 @@ public sealed class ShooterHealthExtended(ShooterCharacter owner)
     public float Damage(float damage, ShooterCharacter? instigator, Vector2 damageDirection = default, bool isCritical = false, float customValueForEvent = 0)
     {
         if (!CanTakeDamageThisFrame()) return 0;
-        foreach (var resistance in Resistances) damage = resistance.ProcessDamage(damage, true);
+        foreach (var resistance in Resistances)
+            if (resistance.IsActive) damage = resistance.ProcessDamage(damage, true);
         CurrentHealth -= damage;
-        owner.Brain.OnHit(instigator, damage, customValueForEvent > 1);
+        owner.Brain.OnHit(customValueForEvent > 1);
         owner.Skill?.OnDamaged(damage);
         owner.Level.News.Hit?.Invoke(owner, instigator, damage, damageDirection, isCritical, customValueForEvent > 1);
         if (CurrentHealth > 0) return damage;
@@ -74,6 +76,8 @@ public sealed class ShooterHealthExtended(ShooterCharacter owner)
 /// <summary>Passes a hit on, smaller or not.</summary>
 public abstract class ShooterDamageResistance
 {
+    public bool IsActive { get; set; } = true;
+
     public abstract float ProcessDamage(float damage, bool damageApplied);
 }
 
@@ -107,12 +111,16 @@ public sealed class ShooterDefenseStatDamageResistance : ShooterDamageResistance
     public override float ProcessDamage(float damage, bool damageApplied) => damage == 0 ? 0 : Math.Max(1, damage * damage / (Defense + damage));
 }
 
+/// <summary>Changes every hit by the same factor.</summary>
+public sealed class DamageResistanceAllTypes(float multiplier) : ShooterDamageResistance
+{
+    public override float ProcessDamage(float damage, bool damageApplied) => damage * multiplier;
+}
+
 /// <summary>Lets less through from the front while a shield is up.</summary>
 public sealed class ShooterShieldResistance(ShooterCharacter owner) : ShooterDamageResistance
 {
     const float Plate = 0.15f, Wide = 0.4f;
-
-    public bool IsOpen { get; set; }
 
     /// <summary>Set right before the hit: where it comes from.</summary>
     public Vector2? From { get; set; }
@@ -120,7 +128,7 @@ public sealed class ShooterShieldResistance(ShooterCharacter owner) : ShooterDam
 
     public override float ProcessDamage(float damage, bool damageApplied)
     {
-        HasHeld = !IsOpen && From is { } from && Vector2.Dot(Vector2.Normalize(from - owner.At), owner.Facing) > Wide;
+        HasHeld = From is { } from && Vector2.Dot(Vector2.Normalize(from - owner.At), owner.Facing) > Wide;
         return HasHeld ? damage * Plate : damage;
     }
 }

@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>What characters ask about the place they are in.</summary>
 public sealed partial class ShooterLevelManager
 {
-    const float LateAfter = 14, TiredAfter = 90, MarksEvery = 0.5f;
+    const float LateAfter = 14, TiredAfter = 90, MarksEvery = 0.5f, LaneLength = 8, LaneWide = 1;
 
     readonly List<ShooterDanger> dangers = [];
     float nextMarks;
@@ -40,8 +40,19 @@ public sealed partial class ShooterLevelManager
         return nearest;
     }
 
+    /// <summary>Whom somebody can't overlook.</summary>
+    public ShooterCharacter? Nearest(ShooterCharacter to) => CharactersOf(to.Opponents).Where(static one => one.invisibiltyRate <= 0).MinBy(to.DistanceTo);
+
+    /// <summary>So far from another, on one's own side of him.</summary>
+    public Vector2 Towards(ShooterCharacter who, ShooterCharacter other, float distance)
+    {
+        var away = who.At - other.At;
+        return Inside(other.At + (away.LengthSquared() < 0.01f ? Vector2.UnitY : Vector2.Normalize(away)) * distance);
+    }
+
     /// <summary>The nearest place behind a low box, seen from a toy, that nobody else has in mind.</summary>
-    public Vector2? FreeCover(ShooterCharacter who, ShooterCharacter from, float nearest, float farthest)
+    /// <param name="mustSee">Only where one looks behind the box of that toy.</param>
+    public Vector2? FreeCover(ShooterCharacter who, ShooterCharacter from, float nearest, float farthest, bool mustSee = false)
     {
         var (best, shortest) = ((Vector2?)null, float.MaxValue);
         foreach (var box in lowBoxes)
@@ -56,14 +67,15 @@ public sealed partial class ShooterLevelManager
                 if (distance < nearest || distance > farthest || way >= shortest || Inside(at) != at) continue;
                 if (characters.Exists(other => other != who && !other.IsDead && other.Side == who.Side && Vector2.Distance(other.Pathfinder.Destination ?? other.At, at) < 0.7f)) continue;
                 if (Players.Exists(toy => !toy.IsDead && Vector2.Distance(toy.Place, at) < 2)) continue;
+                if (mustSee && Ground.Cast(new Vector3(at.X, who.Muzzle.Y, at.Y), from.AimPoint, GroundLayers.Obstacle, ShooterProjectile.Thick, shape => shape == box) is not null) continue;
                 (best, shortest) = (at, way);
             }
         return best;
     }
 
-    /// <summary>How many of a kind are after somebody, one of them aside.</summary>
-    public int CountOn<T>(ShooterCharacter target, ShooterCharacter except) where T : ShooterBrain =>
-        characters.Count(one => one != except && !one.IsDead && one.Brain is T brain && brain.Target == target);
+    /// <summary>How many others of one's kind are after somebody.</summary>
+    public int CountOn(ShooterCharacter target, ShooterCharacter one) =>
+        characters.Count(other => other != one && !other.IsDead && other.Data.brain == one.Data.brain && other.Brain.Target == target);
 
     /// <summary>Whom the player has pointed out; not while a runner is close to somebody.</summary>
     public ShooterCharacter? MarkFor(ShooterCharacter friend) =>
@@ -74,9 +86,9 @@ public sealed partial class ShooterLevelManager
         dangers.Clear();
         foreach (var projectile in projectiles)
             if (projectile is HomingProjectile { Touch.Weapon.Targets: GroundLayers.Player } falling)
-                dangers.Add(new ShooterDanger(falling, new Vector2(falling.Destination.X, falling.Destination.Z), default, falling.Radius, falling.Progress * ThrowerBrain.Flight));
+                dangers.Add(new ShooterDanger(falling, new Vector2(falling.Destination.X, falling.Destination.Z), default, falling.Radius, falling.Progress * AIActionThrow.Flight));
         foreach (var foe in characters)
-            if (foe.Brain is LordBrain { Lane: { } lane } lord) dangers.Add(new ShooterDanger(lord, foe.At, lane * 8, LordBrain.Wide, LordBrain.Warning - lord.WarningLeft));
+            if (foe.Lane is { } lane) dangers.Add(new ShooterDanger(lane, foe.At, lane.Way * LaneLength, LaneWide, Math.Min(ShooterBrains.LaneTime, Time - lane.Since)));
     }
 
     /// <summary>Nobody stands in somebody else. Friends on their way slip past one another.</summary>

@@ -20,7 +20,7 @@ public sealed partial class ShooterTheatre
         canvas.ResetMatrix();
         foreach (var coming in Level.Dangers)
         {
-            var full = Math.Clamp(coming.Age / (coming.Lane == default ? ThrowerBrain.Flight : LordBrain.Warning), 0, 1);
+            var full = Math.Clamp(coming.Age / (coming.Lane == default ? AIActionThrow.Flight : ShooterBrains.LaneTime), 0, 1);
             using var edge = new SKPaint { IsAntialias = true, Color = danger, Style = SKPaintStyle.Stroke, StrokeWidth = Eye.Scale(Floor(coming.At)) * 0.06f };
             using var fill = new SKPaint { IsAntialias = true, Color = danger.WithAlpha(90) };
             using var outline = Outline(coming, 1);
@@ -145,7 +145,7 @@ public sealed partial class ShooterTheatre
             if (character.IsDead) continue;
             // Nobody down there has a card when he is seen from the airship.
             if (character.Health.Part < 1 && character.Side == GroundLayers.Enemy || Level.Gunship is not null && character.Side == GroundLayers.Player) DrawLife(canvas, puppet);
-            if (character.Brain is MarksmanBrain { Aiming: > 0, Target: { } aimed } marksman) DrawThread(canvas, character, aimed, marksman.Aiming / MarksmanBrain.Aim);
+            if (character.Weapon is { HasLaserSight: true }) DrawThread(canvas, character, character.Brain.TimeInThisState / ShooterBrains.AimTime);
             if (character == Level.Control.Mark || IsTracked(character)) TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 1.45f)), Eye.Screen.Height / 720 * 0.4f);
         }
     }
@@ -211,12 +211,12 @@ public sealed partial class ShooterTheatre
         }
     }
 
-    void DrawThread(SKCanvas canvas, ShooterCharacter from, ShooterCharacter to, float full)
+    void DrawThread(SKCanvas canvas, ShooterCharacter from, float full)
     {
         canvas.ResetMatrix();
         var isLast = full > 0.8f;
         using var paint = new SKPaint { IsAntialias = true, Color = isLast ? SKColors.White : danger.WithAlpha(200), StrokeWidth = Eye.Screen.Height / 720 * (1 + 3 * Math.Min(1, full)), StrokeCap = SKStrokeCap.Round };
-        canvas.DrawLine(Eye.Project(from.Muzzle), Eye.Project(to.AimPoint), paint);
+        canvas.DrawLine(Eye.Project(from.Muzzle), Eye.Project(from.Brain.Aim), paint);
     }
 
     static Vector3 Floor(Vector2 at) => new(at.X, 0, at.Y);

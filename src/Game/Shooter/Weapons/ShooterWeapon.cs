@@ -14,6 +14,9 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
     public int MagazineSize { get; set; } = data.magazine;
     public int Ammo { get; private set; } = data.magazine;
 
+    /// <summary>A red thread tells where it points.</summary>
+    public bool HasLaserSight { get; set; }
+
     /// <summary>Seconds until the magazine is full; 0 = it isn't being filled.</summary>
     public float Reloading { get; private set; }
     public float ReloadTime => data.reload;

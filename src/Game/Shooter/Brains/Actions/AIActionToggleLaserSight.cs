@@ -1,0 +1,13 @@
+namespace TinAndThread;
+
+/// <summary>Lets everybody see where its gun points while it does this, or just then not.</summary>
+public sealed class AIActionToggleLaserSight(bool laserSightState) : AIAction
+{
+    public override void OnEnterState() => Toggle(laserSightState);
+    public override void OnExitState() => Toggle(!laserSightState);
+
+    void Toggle(bool isOn)
+    {
+        if (Owner.Weapon is { } gun) gun.HasLaserSight = isOn;
+    }
+}

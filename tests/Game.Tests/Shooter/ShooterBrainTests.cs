@@ -1,0 +1,146 @@
+using System.Numerics;
+using Engine;
+using static TinAndThread.AIDecisionMultiConditions;
+
+namespace TinAndThread.Tests;
+
+/// <summary>What foes notice, and what they do about it.</summary>
+public sealed class ShooterBrainTests
+{
+    readonly GameDataManager data;
+    readonly ShooterLevelManager level;
+
+    public ShooterBrainTests()
+    {
+        data = GameDataManager.Current = GameContent.Load(new World().Content);
+        var battle = data.GetBattleDataList().Values.First(static battle => battle.AssetName == "shooter-3");
+        // Behind a matchbox on the kitchen floor, and nobody comes.
+        level = new ShooterLevelManager(new() { map = battle.levelStructure!.map, startLocation = "matchbox", gameSteps = [new() { type = ShooterLevelStructure.GameStep.GameStepType.HoldPosition, time = 999 }] }, 7);
+        level.InstantiatePlayableCharacters([.. PlayedLevel.Squad.Take(2).Select(name => PlayedLevel.Toy(data, name, battle))]);
+        level.StartGame();
+        foreach (var toy in level.Players)
+        {
+            toy.Health.ImmuneToDamage = true;
+            toy.Brain = new AIBrain(toy, new AIState("Stand", [], []));
+        }
+    }
+
+    ShooterCharacter Toy => level.Players[0];
+
+    ShooterCharacter Foe(string kind, Vector2 at)
+    {
+        var record = data.GetBattleDataList().Values.Where(static battle => battle.IsShooter).SelectMany(static battle => battle.levelStructure!.enemyConfigs)
+            .First(enemy => enemy.enemyPrefabReference!.AssetName == kind).enemyPrefabReference!;
+        var foe = new ShooterCharacter(level, record, kind, GroundLayers.Enemy, at);
+        foe.Stats.SetBaseMaxHealth(1000);
+        foe.Health.Revive();
+        level.AddCustomUnit(foe);
+        return foe;
+    }
+
+    bool Within(float seconds, Func<bool> isSo)
+    {
+        for (var time = 0f; time < seconds; time += ShooterLevelManager.StepTime)
+        {
+            level.Step();
+            if (isSo()) return true;
+        }
+        return false;
+    }
+
+    [Fact]
+    public void Whoever_only_hides_is_gone_round()
+    {
+        Toy.Brain = new AIBrain(Toy, new AIState("Hide", [new AIActionDuck(true)], []));
+        level.Players[1].invisibiltyRate = 1;
+        Within(0.5f, static () => false);
+        Assert.True(Toy.IsDucking);
+        var gunner = Foe("foe-rusty-can", Toy.At + new Vector2(0, 7));
+        Assert.False(gunner.Sees(Toy));
+        Assert.True(Within(40, () => gunner.Brain.CurrentState?.Name == "Shoot" && gunner.Sees(Toy)));
+    }
+
+    [Fact]
+    public void A_red_thread_warns_and_a_knock_on_the_head_begins_it_anew()
+    {
+        var marksman = Foe("foe-bookworm", Toy.At + new Vector2(-3, 8));
+        var gun = marksman.Weapon!;
+        Assert.True(Within(20, () => gun.HasLaserSight));
+        Assert.False(Within(1.3f, () => gun.Ammo == 0));
+        marksman.Health.Damage(1, Toy, customValueForEvent: 2);
+        Assert.False(Within(1.3f, () => gun.Ammo == 0));
+        Assert.True(Within(1.2f, () => gun.Ammo == 0));
+        Within(0.2f, static () => false);
+        Assert.False(gun.HasLaserSight);
+    }
+
+    [Fact]
+    public void Whoever_is_stunned_forgets_what_he_was_about()
+    {
+        var runner = Foe("foe-sugar-ant", Toy.At + new Vector2(0.8f, 0));
+        Assert.True(Within(3, () => runner.Brain.CurrentState?.Name == "Wind up"));
+        runner.ChangeCharacterConditionTemporarily(CharacterConditions.Stunned, 0.5f, true, false);
+        var bites = 0;
+        level.News.Struck += _ => bites++;
+        Assert.False(Within(0.9f, () => bites > 0));
+        Assert.True(Within(1, () => bites > 0));
+    }
+
+    [Fact]
+    public void A_healer_goes_to_the_weakest_and_leaves_the_sound_alone()
+    {
+        var healer = Foe("foe-mould-blob", Toy.At + new Vector2(0, 10));
+        var (weak, weaker, sound) = (Foe("foe-sugar-ant", healer.At + new Vector2(1, 0)), Foe("foe-sugar-ant", healer.At + new Vector2(0, 2)), Foe("foe-sugar-ant", healer.At + new Vector2(-1, 0)));
+        weak.Health.Damage(100, null);
+        weaker.Health.Damage(500, null);
+        healer.Stats.SetAttack(100);
+        Within(1, static () => false);
+        Assert.Equal(weaker, healer.Brain.Target);
+        Assert.InRange(weaker.Health.CurrentHealth, 550, 700);
+        weak.Health.Revive();
+        weaker.Health.Revive();
+        Within(1, static () => false);
+        Assert.Equal("Wait", healer.Brain.CurrentState!.Name);
+        Assert.Equal(1, sound.Health.Part);
+    }
+
+    [Fact]
+    public void The_nearest_who_can_be_seen_is_chosen_and_nobody_who_is_invisible()
+    {
+        var look = new AIDecisionDetectTargetRadius3DWithOptions { Radius = 30 };
+        var free = level.Players.Select(static toy => toy.At).Aggregate(static (one, other) => one + other) / 2 + new Vector2(0, 9);
+        var foe = Foe("foe-rusty-can", free);
+        foe.Brain = new AIBrain(foe, new AIState("Look", [new AIActionLookRound(look)], []));
+        var seen = level.Players.Where(foe.Sees).OrderBy(foe.DistanceTo).ToList();
+        Assert.NotEmpty(seen);
+        level.Step();
+        Assert.Equal(seen[0], foe.Brain.Target);
+        seen[0].invisibiltyRate = 1;
+        Assert.NotEqual(seen[0], foe.Brain.Target);
+    }
+
+    [Theory]
+    [InlineData(DecisionValidationType.All, "", true)]
+    [InlineData(DecisionValidationType.Any, "", true)]
+    [InlineData(DecisionValidationType.All, "yes yes", true)]
+    [InlineData(DecisionValidationType.All, "yes no", false)]
+    [InlineData(DecisionValidationType.Any, "no yes", true)]
+    [InlineData(DecisionValidationType.Any, "no no", false)]
+    public void Several_questions_are_one(DecisionValidationType type, string answers, bool isMet)
+    {
+        var all = answers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static answer => new AIDecisionMultiConditionElement(new AIDecisionWhen(_ => answer == "yes"))).ToArray();
+        Assert.Equal(isMet, new AIDecisionMultiConditions(type, all).Decide());
+    }
+
+    [Fact]
+    public void A_brain_takes_the_values_of_its_mode()
+    {
+        var (chance, time) = (new AIDecisionRandom(1, 1), new AIDecisionTimeInState(0, 0));
+        var modes = new BrainBehaviorConfig([chance, time], new BrainBehaviorConfig.AIDecisionConfig("Default", (2.5f, 4.9f), (2.5f, 4.9f), (1, 1)));
+        modes.SetDecitionConfig("Default");
+        Assert.Equal((2, 4), (chance.TotalChance, chance.Odds));
+        Assert.Equal((2.5f, 4.9f), (time.AfterTimeMin, time.AfterTimeMax));
+        modes.SetDecitionConfig("Unknown");
+        Assert.Equal("Default", modes.currentConfig);
+    }
+}
