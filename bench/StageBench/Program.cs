@@ -40,7 +40,7 @@ if (args is [.., "home"])
     await Pictures.Keeping;
     return;
 }
-var page = args.Length > 1 ? args[1] : "Fight";
+var page = args.LastOrDefault(static arg => !int.TryParse(arg, out _)) ?? "Fight";
 GalleryWindow.AllPages.Single(other => other.Name == page).Open();
 for (var i = 0; i < 120; i++) Frame(world.Draw);
 

@@ -1,4 +1,6 @@
+using System.Numerics;
 using BattleLib;
+using SkiaSharp;
 
 namespace TinAndThread.Tests;
 
@@ -74,6 +76,42 @@ public class SandTableTests
         var balls = game.Table.Balls.Count;
         Assert.ThrowsAny<Exception>(() => game.Table.LoadLevel(text));
         Assert.Equal((balls, 1), (game.Table.Balls.Count, game.Table.Sands.Count()));
+    }
+
+    /// <summary>After a cut only what lies round it is painted anew, and nobody can tell.</summary>
+    [Fact]
+    public void NothingIsLeftToSeeOfWhatWasDugAway()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, _) = Begin("08");
+        host.RunSeconds(1);
+        // Two strokes leave a thread of sand, two more a crumb of it, which vanishes also where nobody dug.
+        foreach (var (from, to) in new (Vector2, Vector2)[] { (new(-3, -2), new(3, -2)), (new(-3, -2.815f), new(3, -2.815f)), (new(1, -2), new(1, -3)), (new(2.3f, -2), new(2.3f, -3)) })
+        {
+            game.Table.Cut(from, to, 0.4f);
+            host.Picture().Dispose();
+        }
+        host.World.Clock.Scale = 0;
+        using var dug = Look();
+        host.World.Screen.Resize(1000, 600);
+        host.Picture().Dispose();
+        host.World.Screen.Resize(1280, 720);
+        using var painted = Look();
+        var (corner, end) = (game.Table.ToWindow(new(-3.4f, 0.9f)), game.Table.ToWindow(new(3.4f, -6.9f)));
+        for (var y = (int)corner.Y; y < end.Y; y++)
+            for (var x = (int)corner.X; x < end.X; x++)
+            {
+                // The corners of a cut may move by a hair with a later one.
+                var (one, other) = (dug.GetPixel(x, y), painted.GetPixel(x, y));
+                Assert.True(Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue) < 150, $"{x}, {y}: {one}, {other}");
+            }
+
+        SKBitmap Look()
+        {
+            host.RunSeconds(0.5f);
+            using var picture = host.Picture();
+            return SKBitmap.FromImage(picture);
+        }
     }
 
     [Fact]

@@ -32,6 +32,9 @@ public abstract class Playground : Graphic, IPressed
     /// <summary>Seconds since somebody last touched it.</summary>
     public float Untouched { get; private set; }
 
+    /// <summary>Pixels of the window for each unit, while nothing moves the field.</summary>
+    public float Detail => PixelsPerUnit * Canvas.PixelsPerUnit;
+
     float PixelsPerUnit => MathF.Min(Rect.Width / view.Width, Rect.Height / view.Height);
 
     /// <summary>A hand shows the first move to whoever hesitates; it goes at the first touch.</summary>

@@ -92,15 +92,20 @@ public sealed class GameBall(Vector2 place, float radius)
         if (!Sleeping) awake += seconds;
     }
 
-    public void Draw(SKCanvas canvas)
+    /// <summary>Its eyes are open, and it has its colour.</summary>
+    public bool IsAwake => awake >= WakeTime;
+
+    /// <summary>Units for each pixel of its drawing.</summary>
+    public float DrawnSize => radius / 32 * MathF.Max(0, 1 - shrunk / ShrinkTime);
+
+    /// <summary>Who wakes up hops.</summary>
+    public Vector2 DrawnPlace => Body.Place + new Vector2(0, awake is > 0 and < HopTime ? 0.1f * MathF.Sin(awake / HopTime * MathF.PI) : 0);
+
+    /// <summary>The big one has a face of his own.</summary>
+    public void DrawBig(SKCanvas canvas)
     {
-        var size = radius / 32 * (1 - shrunk / ShrinkTime);
-        if (size <= 0) return;
-        var hop = awake is > 0 and < HopTime ? 0.1f * MathF.Sin(awake / HopTime * MathF.PI) : 0;
-        var at = Body.Place + new Vector2(0, hop);
-        var picture = awake < WakeTime ? SandPaint.Sleeper : SandPaint.Marbles[ColourIndex];
-        canvas.DrawPicture(picture, at, size, IsBig || Sleeping ? 0 : Body.Degrees);
-        if (IsBig) SandPaint.Face(canvas, at, radius, Sleeping, Body.Speed);
+        canvas.DrawPicture(IsAwake ? SandPaint.Marbles[ColourIndex] : SandPaint.Sleeper, DrawnPlace, DrawnSize);
+        SandPaint.Face(canvas, DrawnPlace, radius, Sleeping, Body.Speed);
     }
 
     void OnTouched(PhysicsBody other, float speed)

@@ -13,6 +13,7 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
 
     readonly List<BaseElLevel> elements = [];
     readonly List<GameBall> balls = [];
+    readonly MarbleCrowd crowd = new();
     readonly NoteLadder wakes = new("minigames/wake"), gates = new("minigames/click");
     Vector2? dug;
     float lastScrape, flash;
@@ -147,7 +148,9 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
     protected override void DrawField(SKCanvas canvas)
     {
         foreach (var element in elements) element.Draw(canvas);
-        foreach (var ball in balls) ball.Draw(canvas);
+        crowd.Draw(canvas, balls);
+        foreach (var ball in balls)
+            if (ball.IsBig) ball.DrawBig(canvas);
         SandPaint.Snore(canvas, balls, Time);
         foreach (var element in elements) element.DrawOver(canvas);
         if (CanDig && Touch is { } finger) SandPaint.Finger(canvas, finger, R);

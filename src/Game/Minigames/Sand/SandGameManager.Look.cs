@@ -33,7 +33,7 @@ public sealed partial class SandGameManager
         Table = Ui.Make(new LevelsManager(), []).Size(Width, Height).At(Align.Centre);
         Table.Scored += Pay;
         var frame = Ui.Picture("minigames/sand/frame", Width + 2 * Border, Height + 2 * Border).At(Align.Centre);
-        var glass = Ui.Picture("minigames/sand/glass", Width, Height).At(Align.Centre);
+        var glass = Ui.Picture("minigames/sand/glass", 184, 420).At(Align.TopLeft);
         screen = Ui.Screen("AboveDefault",
             Room.Of("minigames/room"),
             Ui.Safe(Left(), Right(), box = Ui.Layers(frame, Ui.Layers(Table, glass).Size(Width, Height).Clipped(10).At(Align.Centre)).Size(Width + 2 * Border, Height + 2 * Border).At(Align.Centre, 0, 18),

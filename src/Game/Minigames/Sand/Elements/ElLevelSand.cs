@@ -18,6 +18,7 @@ public sealed class ElLevelSand : BaseElLevel
     /// <summary>Half its width and height.</summary>
     public Vector2 Point1;
 
+    SandPixels pixels = null!;
     SKPath outline = new();
     PathsD contours = [];
 
@@ -26,6 +27,7 @@ public sealed class ElLevelSand : BaseElLevel
     protected override void Build()
     {
         Stand();
+        pixels = new(new(Position.X - Point1.X, Position.Y - Point1.Y, Position.X + Point1.X, Position.Y + Point1.Y));
         Take([PathOf([Position - Point1, Position + new Vector2(Point1.X, -Point1.Y), Position + Point1, Position + new Vector2(-Point1.X, Point1.Y)])]);
     }
 
@@ -39,18 +41,24 @@ public sealed class ElLevelSand : BaseElLevel
         var before = Clipper.Area(contours);
         var left = Clipper.Difference(contours, [cut], FillRule.NonZero, Decimals);
         if (before - Clipper.Area(left) < 0.0005) return false;
+        pixels.Change(BoundsOf([cut]));
         Take(left);
         return true;
     }
 
     public override void Blast(Vector2 from, float radius) => AddContour(from, from, radius);
 
-    public override void Draw(SKCanvas canvas) => SandPaint.Sand(canvas, outline);
+    public override void Draw(SKCanvas canvas) => pixels.Draw(canvas, outline, Table.Detail);
 
     void Take(PathsD left)
     {
         left = Clipper.SimplifyPaths(left, Straight);
-        left.RemoveAll(static contour => contour.Count < 3 || Math.Abs(Clipper.Area(contour)) < SmallestCrumb);
+        var crumbs = left.Where(static contour => contour.Count < 3 || Math.Abs(Clipper.Area(contour)) < SmallestCrumb).ToList();
+        foreach (var crumb in crumbs)
+        {
+            left.Remove(crumb);
+            pixels.Change(BoundsOf([crumb]));
+        }
         contours = left;
         Body!.RemoveShapes();
         using var drawing = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };
@@ -73,6 +81,12 @@ public sealed class ElLevelSand : BaseElLevel
             if (i <= RoundCorners / 2) yield return p1 + new Vector2(cosine, sine) * radius;
             if (i >= RoundCorners / 2) yield return p2 + new Vector2(cosine, sine) * radius;
         }
+    }
+
+    static SKRect BoundsOf(PathsD paths)
+    {
+        var bounds = Clipper.GetBounds(paths);
+        return new((float)bounds.left, (float)bounds.top, (float)bounds.right, (float)bounds.bottom);
     }
 
     static PathD PathOf(IEnumerable<Vector2> corners) => new(corners.Select(static corner => new PointD(corner.X, corner.Y)));
