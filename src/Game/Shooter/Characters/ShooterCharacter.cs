@@ -37,6 +37,9 @@ public sealed partial class ShooterCharacter : Component
     public string Look { get; }
     public string Name { get; set; }
 
+    /// <summary>Called along the way: it fights by itself and has no card.</summary>
+    public bool IsGuest => Side == GroundLayers.Player && Data.look != "";
+
     /// <summary>Its number in the squad; foes have none.</summary>
     public int PlayerId { get; set; } = -1;
     public GroundCapsule Body { get; }

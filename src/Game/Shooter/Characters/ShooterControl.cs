@@ -102,12 +102,12 @@ public sealed class ShooterControl(ShooterLevelManager level)
         }
     }
 
-    /// <summary>The strongest of those who are left.</summary>
+    /// <summary>The strongest of those who are left; guests only when nobody else is.</summary>
     void FollowNext(float time)
     {
         if ((leaderless += time) < SwapAfterDeath) return;
         leaderless = 0;
-        if (level.Players.Where(static toy => !toy.IsDead).MaxBy(static toy => toy.Health.Part) is { } next) level.SetControlledCharacter(next);
+        if (level.Players.Where(static toy => !toy.IsDead).MaxBy(static toy => (!toy.IsGuest, toy.Health.Part)) is { } next) level.SetControlledCharacter(next);
     }
 
     /// <summary>The airship by itself: follows the thickest crowd.</summary>

@@ -37,7 +37,7 @@ public sealed partial class ShooterGUIManager : Component
     public void AddPlayerUnit(ShooterCharacter character)
     {
         // Whoever was called along the way fights without a card.
-        if (team is null || character.Data.look != "" || playerUnitHealthBars.Count >= MostCards) return;
+        if (team is null || character.IsGuest || playerUnitHealthBars.Count >= MostCards) return;
         Action choose = () => hands.Choose(Level.Players.IndexOf(character));
         var card = Level.Map.view == ShooterMapData.View.Shelter ? CharacterSwapButton.Medal(character, choose) : CharacterSwapButton.Card(character, choose);
         playerUnitHealthBars.Add(card);

@@ -95,7 +95,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
             battleConfig.InvokeOnBattleWonCallback();
             return;
         }
-        var squad = levelManager!.Players.Where(static toy => toy.Stats.UnitConfig is PlayableUnitConfig && toy.Data.look == "").ToList();
+        var squad = levelManager!.Players.Where(static toy => toy.Stats.UnitConfig is PlayableUnitConfig && !toy.IsGuest).ToList();
         if (BattleSettlement.Win(battleConfig, 0, Ids(squad), Ids(squad.Where(static toy => !toy.IsDead))) is { } result) OpenResult(result);
 
         static List<int> Ids(IEnumerable<ShooterCharacter> toys) => [.. toys.Select(static toy => toy.Stats.UnitConfig!.GetUnitData()!.internalId)];

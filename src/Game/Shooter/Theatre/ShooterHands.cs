@@ -90,7 +90,7 @@ public class ShooterHands(ShooterTheatre theatre) : Component
         for (var i = 1; i <= all.Count; i++)
         {
             var next = all[((all.IndexOf(Level.Leader!) + i * step) % all.Count + all.Count) % all.Count];
-            if (next.IsDead) continue;
+            if (next.IsDead || next.IsGuest) continue;
             Level.SetControlledCharacter(next);
             return;
         }

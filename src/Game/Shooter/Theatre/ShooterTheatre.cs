@@ -111,6 +111,7 @@ public sealed partial class ShooterTheatre : Renderer
         foreach (var puppet in puppets.Values) puppet.DrawShadow(canvas, Eye, air);
         foreach (var thing in order.Seen)
             if (painted?.Draw(canvas, thing, resting, shift) != true) thing.Draw(canvas, Eye, air);
+        if (Level.Structure.isDark && Level.CurrentState != ShooterLevelManager.GameState.End) DrawNight(canvas);
         DrawShots(canvas);
         sparks.Draw(canvas, Eye);
         DrawSigns(canvas);

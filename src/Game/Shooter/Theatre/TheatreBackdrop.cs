@@ -116,7 +116,10 @@ sealed class TheatreBackdrop : IDisposable
         var plane = SKRect.Create(100, 100);
         if (!new ShooterEye(Eye, new Vector2(Margin)).Flat(plane, topLeft, topRight, bottomLeft).TryInvert(out var back)) return;
         canvas.SetMatrix(eye.Flat(plane, topLeft, topRight, bottomLeft).PreConcat(back));
-        canvas.DrawImage(ground, 0, 0, TheatreArt.Smooth);
+        // Beyond its edges it goes on as it ends, should the camera be quicker than the next painting.
+        using var shader = ground.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, TheatreArt.Smooth);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawPaint(paint);
     }
 
     public void Dispose()

@@ -9,6 +9,9 @@ public sealed class TheatreCamera(ShooterLevelManager level)
 {
     const float NearestZoom = 12, WidestZoom = 40, Loose = 0.8f, KillCamDuration = 1, KillCamRest = 5, CamRotationSpeed = 6;
 
+    /// <summary>Foes so near to a toy are kept in the picture: no farther to the left of its middle than that.</summary>
+    const float Near = 2.2f, Aside = 3.6f;
+
     Vector2 watched;
     bool isGliding;
     float angle, shownAngle, shownView, shaking, strength, killView;
@@ -84,13 +87,17 @@ public sealed class TheatreCamera(ShooterLevelManager level)
         isGliding = far > 0.01f;
     }
 
-    /// <summary>The middle of the living toys, and a third of the way towards the one that is led.</summary>
+    /// <summary>The middle of the living toys, and a third of the way towards the one that is led; further aside where somebody is attacked from there.</summary>
     Vector2 Middle()
     {
         if (level.Map.view == ShooterMapData.View.Shelter) return level.Leader is { IsDead: false } one ? one.At + new Vector2(Pan, 0) : watched;
         var (sum, count) = (default(Vector2), 0);
         foreach (var toy in level.Players)
             if (!toy.IsDead) (sum, count) = (sum + toy.At, count + 1);
-        return count == 0 ? watched : level.Leader is { IsDead: false } led ? Vector2.Lerp(sum / count, led.At, 1 / 3f) : sum / count;
+        if (count == 0) return watched;
+        var middle = level.Leader is { IsDead: false } led ? Vector2.Lerp(sum / count, led.At, 1 / 3f) : sum / count;
+        foreach (var foe in level.CharactersOf(GroundLayers.Enemy))
+            if (foe.At.X < middle.X - Aside && level.Players.Exists(toy => !toy.IsDead && toy.DistanceTo(foe) < Near)) middle.X = foe.At.X + Aside;
+        return middle;
     }
 }

@@ -67,5 +67,8 @@ public sealed class ShooterLevelStructure
     public int globalTimer;
     public bool isCamAngleRandom = true;
     public float camInitialAngle;
+
+    /// <summary>The lamp is out: only what the sight points at is seen, and the eyes of the foes.</summary>
+    public bool isDark;
     public ShelterFTUEConfig shelterFTUEConfig = new();
 }
