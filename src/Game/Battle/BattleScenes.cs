@@ -13,7 +13,10 @@ public static class BattleScenes
         scene.Add(new SceneObject("Runner", new BattleRunner
         {
             humanControllerTemplate = static () => new HumanManualController { hudPrefab = Hud.Prefab },
-            minigameControllerTemplate = static () => new HumanWithMiniGameController { hudPrefab = Hud.StagePrefab, wavesWithInterstitial = [2] },
+            minigameControllerTemplate = static () => new HumanWithMiniGameController
+            {
+                hudPrefab = Hud.StagePrefab, minimalItemsToDrop = 6, initialRefreshCost = 10, incrementRefreshCost = 10, wavesWithInterstitial = [2],
+            },
             startBattleFb = banner.BattleFeedback, startWaveEnemyFb = banner.WaveFeedback, startWaveBossFb = banner.BossFeedback,
             endBattleVictoryFb = victory, endBattleDefeatFb = defeat, endWaveEnemyFb = wave,
             delayBeforeEndBattle = 1.5f, delayAfterBattle = 0.3f, resetDelay = 0.2f,

@@ -40,6 +40,19 @@ public class FruitJarTests(ITestOutputHelper output)
         Assert.Equal((what, string.Join(", ", left), jam), (what, string.Join(", ", game.OnRecord().fruitRecords.Select(static fruit => fruit.type).Order()), game.Score));
     }
 
+    /// <summary>Where jam is worth something, each spoonful is in the player's hands at once.</summary>
+    [Fact]
+    public void JamCanBePaid()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        GameServices.StartAtHome();
+        var game = Place(host, Lies(-0.5f, 0.65f, Banana), Lies(0.5f, 0.65f, Banana));
+        game.ScoreItem = GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.MAGIC_DUST);
+        var before = UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.MAGIC_DUST);
+        host.RunSeconds(1.5f);
+        Assert.Equal(before + 7, UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.MAGIC_DUST));
+    }
+
     /// <summary>A developer lays fruits by hand, and the file lays the same ones again.</summary>
     [Fact]
     public void ABoardThatWasLaidByHandComesBack()

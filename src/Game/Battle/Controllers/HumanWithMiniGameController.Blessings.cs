@@ -9,7 +9,7 @@ public sealed partial class HumanWithMiniGameController
     const int Offered = 3;
 
     /// <summary>Other cards cost this, and so much more each time.</summary>
-    public int initialRefreshCost = 10, incrementRefreshCost = 10;
+    public int initialRefreshCost = 50, incrementRefreshCost = 50;
 
     /// <summary>How often each blessing was bought in this battle, by its number.</summary>
     readonly Dictionary<int, int> blessingLevels = [];

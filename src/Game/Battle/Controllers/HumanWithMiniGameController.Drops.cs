@@ -8,8 +8,9 @@ public sealed partial class HumanWithMiniGameController
     /// <summary>For each foe, before blessings add to it.</summary>
     public int defaultDropCount = 1;
 
-    readonly List<BattleFruitDrop> dropsOnField = [];
-    bool dropLootAnimRunning;
+    /// <summary>What lies there, and what is on its way to the player.</summary>
+    readonly List<BattleFruitDrop> dropsOnField = [], flyingDrops = [];
+    bool DropLootAnimRunning => flyingDrops.Count > 0;
 
     /// <summary>The counter of the dust, or whoever stands in the first place.</summary>
     Vector2 LootTarget => hud is Hud { DustPlace: { } counter } && GetPlayerCamera()?.GetCamera() is { } camera
@@ -39,23 +40,22 @@ public sealed partial class HumanWithMiniGameController
 
     void GrabDropsOnField()
     {
-        if (dropsOnField.Count == 0) return;
-        dropLootAnimRunning = true;
+        flyingDrops.AddRange(dropsOnField);
         foreach (var drop in dropsOnField) drop.MoveToTarget(() => LootTarget, OnDropAnimToPlayerFinished);
+        dropsOnField.Clear();
     }
 
     void OnDropAnimToPlayerFinished(BattleFruitDrop drop)
     {
-        dropsOnField.Remove(drop);
-        drop.Object.Destroy();
+        flyingDrops.Remove(drop);
+        drop.Release();
         miniGameManager?.SpawnItem(drop.minigameSettings);
-        if (dropsOnField.Count == 0) dropLootAnimRunning = false;
     }
 
     void ForgetDrops()
     {
-        foreach (var drop in dropsOnField) drop.Object.Destroy();
+        foreach (var drop in dropsOnField.Concat(flyingDrops)) drop.Release();
         dropsOnField.Clear();
-        dropLootAnimRunning = false;
+        flyingDrops.Clear();
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     public int initialAmount = 30;
 
     /// <summary>Marbles that come without any foe.</summary>
-    public int minimalItemsToDrop = 6;
+    public int minimalItemsToDrop = 4;
 
     IMiniGameManager? miniGameManager;
     HUDCurWaveWidget? waveWidget;
@@ -29,8 +29,8 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     public override bool IsBusyElsewhere => miniGameRunning;
     public IMiniGameManager? Game => miniGameManager;
 
-    public override bool IsReady() => !miniGameRunning && !dropLootAnimRunning && miniGameManager?.IsReadyToPlay() != false && ArePoolEffectsLoaded && AreScriptsReady && base.IsReady();
-    public override bool IsReadyToStartTurn() => !miniGameRunning && !dropLootAnimRunning && base.IsReadyToStartTurn();
+    public override bool IsReady() => !miniGameRunning && !DropLootAnimRunning && miniGameManager?.IsReadyToPlay() != false && ArePoolEffectsLoaded && AreScriptsReady && base.IsReady();
+    public override bool IsReadyToStartTurn() => !miniGameRunning && !DropLootAnimRunning && base.IsReadyToStartTurn();
 
     public override void Init(BattleLib.Player battleLibPlayer, BattleSceneManager battleSceneManager, BattleSceneManager.TeamSide teamSide, int teamSlotId, bool instantiateHud, bool instantiateCamera)
     {
@@ -94,6 +94,12 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
         for (var i = 0; i < count; i++) miniGameManager?.SpawnItem();
     }
 
+    public override void OnEndTurnEvent(PlayerController playerController)
+    {
+        base.OnEndTurnEvent(playerController);
+        if (playerController == this) GrabDropsOnField();
+    }
+
     /// <summary>What lies on the field is gathered first; the next foes wait behind the curtain until the player is back.</summary>
     void OnEndWaveEvent()
     {
@@ -111,7 +117,7 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
 
     IEnumerator StartMiniGame()
     {
-        yield return Wait.While(() => dropLootAnimRunning);
+        yield return Wait.While(() => DropLootAnimRunning);
         yield return TutorialManager.GetInstance()?.Tell(miniGameManager is FireMinigameManager ? "first-visit-fire-training" : "first-visit-star-dust-dig");
         StartScripts();
         miniGameManager!.StartRound();

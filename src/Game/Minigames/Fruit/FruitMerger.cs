@@ -20,6 +20,9 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
     int chain;
     bool isEdited;
 
+    /// <summary>What the jam is paid in; without it one only plays.</summary>
+    public ItemData? ScoreItem { get; set; }
+
     public int Score { get; private set; }
 
     /// <summary>The largest that was made in this jar.</summary>
@@ -158,7 +161,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
     void IncrementScore(int score, Vector2 at)
     {
         if (score == 0) return;
-        Score += score;
+        Score += score = MinigameScore.Pay(ScoreItem, score);
         Numbers.Add(score, at, 0.4f + MathF.Min(0.3f, score * 0.01f), Palette.Gold);
         ScoreChanged?.Invoke();
     }

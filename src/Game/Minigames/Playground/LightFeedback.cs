@@ -15,6 +15,9 @@ public sealed class LightFeedback(Gradient boundLight) : Component
     public Func<float, float> intensityCurve = static t => t;
     public Func<float, SKColor>? colorOverTime;
 
+    /// <summary>False where only the colour changes.</summary>
+    public bool modifyIntensity = true;
+
     /// <summary>The colour that it takes at once or in the end; its own when none is set.</summary>
     public SKColor? colorDestination;
 
@@ -26,9 +29,9 @@ public sealed class LightFeedback(Gradient boundLight) : Component
     /// <summary>A light that is still answering isn't disturbed.</summary>
     public void Play(float strength = 1)
     {
-        if (sequence is { IsDone: false }) return;
         var (intensity, colour) = (Intensity, boundLight.From);
         if (mode == Modes.Instant) Set(intensityOne * strength, colorDestination ?? colour);
+        else if (sequence is { IsDone: false }) return;
         else if (mode == Modes.OverTime)
             sequence = Run(t => Set((intensityZero + intensityCurve(t) * (intensityOne - intensityZero)) * strength, colorOverTime?.Invoke(t) ?? colour));
         else
@@ -37,11 +40,11 @@ public sealed class LightFeedback(Gradient boundLight) : Component
 
     public void Stop() => sequence?.Kill();
 
-    Tween Run(Action<float> apply) => Tween.Start(duration, apply).Of(Object);
+    Tween Run(Action<float> apply) => Tween.Start(duration, apply).Ease(Easing.Linear).Of(Object);
 
     void Set(float intensity, SKColor colour)
     {
-        boundLight.From = colour.WithAlpha((byte)(255 * Math.Clamp(intensity, 0, 1)));
+        boundLight.From = modifyIntensity ? colour.WithAlpha((byte)(255 * Math.Clamp(intensity, 0, 1))) : colour.WithAlpha(boundLight.From.Alpha);
         boundLight.To = colour.WithAlpha(0);
     }
 }
