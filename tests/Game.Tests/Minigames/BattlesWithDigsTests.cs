@@ -141,6 +141,23 @@ public class BattlesWithDigsTests
         for (var i = 0; i < 40; i++) Step();
     }
 
+    /// <summary>Nothing lies about while the foes have their turn.</summary>
+    [Fact]
+    public void MarblesAreGatheredAfterEachTurn()
+    {
+        Begin(4);
+        var (gathered, wasTheirs) = (0, false);
+        for (var frame = 0; frame < 5000 && (staged.Runner.GetHumanController() is not HumanWithMiniGameController || !Game.IsPlaying); frame++)
+        {
+            Step();
+            var drops = world.Scenes.All<BattleFruitDrop>().Count();
+            var isTheirs = staged.Runner.GetPlayers() is [_, { isMyTurn: true }];
+            if (isTheirs && !wasTheirs) Assert.Equal(0, drops);
+            (gathered, wasTheirs) = (Math.Max(gathered, drops), isTheirs);
+        }
+        Assert.True(Game.IsPlaying && gathered > 0);
+    }
+
     [Fact]
     public void AnotherTryInTheMiddleOfADigBeginsWithTheFirstDust()
     {
