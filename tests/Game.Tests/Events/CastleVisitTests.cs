@@ -40,6 +40,19 @@ public sealed class CastleVisitTests : AtHome
     }
 
     [Fact]
+    public void ACupHelpsAndTheKettleGoesAway()
+    {
+        Enter();
+        var hurt = Player.GetUnitManager().GetUnitList()[0].unitData!.internalId;
+        Menu.MapView.Run.RegenUnit(hurt, 30, CastleUnitType.OWNED);
+        Menu.OnPotionButton();
+        host.RunSeconds(0.5f);
+        host.Tap("CASTLE_DRINK_FREE");
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is null, "the end of the tea");
+        Assert.Equal(70, Menu.MapView.Run.GetUnitHp(hurt));
+    }
+
+    [Fact]
     public void AGaugeThatWasFilledInOneFightIsFullInTheNext()
     {
         Enter();

@@ -67,7 +67,6 @@ public sealed partial class Hud : Component, IBattleHud
         ClearArrows();
         Runner.SetBattleTimeScale(defaultSpeed);
         ApplySpeed();
-        blessingList?.Clear();
         Clean();
     }
 
@@ -212,6 +211,8 @@ public sealed partial class Hud : Component, IBattleHud
     /// <summary>As before the first turn.</summary>
     void Clean()
     {
+        blessingList?.Clear();
+        foreach (var blessing in Runner.GetBattleConfig().blessingToAdds?.FirstOrDefault() ?? []) AddBlessing(blessing);
         DisplayAutoTargetOnUnit(null);
         SetSelectorOnUnit(null);
         playerTurnIndicator.Stop();

@@ -32,28 +32,32 @@ public static class CastleBattles
         return health;
     }
 
-    /// <summary>On average of all who still stand.</summary>
-    static float GetUltimateGauge(Player side) =>
-        side.GetCurrentTeam().teamUnits.Where(static unit => unit?.IsDead() == false && !unit.IsSummon()).Select(static unit => unit!.GetCurrentUltimateSkillEnergy()).DefaultIfEmpty().Average();
-
-    public static List<UnitBattleData> GetBattlePlayerUnitHps(Player side, IReadOnlyList<PlayableUnitConfig?> team)
+    public static List<BattleEndUnitState> GetBattlePlayerUnitHps(Player side, IReadOnlyList<PlayableUnitConfig?> team)
     {
-        var health = GetBattlePlayerUnitHpsByIndex(side);
+        var (health, units) = (GetBattlePlayerUnitHpsByIndex(side), side.GetCurrentTeam().teamUnits);
         return [.. team.Select((toy, place) => (toy, place)).Where(entry => entry.toy?.unitData is not null && health.ContainsKey(entry.place))
-            .Select(entry => new UnitBattleData { id = entry.toy!.unitData!.internalId, unitType = entry.toy.castleUnitType, currentHp = health[entry.place] })];
+            .Select(entry => new BattleEndUnitState(entry.toy!, health[entry.place], health[entry.place] > 0 ? units[entry.place]!.GetCurrentUltimateSkillEnergy() : 0))];
     }
 
     /// <summary>Books the end of a fight; null when the castle has closed meanwhile.</summary>
     public static EndCastleBattleResponse? End(bool isVictory, IReadOnlyList<Player> sides, IReadOnlyList<PlayableUnitConfig?> team)
     {
         EndCastleBattleResponse? ended = null;
+        var states = GetBattlePlayerUnitHps(sides[0], team);
         CastleNetworkHelper.EndBattle(new CastleEndBattleRequest
         {
             castleId = UserInfo.Get()!.GetCastleHistoryManager().GetCurrentCastleId(), isVictory = isVictory,
-            listUnitHp = GetBattlePlayerUnitHps(sides[0], team), mapEnemyHp = GetBattlePlayerUnitHpsByIndex(sides[1]), ultimate = GetUltimateGauge(sides[0]),
+            listUnitHp = states.ConvertAll(static state => new UnitBattleData { id = state.id, unitType = state.unitType, currentHp = state.hp }), mapEnemyHp = GetBattlePlayerUnitHpsByIndex(sides[1]),
+            ultimate = states.Where(static state => state.hp > 0).Select(static state => state.ultimate).DefaultIfEmpty().Average(),
         }, result => ended = result?.GetResponse<EndCastleBattleResponse>());
         return ended;
     }
 
     static float HealthOf(AccountCastle run, int place) => run.lastCastleBattle.mapEnemyHp.GetValueOrDefault(place, 100);
+}
+
+/// <summary>How a toy came out of a fight: its health in percent, and how full its gauge was.</summary>
+public readonly record struct BattleEndUnitState(int id, float hp, CastleUnitType unitType, float ultimate)
+{
+    public BattleEndUnitState(PlayableUnitConfig unit, float hp, float ultimate) : this(unit.unitData!.internalId, hp, unit.castleUnitType, ultimate) { }
 }

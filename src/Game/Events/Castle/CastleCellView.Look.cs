@@ -57,6 +57,12 @@ public sealed partial class CastleCellView
         if (!Ui.ReducesMotion) Tween.Value(0, -12, 0.5f, y => pointer.Rect.Shift = new Vector2(0, y)).Ease(Easing.InOut).Loop(yoyo: true).Unscaled().Of(pointer);
     }
 
+    public void DisappearHand()
+    {
+        pointer.OrNull()?.Object.Destroy();
+        pointer = null;
+    }
+
     internal static string PictureOf(CastleCellType type) => type switch
     {
         CastleCellType.START_NODE => "castles/room-start",

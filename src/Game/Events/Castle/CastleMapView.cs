@@ -74,6 +74,9 @@ public sealed partial class CastleMapView : Component
         if (playerToken.Exists()) mapCamera.ScrollTo(playerToken.Rect.Position);
     }
 
+    /// <summary>No room is offered any more.</summary>
+    public void DisappearHandOnNextCells() => castleCells.ForEach(static cell => cell.DisappearHand());
+
     void ReadRooms()
     {
         foreach (var thing in mapCamera.World.Object.Children.Where(thing => thing != castleFloor!.Object).ToArray()) thing.DestroyNow();

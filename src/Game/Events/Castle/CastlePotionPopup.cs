@@ -15,7 +15,7 @@ public sealed class CastlePotionPopup : BasePopup
     const float Top = 1;
 
     const int Across = 8;
-    const float Tile = 112, RowsInSight = 3.4f, durationAnimRegen = 0.9f;
+    const float Tile = 112, RowsInSight = 3.4f, durationAnimRegen = 0.9f, waitingTimeBeforeClose = 0.6f;
 
     UnitMiniItemList unitList = null!;
     GridLayout grid = null!;
@@ -121,9 +121,9 @@ public sealed class CastlePotionPopup : BasePopup
         }
         UpdateTimer();
         yield return Wait.Seconds(durationAnimRegen);
-        isDrinking = false;
-        UpdateTimer();
         sourceMenu.Refresh();
+        yield return Wait.Seconds(waitingTimeBeforeClose);
+        Close();
     }
 
     void UpdateTimer()

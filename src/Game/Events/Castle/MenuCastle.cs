@@ -34,7 +34,7 @@ public partial class MenuCastle : BaseMenu
         var castleId = GameDataManager.Current!.GetCastleId();
         Castles.StartCastle(castleId, static () => { });
         // Its rooms were drawn on entering, perhaps by the home page: what was seen once stays.
-        if (Castles.castles.GetValueOrDefault(castleId) is { selectedCellHistory.Count: 0 }) User.GetInstance()?.SaveLocally();
+        if (Castles.castles.GetValueOrDefault(castleId) is { HasBegun: false }) User.GetInstance()?.SaveLocally();
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => currentScreen == ScreenType.PROMO_POPUP || increment.ShouldIncrement(currentScreen, isPopup);
@@ -43,8 +43,12 @@ public partial class MenuCastle : BaseMenu
     {
         base.OnEnabled();
         NotificationManager.GetInstance()?.AddListener(Notification.Type.CASTLE_UPDATE, OnNotification, ignorePreviousNotifications: true);
-        // Also after a visit to the toys: they may have grown.
-        if (data is not null) MapView.CreateFloor();
+        // Also after a visit to the toys, who may have grown, and to the shop, which sells tea.
+        if (data is not null)
+        {
+            MapView.CreateFloor();
+            Refresh();
+        }
         if (shouldReopenUnitInventory && IsOpen) PopupManager.OpenPopup(new CastlePotionPopup.NavigationData(this, unitInventoryPosition));
         shouldReopenUnitInventory = false;
         StartRoutine(Welcome());

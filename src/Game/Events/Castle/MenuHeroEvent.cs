@@ -5,7 +5,7 @@ public sealed class MenuHeroEvent : MenuCastle
 {
     HeroEventData currentEvent = null!;
     EventRankWidget rank = null!;
-    Label gift = null!;
+    Label gift = null!, difficulty = null!;
     EventBoostButton boost = null!;
 
     public override EventData CurrentEvent => currentEvent;
@@ -18,11 +18,13 @@ public sealed class MenuHeroEvent : MenuCastle
             new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
             new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT));
         menu.boost = EventBoostButton.Make();
+        var moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
+        menu.difficulty = moon.Label!;
         // Below the veil of the stairs.
         screen.Add(Ui.Safe(Ui.Row(18,
             menu.Plate(RulesRewardsMenu.Ranking, "mark-trophy", (menu.rank = EventRankWidget.Make(Style.Paper.Sized(34))).rank),
             menu.Plate(RulesRewardsMenu.Rules, "mark-gift", menu.gift = Ui.Text("", Style.Paper.Sized(30))),
-            menu.boost.button).At(Align.TopLeft, 32, 128)).Object, at: screen.Children.Count - 1);
+            moon.Width(250), menu.boost.button).At(Align.TopLeft, 32, 128)).Object, at: screen.Children.Count - 1);
         return screen;
     });
 
@@ -37,7 +39,8 @@ public sealed class MenuHeroEvent : MenuCastle
         rank.InitEventWidget(currentEvent);
         title = currentEvent.EventName;
         base.Init(navigationData);
-        EventMenuInterrupt.Watch(this, currentEvent, entry.justStarted);
+        EventMenuInterrupt.Watch(this, currentEvent, entry.justStarted).onGameplayEnd = MapView.DisappearHandOnNextCells;
+        difficulty.Key = EventDifficulty.NameOf(MapView.Run.difficulty);
         entry.justStarted = false;
     }
 
@@ -52,6 +55,8 @@ public sealed class MenuHeroEvent : MenuCastle
         base.OnEnabled();
         Repeat(0, 1, ShowState);
     }
+
+    void OpenDifficulty() => MenuLoader.GetInstance()!.OpenMenu(new EventDifficultyMenu.NavigationData(currentEvent, fromEvent: true, justStarted: false));
 
     void ShowState()
     {
@@ -69,7 +74,7 @@ public sealed class MenuHeroEvent : MenuCastle
         Castles.SetCurrentCastleId(currentEvent.castleData.internalId);
         Castles.SetCastleType(CastleType.EVENT);
         var chosen = Math.Max(0, UserHelper.GetEventDifficulty(currentEvent.internalId).Difficulty);
-        if (currentEvent.GetAccountCastle() is not { selectedCellHistory.Count: 0, lastCastleBattle.lastBattleUnfinished: false } run || run.difficulty == chosen) return;
+        if (currentEvent.GetAccountCastle() is not { HasBegun: false } run || run.difficulty == chosen) return;
         run.Enter(currentEvent.castleData, chosen, (currentEvent.Difficulties[chosen] as HeroEventData.Difficulty)?.lvlDelta ?? 0);
         User.GetInstance()?.SaveLocally();
     }

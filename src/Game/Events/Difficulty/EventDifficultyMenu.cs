@@ -92,6 +92,12 @@ public sealed class EventDifficultyMenu : BaseMenu
             Back();
             return;
         }
+        if (eventData is HeroEventData castle && castle.GetAccountCastle() is { HasBegun: true })
+        {
+            blocked = false;
+            PopupManager.NotifyUserLoca("BALL_DIFFICULTY_STAYS");
+            return;
+        }
         UserHelper.SetEventDifficulty(eventData.internalId, RunId, difficulty);
         var entry = new EventMenuNavigationData(EventEntering.ScreenOf(eventData), eventData, diffData.justStarted);
         diffData.closeAtEnable = true;

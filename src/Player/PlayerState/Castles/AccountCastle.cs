@@ -145,6 +145,9 @@ public sealed class AccountCastle
     /// <summary>The rooms of the floor on which the player stands.</summary>
     [JsonIgnore] public CastleRooms Rooms => CastleRooms.Read(CastleLayout.Floor(Layout, currentPosition.GetFloor()))!;
 
+    /// <summary>He has left the entrance, so the castle stays as it is.</summary>
+    [JsonIgnore] public bool HasBegun => selectedCellHistory.Count > 0;
+
     /// <summary>The one in which he stands, or before whose foes.</summary>
     [JsonIgnore] public CastleCellType Room => Rooms[currentPosition.GetLine(), currentPosition.cell];
 

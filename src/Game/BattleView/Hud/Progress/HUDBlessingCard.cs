@@ -1,9 +1,11 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 /// <summary>One blessing, with its stars or how often it was chosen.</summary>
 public sealed class HUDBlessingCard : UiBehaviour
 {
-    const float Size = 64, Star = 20;
+    const float Size = 64, Star = 20, Leap = 0.45f, LeapTime = 0.5f;
 
     public Label countText = null!;
     public LoadedImage sprite = null!;
@@ -11,7 +13,10 @@ public sealed class HUDBlessingCard : UiBehaviour
     public Image? rarityHalo;
     readonly List<SceneObject> filledStars = [];
     int count;
+    Tween? leaping;
 
+    /// <summary>The skill that the rules play with knows this record.</summary>
+    public SkillData? Skill { get; private set; }
     public int Count => count;
     public int FilledStars => filledStars.Count(static star => star.IsActive);
 
@@ -28,7 +33,7 @@ public sealed class HUDBlessingCard : UiBehaviour
 
     public void Init(BlessingData blessingData)
     {
-        count = 0;
+        (count, Skill) = (0, blessingData.skillData);
         sprite.LoadIcon(blessingData.GetIcon());
         for (var i = 0; i < blessingData.maxLevel && blessingData.maxLevel > 1; i++)
         {
@@ -48,5 +53,12 @@ public sealed class HUDBlessingCard : UiBehaviour
         countText.Object.IsActive = filledStars.Count == 0 && count > 1;
         countText.Text = $"X {count}";
         for (var i = 0; i < filledStars.Count; i++) filledStars[i].IsActive = i < count;
+    }
+
+    /// <summary>Look, that was me!</summary>
+    public void ShowAtWork()
+    {
+        leaping?.Kill();
+        leaping = Tween.Start(LeapTime, done => Rect.Scale = new Vector2(1 + Leap * MathF.Sin(MathF.PI * done))).Ease(Easing.Linear).Of(Object);
     }
 }

@@ -2,7 +2,7 @@ using BattleLib;
 
 namespace TinAndThread;
 
-/// <summary>The blessings that were chosen during the battle.</summary>
+/// <summary>The blessings that the team brought along, and those that were chosen during the battle.</summary>
 public sealed class HUDBlessingList : UiBehaviour
 {
     public Func<HUDBlessingCard>? cardPrefab = HUDBlessingCard.Make;
@@ -31,6 +31,14 @@ public sealed class HUDBlessingList : UiBehaviour
         }
         var card = blessingCardList[blessingData.internalId] = Object.Add(cardPrefab());
         card.Init(blessingData);
+    }
+
+    /// <summary>Somebody has just received an effect of it.</summary>
+    public void ShowAtWork(Blessing? blessing)
+    {
+        if (blessing?.GetSkill()?.clientRef is not SkillData skill) return;
+        foreach (var card in blessingCardList.Values)
+            if (card.Skill == skill) card.ShowAtWork();
     }
 
     public void Clear()
