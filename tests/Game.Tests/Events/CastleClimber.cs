@@ -138,7 +138,7 @@ sealed class CastleClimber
         var runner = new BattleRunnerInstant();
         runner.LoadBattle(new()
         {
-            battle = battle, battleToken = random.Next(), playerWaveList = [new([.. team])], blessingToAdds = [[.. blessings.Select(known.Get).OfType<BlessingData>()], []],
+            battle = battle, battleToken = random.Next(), playerWaveList = [new([.. team])], blessingToAdds = SideBlessings.ByReceiver([.. blessings.Select(known.Get).OfType<BlessingData>()]),
         }, GameDataManager.Current.defaultBattleConfig);
         runner.AddCustomSkillEnergy(Run.lastCastleBattle.ultimate);
         runner.ExecuteBattle(out var result);

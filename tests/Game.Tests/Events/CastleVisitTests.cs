@@ -56,13 +56,32 @@ public sealed class CastleVisitTests : AtHome
     public void AGaugeThatWasFilledInOneFightIsFullInTheNext()
     {
         Enter();
+        Menu.MapView.Run.lastCastleBattle.ultimate = 7;
+        FightInTheFirstRoom();
+        Assert.Equal(7, BattleRunner.instance!.GetHumanController()!.GetUnits().Single().GetUltimateGauge());
+    }
+
+    [Theory]
+    [InlineData("overslept", false, true)]
+    [InlineData("double-or-quits", true, true)]
+    [InlineData("tin-coat", true, false)]
+    public void ABlessingReachesThoseForWhomItIs(string name, bool own, bool foes)
+    {
+        Enter();
+        var blessing = GameDataManager.Current!.GetRegistryBlessingData().Records.Single(record => record.AssetName == name);
+        Menu.MapView.Run.blessingList.Add(blessing.internalId);
+        FightInTheFirstRoom();
+        var sides = BattleRunner.instance!.GetPlayers().Select(side => side.GetUnits().All(unit => unit.battleLibUnit.attachedSkillEffects.Exists(effect => effect.skillEffectData.GetParentBlessing()?.GetSkill()?.clientRef == blessing.skillData)));
+        Assert.Equal([own, foes], sides);
+    }
+
+    void FightInTheFirstRoom()
+    {
         var (run, castle) = (Menu.MapView.Run, Menu.MapView.Castle);
-        run.lastCastleBattle.ultimate = 7;
         var door = Menu.MapView.Cells.First(cell => cell.Column == 1 && cell.IsBattle);
         var team = Player.GetUnitManager().GetUnitList().Take(1).ToList();
         var battle = CastleBattles.Make(castle, run, door.CellType, new CastleLineups(castle, run).Draw(door.CellType, 1, door.Cell));
         Assert.True(EditTeam.LaunchBattle(new EditTeamMenuData(battle, null) { castleCell = door.Cell }, [team], isEventBattle: false, navigationPopBack: false));
         host.Until(() => BattleRunner.instance?.GetHumanController()?.isMyTurn == true, "the first turn");
-        Assert.Equal(7, BattleRunner.instance!.GetHumanController()!.GetUnits().Single().GetUltimateGauge());
     }
 }

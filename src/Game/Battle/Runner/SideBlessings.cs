@@ -7,6 +7,13 @@ public static class SideBlessings
     public static List<BlessingData> Of(BattleLaunchConfigBase launch, int side, BattleConfigData config, List<ClassEnum> classes, IEnumerable<BlessingData>? added = null) =>
         [.. launch.blessingToAdds?.ElementAtOrDefault(side) ?? [], .. added ?? [], .. OfClasses(config, classes)];
 
+    /// <summary>What the player has chosen, by the side that receives it: some of it is meant for the foes, some for everybody.</summary>
+    public static List<List<BlessingData>> ByReceiver(IReadOnlyCollection<BlessingData> chosen) =>
+    [
+        [.. chosen.Where(static blessing => blessing.GetTargetType() != BlessingData.TargetType.Ennemies)],
+        [.. chosen.Where(static blessing => blessing.GetTargetType() is BlessingData.TargetType.Ennemies or BlessingData.TargetType.All)],
+    ];
+
     public static IEnumerable<BlessingData> OfClasses(BattleConfigData config, List<ClassEnum> classes) =>
         config.GetBlessingDatasForClasses(classes).Prepend(config.GetBlessingDataForHighestClass(classes)).OfType<BlessingData>();
 }

@@ -212,7 +212,7 @@ public sealed partial class Hud : Component, IBattleHud
     void Clean()
     {
         blessingList?.Clear();
-        foreach (var blessing in Runner.GetBattleConfig().blessingToAdds?.FirstOrDefault() ?? []) AddBlessing(blessing);
+        foreach (var blessing in Runner.GetBattleConfig().blessingToAdds?.SelectMany(static side => side).Distinct() ?? []) AddBlessing(blessing);
         DisplayAutoTargetOnUnit(null);
         SetSelectorOnUnit(null);
         playerTurnIndicator.Stop();

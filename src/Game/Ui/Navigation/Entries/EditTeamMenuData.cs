@@ -10,7 +10,7 @@ public class EditTeamMenuData : BaseEditTeam<EditTeamMenuData>.NavigationBase
     /// <summary>Classes that do well, where none are demanded.</summary>
     public List<FilterData>? recommended;
 
-    /// <summary>Those of the player, and in the arena those of the opponent.</summary>
+    /// <summary>Those that the player's side receives, and those for the opponent's.</summary>
     public List<List<BlessingData>>? blessings;
 
     /// <summary>The room of the castle that is fought for, counted from 1.</summary>
@@ -38,10 +38,11 @@ public class EditTeamMenuData : BaseEditTeam<EditTeamMenuData>.NavigationBase
     public void AddCastleBlessings(int castleId)
     {
         blessings ??= [];
-        if (blessings.Count == 0) blessings.Add([]);
+        while (blessings.Count < 2) blessings.Add([]);
         var chosen = UserInfo.Get()?.GetCastleHistoryManager().GetAccountCastle(castleId)?.blessingList ?? [];
         var known = GameDataManager.Current!.GetRegistryBlessingData().Records.ToDictionary(blessing => blessing.internalId);
-        blessings[0].AddRange(chosen.Where(known.ContainsKey).Select(id => known[id]));
+        var received = SideBlessings.ByReceiver([.. chosen.Where(known.ContainsKey).Select(id => known[id])]);
+        for (var side = 0; side < received.Count; side++) blessings[side].AddRange(received[side]);
     }
 
     public void SetEvent()
