@@ -7,9 +7,9 @@ public sealed class DailyLoginFeaturedPopup : DailyLoginPopup
     FeaturedToy toy = null!;
 
     [Template("popups/daily-login")]
-    static DailyLoginFeaturedPopup Template() => Ui.For<DailyLoginFeaturedPopup>(popup => popup.Frame(1330, Ui.Row(36,
+    static DailyLoginFeaturedPopup Template() => Ui.For<DailyLoginFeaturedPopup>(popup => popup.Frame(1420, Ui.Row(36,
         popup.dayRewardHolder = Days(3),
-        popup.toy = FeaturedToy.Make(popup.featuredReward = DailyLoginReward.Make(new(180, 206)))).Aligned(Align.Top)));
+        popup.toy = FeaturedToy.Make(popup.featuredReward = DailyLoginReward.Make(new(180, 240)))).Aligned(Align.Top)));
 
     public override void Init(NavigationLayerData navigationData)
     {

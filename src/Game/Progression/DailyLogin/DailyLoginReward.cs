@@ -1,35 +1,41 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace TinAndThread;
 
 /// <summary>One day of a calendar with its gift.</summary>
 public sealed class DailyLoginReward : Component
 {
-    const float TickTime = 0.35f;
+    const float TickTime = 0.35f, HeadHeight = 48;
+
+    static readonly SKColor comingColour = new(0xff7d62c4), todayColour = new(0xfff08a2c), collectedColour = new(0xffcdbfe0);
 
     public required Label dayText;
     public required UIReward rewardItem;
-    public required SceneObject today, tonight, day, collected;
+    public required Image head;
+    public required SceneObject today, collected;
 
     public bool IsToday { get; private set; }
     ItemData? gift;
+    int day;
 
     public static DailyLoginReward Make(Vector2 size)
     {
-        var reward = UIReward.Card(size.X, size.Y);
-        var title = Ui.Text("", Style.Picture.Sized(24)).Aligned(Align.Centre).Shrinks();
+        var reward = UIReward.Card(size.X, size.Y, HeadHeight);
+        var title = Ui.Text("", Style.Label.Sized(27)).Aligned(Align.Centre).Shrinks();
         SceneObject today = Ui.Layers(Ui.Glow(Palette.Gold).Size(size.X * 1.7f, size.Y * 1.6f).At(Align.Centre), Ui.Piece(Kit.FocusRing).Fill(-9)).Fill().Object;
-        SceneObject tag = Ui.Tag("TONIGHT", "red", 26).At(Align.Top, 0, -18).Object, tick = Ui.Icon("mark-check", 110).At(Align.Centre).Object;
-        SceneObject day = Ui.Piece(Kit.Chip, title.In((12, 0))).Height(42).Along(Align.Top, (16, -14, 16, 0)).Object;
-        today.IsActive = tag.IsActive = tick.IsActive = false;
-        return Ui.Layers(today, reward, day, tag, tick).Size(size.X, size.Y)
-            .With(new DailyLoginReward { dayText = title, rewardItem = reward, today = today, tonight = tag, day = day, collected = tick });
+        var tick = Ui.Icon("mark-check", 116).At(Align.Centre, 0, 10).Object;
+        var head = Ui.Colour(comingColour, 12);
+        head.Object.Add(title.Fill((10, 0)));
+        reward.Object.Add(head.Height(HeadHeight).Along(Align.Top, (12, 12, 12, 0)));
+        today.IsActive = tick.IsActive = false;
+        return Ui.Layers(today, reward, tick).Size(size.X, size.Y)
+            .With(new DailyLoginReward { dayText = title, rewardItem = reward, head = head, today = today, collected = tick });
     }
 
     public void Init(DailyLoginDayData dayData, bool isCollected, bool isToday)
     {
-        IsToday = isToday;
-        dayText.Says("DAILY_LOGIN_DAY_TITLE", $"{dayData.id}");
+        (IsToday, day) = (isToday, dayData.id);
         if (dayData.loots.FirstOrDefault()?.lootData is SimpleLootData { itemData: { } item } simple)
         {
             gift = item;
@@ -47,16 +53,18 @@ public sealed class DailyLoginReward : Component
         Tween.Value(0, 1, TickTime, size => collected.Transform.Scale = new(size)).Ease(Easing.BackOut).Of(collected);
     }
 
-    /// <summary>The word stands in the place of the day's number: below the card others may lie.</summary>
     void Mark(bool isToday)
     {
-        today.IsActive = tonight.IsActive = isToday;
-        day.IsActive = !isToday;
+        today.IsActive = isToday;
+        head.Colour = isToday ? todayColour : comingColour;
+        if (isToday) dayText.Says("TONIGHT");
+        else dayText.Says("DAILY_LOGIN_DAY_TITLE", $"{day}");
     }
 
     void ShowCollected()
     {
         collected.IsActive = true;
-        if (rewardItem.canvasGroup is { } group) group.Opacity = 0.55f;
+        if (rewardItem.Get<Image>() is { } paper) paper.Colour = collectedColour;
+        if (rewardItem.visualItemDataHolder is { } gift) gift.Get<LayoutGroup>()!.Group().Opacity = 0.5f;
     }
 }

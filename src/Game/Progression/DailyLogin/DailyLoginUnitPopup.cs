@@ -11,11 +11,11 @@ public sealed class DailyLoginUnitPopup : DailyLoginPopup
     static DailyLoginUnitPopup Template() => Ui.For<DailyLoginUnitPopup>(popup =>
     {
         popup.timer = Ui.Text("", Style.Label.Sized(28));
-        return popup.Frame(1330, Ui.Row(36,
+        return popup.Frame(1420, Ui.Row(36,
             Ui.Column(20,
                 popup.dayRewardHolder = Days(3),
                 Ui.Row(18, (popup.desc = Ui.Paragraph("", Style.Note.Sized(27))).Wide(), Ui.Piece(Kit.Chip, Ui.Row(10, Ui.Icon("mark-clock", 40), popup.timer).Pad(14, 0, 24, 0)).Height(52)).Width(704)),
-            popup.toy = FeaturedToy.Make(popup.awaited = DailyLoginReward.Make(new(180, 206)))).Aligned(Align.Top));
+            popup.toy = FeaturedToy.Make(popup.awaited = DailyLoginReward.Make(new(180, 240)))).Aligned(Align.Top));
     });
 
     public override void Init(NavigationLayerData navigationData)

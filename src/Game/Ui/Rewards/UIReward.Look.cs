@@ -7,11 +7,12 @@ public partial class UIReward
     public static readonly Vector2 StampSize = new(188, 228);
 
     /// <summary>A paper card with the icon over the amount, as on the result of a battle.</summary>
-    public static UIReward Card(float width = 136, float height = 168)
+    /// <param name="head">Room that is left for a line above the icon.</param>
+    public static UIReward Card(float width = 136, float height = 168, float head = 0)
     {
         var icon = Ui.Make(new UIImageWithOutline { TakesFingers = false }, []).Size(width * 0.6f, width * 0.6f);
         var amount = Ui.Text("", Style.Paper).Aligned(Align.Centre).Shrinks(18);
-        return Make(Kit.Card, icon, amount, Ui.Column(4, icon.In(0), amount).Aligned(Align.Centre).Pad(12, 14, 12, 18), new UIRarity { image = icon }).Size(width, height);
+        return Make(Kit.Card, icon, amount, Ui.Column(4, icon.In(0), amount).Aligned(Align.Centre).Pad(12, 14 + head, 12, 18), new UIRarity { image = icon }).Size(width, height);
     }
 
     /// <summary>A small square with the amount over the icon's lower edge, for rows of rewards on paper.</summary>
