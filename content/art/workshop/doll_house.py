@@ -39,11 +39,24 @@ def thread(pts):
 def dots(pts): return lambda: line(S(*pts, close=False, t=1/5), INK, 13, opacity=.55) + line(S(*pts, close=False, t=1/5), '#B9A5DB', 6, stroke_dasharray='4 17')
 
 
+def label(c): return lambda: p(R(0, 0, 200, 56, 14), INK) + cel(R(4, 4, 192, 48, 10), c, 5, 3)
+
+
+def number(c):
+    """A round button for the number of a room."""
+    return lambda: p(E(33, 33, 32), INK) + cel(E(33, 32, 27), c, 5, 3) + p(T(E(22, 19, 9, 4.5), -35, (22, 19)), '#FFFFFF', opacity=.7)
+
+
+def check(): return number('#4DB848')() + line(P((20, 34), (30, 44), (47, 23), close=False), INK, 15) + line(P((20, 34), (30, 44), (47, 23), close=False), CREAM, 7)
+
+
 def around(points, room=24):
     xs, ys = zip(*points)
     return min(xs)-room, min(ys)-room, max(xs)-min(xs)+2*room, max(ys)-min(ys)+2*room
 
 
 BLOCKS = {'walls': (walls, (0, 0, 1400, 1080)), 'garden': (garden, (-240, 0, 2400, 1080)), 'grass': (grass, (-240, 860, 2400, 220))}
+BLOCKS['check'] = (check, (0, 0, 66, 66))
+for state, plate, disc in (('won', '#E0A93B', '#4DB848'), ('here', '#FFD65A', '#F2603C'), ('closed', '#8D74C4', '#4B3B8C')): BLOCKS[f'label-{state}'], BLOCKS[f'number-{state}'] = (label(plate), (0, 0, 200, 56)), (number(disc), (0, 0, 66, 66))
 for i, (d, (x, y, w, h)) in enumerate(zip(ROOMS, BOXES)): BLOCKS[f'here-{i+1}'] = (here(d), (x-14, y-14, w+28, h+28))
 for i, way in enumerate(WAYS): BLOCKS[f'gone-{i+1}'], BLOCKS[f'way-{i+1}'] = (thread(way), around(way)), (dots(way), around(way))

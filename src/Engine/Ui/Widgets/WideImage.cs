@@ -10,7 +10,8 @@ public sealed class WideImage : Image
 {
     const int StripWidth = 128;
 
-    SKImage[] strips = [];
+    /// <summary>Each without the empty rows above and below it.</summary>
+    (SKImage Image, int Top)[] strips = [];
     SKImage? cut;
 
     protected override void OnDestroyed()
@@ -23,14 +24,18 @@ public sealed class WideImage : Image
     {
         if (cut != raster) Cut(raster);
         var strip = target.Width / raster.Width * StripWidth;
+        var row = target.Height / raster.Height;
         for (var i = 0; i < strips.Length; i++)
-            if (!Blit.TryDraw(canvas, strips[i], SKRect.Create(target.Left + i * strip, target.Top, target.Width * strips[i].Width / raster.Width, target.Height), Material.Paint)) return false;
+        {
+            var (image, top) = strips[i];
+            if (!Blit.TryDraw(canvas, image, SKRect.Create(target.Left + i * strip, target.Top + top * row, target.Width * image.Width / raster.Width, image.Height * row), Material.Paint)) return false;
+        }
         return true;
     }
 
     void Release()
     {
-        Array.ForEach(strips, static strip => strip.Dispose());
+        Array.ForEach(strips, static strip => strip.Image.Dispose());
         (strips, cut) = ([], null);
     }
 
@@ -38,13 +43,26 @@ public sealed class WideImage : Image
     void Cut(SKImage raster)
     {
         Release();
-        strips = new SKImage[(raster.Width + StripWidth - 1) / StripWidth];
         using var pixels = raster.PeekPixels();
-        for (var i = 0; i < strips.Length; i++)
+        var made = new List<(SKImage, int)>();
+        for (var left = 0; left < raster.Width; left += StripWidth)
         {
-            using var part = pixels.ExtractSubset(SKRectI.Create(i * StripWidth, 0, Math.Min(StripWidth, raster.Width - i * StripWidth), raster.Height));
-            strips[i] = SKImage.FromPixels(part, (_, _) => GC.KeepAlive(raster));
+            var width = Math.Min(StripWidth, raster.Width - left);
+            var (top, bottom) = Rows(pixels, left, width);
+            using var part = pixels.ExtractSubset(SKRectI.Create(left, top, width, bottom - top));
+            made.Add((SKImage.FromPixels(part, (_, _) => GC.KeepAlive(raster)), top));
         }
-        cut = raster;
+        (strips, cut) = ([.. made], raster);
+    }
+
+    /// <summary>From the first row with something in it to the last.</summary>
+    static (int Top, int Bottom) Rows(SKPixmap pixels, int left, int width)
+    {
+        int top = 0, bottom = pixels.Height;
+        while (top < bottom - 1 && IsEmpty(top)) top++;
+        while (bottom > top + 1 && IsEmpty(bottom - 1)) bottom--;
+        return (top, bottom);
+
+        bool IsEmpty(int row) => !pixels.GetPixelSpan<uint>(left, row)[..width].ContainsAnyExcept(0u);
     }
 }

@@ -44,9 +44,12 @@ public sealed class UiBattleNodeCastle : UiBattleNode
     public override void Init(BattleData battle)
     {
         base.Init(battle);
-        sullen = battle.waves[^1].enemies.FirstOrDefault(enemy => enemy?.ennemyType == EnemyTypeEnum.BOSS)?.unitData?.MenuIcon;
-        glad = sullen is null ? null : new PictureReference($"{sullen.id}/laughing");
+        (sullen, glad) = (FaceOf(battle, isFree: false), FaceOf(battle, isFree: true));
     }
+
+    /// <summary>Of the lord of that battle; who is free laughs.</summary>
+    public static PictureReference? FaceOf(BattleData battle, bool isFree) =>
+        battle.waves[^1].enemies.FirstOrDefault(static enemy => enemy?.ennemyType == EnemyTypeEnum.BOSS)?.unitData?.MenuIcon is not { } face ? null : isFree ? new($"{face.id}/laughing") : face;
 
     protected override void Show(UiBattleNodeState state) =>
         SetTowerState(state switch { UiBattleNodeState.LOCKED => TowerState.Infected, UiBattleNodeState.COMPLETE => TowerState.Freed, _ => TowerState.Boss });

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace TinAndThread;
 
 /// <summary>A postcard from a region, and the way there.</summary>
@@ -8,28 +10,33 @@ public sealed class WorldMapPopup : BasePopup
         public RegionData region = region;
     }
 
-    const float Width = 560, Inside = Width - 72;
+    const float Width = 520, Edge = 34, PictureHeight = 250, FoeSize = 190, Tilt = 1.6f;
 
     Label title = null!, nameTxt = null!, desc = null!, closed = null!;
-    LoadedImage image = null!;
     UiClassTraitItem trait = null!;
     Button go = null!;
+    RectTransform image = null!;
     RegionData region = null!;
+
+    static SKRect Window => SKRect.Create(Width - 2 * Edge, PictureHeight);
 
     [Screen(ScreenType.WORLD_MAP_POPUP)]
     static SceneObject Template() => Ui.For<WorldMapPopup>(popup =>
     {
-        var picture = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill();
-        popup.image = picture.With(new LoadedImage { icon = picture });
-        var card = Ui.Piece(Kit.Card, Ui.Column(16,
-            Ui.Layers(picture).Clipped(16).Size(Inside, 280),
+        var picture = Ui.Layers().Clipped(14).Size(Window.Width, Window.Height);
+        popup.image = picture.Rect;
+        var stripes = Ui.Layers(Ui.Picture("ui/letter-stripes", 1160, 26).At(Align.TopLeft)).Clipped(10).Along(Align.Top, (5, 5, 5, 0)).Height(26);
+        var card = Ui.Piece(Kit.Card, stripes, Ui.Column(14,
+            picture,
             (popup.title = Ui.Text("", Style.Paper.Sized(46))).Shrinks().Aligned(Align.Centre),
-            (popup.nameTxt = Ui.Text("", Style.PaperNote.Sized(30))).Aligned(Align.Centre),
+            (popup.nameTxt = Ui.Text("", Style.PaperNote.Sized(30) with { Colour = new(0xffb3304c) })).Aligned(Align.Centre),
             popup.desc = Ui.Paragraph("", Style.PaperNote.Sized(28)),
             popup.trait = UiClassTraitItem.Named(64),
             popup.closed = Ui.Paragraph("", Style.PaperNote.Sized(26)),
-            popup.go = Ui.Button("WORLD_MAP_GO", Look.Go, popup.Go, height: 96)).Pad(36, 34, 36, 40)).Width(Width).At(Align.Centre);
-        return Ui.Layers(card, Ui.RoundButton("nav-close", Look.Danger, popup.Close, 84).At(Align.Centre, Width / 2 - 6, -420)).Fill();
+            popup.go = Ui.Button("WORLD_MAP_GO", Look.Go, popup.Go, height: 96)).Pad(Edge, 48, Edge, 40)).Width(Width);
+        var post = Ui.Layers(card, Ui.RoundButton("nav-close", Look.Danger, popup.Close, 84).At(Align.TopRight, 34, -30)).At(Align.Right, -70, 10);
+        post.Rect.Rotation = Tilt;
+        return Ui.Safe(post).Fill();
     });
 
     public override void Init(NavigationLayerData navigationData)
@@ -40,7 +47,7 @@ public sealed class WorldMapPopup : BasePopup
         title.Says(key);
         nameTxt.Says($"WORLD_MAP_POPUP_{key}_NAME");
         desc.Says($"WORLD_MAP_POPUP_{key}_DESC");
-        image.LoadIcon(region.GetRegionBannerReference());
+        ShowWhoLivesThere();
         if (GameDataManager.Current!.traitDatas.Find(data => data.unitTrait == region.trait) is { } helpful)
         {
             trait.Set(helpful, 1);
@@ -51,6 +58,17 @@ public sealed class WorldMapPopup : BasePopup
         var missing = UserInfo.Get()!.GetBattleHistoryManager().IsUnlocked(first) ? null : first.GetUnlockConditions().FirstOrDefault()?.GetBattle();
         (go.Object.IsActive, closed.Object.IsActive) = (missing is null, missing is not null);
         if (missing is not null) closed.Says("BATTLE_LOCKED", missing.GetNameLoca());
+    }
+
+    /// <summary>The lord, and one of his people before him.</summary>
+    void ShowWhoLivesThere()
+    {
+        foreach (var layer in WorldMapRegion.Ground(region, Window, 0.42f)) image.Object.Add(layer);
+        var court = region.GetBattleDatas()[^1]!.GetWaves()[^1].enemies.OfType<BattleData.Enemy>().Where(static enemy => enemy.unitData?.prefabAssetReference is not null).ToArray();
+        var lord = court.FirstOrDefault(static enemy => enemy.ennemyType == EnemyTypeEnum.BOSS);
+        var servant = court.FirstOrDefault(enemy => enemy != lord);
+        foreach (var (who, size, x) in new[] { (lord, FoeSize * 1.2f, Window.Width - FoeSize * 1.2f - 8), (servant, FoeSize * 0.7f, 36) })
+            if (who is not null) image.Object.Add(Ui.Figure(who.unitData!.prefabAssetReference!.id, size, size).At(Align.BottomLeft, x, -14).Object);
     }
 
     /// <summary>The story map shows a region, which the home page doesn't.</summary>

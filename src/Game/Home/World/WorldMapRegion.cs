@@ -18,6 +18,7 @@ public sealed class WorldMapRegion : Component
     /// <summary>What lies before everybody's feet would cover them in so small a picture.</summary>
     const int Layers = 4;
     const int UnderTheRoof = 5;
+    const float NumberSize = 66;
 
     readonly Image night = Ui.Colour(new SKColor(0xff1b1650).WithAlpha(143)).Fill();
     FigureView? hero;
@@ -51,7 +52,7 @@ public sealed class WorldMapRegion : Component
     }
 
     /// <summary>The ground of the region's battles, as wide as the room.</summary>
-    static IEnumerable<SceneObject> Ground(RegionData region, SKRect room, float up)
+    internal static IEnumerable<SceneObject> Ground(RegionData region, SKRect room, float up)
     {
         var ground = region.GetBattleDatas()[0]!.battleSceneRef?.id.Split('/')[1] ?? "meadows";
         var scale = room.Width / Canvas.ReferenceSize.X;
@@ -62,27 +63,29 @@ public sealed class WorldMapRegion : Component
 
     SceneObject MakeLabel(int place, Vector2 at, SKRect room)
     {
-        var name = (words = Ui.Text(Region.NameLocaKey, Style.Paper.Sized(28))).In((66, 0, 30, 0));
-        plate = Ui.Piece(Kit.Plate, name).Height(56);
-        var touched = Ui.Touchable(OpenPopup, plate).At(Align.TopLeft, at.X, at.Y);
-        number = Ui.Piece(Kit.Plate, Ui.Text("", Style.Hero.Sized(32)).Aligned(Align.Centre)).Size(60, 60).At(Align.TopLeft, at.X - 4, at.Y - 2);
+        plate = Ui.Piece(Plate("closed"), (words = Ui.Text(Region.NameLocaKey, Style.Paper.Sized(28))).In((52, 0, 26, 0))).Height(54);
+        var touched = Ui.Touchable(OpenPopup, plate).At(Align.TopLeft, at.X + 10, at.Y);
+        number = Ui.Picture("world/house/number-closed", NumberSize, NumberSize).At(Align.TopLeft, at.X - 20, at.Y - 6);
+        number.Object.Add(Ui.Text("", Style.Hero.Sized(34)).Aligned(Align.Centre).Fill((0, 0, 0, 4)).Object);
         number.Object.All<Label>().First().Text = $"{place}";
-        check = Ui.Icon("mark-check", 54).At(Align.TopLeft, room.Right - 66, room.Top + 10);
+        check = Ui.Picture("world/house/check", 50, 50).At(Align.TopLeft, room.Right - 62, room.Top + 12);
         var leader = UserInfo.Get()?.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetUnits().FirstOrDefault(unit => unit?.unitData is not null)?.unitData!.AssetName;
         if (leader is not null) hero = Ui.Figure(leader, 200, 190).At(Align.TopLeft, room.Right - 250, room.Bottom - 210);
         return Ui.Layers(touched, number, check, hero).Fill().Object;
     }
 
+    static Piece Plate(string look) => new($"world/house/label-{look}", (20, 20));
+
     public void SetState(State state)
     {
         var (isWon, isHere) = (state is State.COMPLETED or State.COMPLETED_CURRENT, state is State.CURRENT or State.COMPLETED_CURRENT);
+        var look = isHere ? "here" : isWon ? "won" : "closed";
         night.Object.IsActive = state == State.BASIC;
         check.Object.IsActive = isWon;
         Frame.Object.IsActive = isHere;
         NullCheck.SetActive(hero, isHere);
-        plate.OwnMaterial.Grey = number.OwnMaterial.Grey = state == State.BASIC ? 1 : 0;
-        plate.Colour = state == State.BASIC ? new(0xffa79be0) : SKColors.White;
-        number.Colour = state == State.BASIC ? new(0xff8d7ac8) : isHere ? new(0xffff8a5c) : new(0xff8fe070);
+        (plate.Piece, number.Picture) = (Plate(look), Pictures.Get($"world/house/number-{look}"));
+        words.Colour = state == State.BASIC ? Palette.Cream : Style.Paper.Colour;
     }
 
     public void OpenPopup() => PopupManager.OpenPopup(new WorldMapPopup.NavigationData(Region));

@@ -7,7 +7,7 @@ namespace TinAndThread;
 
 /// <summary>
 /// Beside the way on the map, the toys who don't walk with the player fight for what the chest gathers: a small battle by the
-/// rules, without end. Nothing of it counts, and nobody hears it.
+/// rules, without end. Nothing of it counts.
 /// </summary>
 public sealed class IdleBattle : UiBehaviour
 {
@@ -44,13 +44,19 @@ public sealed class IdleBattle : UiBehaviour
     static List<PlayableUnitConfig> Toys() =>
         [.. (UserInfo.Get()!.GetTeamManager().GetDefaultActiveTeam()?.GetUnits() ?? []).Where(static unit => unit?.unitData is not null).Skip(1).Take(MostUnits).OfType<PlayableUnitConfig>()];
 
-    /// <summary>As many, out of a battle of the region that the player has reached. Its lord has better things to do.</summary>
-    BattleData.Enemy[] Foes(int count)
+    /// <summary>As many as the toys and as strong as they are, of the kinds that live here.</summary>
+    List<PlayableUnitConfig> CreateEnemyList(List<PlayableUnitConfig> toys)
     {
-        var reached = region.GetBattleDatas().OfType<BattleData>().SkipLast(1).Where(UserInfo.Get()!.GetBattleHistoryManager().IsUnlocked).ToArray();
-        if (reached.Length == 0) return [];
-        var waves = reached[RandomHelper.GetNext(reached.Length)].GetWaves();
-        return [.. waves[^1].enemies.Where(static enemy => enemy?.unitData is not null).OfType<BattleData.Enemy>().Take(count)];
+        var units = GameDataManager.Current!.GetPlayableUnitDataList();
+        var kinds = region.EnemyIds.Select(units.GetValueOrDefault).OfType<PlayableUnitData>().ToArray();
+        if (kinds.Length == 0) return [];
+        var level = (int)Math.Ceiling(toys.Average(static toy => toy.GetLevel()));
+        return toys.ConvertAll(_ =>
+        {
+            var enemy = new PlayableUnitConfig();
+            enemy.Init(kinds[RandomHelper.GetNext(kinds.Length)], 1, level, 0, [], 0);
+            return enemy;
+        });
     }
 
     IEnumerator Fights()
@@ -59,8 +65,7 @@ public sealed class IdleBattle : UiBehaviour
         while (true)
         {
             var toys = Toys();
-            var foes = Foes(toys.Count);
-            if (toys.Count == 0 || foes.Length == 0) yield break;
+            if (toys.Count == 0 || CreateEnemyList(toys) is not { Count: > 0 } foes) yield break;
             var (turns, isWon) = Fight(toys, foes);
             PictureToCome.Paint(turns.SelectMany(PicturesOf));
             yield return Wait.Seconds(BeforeBattle);
@@ -79,15 +84,17 @@ public sealed class IdleBattle : UiBehaviour
     }
 
     /// <summary>The rules play it to its end at once; it is shown at leisure.</summary>
-    (List<Turn> Turns, bool IsWon) Fight(List<PlayableUnitConfig> toys, BattleData.Enemy[] foes)
+    (List<Turn> Turns, bool IsWon) Fight(List<PlayableUnitConfig> toys, List<PlayableUnitConfig> foes)
     {
         var wave = new BattleData.EnemyWave();
-        foes.CopyTo(wave.enemies, 0);
+        for (var slot = 0; slot < foes.Count; slot++) wave.enemies[slot] = new BattleData.Enemy(foes[slot]);
         var runner = new BattleRunnerInstant();
+        var help = GameDataManager.Current!.idleBattleConfig;
         runner.LoadBattle(new InstantBattleLaunchConfig
         {
             battle = new BattleData { AssetName = "idle", waves = [wave] }, battleToken = RandomHelper.GetNext(), playerWaveList = [new([.. toys])],
-        }, GameDataManager.Current!.defaultBattleConfig);
+            blessingToAdds = [help.IdleAllyBlessings, help.IdleEnemyBlessings],
+        }, GameDataManager.Current.defaultBattleConfig);
         var turns = new List<Turn>();
         var units = runner.GetPlayers().SelectMany(static side => side.GetUnitSlotList()).Select(static slot => slot.unit).OfType<RuleUnit>().ToList();
         foreach (var side in runner.GetPlayers()) side.OnUnitActed += (actor, did) => turns.Add(new(
@@ -100,12 +107,12 @@ public sealed class IdleBattle : UiBehaviour
     }
 
     /// <summary>The far ones first, so that the near ones stand before them. Who has won the last battle is there already.</summary>
-    void StandUp(BattleRunnerInstant runner, List<PlayableUnitConfig> toys, BattleData.Enemy[] foes)
+    void StandUp(BattleRunnerInstant runner, List<PlayableUnitConfig> toys, List<PlayableUnitConfig> foes)
     {
         var winners = fighters.Where(static fighter => !fighter.Key.IsDead()).Select(static fighter => fighter.Value.Figure.Look).ToHashSet();
         foreach (var thing in field.Object.Children.ToArray()) thing.Destroy();
         fighters.Clear();
-        var all = toys.Select(static (toy, slot) => (Side: 0, Slot: slot, Data: (UnitData)toy.unitData!)).Concat(foes.Select(static (foe, slot) => (Side: 1, Slot: slot, Data: foe.unitData!)));
+        var all = toys.Select(static (toy, slot) => (Side: 0, Slot: slot, Data: (UnitData)toy.unitData!)).Concat(foes.Select(static (foe, slot) => (Side: 1, Slot: slot, Data: (UnitData)foe.unitData!)));
         foreach (var (side, slot, data) in all.OrderBy(static unit => places[unit.Slot].Y))
         {
             if (runner.GetPlayers()[side].GetUnitSlotList()[slot].unit is not { } unit || data.prefabAssetReference?.id is not { } look) continue;

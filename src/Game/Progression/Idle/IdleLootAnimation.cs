@@ -12,6 +12,9 @@ public sealed class IdleLootAnimation : IdleButton
 
     static readonly Vector2 chestPlace = new(56, 176);
 
+    /// <summary>Soft: it is heard again and again while the player looks at the map.</summary>
+    public MenuSound fillMoneySound = new() { clip = new SoundReference("interface/collect"), volumeRandomizer = new(0.2f, 0.3f), maxLocalSound = 1 };
+
     Image chest = null!;
 
     public static IdleLootAnimation Make()
@@ -54,6 +57,13 @@ public sealed class IdleLootAnimation : IdleButton
         yield return Wait.Seconds(0.5f);
         yield return Tween.Value(place, chestPlace, Vector2.Distance(place, chestPlace) / FlightSpeed, at => piece.Rect.Position = at).Ease(Easing.In).Of(piece.Object);
         piece.Object.Destroy();
+        PlayGoldDropAnim();
+    }
+
+    void PlayGoldDropAnim()
+    {
+        RefreshIdle();
+        SoundManager.GetInstance()?.PlayMenuSound(fillMoneySound);
         Tween.Value(1.12f, 1, 0.2f, size => chest.Rect.Scale = new Vector2(size)).Of(chest.Object);
     }
 
