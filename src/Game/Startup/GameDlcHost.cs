@@ -5,7 +5,7 @@ sealed class GameDlcHost : IDlcHost
 {
     public bool IsAccountLoaded => User.GetInstance()?.IsAccountLoaded() == true;
     public bool IsSceneLoading => SceneFieldManager.IsSceneLoading;
-    public bool MayInterrupt => FtueManager.GetInstance() is { isComplete: true };
+    public bool MayInterrupt => FtueManager.GetInstance() is { isComplete: true } && TutorialStepHelper.GetInstance()?.IsStepRunning != true;
 
     public void ShowLoading(bool instantly) => NetworkHelper.DisplayLoadingOverlay(true, instantly);
     public void HideLoading() => NetworkHelper.DisplayLoadingOverlay(false);

@@ -99,6 +99,7 @@ public sealed partial class CastleMapView : Component
         // The lord has fallen: the stairs come next.
         if (PlayerColumn >= rooms.ColumnCount - 2 && run.currentPosition.floor < castleData.GetFloorCount())
             CastleFloorView.Prepare(castleData.GetFloorData(run.currentPosition.floor).prefabFloorRef!, PaintingScale);
+        NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.CASTLE_MOVE), forced: true);
     }
 
     CastleCellView CreateCellView(CastleLineups lineups, int column, int cell)

@@ -125,6 +125,7 @@ public sealed partial class DialogRunner : UiBehaviour
         plates[side].IsActive = false;
         if (character is null) return;
         view.Look = character.Look;
+        (view.Rect.Shift, view.Rect.Scale) = (new Vector2(character.shiftX, character.shiftY), new Vector2(character.scale));
         view.Figure.FacesLeft = side == DialogSide.RIGHT;
         names[side].Key = character.characterName;
     }

@@ -53,9 +53,13 @@ public partial class TutorialManager
 
     public void OnStepStarted(TutorialStepData step)
     {
-        if (!step.shouldBeSaved || currentSequence is null) return;
-        tutorialState.UpdateSequenceState(currentSequence.sequenceName, step.stepName);
-        FtueNetworkHelper.SaveTutorialCurrentStep(new() { tutorialSequenceName = currentSequence.sequenceName, tutorialStepName = step.stepName }, _ => { });
+        if (step.shouldBeSaved && currentSequence is not null) SaveStep(currentSequence, step);
+    }
+
+    static void SaveStep(TutorialSequenceData sequence, TutorialStepData step)
+    {
+        tutorialState.UpdateSequenceState(sequence.sequenceName, step.stepName);
+        FtueNetworkHelper.SaveTutorialCurrentStep(new() { tutorialSequenceName = sequence.sequenceName, tutorialStepName = step.stepName }, _ => { });
     }
 
     public void NextStep()
@@ -140,7 +144,11 @@ public partial class TutorialManager
 
     void OnBattleCompleted(Notification news)
     {
-        if (news is BattleCompletedNotification { battleDataId: var battle } && inactiveValidators.Remove(battle, out var waiting)) waiting.ForEach(Listen);
+        if (news is not BattleCompletedNotification { battleDataId: var battle }) return;
+        if (inactiveValidators.Remove(battle, out var waiting)) waiting.ForEach(Listen);
+        // Its loot is paid: who leaves the game now does not fight for it again.
+        if (currentSequence is { stepListData.steps: var steps } && steps.ElementAtOrDefault(currentStepIndex) is TutorialBattleStepData step && step.battle.internalId == battle
+            && steps.ElementAtOrDefault(currentStepIndex + 1) is { } next) SaveStep(currentSequence, next);
     }
 
     /// <summary>One that was interrupted goes on with its last saved step.</summary>
@@ -150,6 +158,11 @@ public partial class TutorialManager
         validators.Remove(validator);
         currentSequence = validator.SequenceData;
         (IsRunning, tutorialState.forceMaxedOut) = (true, currentSequence.forceMaxedOutOnTuto);
+        if ((currentSequence.forceMaxedOutOnTuto || currentSequence.StopShowGears) && SceneFieldManager.GetInstance()?.GetCurrentMenu<UnitDetail>() is { } page)
+        {
+            page.gearsBlock.StopShowGears = currentSequence.StopShowGears;
+            page.UpdateUI();
+        }
         var saved = tutorialState.sequenceStates.GetValueOrDefault(currentSequence.sequenceName)?.stepName;
         currentStepIndex = Math.Max(0, currentSequence.stepListData.steps.FindIndex(step => step.stepName == saved)) - 1;
         NextStep();

@@ -12,6 +12,7 @@ public partial class TutorialManager : ScreenInterruption<TutorialManager>
         Unwatch();
         TinAndThread.SaveState.Current = new();
         currentSequence = null;
+        TutorialStepHelper.GetInstance()?.Reset();
     }
 
     public bool IsFinished(string sequenceName) => tutorialState.IsFinished(sequenceName);

@@ -5,6 +5,8 @@ namespace TinAndThread;
 /// <summary>Starts and ends single steps: goes to the screen a step needs, waits until it is settled, and lets the step's runner begin.</summary>
 public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
 {
+    const float PauseAfterPopup = 0.5f;
+
     readonly Dictionary<TutorialStepType, TutorialStepRunner> runners = new()
     {
         [TutorialStepType.DIALOG] = new TutorialDialogRunner(),
@@ -77,6 +79,26 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
             if (stepData == waiting) runner?.End();
         }
     }
+
+    /// <summary>Goes on with the running step as soon as no popup is open.</summary>
+    public void WaitForPopupClose(Action next)
+    {
+        if (!IsPopupOpen) next();
+        else StartRoutine(WaitForClose());
+
+        IEnumerator WaitForClose()
+        {
+            var waiting = stepData;
+            while (IsPopupOpen)
+            {
+                while (IsPopupOpen) yield return null;
+                yield return Wait.Seconds(PauseAfterPopup);
+            }
+            if (stepData == waiting) next();
+        }
+    }
+
+    static bool IsPopupOpen => MenuManager.GetInstance()?.IsPopupActive == true;
 
     IEnumerator StartWhenSettled(TutorialStepData step)
     {

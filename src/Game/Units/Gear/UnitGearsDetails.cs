@@ -14,6 +14,9 @@ public sealed partial class UnitGearsDetails : Component
     UnitDetail unitDetail = null!;
     bool allSlotsFilled;
 
+    /// <summary>A lesson about something else hides all gear, until the page is drawn again.</summary>
+    public bool StopShowGears { get; set; }
+
     public void Init(UnitDetail unitDetail) => this.unitDetail = unitDetail;
 
     public void UpdateUI(PlayableUnitData unitData, PlayableUnitConfig? unitConfig)
@@ -27,6 +30,10 @@ public sealed partial class UnitGearsDetails : Component
         costs.Object.IsActive = closed is null && unitConfig!.CanReachNextTier;
         if (closed is null) ShowTier(unitConfig!);
         else ChangeState(ButtonState.HIDDEN);
+        if (!StopShowGears) return;
+        StopShowGears = false;
+        ShowPattern(unitData, null);
+        ChangeState(ButtonState.HIDDEN);
     }
 
     static string? WhyClosed(PlayableUnitConfig? unit)

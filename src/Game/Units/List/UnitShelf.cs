@@ -109,12 +109,12 @@ public sealed class UnitShelf : Component
     protected override void OnStarted()
     {
         foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChanged, ignorePreviousNotifications: true);
-        unitList.Scroll = (FtueManager.GetInstance()?.isComplete == true || UserHelper.IsFtueFinished()) && TutorialStepHelper.GetInstance()?.IsStepRunning != true;
         unitFilter.Init(FilterChange);
     }
 
     protected override void OnEnabled()
     {
+        unitList.Scroll = (FtueManager.GetInstance()?.isComplete == true || UserHelper.IsFtueFinished()) && TutorialStepHelper.GetInstance()?.IsStepRunning != true;
         if (needsRedraw) Redraw();
         else if (reveal is not null) ShowCards();
     }

@@ -6,13 +6,13 @@ public sealed class HudForceAction(HudForceActionConfig hudConfig, Func<string, 
     /// <summary>Whoever forces a choice on the field hears of it there.</summary>
     bool isWaitOver;
 
-    protected override string TargetName => hudConfig.buttonName ?? "";
+    protected override string WhyMissing => $"There is no button {hudConfig.buttonName} that the player could press.";
     protected override bool IsDone => isWaitOver;
 
     protected override Button? FindTarget()
     {
         isWaitOver = !hudConfig.isSingleActionButton;
-        return isWaitOver ? null : Find(TargetName)?.GetInChildren<Button>();
+        return isWaitOver ? null : Find(hudConfig.buttonName ?? "")?.GetInChildren<Button>();
     }
 
     protected override ForceActionLayerBase MakeLayer()

@@ -19,8 +19,24 @@ public class ForceActionLayerBase : UiBehaviour
     public void SetNoMaskVisible(bool visible) => noMaskFilter.Object.IsActive = visible;
     public void SetText(string str) => text.Text = str;
 
-    /// <summary>Another toy than the usual one has the word.</summary>
-    public void SetGuide(string look) => character.Get<FigureView>()!.Look = look;
+    /// <summary>Another guide than the usual one, which may be just another toy, and another paper for his words.</summary>
+    public void SetParts(ComponentReference? guide, ComponentReference? words, bool inSafeArea)
+    {
+        var container = GetContainer(inSafeArea).Object;
+        if (Find(guide) is { } own) Replace(ref character, container.Add(own.Build()));
+        else if (guide is { id: var toy }) character.Get<FigureView>()!.Look = toy.Split('/')[^1];
+        if (Find(words) is not { } paper) return;
+        Replace(ref textBox, container.Add(paper.Build()));
+        text = textBox.GetInChildren<Label>(alsoInactive: true) ?? text;
+    }
+
+    static Template? Find(ComponentReference? reference) => reference is { id: var id } ? World.Current.Assets.GetTemplate(id) : null;
+
+    static void Replace(ref SceneObject part, SceneObject own)
+    {
+        part.Destroy();
+        part = own;
+    }
 
     /// <summary>A button as large as the screen, under the guide and his words.</summary>
     public Button MakeClickAnywhereButton()

@@ -3,8 +3,8 @@ namespace TinAndThread;
 /// <summary>Waits for the one thing that the player may do: a button that is lifted over a dark layer.</summary>
 public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneObject?> find) : Component
 {
-    /// <summary>Seconds that a button may take to appear.</summary>
-    const float Patience = 5;
+    /// <summary>Seconds that a button may take to appear, and one that need not come at all.</summary>
+    const float Patience = 5, delayBeforeAutoClose = 1;
 
     readonly List<(Component Part, SavedCanvas? Before)> lifted = [];
     ForceActionLayerBase? layer;
@@ -26,9 +26,11 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
     /// <summary>The whole screen may be pressed.</summary>
     protected virtual bool IsAnywhere => false;
 
-    /// <summary>What isn't there is no fault, and nobody waits for it.</summary>
+    /// <summary>What isn't there is no fault, and nobody waits for it long.</summary>
     protected virtual bool MayBeAbsent => false;
-    protected abstract string TargetName { get; }
+
+    /// <summary>Why nothing can be pressed, for whoever wrote the step.</summary>
+    protected abstract string WhyMissing { get; }
     protected abstract Button? FindTarget();
     protected abstract ForceActionLayerBase MakeLayer();
 
@@ -69,10 +71,9 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
         if (elapsedSeconds < config.delaySeconds) return;
         if (IsAnywhere) Display(null);
         else if (FindTarget() is { } button) Display(button);
-        else if (MayBeAbsent) Close();
-        else if (elapsedSeconds > config.delaySeconds + Patience)
+        else if (elapsedSeconds > config.delaySeconds + (MayBeAbsent ? delayBeforeAutoClose : Patience))
         {
-            Log.Error($"There is no button {TargetName} that the player could press.");
+            if (!MayBeAbsent) Log.Error(WhyMissing);
             Close();
         }
     }

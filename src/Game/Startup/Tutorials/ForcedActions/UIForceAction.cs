@@ -14,14 +14,27 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
 
-    protected override string TargetName => step.stepName;
+    protected override string WhyMissing => step switch
+    {
+        TutorialForceShopItemStepData { shopData: null } => $"No Shop Data set in Tutorial Step Data: {step.stepName}",
+        TutorialForceShopItemStepData when Scenes.GetCurrentMenu<MenuShop>() is null => "Shop Item Tutorial Step can only be used in the Shop screen.",
+        TutorialForceUnitItemStepData { unitData: null } => "Playable Unit Data missing in Tutorial configuration",
+        TutorialForceUnitItemStepData when Scenes.CurrentMenu.OrNull() is not IUnitList => "Unit Item Tutorial Step can only be used on Edit Team and Unit List.",
+        TutorialForceButtonStepData { buttonName: "" } and not TutorialForceLevelUpStepData => $"No button name set in FTUE Step Data {step.stepName}",
+        _ => $"The step {step.stepName} finds no button that the player could press.",
+    };
+
     protected override bool IsScreenReady => !SceneFieldManager.IsSceneLoading && !Scenes.IsFadingInOrActive && Scenes.CurrentMenu.OrNull() is { IsReadyForDisplay: true, AreActionsLocked: false };
 
     protected override bool IsAnywhere => step.clickAnywhere;
     protected override bool MayBeAbsent => step.skipIfAbsent;
 
     /// <summary>Nobody can press a button that went away, or pay for a level without honey.</summary>
-    protected override bool IsDone => shown is not null && !IsVisible(shown) || Level >= TargetLevel || pressed is { } last && Level == last.Level && Clock.UnscaledTime > last.At + LevelTime;
+    protected override bool IsDone => shown is not null && !IsVisible(shown) || Level >= TargetLevel || pressed is { } last && Level == last.Level && Clock.UnscaledTime > last.At + LevelTime
+        || step is TutorialForceShopItemStepData { shopData: { } offer } && AskedOffer == offer;
+
+    /// <summary>The player is being asked whether he wants it.</summary>
+    static ShopData? AskedOffer => MenuManager.GetInstance()?.ActivePopup is PopupShopConfirmation { Data: ShopLayerData asked } ? asked.shopData : null;
 
     int? Level => step is TutorialForceLevelUpStepData { unitData: { } toy } ? UserInfo.Get()?.GetUnitManager().GetUnitConfig(toy)?.GetLevel() : null;
     int TargetLevel => (step as TutorialForceLevelUpStepData)?.targetLevel ?? int.MaxValue;
@@ -40,6 +53,7 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
     public override void Remove()
     {
         PopupManager.BlockInputs(false);
+        if (step is TutorialForceLevelUpStepData { unlockLevelUpAfterStep: true }) Scenes.GetCurrentMenu<UnitDetail>()?.SetLevelUpCeil(int.MaxValue);
         base.Remove();
     }
 
@@ -50,21 +64,29 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
     Button? Target => step switch
     {
         TutorialForceLevelUpStepData { buttonName: "", unitData: var unit } => CardOf(unit),
-        TutorialForceButtonCustomLevelUpStepData { secondArrowButtonName: not "" and var second, firstUnit: { } one, secondUnit: { } other } when LevelOf(one) < LevelOf(other) => Find(second)?.GetInChildren<Button>(),
+        TutorialForceButtonCustomLevelUpStepData { secondArrowButtonName: not "" and var second, firstUnit: { } one, secondUnit: { } other } when PowerOf(one) < PowerOf(other) => Find(second)?.GetInChildren<Button>(),
         TutorialForceButtonStepData { buttonName: var name } => Find(name)?.GetInChildren<Button>(),
         TutorialForceUnitItemStepData { unitData: { } unit } => CardOf(unit),
-        TutorialForceShopItemStepData { shopData: { } offer } => World.Current.Scenes.All<UiShopItemBase>().FirstOrDefault(item => item.ShopData == offer)?.Object.GetInChildren<Button>(),
+        TutorialForceShopItemStepData { shopData: { } offer } => OfferIn(Scenes.GetCurrentMenu<MenuShop>(), offer),
         _ => step.GetParams("ButtonName") is { stringData: var name } ? Find(name)?.GetInChildren<Button>() : null,
     };
 
-    static int LevelOf(PlayableUnitData toy) => UserInfo.Get()?.GetUnitManager().GetUnitConfig(toy)?.GetLevel() ?? 0;
+    /// <summary>Toys that aren't owned are not compared.</summary>
+    static int? PowerOf(PlayableUnitData toy) => UserInfo.Get()?.GetUnitManager().GetUnitConfig(toy)?.GetPower();
+
+    /// <summary>Brings it into view. A question about another offer is in the way.</summary>
+    static Button? OfferIn(MenuShop? shop, ShopData offer)
+    {
+        if (AskedOffer is not null) MenuManager.GetInstance()!.ActivePopup!.Close();
+        return shop?.Show(offer)?.Object.GetInChildren<Button>();
+    }
 
     static Button? CardOf(PlayableUnitData unit) => (Scenes.CurrentMenu.OrNull() as IUnitList)?.GetUnitButton(unit);
 
     protected override ForceActionLayerBase MakeLayer()
     {
         var layer = Object.Add(FtueForceActionLayer.Make());
-        if (step.customCharacterReference is { } guide) layer.SetGuide(guide.id.Split('/')[^1]);
+        layer.SetParts(step.customCharacterReference, step.customTextBoxReference, step.safeArea);
         layer.Init(new ForceActionConfig(0, null, step.showCharacter, step.showTextBox, step.text, step.safeArea));
         return layer;
     }
@@ -73,6 +95,7 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
     {
         shown = target;
         PopupManager.BlockInputs(false);
+        if (step is TutorialForceLevelUpStepData) Scenes.GetCurrentMenu<UnitDetail>()?.SetLevelUpCeil(TargetLevel);
         if (!step.showArrow || step.clickAnywhere) return;
         if (step.arrowDelayInSeconds > 0) Tween.Start(step.arrowDelayInSeconds, static _ => { }).Of(Object).Then(() => PointAt(target));
         else PointAt(target);

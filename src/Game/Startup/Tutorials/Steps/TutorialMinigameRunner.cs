@@ -4,6 +4,7 @@ namespace TinAndThread;
 public sealed class TutorialMinigameRunner : TutorialStepRunner
 {
     MinigameData? minigameData;
+    bool firstTime;
 
     public override void Start(TutorialStepData stepData)
     {
@@ -14,14 +15,20 @@ public sealed class TutorialMinigameRunner : TutorialStepRunner
             GiveUp("there is no minigame.");
             return;
         }
-        minigameData = game;
-        game.OnComplete += End;
+        (minigameData, firstTime) = (game, UserInfo.Get()?.GetMinigameStatusManager().GetCompletedCount() == 0);
+        game.OnComplete += OnComplete;
         SceneFieldManager.GetInstance()!.StartMinigame(game, step.showVictoryScreen);
+    }
+
+    void OnComplete()
+    {
+        if (firstTime) TrackingManager.FirstMiniGameCompletedEvent();
+        End();
     }
 
     public override void End()
     {
-        if (minigameData is not null) minigameData.OnComplete -= End;
+        if (minigameData is not null) minigameData.OnComplete -= OnComplete;
         minigameData = null;
         base.End();
     }

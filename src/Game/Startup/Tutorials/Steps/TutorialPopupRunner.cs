@@ -9,7 +9,7 @@ public sealed class TutorialPopupRunner : TutorialStepRunner
     {
         base.Start(stepData);
         var popup = (TutorialPopupStepData)stepData;
-        if (popup.popupType == TutorialPopupType.TERMS) ShowTerms();
+        if (popup.popupType == TutorialPopupType.TERMS) TutorialStepHelper.GetInstance()!.WaitForPopupClose(ShowTerms);
         else if (SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>() is null) TutorialStepHelper.GetInstance()!.EndDelay(SkipDelay);
         else if (popup.popupType == TutorialPopupType.UNLOCK)
             PopupManager.OpenPopup(new UnlockPopupNavigationData(popup.unlockTitle, popup.unlockPrefab), betweenInit: opened => opened.AddOnPostCloseCallback(End));

@@ -13,6 +13,7 @@ public sealed class TutorialUnitDetailRunner : TutorialStepRunner
         }
         var step = (TutorialUnitDetailStepData)stepData;
         SaveState.Current.stopForceMaxedOutUnits = step.stopForceMaxedOutUnit;
+        page.gearsBlock.StopShowGears = step.stopShowGearUnit;
         page.UpdateUI();
         TutorialStepHelper.GetInstance()!.EndDelay(step.delayToNextStep);
     }
