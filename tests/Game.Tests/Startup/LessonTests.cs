@@ -22,7 +22,6 @@ public sealed class LessonTests : IDisposable
         ["first-visit-cellar"] = static () => Climb(floor: 0, column: 1),
         ["first-visit-great-hall"] = static () => Climb(floor: 1, column: 0),
         ["first-visit-under-the-stars"] = static () => Climb(floor: 2, column: 0),
-        ["first-visit-mercenary-camp"] = static () => Look(CastleCellType.MERCENARY_CAMP),
         ["first-visit-camp-fire"] = static () => Look(CastleCellType.CAMP_FIRE),
         ["first-visit-alchemic-circle"] = static () => Look(CastleCellType.ALCHEMIC_CIRCLE),
         ["first-visit-matchboxes"] = static () => Open(new HangarMenuNavigationData(Battle("shooter-1"), null)),

@@ -80,7 +80,7 @@ public sealed class MenuPvpEvent : BaseMenu
     /// <summary>Once, when the curtain is up and nobody else has something to say.</summary>
     void ExplainRules()
     {
-        if (!isNew || MenuManager.GetInstance()!.IsPopupActive || !SceneFieldManager.GetInstance()!.GetFadingTransition().IsInStandBy()) return;
+        if (!isNew || MenuManager.GetInstance()!.IsPopupActive || ScreenInterruptionManager.GetInstance()?.IsBusy == true || !SceneFieldManager.GetInstance()!.GetFadingTransition().IsInStandBy()) return;
         isNew = false;
         PopupManager.OpenPopup(new OpeningEventData(ScreenType.RULES_REWARDS_POPUP, eventData));
     }

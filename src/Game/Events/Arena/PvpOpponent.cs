@@ -12,7 +12,8 @@ public sealed class PvpOpponent : Component
 
     static readonly SKColor weaker = new(0xff27801f), stronger = new(0xffb3413f);
 
-    Label nameTxt = null!, power = null!, rank = null!;
+    Label nameTxt = null!, power = null!, rank = null!, word = null!;
+    Image speech = null!;
     LayerLayout stage = null!;
     StackLayout container = null!;
     CostButton cost = null!;
@@ -24,9 +25,10 @@ public sealed class PvpOpponent : Component
     {
         var card = new PvpOpponent();
         var place = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-trophy", 42), card.rank = Ui.Text("", Style.Label)).Pad(14, 0, 22, 0)).Height(54).At(Align.TopLeft, 20, 18);
+        card.speech = Ui.Piece(Kit.Speech, Ui.Row(0, card.word = Ui.Text("", Style.Paper.Sized(28))).Pad(24, 4, 24, 12)).Height(68).At(Align.TopRight, -14, 14);
         card.cost = CostButton.Make("ARENA_FIGHT", look, () => card.Chosen?.Invoke(card.opponent), height: 92);
         return Ui.Piece(Kit.Card, Ui.Column(12,
-            Ui.Piece(Kit.Window(colour), Ui.Make(new LightRays { Colour = SKColors.White }, []).Size(1000, 1000).At(Align.Centre, 0, 40), card.stage = Ui.Layers().Fill(), place).Clipped(16).Height(Window),
+            Ui.Piece(Kit.Window(colour), Ui.Make(new LightRays { Colour = SKColors.White }, []).Size(1000, 1000).At(Align.Centre, 0, 40), card.stage = Ui.Layers().Fill(), place, card.speech).Clipped(16).Height(Window),
             Ui.Row(8, (card.nameTxt = Ui.Text("", Style.Paper.Sized(36))).Shrinks().Wide(), Ui.Icon("sign-battle", 48), card.power = Ui.Text("", Style.Paper.Sized(34))).Pad(14, 0, 14, 0).Height(52),
             (card.container = Ui.Row(9)).Aligned(Align.Centre).Height(Face),
             Ui.Space(),
@@ -39,6 +41,8 @@ public sealed class PvpOpponent : Component
         var units = player.GetUnitList();
         var strength = UnitStatsHelpers.ComputePlayerTeamPower(units);
         nameTxt.Text = ArenaRivals.NameOf(player);
+        word.Text = ArenaRivals.WordOf(player);
+        speech.Object.IsActive = word.Text != "";
         rank.Text = player.rank.ToString("n0", TextProvider.NumberFormat);
         power.Text = strength.ToString("n0", TextProvider.NumberFormat);
         var own = ArenaRivals.OwnPower;

@@ -21,7 +21,7 @@ public sealed class CastleCellDetailPopup : BasePopup
         Ui.Column(16,
             popup.name = Ui.Text("", Style.Heading),
             (popup.description = Ui.Paragraph("", Style.Label.Sized(28))).Height(150),
-            popup.go = Ui.Button("CASTLE_GO_IN", Look.Go, popup.OnPressGoButton, height: 96)).Wide()), close: popup.OnReturnButton).Object).Object;
+            popup.go = Ui.Button("", Look.Go, popup.OnPressGoButton, height: 96)).Wide()), close: popup.OnReturnButton).Object).Object;
 
     public override void Init(NavigationLayerData navigationData)
     {
@@ -29,7 +29,7 @@ public sealed class CastleCellDetailPopup : BasePopup
         var data = (NavigationData)navigationData;
         callbackOnValidate = data.callBackValidation;
         var key = "CASTLE_" + data.castleCellType;
-        (name.Key, description.Key) = (key, key + "_DESC");
+        (name.Key, description.Key, go.Label!.Key) = (key, key + "_DESC", key + "_GO");
         var size = CastleCellView.SizeOf(data.castleCellType);
         picture.Picture = Pictures.Get(CastleCellView.PictureOf(data.castleCellType));
         picture.Size(320, 320 * size.Y / size.X);

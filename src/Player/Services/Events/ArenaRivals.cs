@@ -17,6 +17,13 @@ public static class ArenaRivals
 
     public static string NameOf(PvpNetworkHelper.Opponent opponent) => opponent.id.Replace(Bot, "");
 
+    /// <summary>What he says to a challenger: every family has its word. None for names of another language.</summary>
+    public static string WordOf(PvpNetworkHelper.Opponent opponent)
+    {
+        var family = Array.IndexOf(TextProvider.GetText("BOARD_LAST_NAMES").Split(','), NameOf(opponent).Split(' ')[^1]);
+        return family < 0 ? "" : TextProvider.GetText("ARENA_WORDS").Split(',')[family];
+    }
+
     public static List<PvpNetworkHelper.Opponent> Find(PvpEventData arena, EventBoard board)
     {
         var places = board.GetPlaces();
