@@ -28,13 +28,22 @@ public sealed class MinigameVictory : PopupResultRewards
         var data = (NavigationData)navigationData;
         textEndSentence.Says(data.minigameData.minigameEndSentence, $"{data.score}");
         rewards.IsActive = data.shownLoots.Count > 0;
-        // Where something is counted there is something to beat.
-        best.Object.IsActive = again.Object.IsActive = data.score > 0;
-        var missing = data.best - data.score;
-        if (missing < 0 && data.best > 0) best.Key = "ADVENTURE_NEW_BEST";
-        else if (missing > 0 && missing < data.best * NearMiss) best.Says("ADVENTURE_NEARLY", $"{missing}");
-        else best.Says("ADVENTURE_BEST", $"{Math.Max(data.score, data.best)}");
+        // Where something is counted there is something to beat, and who has missed a joke may look for it.
+        var jokes = data.minigameData.structure.Extras.ToList();
+        var found = jokes.Count(static joke => joke.SequenceIsValidated());
+        best.Object.IsActive = data.score > 0 || jokes.Count > 0;
+        again.Object.IsActive = data.score > 0 || found < jokes.Count;
+        if (jokes.Count > 0) best.Says("ADVENTURE_JOKES", $"{found}", $"{jokes.Count}");
+        else ShowScore(data.score, data.best);
         SoundManager.GetInstance()?.PlayJingle(jingle);
+    }
+
+    void ShowScore(int score, int before)
+    {
+        var missing = before - score;
+        if (missing < 0 && before > 0) best.Key = "ADVENTURE_NEW_BEST";
+        else if (missing > 0 && missing < before * NearMiss) best.Says("ADVENTURE_NEARLY", $"{missing}");
+        else best.Says("ADVENTURE_BEST", $"{Math.Max(score, before)}");
     }
 
     public override void Close()

@@ -25,6 +25,7 @@ static class FruitJarStage
             flare.Play(MathF.Min(1, 0.2f + 0.12f * (int)kind));
             if (kind >= FruitType.Peach) bear.Figure.Play("cheer");
         };
+        game.Lost += () => bear.Figure.Play("hurt-small");
         game.Ended += () => MinigameManager.GetInstance()?.Complete(game.Score);
         // The jar is seen whole in every window, and stands on the table that the kitchen shows at its lower edge.
         return Ui.Screen("Default", Room.Of("minigames/fruit/room").At(Align.Bottom), Room.Whole(Canvas.ReferenceSize,
@@ -36,6 +37,7 @@ static class FruitJarStage
     {
         var score = Ui.Text("0", Style.Reward.Sized(64)).Aligned(Align.Centre);
         var best = Ui.Text("", Style.Note.Sized(26)).Aligned(Align.Centre);
+        var title = Ui.Text("FRUIT_JAM", Style.Title.Sized(32)).Aligned(Align.Centre);
         Image[] kinds = [.. FruitKind.Plain.Select(static kind => Ui.Picture(kind.Drawn("happy").Id, Kind, Kind))];
         game.ScoreChanged += () =>
         {
@@ -44,11 +46,13 @@ static class FruitJarStage
             else Begin();
         };
         game.Merged += (kind, _) => Discover(kinds[(int)kind]);
-        return Ui.Panel(Ui.Column(2, Ui.Text("FRUIT_JAM", Style.Title.Sized(32)).Aligned(Align.Centre), score, best,
+        game.Lost += () => title.Key = game.Left > 0 ? "FRUIT_JAM" : "FRUIT_LAST";
+        return Ui.Panel(Ui.Column(2, title, score, best,
             Ui.Row(-8, [.. kinds[..6]]).Aligned(Align.Centre), Ui.Row(-8, [.. kinds[6..]]).Aligned(Align.Centre))).Width(390).At(Align.TopRight, -76, 120);
 
         void Begin()
         {
+            title.Key = "FRUIT_JAM";
             best.Object.IsActive = Best > 0;
             best.Says("FRUIT_BEST", $"{Best}");
             for (var i = 0; i < kinds.Length; i++) kinds[i].Colour = FruitKind.All[i].DrawWeight > 0 ? SKColors.White : unknown;

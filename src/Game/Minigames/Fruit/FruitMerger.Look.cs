@@ -77,9 +77,7 @@ public sealed partial class FruitMerger
     void DrawAim(SKCanvas canvas, Fruit next)
     {
         var (x, radius) = (next.Place.X, next.Kind.Radius);
-        var lands = radius;
-        foreach (var fruit in fruits)
-            if ((radius + fruit.Kind.Radius, fruit.Now.X - x) is var (reach, aside) && MathF.Abs(aside) < reach) lands = MathF.Max(lands, fruit.Now.Y + MathF.Sqrt(reach * reach - aside * aside));
+        var lands = Landing(x, radius);
         for (var y = Hand - radius - 0.2f; y > lands + radius + 0.1f; y -= 0.2f) canvas.DrawCircle(x, y, 0.035f, dots);
         if (lands < Hand - 2 * radius) canvas.DrawCircle(x, lands, radius, ghost);
     }

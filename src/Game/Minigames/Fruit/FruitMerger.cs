@@ -1,5 +1,6 @@
 using System.Numerics;
 using BattleLib;
+using SkiaSharp;
 
 namespace TinAndThread;
 
@@ -9,16 +10,17 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.4375f)
 {
-    const float Gravity = 14, HalfWidth = 2.6f, Rim = 4.9f, Hand = Rim + 0.9f, FruitAppearTime = 0.5f, TimerToStopMiniGame = 4, ChainTime = 0.7f;
+    const float Gravity = 14, HalfWidth = 2.6f, Rim = 4.9f, Hand = Rim + 0.9f, Highest = Hand + 0.9f, FruitAppearTime = 0.5f, TimerToStopMiniGame = 2.5f, ChainTime = 0.7f, CookTime = 0.07f, JamTime = 0.6f;
     const int Chances = 3;
 
     readonly PhysicsWorld world = new(Gravity);
     readonly List<Fruit> fruits = [];
     readonly FruitTube tube = new();
+    readonly NoteLadder cooked = new("minigames/plink");
     Fruit? curFruit;
-    float aim, appears, curStopTimer, sinceMerge, sinceBegin;
+    float aim, appears, curStopTimer, sinceMerge, sinceBegin, untilCooked;
     int chain;
-    bool isEdited;
+    bool isEdited, isCooking;
 
     /// <summary>What the jam is paid in; without it one only plays.</summary>
     public ItemData? ScoreItem { get; set; }
@@ -32,6 +34,9 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
     public int Left { get; private set; }
     public bool IsOver { get; private set; } = true;
     public event Action? Ended, ScoreChanged;
+
+    /// <summary>A fruit has rolled off the table.</summary>
+    public event Action? Lost;
 
     /// <summary>Two became one: how large it is, and where.</summary>
     public event Action<FruitType, Vector2>? Merged;
@@ -52,7 +57,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
         ClearFruits();
         PopFruits();
         tube.Clear();
-        (Score, Left, Largest, IsOver, isEdited) = (0, Chances, FruitType.Persimmon, false, false);
+        (Score, Left, Largest, IsOver, isEdited, isCooking) = (0, Chances, FruitType.Persimmon, false, false, false);
         (appears, curStopTimer, sinceMerge, chain) = (FruitAppearTime, TimerToStopMiniGame, 0, 0);
         FillTube();
         ShowFirstMove(new(-1.4f, Hand), new(1.4f, Hand), new(0.2f, Hand));
@@ -79,6 +84,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
         curFruit?.Advance(seconds);
         LookForStrays();
         fruits.RemoveAll(static fruit => fruit.IsGone);
+        if (isCooking) Cook(seconds);
         if (IsOver) return;
         if (curFruit is null && !isEdited && (appears -= seconds) <= 0) GenerateNextFruit();
         if (curFruit is not null)
@@ -86,7 +92,9 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
             if (Touch is { } finger) aim = finger.X;
             // Clear of the knobs on the rim, or it would bounce where nobody wants it.
             var room = HalfWidth - 0.12f - curFruit.Kind.Radius;
-            curFruit.Place = new(Math.Clamp(aim, -room, room), Hand);
+            var x = Math.Clamp(aim, -room, room);
+            // Over a heap that is higher than the rim the hand goes up.
+            curFruit.Place = new(x, MathF.Min(Highest, MathF.Max(Hand, Landing(x, curFruit.Kind.Radius) + 0.1f)));
         }
         else if (tube.Count == 0 && !isEdited && (curStopTimer -= seconds) < 0) End();
     }
@@ -186,13 +194,35 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
         if (IsOver || isEdited || Left == 0) return;
         Left--;
         lampOut = 1;
+        Lost?.Invoke();
         Shake(4);
         PlaygroundSounds.Play("minigames/gulp", 0.6f);
     }
 
-    void End()
+    void End() => (IsOver, isCooking, untilCooked) = (true, true, 0);
+
+    /// <summary>What lies in the jar becomes jam too, the small ones first; then it is over.</summary>
+    void Cook(float seconds)
     {
-        IsOver = true;
-        Ended?.Invoke();
+        if ((untilCooked -= seconds) > 0) return;
+        if (fruits.MinBy(static fruit => fruit.Kind.Radius) is not { } next)
+        {
+            isCooking = false;
+            Ended?.Invoke();
+            return;
+        }
+        untilCooked = fruits.Count > 1 ? CookTime : JamTime;
+        Specks.Burst(next.Now, 12, 2 + next.Kind.Radius * 2, 0.09f, 0.6f, 4, new(0, 1.5f), Palette.Gold, SKColors.White, new(0xfff2603c));
+        cooked.Next();
+        next.Remove();
+    }
+
+    /// <summary>How high its middle would lie if it were dropped there.</summary>
+    float Landing(float x, float radius)
+    {
+        var lands = radius;
+        foreach (var fruit in fruits)
+            if ((radius + fruit.Kind.Radius, fruit.Now.X - x) is var (reach, aside) && MathF.Abs(aside) < reach) lands = MathF.Max(lands, fruit.Now.Y + MathF.Sqrt(reach * reach - aside * aside));
+        return lands;
     }
 }

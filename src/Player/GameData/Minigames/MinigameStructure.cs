@@ -78,6 +78,10 @@ public sealed class MinigameStructure
         return parts.Select(static child => child.NextRequired()).FirstOrDefault(static action => action is not null);
     }
 
+    /// <summary>What nobody has to do, but may: the jokes.</summary>
+    public IEnumerable<MinigameStructure> Extras =>
+        subStructure.SelectMany(child => minigameType == MinigameSequenceType.Some && !child.requiredForStructureTypeSome ? [child] : child.Extras);
+
     /// <summary>The results due now, children first. Each is handed out once.</summary>
     public List<MinigameActionResult> GetMinigameActionResults()
     {

@@ -9,8 +9,15 @@ sealed class AdventureStage
 
     readonly Room room;
     readonly StageAir air = new();
+    readonly StageExtras extras = new();
 
-    AdventureStage(string picture) => room = Room.Whole(Canvas.ReferenceSize, Ui.Picture($"minigames/scenes/{picture}", Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft));
+    AdventureStage(string picture)
+    {
+        var wall = Ui.Picture($"minigames/scenes/{picture}", Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft);
+        wall.TakesFingers = true;
+        wall.Object.Add(extras);
+        room = Room.Whole(Canvas.ReferenceSize, wall);
+    }
 
     public static SceneObject Make(string picture, Action<AdventureStage> build)
     {
@@ -27,6 +34,7 @@ sealed class AdventureStage
         var drawing = Pictures.Get($"minigames/scenes/{picture}");
         var prop = Put(name, Ui.Picture(drawing.Id, width, width * drawing.Size.Height / drawing.Size.Width), x, y);
         prop.Rect.Rotation = degrees;
+        extras.Add(prop);
         return prop;
     }
 
@@ -35,6 +43,7 @@ sealed class AdventureStage
     {
         var toy = Put(name, Ui.Figure(look, height, height), x, y - height / 2);
         toy.Figure.FacesLeft = facesLeft;
+        extras.Add(toy);
         return toy;
     }
 

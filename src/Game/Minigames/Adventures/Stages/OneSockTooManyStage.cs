@@ -16,9 +16,10 @@ static class OneSockTooManyStage
         FigureView[] toys = [stage.Toy("first-toy", "bluecap", -200, 480, 230), stage.Toy("second-toy", "fern-thimble", -200, 480, 230), stage.Toy("third-toy", "quill", -200, 480, 210)];
         stage.Prop("basket", "basket", 1440, 920, 460);
         Image twin = stage.Drag(stage.Prop("twin", "twin", 1330, 810, 170, 20), vanishes: true), hat = stage.Drag(stage.Prop("hat", "hat", 1480, 800, 190)), glove = stage.Drag(stage.Prop("glove", "glove", 1130, 960, 170, -20));
+        var wish = stage.Wish("wish", "twin", 912, 262);
         var mine = stage.Words("ADVENTURE_MINE", 560, 250);
 
-        stage.Scene("socks-fold-and-roll", new Act().Show(pair, 0).Sparkle(stage, 0.05f, pegX, 440).Squash(pair, 0, 0.25f).Play(sock, 0.2f, "cheer").Move(sock, 0.6f, 0.4f, pegX - 90, 520).Sound(0.9f, "minigames/pop").Grow(pair, 0.9f, 0.25f, 0.9f).Grow(sock, 0.9f, 0.25f, 0.8f)
+        stage.Scene("socks-fold-and-roll", new Act().Show(wish, 0, false).Show(pair, 0).Sparkle(stage, 0.05f, pegX, 440).Squash(pair, 0, 0.25f).Play(sock, 0.2f, "cheer").Move(sock, 0.6f, 0.4f, pegX - 90, 520).Sound(0.9f, "minigames/pop").Grow(pair, 0.9f, 0.25f, 0.9f).Grow(sock, 0.9f, 0.25f, 0.8f)
             .Move(pair, 1.2f, 1.1f, 2200, 900, 160).Turn(pair, 1.2f, 1.1f, 900).Move(sock, 1.2f, 1.1f, 2160, 880, 160).Turn(sock, 1.2f, 1.1f, 900).Sound(1.3f, "minigames/thump").Sound(1.8f, "minigames/thump", 1.2f).Until(2.4f));
         stage.Scene("hat-swallows-sock", new Act().Move(hat, 0, 0.25f, sockX + 10, 380, 80).Grow(hat, 0.2f, 0.2f, 1.7f).Move(hat, 0.3f, 0.35f, sockX + 10, 520).Grow(sock, 0.35f, 0.25f, 0.3f).Sound(0.5f, "minigames/gulp", 0.7f).Shake(hat, 0.7f, 0.6f, 9, 5).Until(1.3f));
         stage.Scene("sock-bites-its-way-out", new Act().Grow(sock, 0, 0.2f, 1).Play(sock, 0.1f, "cheer").Grow(hat, 0, 0.2f, 1).Turn(hat, 0, 0.4f, 360).Move(hat, 0, 0.5f, 1480, 800, 260).Sound(0.5f, "minigames/thump").Turn(hat, 0.55f, 0.02f, 0).Until(0.9f));
