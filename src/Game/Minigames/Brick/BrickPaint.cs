@@ -18,7 +18,7 @@ static class BrickPaint
     public static SKColor ColourOf(BrickBlock brick) => brick.GetBrickType() switch
     {
         BrickType.Actionable => danger,
-        BrickType.Special => SandGameManager.Colours[BitOperations.TrailingZeroCount((int)brick.Colour) % SandGameManager.ColourCount],
+        BrickType.Special => GameDataManager.Current?.GetTraitColor(brick.Colour) ?? paper,
         _ => brick.IsRoof ? roof : brick.IsFoot ? foot : woods[brick.Shade % woods.Length],
     };
 

@@ -138,9 +138,9 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         }
         if (!skip.Object.IsActive && (skipTimer -= Clock.UnscaledDelta) <= 0) skip.Object.IsActive = true;
         idle += Clock.UnscaledDelta;
-        // Before it ends by itself the button says so.
-        skip.Rect.Scale = new(Score > 0 && idle > EndThinkingTimer - 4 ? 1 + 0.05f * MathF.Sin(idle * 8) : 1);
         quiet = Table.IsPlayedOut && idle > 0.1f ? quiet + Clock.UnscaledDelta : 0;
+        // Before it ends by itself the button says so, and whoever doesn't want to wait taps it.
+        skip.Rect.Scale = new(quiet > 0 || Score > 0 && idle > EndThinkingTimer - 4 ? 1 + 0.05f * MathF.Sin(idle * 8) : 1);
         if (quiet > EndGameTimer || idle > EndThinkingTimer && Score > 0) EndGame();
     }
 

@@ -44,11 +44,14 @@ public sealed class CharacterSwapButton : UiBehaviour
     void Show(ShooterCharacter shown) =>
         (character, face, life) = (shown, Ui.Picture($"faces/{shown.Look}", Face, Face), Ui.Bar("green", 1, isThin: true));
 
-    static Image Number(ShooterCharacter character)
+    /// <summary>In the colour of its trade, as the blocks have it.</summary>
+    static LayerLayout Number(ShooterCharacter character)
     {
+        var data = GameDataManager.Current!;
+        var trade = data.GetTraitDatas().FirstOrDefault(trait => character.Stats.GetTrait().HasFlag(trait.unitTrait))?.unitTrait ?? default;
         var number = Ui.Text("", Style.Picture.Sized(22)).Aligned(Align.Centre);
         number.Text = $"{character.PlayerId + 1}";
-        return Ui.Piece(Kit.Tag("purple"), number).Size(36, 34);
+        return Ui.Layers(Ui.Colour(Palette.Ink, 12).Fill(-3), Ui.Colour(data.GetTraitColor(trade), 9).Fill(), number.Fill()).Size(32, 30);
     }
 
     LayerLayout Reloading(float size)
