@@ -14,16 +14,16 @@ public sealed class ShooterBlessingHealOverTime(ShooterCharacter character, floa
     }
 }
 
-/// <summary>Whoever has lost a friend hits harder from then on.</summary>
-public sealed class ShooterSpecialEffectBonusOnUnitDeath(ShooterCharacter character, ShooterBlessingSpecialEffect specialEffect) : IShooterAbility
+/// <summary>Whoever has lost a friend hits harder from then on; the guns of the airship, too.</summary>
+public sealed class ShooterSpecialEffectBonusOnUnitDeath(ShooterLevelManager level, ShooterBlessingSpecialEffect specialEffect, Action<ShooterStatModifiers> strengthen) : IShooterAbility
 {
     bool activated;
 
     public void Step(float time)
     {
-        if (activated || !character.Level.Players.Exists(static toy => toy.IsDead)) return;
+        if (activated || !level.Players.Exists(static toy => toy.IsDead)) return;
         activated = true;
         // Only the damage changes; the factors start at 1, so this adds the rest above it.
-        character.Stats.AddWeaponModifier(new() { Mode = ShooterStatModifiers.StatModifierMode.Multiplicative, bonusDamageMultiplier = specialEffect.value });
+        strengthen(new() { Mode = ShooterStatModifiers.StatModifierMode.Multiplicative, bonusDamageMultiplier = specialEffect.value });
     }
 }

@@ -123,7 +123,7 @@ public sealed class ShooterCharacterAbilityStatHandler(ShooterCharacter characte
             case ShooterBlessingSpecialEffect.SpecialEffectType.stun:
                 foreach (var weapon in weaponStats.Keys) weapon.EnableStun(true, effect.timer, (int)(effect.value * 100));
                 break;
-            case ShooterBlessingSpecialEffect.SpecialEffectType.damageBoostIfDead: character.Add(new ShooterSpecialEffectBonusOnUnitDeath(character, effect)); break;
+            case ShooterBlessingSpecialEffect.SpecialEffectType.damageBoostIfDead: character.Add(new ShooterSpecialEffectBonusOnUnitDeath(character.Level, effect, AddWeaponModifier)); break;
             case ShooterBlessingSpecialEffect.SpecialEffectType.damageReduction: AddDamageReduction(effect.value); break;
             default: Log.Error($"Special effect type not supported: {effect.type}"); break;
         }

@@ -51,7 +51,8 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
             yield break;
         }
         Begin(level);
-        yield return null;
+        yield return Wait.Until(() => stage!.Get<ShooterTheatre>()!.IsReady);
+        level.StartGame();
         SceneFieldManager.GetInstance()?.FadeOut();
         if (battleConfig.loadMusic) SoundManager.GetInstance()?.PlayMusic(battleData.music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
     }
@@ -75,7 +76,6 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         if (battleData.GetMiniGameConfigOverride() is BrickMinigameConfigOverride bricks) stage.Add(ShooterBricks.Make(level, bricks, OpenPauseMenu));
         Object.Add(stage);
         foreach (var blessing in battleConfig.BlessingToAdds?.FirstOrDefault() ?? []) level.OnBlessingSelectedCallback(blessing);
-        level.StartGame();
     }
 
     protected override void OnFrame()

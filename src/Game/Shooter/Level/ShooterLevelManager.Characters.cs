@@ -58,6 +58,8 @@ public sealed partial class ShooterLevelManager
         }
         if (Map.view == ShooterMapData.View.Gunship) Gunship = new Gunship(this, guns ?? []);
         else Leader = Players.FirstOrDefault();
+        // Who learns to hide needn't wait for it.
+        if (Structure.shelterFTUEConfig.fillInvisibility && Leader?.Skill is ShooterCharacterAbilitySpecialSkillHandlerInvisibility hides) hides.FillPower();
     }
 
     public void SetControlledCharacter(ShooterCharacter character)

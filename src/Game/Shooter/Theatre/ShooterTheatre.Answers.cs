@@ -17,6 +17,7 @@ public sealed partial class ShooterTheatre
         news.ConditionChanged += OnConditionChanged;
         news.Hacked += OnHacked;
         news.Healed += OnHealed;
+        news.Gained += OnGain;
         news.Died += OnDied;
         news.Landed += OnLanded;
         news.WindingUp += OnWindUp;
@@ -94,6 +95,11 @@ public sealed partial class ShooterTheatre
     void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health)
     {
         if (health > 0.03f * character.Health.MaximumHealth && puppets.TryGetValue(character, out var puppet)) sparks.Number("+" + MathF.Ceiling(health).ToString("0"), green, puppet.Point(0, 1.2f), 0.8f, 0.7f);
+    }
+
+    void OnGain(ShooterCharacter fallen, int coins)
+    {
+        if (puppets.TryGetValue(fallen, out var puppet)) sparks.Number($"+{coins}", yellow, puppet.Point(0, 0.8f), 0.6f, 0.7f);
     }
 
     void OnDied(ShooterCharacter character)

@@ -9,6 +9,9 @@ public sealed partial class ShooterTheatre : Renderer
     /// <summary>The layer of the figures: the theatre draws them itself, no camera does.</summary>
     public const string Backstage = "Backstage", Layer = "Theatre";
 
+    /// <summary>Foes come nearer than their entrances.</summary>
+    const float Nearer = 1.5f;
+
     readonly TheatreAir air;
     readonly TheatreGround ground;
     readonly List<TheatreThing> still = [];
@@ -41,6 +44,9 @@ public sealed partial class ShooterTheatre : Renderer
 
     public TheatreCamera Camera { get; }
 
+    /// <summary>Everybody who will come is painted.</summary>
+    public bool IsReady { get; private set; }
+
     /// <summary>Where it is seen from now.</summary>
     public ShooterEye Eye { get; private set; } = null!;
     public IReadOnlyDictionary<ShooterCharacter, TheatrePuppet> Puppets => puppets;
@@ -61,6 +67,20 @@ public sealed partial class ShooterTheatre : Renderer
         if (Level.CurrentStep is { } step) OnStepStarted(step);
         Camera.Begin();
         Eye = Camera.Look();
+        PaintFigures();
+    }
+
+    void PaintFigures()
+    {
+        var near = Eye.Scale(Floor(Eye.LookAt));
+        var far = Math.Min(near, Level.EnemySpawnPoints.Values.Min(entrance => Eye.Scale(Floor(entrance.Middle))));
+        var foes = Level.Structure.enemyConfigs.Select(static kind => kind.enemyPrefabReference).OfType<ShooterCharacterData>().Distinct().ToList();
+        var toys = puppets.Values.ToList();
+        World.Current.Assets.DoBeside(() =>
+        {
+            Parallel.ForEach(foes, foe => TheatrePuppet.Prepare(foe.look, foe.high, far, near * Nearer, facesLeft: true));
+            Parallel.ForEach(toys, toy => toy.Prepare(near, near * Nearer));
+        }, () => IsReady = true);
     }
 
     protected override void OnDestroyed() => backdrop?.Dispose();

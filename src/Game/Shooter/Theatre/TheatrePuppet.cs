@@ -6,7 +6,7 @@ namespace TinAndThread;
 /// <summary>A character as it is seen: its figure on the stage, and what it does there.</summary>
 public sealed class TheatrePuppet : TheatreThing
 {
-    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Rests = 0.5f, Emerges = 0.4f, FarScale = 76;
+    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Rests = 0.5f, Emerges = 0.4f, FarScale = 76, Coarser = 1.2f;
     static readonly SKColor shadow = SKColors.Black.WithAlpha(96);
 
     readonly ShooterCharacter character;
@@ -33,6 +33,26 @@ public sealed class TheatrePuppet : TheatreThing
     public static void Provide(World world)
     {
         foreach (var look in FigureLibrary.Current.LookIds) world.Assets.Add(new Template($"puppets/{look}", () => new SceneObject(look, Make(look))));
+    }
+
+    /// <summary>Paints a look in all sizes that it will have on its way: whoever comes for the first time must not make the picture stumble.</summary>
+    /// <param name="far">Pixels for one unit where it appears, and where it is nearest.</param>
+    public static void Prepare(string look, float high, float far, float near, bool facesLeft)
+    {
+        Prepare(FigureLibrary.Current.GetLook(look), high, far, near, facesLeft);
+        Shade(look);
+    }
+
+    /// <summary>Whoever is there already turns to all sides.</summary>
+    public void Prepare(float far, float near)
+    {
+        foreach (var facesLeft in (ReadOnlySpan<bool>)[false, true]) Prepare(Figure.Look, character.Data.high, far, near, facesLeft);
+    }
+
+    static void Prepare(FigureLook look, float high, float far, float near, bool facesLeft)
+    {
+        var perUnit = -look.Box.Top / (high * ShownLarger);
+        for (var scale = far / perUnit; scale < near / perUnit;) scale = look.GetSheet(scale, facesLeft).Scale * Coarser;
     }
 
     static Figure Make(string look) => new(look) { HasShadow = false };

@@ -8,6 +8,7 @@ public sealed class Gunship
     public enum ActiveWeapon { A, B }
 
     readonly ShooterLevelManager level;
+    readonly List<IShooterAbility> bonuses = [];
     readonly Dictionary<ActiveWeapon, ShooterWeaponStat> weaponModifiers = [];
     readonly Dictionary<ActiveWeapon, AbstractUnitConfig> weaponBaseUnitconfigs = [];
 
@@ -43,6 +44,7 @@ public sealed class Gunship
     {
         WeaponA?.Step(time);
         WeaponB?.Step(time);
+        foreach (var bonus in bonuses) bonus.Step(time);
         if (Fires) WeaponA?.TryShoot(new Vector3(Target.X, 0, Target.Y), 1);
     }
 
@@ -60,6 +62,7 @@ public sealed class Gunship
         {
             case ShooterBlessingSpecialEffect.SpecialEffectType.doubleWeapon when gun is not null: gun.isSyncWeaponActive = true; break;
             case ShooterBlessingSpecialEffect.SpecialEffectType.stun: gun?.EnableStun(true, effect.timer, (int)(effect.value * 100)); break;
+            case ShooterBlessingSpecialEffect.SpecialEffectType.damageBoostIfDead: bonuses.Add(new ShooterSpecialEffectBonusOnUnitDeath(level, effect, modifiers => AddGunModifier(weapon, modifiers))); break;
             default: Log.Error($"Special effect type not supported: {effect.type}"); break;
         }
     }
