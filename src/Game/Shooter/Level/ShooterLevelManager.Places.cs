@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>What characters ask about the place they are in.</summary>
 public sealed partial class ShooterLevelManager
 {
-    const float LateAfter = 14, TiredAfter = 90, MarksEvery = 0.5f, LaneLength = 8, LaneWide = 1;
+    const float LateAfter = 14, TiredAfter = 90, LonelyAfter = 40, MarksEvery = 0.5f, LaneLength = 8, LaneWide = 1;
 
     readonly List<ShooterDanger> dangers = [];
     float nextMarks;
@@ -16,10 +16,10 @@ public sealed partial class ShooterLevelManager
     /// <summary>All entrances of the step lie behind: whoever is left comes out.</summary>
     public bool IsLate => CurrentRunner is { } runner && spawnTimer > runner.LastSpawnTime + LateAfter;
 
-    /// <summary>Whoever hasn't found the squad by then has lost interest.</summary>
+    /// <summary>Whoever hasn't found the squad by then has lost interest, the last ones sooner.</summary>
     void SendHome()
     {
-        if (CurrentRunner is null || spawnTimer < CurrentRunner.LastSpawnTime + TiredAfter) return;
+        if (CurrentRunner is null || spawnTimer < CurrentRunner.LastSpawnTime + (enemies.Count <= 2 ? LonelyAfter : TiredAfter)) return;
         foreach (var foe in enemies.Where(static foe => foe.Data.brain != ShooterBrainKind.Lord).ToArray())
         {
             foe.Health.PointsWhenDestroyed = 0;

@@ -49,7 +49,7 @@ public sealed partial class ShooterTheatre
         var way = Vector3.Normalize(at - weapon.Owner!.Muzzle);
         var (from, to) = (Eye.Project(weapon.Owner.Muzzle), Eye.Project(weapon.Owner.Muzzle + way));
         var turn = MathF.Atan2(to.Y - from.Y, to.X - from.X) * 180 / MathF.PI;
-        if (puppet.IsSeen) sparks.Flash("muzzle", weapon.Data.colour, puppet.Point(0.42f * (to.X < from.X ? -1 : 1), 0.42f), 0.6f * puppet.Character.Data.high, 0.06f, 0.2f, turn);
+        if (puppet.IsSeen) sparks.Flash("muzzle", weapon.Data.colour, puppet.Point(0.42f * (to.X < from.X ? -1 : 1), 0.42f), (weapon.Owner == Level.Leader ? 0.85f : 0.6f) * puppet.Character.Data.high, 0.06f, 0.2f, turn);
         if (weapon.Owner != Level.Leader) return;
         sightKick = SightKick;
         Camera.Shake(weapon.Data.blast > 0 ? 0.5f : 0.15f, 0.06f);
@@ -63,8 +63,9 @@ public sealed partial class ShooterTheatre
         if (holds) sparks.Scatter("heal-sparkle", "gold", puppet.Point(0, 0.6f), 4, 0.5f, 1.6f, 0.25f);
         else
         {
-            puppet.Hit(damage > 0.25f * character.Health.MaximumHealth);
             var isMine = by is null || by == Level.Leader;
+            puppet.Hit(damage / character.Health.MaximumHealth);
+            if (isFoe && isMine) sparks.Scatter("scrap", "dust", puppet.Point(0, isWeakSpot ? 0.85f : 0.55f), isWeakSpot ? 4 : 2, 0.42f, 1.9f, 0.45f);
             var why = !isMine ? "" : isWeakSpot ? TextProvider.GetText("SHOOTER_WEAK_SPOT") : isCritical ? TextProvider.GetText("SHOOTER_CRITICAL") : "";
             if (isFoe && (isMine || isWeakSpot || damage >= 100))
                 sparks.Number(MathF.Ceiling(damage).ToString("0"), isWeakSpot || isCritical ? yellow : plain, puppet.Point(0, 1.25f), isWeakSpot || isCritical ? 1.25f : isMine ? 0.85f : 0.65f, isWeakSpot ? 0.65f : 0.5f, why);
@@ -112,6 +113,8 @@ public sealed partial class ShooterTheatre
         else
         {
             sparks.Scatter("reward-button", "gold", puppet.Point(0, 0.6f), character.Data.brain == ShooterBrainKind.Lord ? 14 : 2, 0.4f, 2.4f, 0.7f);
+            sparks.Scatter("scrap", "dust", puppet.Point(0, 0.5f), 5, 0.55f, 2.6f, 0.6f);
+            sparks.Scatter("thing-cotton", "dust", puppet.Point(0, 0.5f), 2, 0.4f, 1.5f, 0.7f);
             sparks.Flash("puff-dust", "dust", puppet.Point(0, 0.4f), 0.5f * character.Data.high, 0.35f, 1.2f);
             if (character.Data.high <= 1.5f) return;
             Camera.Shake(1, 0.12f);

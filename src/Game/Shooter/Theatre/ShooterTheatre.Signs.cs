@@ -7,7 +7,7 @@ namespace TinAndThread;
 public sealed partial class ShooterTheatre
 {
     static readonly SKColor danger = new(0xFFE5484D), ink = new(0xFF2A1F3D), life = new(0xFFE5484D), shine = new(0xFFF58A84), friendly = new(0xFF5CC24A), bright = new(0xFFA6E88A), loaded = new(0xFFFFB050), spent = new(0xFF6A5899);
-    const float SightKick = 0.1f, EdgeTime = 0.3f;
+    const float SightKick = 0.1f, EdgeTime = 0.3f, MarkHigh = 96;
 
     float sightKick, hurt;
     Vector2 hurtFrom;
@@ -146,7 +146,10 @@ public sealed partial class ShooterTheatre
             // Nobody down there has a card when he is seen from the airship.
             if (character.Health.Part < 1 && character.Side == GroundLayers.Enemy || Level.Gunship is not null && character.Side == GroundLayers.Player) DrawLife(canvas, puppet);
             if (character.Weapon is { HasLaserSight: true }) DrawThread(canvas, character, character.Brain.TimeInThisState / ShooterBrains.AimTime);
-            if (character == Level.Control.Mark || IsTracked(character)) TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 1.45f)), Eye.Screen.Height / 720 * 0.4f);
+            // From up there all look alike: whoever does more than bite is framed.
+            if (Level.Gunship is not null && character is { Side: GroundLayers.Enemy, Data.brain: not ShooterBrainKind.Runner })
+                TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 0.5f)), Eye.Scale(puppet.At) * character.Data.high / MarkHigh);
+            else if (character == Level.Control.Mark || IsTracked(character)) TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 1.45f)), Eye.Screen.Height / 720 * 0.4f);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed partial class ShooterTheatre : Renderer
     readonly TheatreSparks sparks = new();
     Vector2? lit;
     ShooterEye? lastEye;
-    TheatreBackdrop? backdrop;
+    TheatreBackdrop? backdrop, next;
     bool isPainting, isSeen;
     ShooterCharacter? lastKilled;
     float standing, slow, slowness = 1;
@@ -83,7 +83,11 @@ public sealed partial class ShooterTheatre : Renderer
         }, () => IsReady = true);
     }
 
-    protected override void OnDestroyed() => backdrop?.Dispose();
+    protected override void OnDestroyed()
+    {
+        backdrop?.Dispose();
+        next?.Dispose();
+    }
 
     protected override void OnFrame()
     {
@@ -122,6 +126,7 @@ public sealed partial class ShooterTheatre : Renderer
     public override void Draw(SKCanvas canvas)
     {
         var (resting, shift) = (Eye, Camera.Shift);
+        ChangeBackdrop(canvas);
         order.Sort(still, puppets.Values, Eye);
         var painted = backdrop?.Serves(Eye) == true ? backdrop : null;
         if (painted is null) PaintGround(canvas, Eye);
@@ -164,16 +169,23 @@ public sealed partial class ShooterTheatre : Renderer
     {
         var isResting = Eye == lastEye;
         lastEye = Eye;
-        if (!isSeen || isPainting || backdrop is not null && backdrop.Light == lit && (backdrop.Eye == Eye || !isResting && backdrop.IsLike(Eye))) return;
+        if (!isSeen || isPainting || next is not null || backdrop is not null && backdrop.Light == lit && (backdrop.Eye == Eye || !isResting && backdrop.IsLike(Eye))) return;
         (isSeen, isPainting) = (false, true);
         var (eye, light) = (Eye, lit);
         TheatreBackdrop? painted = null;
         World.Current.Assets.DoBeside(() => painted = new TheatreBackdrop(eye, still, air.Sky, Level.Map.end, light, PaintGround, PaintThing), () =>
         {
             isPainting = false;
-            (var old, backdrop) = (backdrop, painted);
-            old?.Dispose();
+            next = painted;
         });
+    }
+
+    /// <summary>The new painting takes the place of the old one when the screen has all of it.</summary>
+    void ChangeBackdrop(SKCanvas canvas)
+    {
+        if (next?.Bring(canvas) != true) return;
+        backdrop?.Dispose();
+        (backdrop, next) = (next, null);
     }
 
     /// <summary>A box, with a little of the dusk.</summary>

@@ -13,13 +13,17 @@ sealed class TheatreBackdrop : IDisposable
     const int Margin = 80;
 
     /// <summary>Units that the camera may have moved away: more, and it can't be used; less, and nobody sees a difference.</summary>
-    const float Reach = 1.5f, Unseen = 0.18f;
+    const float Reach = 1.5f, Unseen = 0.45f;
+
+    /// <summary>Pixels that a frame can hand over to the graphics driver without being late.</summary>
+    const int BroughtAtOnce = 500_000;
 
     static readonly SKSamplingOptions exact = new(SKFilterMode.Nearest);
 
     readonly SKImage ground;
     readonly Dictionary<TheatreThing, (SKImage Image, SKPoint Corner)> boxes = [];
     readonly float end;
+    int brought;
 
     /// <summary>May run beside the game.</summary>
     /// <param name="end">Where the floor ends and the scenery hangs.</param>
@@ -58,6 +62,20 @@ sealed class TheatreBackdrop : IDisposable
         eye.Screen == Eye.Screen && Vector3.Distance(eye.At, Eye.At) < Unseen && MathF.Abs(eye.Scale(Middle(eye)) / Eye.Scale(Middle(eye)) - 1) < 0.03f;
 
     static Vector3 Middle(ShooterEye eye) => new(eye.LookAt.X, 0, eye.LookAt.Y);
+
+    /// <summary>Hands some more of it over, before it is needed. True when nothing is left.</summary>
+    public bool Bring(SKCanvas canvas)
+    {
+        canvas.ResetMatrix();
+        for (var room = BroughtAtOnce; brought <= boxes.Count && room > 0; brought++)
+        {
+            var image = brought == 0 ? ground : boxes.Values.ElementAt(brought - 1).Image;
+            // One pixel, which is painted over at once, brings the whole image.
+            canvas.DrawImage(image, SKRect.Create(1, 1), SKRect.Create(1, 1), exact);
+            room -= image.Width * image.Height;
+        }
+        return brought > boxes.Count;
+    }
 
     /// <param name="shift">Of a camera that shakes, in whole pixels.</param>
     public void DrawGround(SKCanvas canvas, ShooterEye eye, Vector2 shift)

@@ -3,13 +3,13 @@ using SkiaSharp;
 
 namespace TinAndThread;
 
-/// <summary>What everything stands on: slabs side by side, a rug, and a wall at the end.</summary>
+/// <summary>What everything stands on: slabs side by side, rugs and light on them, and a wall at the end.</summary>
 public sealed class TheatreGround(ShooterMapData map)
 {
     const float Beyond = 30;
 
     readonly Picture slab = Pictures.Get("shooter/floor-" + map.floor);
-    readonly Picture? rug = map.rug == "" ? null : Pictures.Get("shooter/" + map.rug);
+    readonly (Picture Picture, Vector2 At)[] rugs = [.. map.rugs.Select(static rug => (Pictures.Get("shooter/" + rug.art), rug.at))];
     readonly (Picture Picture, ShooterMapData.Flat Flat)[] flats = [.. map.flats.Select(static flat => (Pictures.Get(flat.art), flat))];
 
     public void Draw(SKCanvas canvas, ShooterEye eye)
@@ -26,10 +26,12 @@ public sealed class TheatreGround(ShooterMapData map)
         for (var z = near; z < end; z += map.slab)
             for (var x = left; x < map.corner.X + map.size.X + Beyond; x += map.slab)
                 DrawSlab(canvas, eye, image, x, z, Math.Min(map.slab, end - z));
-        if (rug is null) return;
-        var (box, middle) = (rug.ViewBox, map.rugAt);
-        Vector3 Corner(float x, float y) => new(middle.X + x / 100, 0, middle.Y - y / 100);
-        TheatreArt.Hang(canvas, eye, rug, Corner(box.Left, box.Top), Corner(box.Right, box.Top), Corner(box.Left, box.Bottom));
+        foreach (var (rug, at) in rugs)
+        {
+            var box = rug.ViewBox;
+            Vector3 Corner(float x, float y) => new(at.X + x / 100, 0, at.Y - y / 100);
+            TheatreArt.Hang(canvas, eye, rug, Corner(box.Left, box.Top), Corner(box.Right, box.Top), Corner(box.Left, box.Bottom));
+        }
     }
 
     void DrawSlab(SKCanvas canvas, ShooterEye eye, SKImage image, float x, float z, float deep)

@@ -6,7 +6,7 @@ namespace TinAndThread;
 /// <summary>A character as it is seen: its figure on the stage, and what it does there.</summary>
 public sealed class TheatrePuppet : TheatreThing
 {
-    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Rests = 0.5f, Emerges = 0.4f, FarScale = 76, Coarser = 1.2f;
+    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Tips = 0.2f, Rests = 0.5f, Emerges = 0.4f, FarScale = 76, Coarser = 1.2f;
     static readonly SKColor shadow = SKColors.Black.WithAlpha(96);
 
     readonly ShooterCharacter character;
@@ -16,7 +16,7 @@ public sealed class TheatrePuppet : TheatreThing
     readonly bool isBehind;
     SKImage? shade;
     Vector3 right;
-    float recoil, white, aiming, falls, lying, ducked, emerging, seen = 1;
+    float tipping, tips, recoil, white, aiming, falls, lying, ducked, emerging, seen = 1;
 
     /// <param name="isBehind">It stands between the camera and the fight, so its back is seen.</param>
     public TheatrePuppet(ShooterCharacter character, bool isBehind = false)
@@ -88,10 +88,12 @@ public sealed class TheatrePuppet : TheatreThing
         aiming = Rests;
     }
 
-    public void Hit(bool isHard)
+    /// <summary>It tips back like the cardboard that it is.</summary>
+    /// <param name="part">Of all its life.</param>
+    public void Hit(float part)
     {
-        white = White;
-        if (isHard && !character.IsDead && character.Data.brain != ShooterBrainKind.Lord && aiming <= 0 && emerging <= 0) Figure.Play("hurt-small");
+        (white, tipping, tips) = (White, Tips, 5 + 24 * Math.Min(0.5f, part));
+        if (part > 0.25f && !character.IsDead && character.Data.brain != ShooterBrainKind.Lord && aiming <= 0 && emerging <= 0) Figure.Play("hurt-small");
     }
 
     public void Act(string motion)
@@ -111,7 +113,7 @@ public sealed class TheatrePuppet : TheatreThing
 
     public void Step(float time)
     {
-        (recoil, white, emerging) = (Math.Max(0, recoil - time), Math.Max(0, white - time), emerging - time);
+        (tipping, recoil, white, emerging) = (Math.Max(0, tipping - time), Math.Max(0, recoil - time), Math.Max(0, white - time), emerging - time);
         if (falls > 0) lying += time;
         if (aiming > 0 && (aiming -= time) <= 0 && !character.IsDead) Figure.Play("lower");
         ducked = Math.Clamp(ducked + (character.IsDucking ? time : -time) / 0.18f, 0, 1);
@@ -161,7 +163,7 @@ public sealed class TheatrePuppet : TheatreThing
     {
         if (seen <= 0) return;
         var (place, scale) = (eye.Project(At), eye.Scale(At) / perUnit);
-        var lean = -6 * recoil / Recoil * Figure.Side;
+        var lean = -(6 * recoil / Recoil + tips * MathF.Sin(MathF.PI * tipping / Tips)) * Figure.Side;
         canvas.SetMatrix(SKMatrix.CreateTranslation(place.X, place.Y).PreConcat(SKMatrix.CreateRotationDegrees(lean))
             .PreConcat(SKMatrix.CreateScale(scale * Figure.Side * (1 + 0.06f * ducked), scale * (1 - 0.32f * ducked))));
         Figure.Draw(canvas);

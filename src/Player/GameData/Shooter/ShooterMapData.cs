@@ -30,6 +30,13 @@ public sealed class ShooterMapData : DataAsset
         public float size = 1;
     }
 
+    /// <summary>A drawing that lies flat, 100 of it for one unit; its 0,0 is put to that place.</summary>
+    public sealed class Rug
+    {
+        public string art = "";
+        public Vector2 at;
+    }
+
     /// <summary>A painted piece of scenery that hangs upright across the stage.</summary>
     public sealed class Flat
     {
@@ -46,11 +53,8 @@ public sealed class ShooterMapData : DataAsset
     public string floor = "";
     public float slab = 4.8f;
 
-    /// <summary>Lies once on the floor, 100 of the drawing for one unit.</summary>
-    public string rug = "";
-
-    /// <summary>Of its middle.</summary>
-    public Vector2 rugAt;
+    /// <summary>What lies on the floor: carpets and light.</summary>
+    public List<Rug> rugs = [];
 
     /// <summary>Painted scenery behind everything, far to near.</summary>
     public List<Flat> flats = [];
