@@ -26,6 +26,12 @@ public sealed class HomePage : GalleryPage
         visit.Host.RunSeconds(2);
         visit.InBothLanguages("shelf");
         ShowLater(visit);
+        visit.Host.World.Clock.Skip(TimeSpan.FromHours(3));
+        PopupManager.BasicOpenPopup(ScreenType.IDLE_POPUP);
+        visit.Host.RunSeconds(2);
+        visit.InBothLanguages("pockets");
+        visit.Host.Press(Key.Back);
+        visit.Host.RunSeconds(1);
         PopupManager.OpenPopup(new PopupLevelUp.NavigationData(24, 25));
         visit.Host.RunSeconds(2);
         visit.InBothLanguages("level-up");

@@ -8,13 +8,31 @@ public sealed class ResultToy : UiBehaviour
     const float Width = 420, Height = 560;
 
     float size;
+    string? cheering;
 
     public static ResultToy Make(float x, float y, float size = 1) =>
         Ui.Make(new ResultToy { size = size }, [], new LayerLayout()).Size(Width * size, Height * size).At(Align.Centre, x, y);
 
+    /// <summary>On the side where it stands it looks at the middle.</summary>
+    public static ResultToy Cheering(string look, float x, float y)
+    {
+        var toy = Make(x, y);
+        toy.cheering = look;
+        return toy;
+    }
+
+    protected override void OnStarted()
+    {
+        if (cheering is not null) Show(cheering, facesLeft: Rect.Position.X > 0, hasWon: true);
+    }
+
     public void Show(UnitData? unit, bool facesLeft, bool hasWon)
     {
-        if (unit?.prefabAssetReference?.id is not { } look || !FigureLibrary.Current.Has(look)) return;
+        if (unit?.prefabAssetReference?.id is { } look && FigureLibrary.Current.Has(look)) Show(look, facesLeft, hasWon);
+    }
+
+    void Show(string look, bool facesLeft, bool hasWon)
+    {
         if (hasWon) Object.Add(Ui.Glow(new SkiaSharp.SKColor(0x90120c28)).Size(Width * size * 0.9f, 64 * size).At(Align.Bottom, 0, 28 * size));
         var toy = Ui.Figure(look, Width * size, Height * size).At(Align.Bottom);
         toy.Figure.FacesLeft = facesLeft;

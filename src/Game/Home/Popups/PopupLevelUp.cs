@@ -11,6 +11,8 @@ public sealed class PopupLevelUp : PopupResultRewards
         Ui.Glow(new(0x96ffd27a)).Size(1720, 1160).At(Align.Centre, 0, -210),
         Ui.Make(new LightRays(), []).Size(2600, 2600).At(Align.Centre, 0, -210),
         Ui.Make(new Confetti(), []).Fill(),
+        ResultToy.Cheering(LeadingToy.Look, -640, 90),
+        ResultToy.Cheering(LeadingToy.Friend, 640, 90),
         ResultFrame.Make("LEVEL_UP", "orange", Ui.Column(30,
             popup.levelText = Ui.Text("", Style.Note.Sized(32)).Aligned(Align.Centre),
             popup.Rewards(),

@@ -7,16 +7,12 @@ namespace TinAndThread;
 public partial class DailyLoginPopup : BasePopup
 {
     const int Across = 4;
-    const float HostSize = 270;
 
     protected static readonly Vector2 day = new(216, 248);
 
     public float timeToWaitBetweenFadeIn = 0.1f;
     protected DailyLoginData dailyLoginData = null!;
     protected readonly List<DailyLoginReward> rewards = [];
-
-    /// <summary>They are glad that the player came.</summary>
-    readonly List<Figure> hosts = [];
     protected GridLayout dayRewardHolder = null!;
     protected Button collectButton = null!;
     Appear frame = null!;
@@ -39,22 +35,8 @@ public partial class DailyLoginPopup : BasePopup
         }), []).Fill().Object, at: 0);
     }
 
-    protected Appear Frame(float width, SceneObject days)
-    {
-        frame = Ui.Popup("", width, Ui.Column(34, days,
-            Ui.Row(0, (collectButton = Ui.Button("COLLECT", Look.Reward, OnCollect, height: 108)).Width(420)).Aligned(Align.Centre)));
-        frame.Object.Add(Host("bear-medic", facesLeft: false).At(Align.BottomLeft, -150, 46));
-        frame.Object.Add(Host("tin-soldier", facesLeft: true).At(Align.BottomRight, 150, 46));
-        return frame;
-    }
-
-    FigureView Host(string look, bool facesLeft)
-    {
-        var toy = Ui.Figure(look, HostSize, HostSize);
-        toy.Figure.FacesLeft = facesLeft;
-        hosts.Add(toy.Figure);
-        return toy;
-    }
+    protected Appear Frame(float width, SceneObject days) => frame = Ui.Popup("", width, Ui.Column(34, days,
+        Ui.Row(0, (collectButton = Ui.Button("COLLECT", Look.Reward, OnCollect, height: 108)).Width(420)).Aligned(Align.Centre))).Between("bear-medic", "tin-soldier");
 
     public override void Init(NavigationLayerData navigationData)
     {
@@ -65,11 +47,6 @@ public partial class DailyLoginPopup : BasePopup
         Wear(dailyLoginData.skin);
         var collected = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(data.dailyLoginId)?.totalCollected ?? 0;
         (collectButton.IsInteractable, canClickToClose, canUseReturnButton) = (data.canCollect, !data.canCollect, !data.canCollect);
-        for (var i = 0; i < hosts.Count; i++)
-        {
-            var host = hosts[i];
-            Repeat(0.4f + 0.5f * i, 2.4f, () => host.Play("cheer"));
-        }
         StartRoutine(ShowDays(dailyLoginData.days, collected, data.canCollect));
     }
 

@@ -24,7 +24,7 @@ public sealed partial class IdlePopup : BasePopup
         (popup.rewardContainer = Ui.Grid(Across, card, 20).Aligned(Align.Centre)).Height(card.Y),
         popup.Rates(CurrencyEnum.GOLD, CurrencyEnum.NECTAR, CurrencyEnum.ENERGY),
         popup.Boost(),
-        popup.collectButton = Ui.Button("COLLECT", Look.Reward, popup.OnButtonCollect, height: 104)), close: popup.OnReturnButton));
+        popup.collectButton = Ui.Button("COLLECT", Look.Reward, popup.OnButtonCollect, height: 104)), close: popup.OnReturnButton).Between(LeadingToy.Friend, LeadingToy.Look));
 
     StackLayout Rates(params ReadOnlySpan<CurrencyEnum> currencies)
     {

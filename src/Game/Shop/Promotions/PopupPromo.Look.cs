@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public sealed partial class PopupPromo
 {
-    const float CardHeight = 640, ToyHeight = 270;
+    const float CardHeight = 640, ToyHeight = 306;
 
     SceneObject content = null!;
     Label title = null!;

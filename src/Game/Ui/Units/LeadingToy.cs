@@ -4,6 +4,11 @@ namespace TinAndThread;
 static class LeadingToy
 {
     /// <summary>For a player without toys it is the captain, who is always the first.</summary>
-    public static string Look => UserInfo.Get()?.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS)
-        ?.OfType<PlayableUnitConfig>().FirstOrDefault()?.unitData?.AssetName ?? "tin-soldier";
+    public static string Look => LookOf(0, "tin-soldier");
+
+    /// <summary>Who stands beside the first.</summary>
+    public static string Friend => LookOf(1, "bear-medic");
+
+    static string LookOf(int place, string otherwise) => UserInfo.Get()?.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS)
+        ?.OfType<PlayableUnitConfig>().ElementAtOrDefault(place)?.unitData?.AssetName ?? otherwise;
 }

@@ -20,10 +20,13 @@ public sealed class UnitTemple : Component
         UiClassTraitItem element = UiClassTraitItem.Named(54), trait = UiClassTraitItem.Named(54);
         UnitTemple temple = null!;
         var viewer = UnitViewerImage.Make(900, height, () => temple.UnitViewerHit());
+        // The podium is no wider than suits the toy.
+        var podium = MathF.Min(640, height * 1.45f);
+        var below = podium * 0.175f;
         var glow = Ui.Glow(Palette.Gold).Size(height * 1.9f, height * 1.7f).At(Align.Centre, 0, -40);
         var stage = Ui.Layers(glow, Ui.Make(new LightRays { Strength = 0.3f }, []).Size(height * 2.4f, height * 2.4f).At(Align.Centre, 0, -40),
-            Ui.Picture("world/podium", 640, 220).At(Align.Bottom, 0, 112), viewer).Size(900, height);
-        var column = Ui.Column(6, Ui.Row(0, stage).Aligned(Align.Centre), Ui.Space(112), name, title, Ui.Row(28, element, trait).Aligned(Align.Centre).Height(60));
+            Ui.Picture("world/podium", podium, podium * 220 / 640).At(Align.Bottom, 0, below), viewer).Size(900, height);
+        var column = Ui.Column(6, Ui.Row(0, stage).Aligned(Align.Centre), Ui.Space(below), name, title, Ui.Row(28, element, trait).Aligned(Align.Centre).Height(60));
         temple = column.With(new UnitTemple
         {
             unitViewer = viewer, unitTitle = title, unitName = name, classItem = element, traitItem = trait, rarity = column.With(new MultiStateUI()),
