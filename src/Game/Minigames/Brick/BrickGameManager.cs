@@ -11,7 +11,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     enum BrickMinigameState { None, WaitingForTry, VehicleRunning, TriesEnded }
 
     const int tryCount = 3, Avalanche = 6;
-    const float tractionDuration = 3, actionableTractionDuration = 0.5f, collectionDuration = 2.4f, minVehicleStrenghtModifier = 0.8f, maxVehicleStrenghtModifier = 3;
+    const float tractionDuration = 3, actionableTractionDuration = 0.5f, settlingDuration = 3, collectionDuration = 1.8f, minVehicleStrenghtModifier = 0.8f, maxVehicleStrenghtModifier = 3;
 
     /// <summary>What each block with a toy's sign adds to the pull, once it lies in the chest, for all buildings of this game.</summary>
     const float PowerOfASign = 0.05f;
@@ -37,6 +37,9 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
 
     /// <summary>Nothing gave way at the last pull.</summary>
     bool wasInVain;
+
+    /// <summary>The end has been announced.</summary>
+    bool isJudged;
 
     /// <summary>Against this the building's resistance is measured: 1 is an equal match.</summary>
     public float VehiclePower { get; set; } = 1;
@@ -196,7 +199,9 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         ShowToy(seconds);
         if (IsPlaying && shelf.Bricks.Count == 0) EndTries();
         if (state == BrickMinigameState.WaitingForTry) return;
-        if ((curStateTimer -= seconds) > 0) return;
+        curStateTimer -= seconds;
+        if (state == BrickMinigameState.TriesEnded && !isJudged && (curStateTimer <= 0 || shelf.IsQuiet)) Judge();
+        if (curStateTimer > 0) return;
         if (state == BrickMinigameState.VehicleRunning)
         {
             if (remainingTries > 0) StartTry();
@@ -211,8 +216,14 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
 
     void EndTries()
     {
-        (state, curStateTimer) = (BrickMinigameState.TriesEnded, collectionDuration);
+        (state, curStateTimer, isJudged) = (BrickMinigameState.TriesEnded, settlingDuration, false);
         shelf.ResetVehicle();
+    }
+
+    /// <summary>Only when the last block has come down one knows how many are left.</summary>
+    void Judge()
+    {
+        (isJudged, curStateTimer) = (true, collectionDuration);
         ShowEnd();
     }
 
