@@ -35,7 +35,8 @@ public sealed class ShooterAmmoDisplay : UiBehaviour
         // A shot is felt in the number too.
         if (ammoInMagazine < shownAmmo) Tween.Value(1.14f, 1, 0.12f, size => text.Rect.Scale = new(size)).Of(Object);
         (shownAmmo, shownSize) = (ammoInMagazine, magazineSize);
-        text.Text = $"<color=#FFE07A>{ammoInMagazine}</color><size=52%> / {magazineSize}</size>";
+        var colour = ammoInMagazine < magazineSize / 4f ? "#FF8A7A" : "#FFE07A";
+        text.Text = $"<color={colour}>{ammoInMagazine}</color><size=52%> / {magazineSize}</size>";
         var (places, full) = (Math.Min(Most, magazineSize), Math.Min(Most, magazineSize) * ammoInMagazine / (float)magazineSize);
         for (var i = 0; i < Most; i++)
         {

@@ -128,7 +128,7 @@ public sealed partial class ShooterGUIManager : Component
     {
         if (Level.Leader is not { CurrentWeapon: { } gun } led) return;
         ammoDisplay?.UpdateAmmoDisplays(gun.Ammo, gun.MagazineSize, gun.Reloading > 0 ? 1 - gun.Reloading / gun.ReloadTime : null);
-        skill?.Show(led.Skill?.Gauge ?? 0, led.Skill?.IsReady == true, led.Stats.UnitConfig?.GetSkillData(SkillType.ActionB)?.GetIcon()?.id);
+        skill?.Show(led.Skill?.Gauge ?? 0, led.Skill?.IsReady == true, led.Data.skillArt);
         if (moveControlUI is not null) moveControlUI.IsActive = !Level.Control.StandsUp && !Level.Control.IsAuto;
     }
 

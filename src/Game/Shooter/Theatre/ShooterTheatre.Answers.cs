@@ -156,6 +156,7 @@ public sealed partial class ShooterTheatre
         {
             puppet.Act("boost");
             sparks.Flash("ring-shock", "gold", puppet.Point(0, 0.1f), 0.4f, 0.4f, 1.4f);
+            if (character.Data.skillLoca is { Length: > 0 } name) sparks.Number(TextProvider.GetText(name), yellow, puppet.Point(0, 1.3f), 0.9f, 1.1f);
             Camera.Shake(1, 0.15f);
         }
     }

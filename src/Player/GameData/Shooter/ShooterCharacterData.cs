@@ -24,6 +24,7 @@ public sealed class ShooterCharacterData : DataAsset
     public ShooterCharacterData? entityToSpawn;
 
     public ShooterSkillKind skill;
+    public string skillLoca = "", skillArt = "";
 
     // What a skill has whose record says nothing else.
     public bool skillStartActive;
