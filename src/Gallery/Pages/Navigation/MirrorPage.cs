@@ -18,9 +18,24 @@ public sealed class MirrorPage : GalleryPage
     {
         visit.Host.Run(30);
         visit.Host.AwaitScreen();
+        // One of them as often as a day allows.
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        var third = GameDataManager.Current!.GetRegionList(BattleModeEnum.MIRROR)!.regionList[0].GetBattleDatas()[2]!;
+        while (history.CanStart(third)) history.FinishBattle(third, 3, []);
+        history.lastBeatenBattle = null;
         MenuLoader.BasicMenuOpen(ScreenType.MIRROR);
         visit.Host.AwaitScreen();
         visit.Host.RunSeconds(2);
         visit.InBothLanguages("glass");
+
+        SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.HOME, true);
+        visit.Host.AwaitScreen();
+        foreach (var battle in GameDataManager.Current.GetRegionList(BattleModeEnum.MIRROR)!.regionList[0].GetBattleDatas()) history.FinishBattle(battle!, 3, []);
+        history.lastFoughtBattle = history.lastBeatenBattle;
+        history.lastBeatenBattle = null;
+        MenuLoader.BasicMenuOpen(ScreenType.MIRROR);
+        visit.Host.AwaitScreen();
+        visit.Host.RunSeconds(1);
+        visit.Picture("lord");
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 /// <summary>What makes a battle worth the way, seen from afar: the toy that joins after it, or the pieces that every win there brings.</summary>
@@ -5,8 +7,13 @@ public sealed class FeaturedReward : Component
 {
     const float Size = 82, StampSize = 108, StampHeight = 156;
 
+    Image? timer;
+
     /// <summary>There is more of it after the first win.</summary>
     public bool IsLasting { get; private init; }
+
+    /// <summary>A clock says that there is nothing left of it today.</summary>
+    public void RefreshTimer(bool isUsedUp) => NullCheck.SetActive(timer, isUsedUp);
 
     /// <summary>None when nothing stands out.</summary>
     public static FeaturedReward? Of(BattleData battle)
@@ -15,7 +22,11 @@ public sealed class FeaturedReward : Component
         {
             var stamp = LoadedImage.Icon(StampSize, StampSize);
             stamp.LoadIcon(pieces.iconRef);
-            return stamp.At(Align.Centre, 0, -StampHeight).With(new FeaturedReward { IsLasting = true });
+            var clock = Ui.Icon("mark-clock", 54).At(Align.BottomRight, 14, 10);
+            stamp.Object.Add(clock.Object);
+            // Over a lord hangs his crown, and later his lamp.
+            var place = battle.nodeType == BattleNodeEnum.Type.CASTLE ? new Vector2(StampSize, -StampHeight + 24) : new Vector2(0, -StampHeight);
+            return stamp.At(Align.Centre, place.X, place.Y).With(new FeaturedReward { IsLasting = true, timer = clock });
         }
         var toy = battle.GetFeaturedLoots(includeFirstLoot: true).Select(loot => loot.lootData.GetFeatureItem()).OfType<UnitItemData>().FirstOrDefault()?.playableUnitDataV2;
         if (toy is null) return null;

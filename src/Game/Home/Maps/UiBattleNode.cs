@@ -25,6 +25,15 @@ public abstract class UiBattleNode : Component
         if ((notableReward = FeaturedReward.Of(battle)) is not null) Object.Add(notableReward.Object);
     }
 
+    protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.DAILY_REMAINING_BATTLE, OnDailyRemainingUpdate);
+    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.DAILY_REMAINING_BATTLE, OnDailyRemainingUpdate);
+
+    /// <summary>Battles of the mirror can be won only so often a day.</summary>
+    void OnDailyRemainingUpdate(Notification? notification)
+    {
+        if (battle is not null && notableReward is { IsLasting: true }) notableReward.RefreshTimer(!History.CanStart(battle));
+    }
+
     /// <summary>Shows what the player's history says of the battle.</summary>
     public void UpdateState(bool isSelected)
     {
@@ -35,6 +44,7 @@ public abstract class UiBattleNode : Component
         halo.Set(isSelected, isNext: state == UiBattleNodeState.UNLOCKED);
         // The player's own toy stands before it on a chosen battle, and the card tells of it.
         NullCheck.SetActive(notableReward, notableReward is { IsLasting: true } || !isSelected && state != UiBattleNodeState.COMPLETE);
+        OnDailyRemainingUpdate(null);
     }
 
     /// <summary>Where battles begin again after the last one, those still to come in this round are closed.</summary>
