@@ -21,7 +21,11 @@ public sealed class UiBattleNodeCastle : UiBattleNode
     readonly LoadedImage face = LoadedImage.Icon(FaceSize, FaceSize);
     readonly Image padlock = Ui.Icon("sign-lock", 84).At(Align.Centre, 0, 86);
     readonly UIStarContainer stars = BattleStars.Row(54);
+    readonly Image[] moths = [.. Enumerable.Range(0, 3).Select(static i => Ui.Picture("maps/node-moth", 90 - i * 10, 65 - i * 7).At(Align.Centre))];
     PictureReference? sullen, glad;
+
+    /// <summary>How far the small moths fly round him; they go with the large one.</summary>
+    float flight = 1;
 
     /// <summary>Of his lamp. It lies on the ground, below everything on the way.</summary>
     public Image Light { get; } = Ui.Make(new Image(), []);
@@ -35,6 +39,7 @@ public sealed class UiBattleNodeCastle : UiBattleNode
         var view = new UiBattleNodeCastle { halo = halo };
         BattleNode node = null!;
         var touched = Place(place, Reach, () => node.Tap(), halo, view.back, view.face.icon!.At(Align.Centre), view.ring, view.padlock, view.stars.At(Align.Bottom, 0, 34));
+        foreach (var moth in view.moths) touched.Object.Add(moth.Object);
         touched.Object.Add(view);
         Draw(view.Light, "light", Scale);
         view.Light.At(Align.TopLeft, place.X - view.Light.Rect.Width / 2, place.Y - view.Light.Rect.Height / 2);
@@ -61,9 +66,22 @@ public sealed class UiBattleNodeCastle : UiBattleNode
         Draw(ring, isFree ? "freed-ring" : "boss-ring", Scale);
         face.LoadIcon(isFree ? glad : sullen);
         Light.Object.IsActive = isFree;
+        foreach (var moth in moths) moth.Object.IsActive = !isFree;
         padlock.Object.IsActive = state == TowerState.Infected;
         stars.Object.IsActive = isFree;
         if (isFree) stars.SetStarLevel(Stars);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!moths[0].Object.IsActive) return;
+        var time = Ui.ReducesMotion ? 0 : (float)Clock.UnscaledTime;
+        for (var i = 0; i < moths.Length; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(time * (0.5f + 0.12f * i) + i * 2.2f);
+            moths[i].Rect.Shift = new Vector2(210 * cosine, 130 * sine + 16 * MathF.Sin(time * 2.3f + i) - 20) * flight;
+            moths[i].Rect.ScaleX = 0.65f + 0.35f * MathF.Cos(time * 15 + i * 2);
+        }
     }
 
     /// <summary>He shakes in the wings that hold him, more and more.</summary>
@@ -77,7 +95,7 @@ public sealed class UiBattleNodeCastle : UiBattleNode
     {
         base.PlayBeatenAnimation();
         SoundManager.GetInstance()?.PlayMenuSound(unlockSound);
-        if (!Ui.ReducesMotion) LetTheMothGo();
+        if (!Ui.ReducesMotion) LetTheMothsGo();
         var flash = Ui.Make(new Image(), []);
         Draw(flash, "light", Scale);
         Object.Add(flash.Object);
@@ -89,8 +107,14 @@ public sealed class UiBattleNodeCastle : UiBattleNode
     }
 
     /// <summary>Up and away, into the night of the next region.</summary>
-    void LetTheMothGo()
+    void LetTheMothsGo()
     {
+        foreach (var small in moths) small.Object.IsActive = true;
+        Tween.Value(1, 9, FlightTime, far => flight = far).Ease(Easing.QuadIn).Of(Object).Finally(() =>
+        {
+            foreach (var small in moths) small.Object.IsActive = false;
+            flight = 1;
+        });
         var moth = Ui.Make(new Image(), []);
         Draw(moth, "moth", Scale);
         Object.Add(moth.Object);

@@ -125,7 +125,7 @@ public partial class UiRegion : Component
             .Where(static place => place.Y is > 240 and < 880 && place.X is > 90 and < 2310).MaxBy(place => BattleNodes.Min(node => RoomBetween(node, place)));
         var path = Ui.Make(new SidePath { From = from.Place, To = place }, []).Size(Size.X, Size.Y).At(Align.TopLeft);
         Object.Add(path.Object, at: Object.Children.ToList().IndexOf(battleNodes[0].Object));
-        var node = UiBattleNodeSide.Make(place, battle.levelStructure is null ? "currency-dust" : "aim-neutral");
+        var node = UiBattleNodeSide.Make(place, battle.levelStructure is null ? "currency-dust" : "aim-auto");
         sideNodes.Add(node);
         Object.Add(node.Object);
         node.SetBattleData(battle);
