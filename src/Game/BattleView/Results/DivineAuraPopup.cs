@@ -25,11 +25,11 @@ public sealed class DivineAuraPopup : BasePopup
             popup.AlliesButton = popup.Side("DIVINE_AURA_ALLIES", true),
             popup.EnemiesButton = popup.Side("DIVINE_AURA_ENEMIES", false)).Aligned(Align.Centre),
         Ui.Row(24,
-            Ui.Column(16,
-                popup.activeElement = Ui.Row(14).Height(80),
-                Heading("DIVINE_AURA_ACTIVE"),
-                popup.divineAuraActiveBonus = Ui.Grid(2, new(266, 52), 8)).Aligned(Align.TopLeft).Share(),
-            Ui.Piece(Kit.Card, popup.uniqueElementDescription = UniqueElementDescription.Make()).Share()).Aligned(Align.Top),
+            Ui.Piece(Kit.Window("violet"), LightRays.Inside(default), Ui.Column(14,
+                popup.activeElement = Ui.Row(14).Aligned(Align.Centre).Height(80),
+                Ui.Text("DIVINE_AURA_ACTIVE", Style.Label.Sized(27)).Aligned(Align.Centre),
+                popup.divineAuraActiveBonus = Ui.Make(new CenteredGridLayout { CellSize = new(252, 54), Spacing = new(8), Constraint = GridConstraint.FixedColumnCount, ConstraintCount = 2 }, []).Aligned(Align.Centre)).Aligned(Align.Centre).Pad(20, 24, 20, 24)).Share(),
+            Ui.Piece(Kit.Card, popup.uniqueElementDescription = UniqueElementDescription.Make()).Share()).Stretched(),
         Heading("DIVINE_AURA_EACH"),
         Ui.Piece(Kit.Card, (popup.allElementDescription = Ui.Grid(2, new(536, 60), 10)).Pad(28, 14, 28, 22))))).Get<Appear>()!;
 
@@ -50,7 +50,7 @@ public sealed class DivineAuraPopup : BasePopup
 
         var counts = CountClasses(masks);
         var highest = counts.Count == 0 ? 0 : counts.Max(static entry => entry.Count);
-        foreach (var text in AuraBonuses.GetActive(masks, highest, teamId, gameMode)) divineAuraActiveBonus.Add(Ui.Text(text, Style.Heading with { Colour = Palette.Gold }).Shrinks(20));
+        foreach (var text in AuraBonuses.GetActive(masks, highest, teamId, gameMode)) divineAuraActiveBonus.Add(Ui.Text(text, Style.Heading with { Colour = Palette.Gold }).Aligned(Align.Centre).Shrinks(20));
         foreach (var (unitClass, count) in counts) activeElement.Add(ActiveDivineElement.Make()).Init(unitClass, count);
         uniqueElementDescription.Init(highest, teamId, gameMode);
         foreach (var unitClass in Enum.GetValues<ClassEnum>()) allElementDescription.Object.Add(ElementBonusDescription.Make()).Init(unitClass, teamId, gameMode);

@@ -13,7 +13,7 @@ public sealed partial class MenuShop
         (menu.title, menu.musicConfig) = ("SHOP_TITLE", MusicEnum.MAIN_MENU);
         var marks = Ui.Column(16).Width(290).At(Align.TopLeft, 32, 178);
         (menu.bar.tabPrefab, menu.bar.tabContainter) = (new(ShopTab.Make), marks);
-        var strip = Ui.Row(40).Stretched().Pad(6, 0, 6, 0);
+        var strip = Ui.Row(40).Stretched().Pad(20, 0, 20, 0);
         menu.strip = strip.Object;
         return Ui.Layers(
             menu.place = Ui.Layers(Room.Of("world/home-shelf")).Fill(),
