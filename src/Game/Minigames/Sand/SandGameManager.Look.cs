@@ -36,7 +36,7 @@ public sealed partial class SandGameManager
         var glass = Ui.Picture("minigames/sand/glass", 184, 420).At(Align.TopLeft);
         screen = Ui.Screen("AboveDefault",
             Room.Of("minigames/room"),
-            Ui.Safe(Left(), Right(), box = Ui.Layers(frame, Ui.Layers(Table, glass).Size(Width, Height).Clipped(10).At(Align.Centre)).Size(Width + 2 * Border, Height + 2 * Border).At(Align.Centre, 0, 18),
+            Ui.Safe(Left(), Right(), box = Ui.Layers(frame, Ui.Layers(Table, glass).Size(Width, Height).Clipped().At(Align.Centre)).Size(Width + 2 * Border, Height + 2 * Border).At(Align.Centre, 0, 18),
                 Ui.Row(20, pause = Ui.RoundButton("sign-pause", Look.Way, () => Pausing?.Invoke()),
                     Ui.Column(0, Ui.Text("SAND_LEFT", Style.Note), left = Ui.Text("", Style.Picture.Sized(34)))).At(Align.TopLeft, 32, 28),
                 (skip = Ui.Button("SAND_SKIP", Look.Second, Skip, "sign-fast", 76)).At(Align.TopRight, -32, 28)),
