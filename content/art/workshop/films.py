@@ -32,6 +32,15 @@ def lamp():
     return glow(0, 0, 190, '#FFCB72', .6) + line(d, home_outside.TRIM, 12) + shape(d, [(0, '#FFE9A8'), (1, '#FFB95C')], -56, 56) + p(R(-3, -56, 6, 112), home_outside.TRIM) + p(R(-38, -5, 76, 6), home_outside.TRIM) + p(R(-48, 56, 96, 10, 3), li(home_outside.TRIM, .3))
 
 
+def noon():
+    """The corner tower with all lamps of the house in it: its windows can't hold the light."""
+    o = glow(0, 0, 520, '#FFD27A', .75) + glow(0, 0, 300, '#FFF3C4', .7) + ''.join(p(P((0, 0), (620, a-34), (620, a+34)), '#FFE9A8', opacity=.16) + p(P((0, 0), (-620, a-34), (-620, a+34)), '#FFE9A8', opacity=.16) for a in (-330, -90, 170))
+    for y in (-88, 88):
+        d = f'M-40 {y+62}L-40 {y-20}C-40 {y-74} 40 {y-74} 40 {y-20}L40 {y+62}Z'
+        o += line(d, home_outside.TRIM, 12) + p(d, '#FFFBE8') + p(R(-3, y-58, 6, 120), home_outside.TRIM) + p(R(-40, y, 80, 6), home_outside.TRIM)
+    return o
+
+
 def gable():
     """The window of the nursery from outside, close: warm, with room for two behind the glass."""
     d = 'M-210 330L-210 -90C-210 -330 210 -330 210 -90L210 330Z'
@@ -111,6 +120,6 @@ def toast():
 
 BLOCKS = {
     'house': (lambda: home_outside.house(asleep=True), (0, 0, 2400, 1080)), 'rain': (rain, (0, 0, 2400, 1080)), 'key': (key, (-60, -1500, 160, 1570)), 'night-light': (night_light, (-340, -400, 680, 680)),
-    'ring': (ring, (-340, -70, 680, 140)), 'lamp': (lamp, (-200, -200, 400, 400)), 'gable': (gable, (-1300, -1150, 2600, 1950)), 'gable-dark': (gable_dark, (-220, -300, 440, 640)), 'bars': (bars, (-310, -300, 620, 700)),
+    'ring': (ring, (-340, -70, 680, 140)), 'lamp': (lamp, (-200, -200, 400, 400)), 'noon': (noon, (-640, -540, 1280, 1080)), 'gable': (gable, (-1300, -1150, 2600, 1950)), 'gable-dark': (gable_dark, (-220, -300, 440, 640)), 'bars': (bars, (-310, -300, 620, 700)),
     'label': (label, (-140, -160, 280, 240)), 'jumper': (jumper, (-240, -210, 440, 310)), 'shade': (shade, (-100, -110, 200, 170)), 'crate': (crate, (-150, -230, 370, 250)), 'book': (book, (-250, -90, 500, 120)), 'bulbs': (bulbs, (-820, -340, 1640, 480)), 'guests': (guests, (-640, -110, 1280, 220)), 'toast': (toast, (-110, -140, 220, 160)),
 }

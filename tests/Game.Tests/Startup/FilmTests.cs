@@ -39,6 +39,21 @@ public sealed class FilmTests : AtHome
     }
 
     [Fact]
+    public void WhoHasWonTheLastBattleCanSeeTheEndAgain()
+    {
+        foreach (var battle in Regions.SelectMany(static region => region.GetBattleDatas())) Player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        PopupManager.OpenPopup(new RegionIntroLayerData(Regions[0]));
+        host.RunSeconds(0.5f);
+        Assert.False(host.CanTap("REGION_FILM_END"));
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        PopupManager.OpenPopup(new RegionIntroLayerData(Regions[^1]));
+        host.Tap("REGION_FILM_END");
+        host.Until(() => IsFilmOn && host.Shows(TextProvider.GetText("FILM_ROOM_1")), "the gift in the rain");
+        host.Tap("SKIP");
+        host.Until(() => Scenes.GetCurrentMenu<Homepage>() is not null && SceneFieldManager.IsAtRest, "the home page");
+    }
+
+    [Fact]
     public void AFilmPlaysToItsEndAndSaysAllItsWords()
     {
         Assert.Equal(films, Regions.Select(region => region.IntroCinematic!.AssetName));

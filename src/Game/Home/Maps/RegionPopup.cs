@@ -8,7 +8,7 @@ public sealed class RegionPopup : BasePopup
     Label regionTitle = null!, regionDesc = null!;
     LoadedImage regionBanner = null!;
     StackLayout rewardContainer = null!;
-    Button film = null!;
+    Button film = null!, end = null!;
     RegionData? shown;
 
     [Screen(ScreenType.INTRO_REGION_POPUP)]
@@ -20,7 +20,8 @@ public sealed class RegionPopup : BasePopup
             Ui.Layers(banner).Clipped(24).Size(Inside, 330),
             popup.regionDesc = Ui.Paragraph("", Style.Label).Aligned(Align.Centre),
             popup.rewardContainer = Ui.Row(16).Aligned(Align.Centre),
-            Ui.Row(24, popup.film = Ui.Button("REGION_FILM", Look.Second, popup.ShowFilm, "sign-play", 100).Width(300), Ui.Button("REGION_ENTER", Look.Go, popup.Close, height: 100).Wide())));
+            Ui.Row(24, popup.film = Ui.Button("REGION_FILM", Look.Second, popup.ShowFilm, "sign-play", 100).Width(230),
+                popup.end = Ui.Button("REGION_FILM_END", Look.Second, popup.ShowEnd, "sign-play", 100).Width(270), Ui.Button("REGION_ENTER", Look.Go, popup.Close, height: 100).Wide())));
         popup.regionTitle = ConfirmPopup.Ribbon(frame).Title;
         return frame;
     });
@@ -31,6 +32,7 @@ public sealed class RegionPopup : BasePopup
         if (navigationData is not RegionIntroLayerData { regionData: { } region }) return;
         shown = region;
         film.Object.IsActive = region.IntroCinematic is not null;
+        end.Object.IsActive = RegionFilm.EndOf(region) is not null;
         regionTitle.Says(region.NameLocaKey);
         regionDesc.Says(region.regionDescLoca);
         regionBanner.LoadIcon(region.GetRegionBannerReference());
@@ -48,5 +50,11 @@ public sealed class RegionPopup : BasePopup
     {
         Close();
         RegionFilm.Play(shown!);
+    }
+
+    void ShowEnd()
+    {
+        Close();
+        SceneFieldManager.GetInstance()!.StartCinematic(new CinematicConfig(RegionFilm.EndOf(shown!)!));
     }
 }

@@ -7,19 +7,23 @@ public sealed class FilmSet
 {
     const string House = "house";
 
+    /// <summary>Grounds are drawn a little larger than what stands on them.</summary>
+    const float Reserve = 1.05f;
+
     /// <summary>The windows of the house, in the order in which its lords share their lamps.</summary>
     static readonly Vector2[] windows = [new(988, 726), new(1128, 556), new(1312, 556), new(1452, 726), new(988, 556), new(1452, 556), new(805, 615), new(1638, 666), new(1782, 666)];
 
     readonly List<FilmActor> actors = [];
-    readonly ParallaxGround? ground;
+    readonly IReadOnlyList<Picture> scenery = [];
 
     public FilmSet(FilmShot shot)
     {
-        if (shot.ground == House) Build(shot.lamps);
+        if (shot.ground == House) scenery = Build(shot.lamps);
         else if (shot.ground != "")
         {
             var place = shot.ground.Split('/');
-            ground = new ParallaxGround(place[0], place.ElementAtOrDefault(1)) { CentreX = 960 };
+            var ground = new ParallaxGround(place[0], place.ElementAtOrDefault(1)) { CentreX = 960 };
+            scenery = ground.Layers;
             Object.Add(new SceneObject("Ground", new Transform { X = -240 }, ground));
         }
         foreach (var thing in shot.things)
@@ -40,19 +44,20 @@ public sealed class FilmSet
         foreach (var actor in actors) actor.Object.IsActive = actor.Look == "" || !isAway(actor.Look);
     }
 
-    public void PaintAhead(float scale)
+    /// <param name="scale">Pixels for one unit of the scene, when the shot begins.</param>
+    public void PaintAhead(float scale, Action painted) => World.Current.Assets.DoBeside(() =>
     {
-        // A little larger, as grounds are.
-        if (ground is not null) PictureToCome.Paint(ground.Layers.Select(picture => new PictureToCome(picture, scale * 1.15f)));
-    }
+        foreach (var layer in scenery) layer.Raster((int)(layer.Size.Width * scale * Reserve), (int)(layer.Size.Height * scale * Reserve));
+    }, painted);
 
-    void Build(int lamps)
+    Picture[] Build(int lamps)
     {
-        foreach (var (picture, order) in new[] { ("grounds/house/1-sky", -30), ("films/house", -20), ("grounds/house/3-garden", -10) })
-            Object.Add(new SceneObject(picture, new Transform { X = -240 }, new Sprite(picture) { Order = order }));
+        Picture[] layers = [.. new[] { "grounds/house/1-sky", "films/house", "grounds/house/3-garden" }.Select(Pictures.Get)];
+        foreach (var (i, layer) in layers.Index()) Object.Add(new SceneObject(layer.Id, new Transform { X = -240 }, new Sprite(layer) { Order = 10 * i - 30 }));
         for (var i = 0; i < Math.Min(lamps, windows.Length); i++) actors.Add(Lamp(i, opacity: 1));
         for (var i = lamps; i < windows.Length; i++) actors.Add(Lamp(i, opacity: 0));
         foreach (var lamp in actors) Object.Add(lamp.Object);
+        return layers;
     }
 
     static FilmActor Lamp(int number, float opacity) => FilmActor.Of(new FilmThing

@@ -42,10 +42,13 @@ public sealed class FilmStage(FilmData film) : TimelineDirector
             Object.Add(set.Object);
             Begin(film.shots[i]);
             // What comes next is painted meanwhile.
-            if (i + 1 < film.shots.Count) (next = new FilmSet(film.shots[i + 1])).PaintAhead(camera.PixelsPerUnit);
+            var isNextPainted = i + 1 == film.shots.Count;
+            if (!isNextPainted) (next = new FilmSet(film.shots[i + 1])).PaintAhead(ScaleOf(film.shots[i + 1]), () => isNextPainted = true);
             Tween.Value(1, 0, Cut, value => light.Closed = value).Of(Object);
             yield return StartRoutine(Run(film.shots[i]));
             if (film.shots[i].stays) break;
+            // Rather a longer look than a dark screen.
+            while (!isNextPainted) yield return null;
             yield return Tween.Value(0, 1, Cut, value => light.Closed = value).Of(Object);
             caption.Clear();
             set.Object.DestroyNow();
@@ -60,6 +63,8 @@ public sealed class FilmStage(FilmData film) : TimelineDirector
         foreach (var cue in shot.cues.Where(cue => cue.at == 0 && cue.seconds == 0)) Rest(cue);
         camera.Focus = camera.Transform.Position;
     }
+
+    float ScaleOf(FilmShot shot) => Math.Min(camera.Area.Height / size.Y, camera.Area.Width / size.X) * (shot.cues.FindLast(static cue => cue is { at: 0, seconds: 0, zoom: not null })?.zoom ?? 1);
 
     /// <summary>How the shot is framed from its beginning. Later the camera only goes nearer, and back.</summary>
     void Rest(FilmCue cue)

@@ -22,6 +22,10 @@ public static class RegionFilm
         scenes.StartCinematic(config);
     }
 
+    /// <summary>The film after the region's last battle, for who has won it.</summary>
+    public static CinematicData? EndOf(RegionData region) => UserInfo.Get()?.GetBattleHistoryManager().IsBattleFinished(region.EndBattleId) == true
+        ? GameDataManager.Current?.PostBattleEventData.GetSequences().Find(data => data.battleId == region.EndBattleId)?.postBattleEvents.Find(static part => part.cinematicData is not null)?.cinematicData : null;
+
     static IEnumerator OpenWhenBack(NavigationLayerData next)
     {
         while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
