@@ -162,7 +162,7 @@ sealed class PlayedLevel
         (toy.Weapon!.Reloading > 0 ? 0.35f : 1) * (0.35f + toy.Health.Part) * foes.Where(foe => foe.DistanceTo(toy) < toy.Weapon.Data.range && toy.Sees(foe)).Sum(foe => Value(foe, toy));
 
     static float Value(ShooterCharacter foe, ShooterCharacter toy) =>
-        foe.Data.brain switch { ShooterBrainKind.Healer => 3, ShooterBrainKind.Marksman => 3, ShooterBrainKind.Thrower => 2.4f, ShooterBrainKind.Runner => 1.6f, ShooterBrainKind.Shield => 0.7f, _ => 1.4f }
+        foe.Data.brain switch { ShooterBrainKind.Healer => 3, ShooterBrainKind.Marksman => 3, ShooterBrainKind.Thrower => 2.4f, ShooterBrainKind.Runner => 1.6f, ShooterBrainKind.Shield => 0.7f, ShooterBrainKind.Parcel => 0.05f, _ => 1.4f }
         * (1.3f - 0.5f * foe.Health.Part) / (2 + foe.DistanceTo(toy) * 0.3f);
 
     float Wobble() => dice.NextSingle() + dice.NextSingle() + dice.NextSingle() - 1.5f;

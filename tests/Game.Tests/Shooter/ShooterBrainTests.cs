@@ -105,6 +105,30 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
+    public void A_parcel_comes_down_and_holds_a_choice_after_which_the_step_goes_on()
+    {
+        var choices = 0;
+        level.ChoiceWanted = () => choices++;
+        var parcel = Foe("parcel", Toy.At + new Vector2(0, 4));
+        parcel.Stats.SetBaseMaxHealth(3);
+        parcel.Health.Revive();
+        Assert.True(parcel.Body.Bottom > 3);
+        Assert.True(Within(5, () => parcel.Body.Bottom == 0));
+        Assert.Empty(level.Enemies);
+        for (var hit = 0; hit < 2; hit++) parcel.Health.Damage(5000, Toy);
+        Assert.False(parcel.IsDead);
+        parcel.Health.Damage(0.5f, Toy);
+        Assert.Equal((1, ShooterLevelManager.GameState.BlessingChoice), (choices, level.CurrentState));
+        var (time, step) = (level.Time, level.CurrentStepIndex);
+        level.Step();
+        Assert.Equal(time, level.Time);
+        level.OnblessingChoiceFinished();
+        level.Step();
+        Assert.Equal((ShooterLevelManager.GameState.Wave, step), (level.CurrentState, level.CurrentStepIndex));
+        Assert.True(level.Time > time);
+    }
+
+    [Fact]
     public void The_nearest_who_can_be_seen_is_chosen_and_nobody_who_is_invisible()
     {
         var look = new AIDecisionDetectTargetRadius3DWithOptions { Radius = 30 };

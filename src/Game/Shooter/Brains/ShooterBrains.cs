@@ -12,6 +12,7 @@ public static class ShooterBrains
     public static AIBrain Make(ShooterCharacter owner, ShooterBrainKind kind)
     {
         if (kind == ShooterBrainKind.Friend) return Friend(owner);
+        if (kind == ShooterBrainKind.Parcel) return Parcel(owner);
         var states = kind switch
         {
             ShooterBrainKind.Runner => Runner(owner),
@@ -69,17 +70,19 @@ public static class ShooterBrains
         ];
     }
 
-    /// <summary>Aims long enough for everybody to see it, then hits. A knock on the head spoils his aim.</summary>
+    /// <summary>Aims long enough for everybody to see it, then hits. Who ducks in time, or knocks him on the head, spoils his aim.</summary>
     static AIState[] Marksman(ShooterCharacter owner)
     {
         var cover = new AIActionTakeCover(7, 11);
         var look = new AIActionLookRound(new() { Radius = owner.Weapon!.Data.range, NeedsSight = false, TargetCheckFrequency = 0.3f, PrefersLeader = true });
         var aim = new AIActionAimWeaponAtTarget3DWithOptions();
+        var isHidden = new AIDecisionMultiConditions(DecisionValidationType.All, new AIDecisionMultiConditionElement(new AIDecisionLineOfSightToTarget3DWithOptions(), ExpectedValue: false));
         return
         [
             new("Walk", [cover], [When(HasArrived, "Look")]),
             new("Look", [cover, look, aim], [When(IsOnItsWay, "Walk"), Seen(after: 0.8f, "Aim"), After(2.5f, "Go round")]),
-            new("Aim", [new AIActionToggleLaserSight(true), look, aim], [When(static brain => brain.WasStruckHard || brain.HasNewTarget, "Aim"), When(static brain => brain.Target is null, "Look"), Seen(after: AimTime, "Shoot"), After(AimTime + 0.8f, "Shoot")]),
+            new("Aim", [new AIActionToggleLaserSight(true), look, aim], [When(static brain => brain.WasStruckHard || brain.HasNewTarget, "Aim"), new(isHidden, "Wait"), After(AimTime, "Shoot")]),
+            new("Wait", [look, aim], [Seen(after: 0, "Aim"), After(1.2f, "Look")]),
             new("Shoot", [aim, new AIActionShoot3DIncludingSpecialWeapon { Hand = 0.6f }], [After(0.1f, "Rest")]),
             new("Rest", [cover], [After(2.2f, "Look")]),
             new("Go round", [new AIActionGoRound(5, 11)], [When(HasArrived, "Look")]),
@@ -96,7 +99,8 @@ public static class ShooterBrains
         var look = new AIActionLookRound(new() { Radius = 12, NeedsSight = false, TargetCheckFrequency = 0.3f, PrefersLeader = true });
         return
         [
-            new("Walk", [cover], [When(HasArrived, "Rise")]),
+            new("Walk", [cover], [When(HasArrived, "Settle")]),
+            new("Settle", [up], [After(0.9f, "Rise")]),
             new("Rise", [up, look, new AIActionAimWeaponAtTarget3DWithOptions()], [When(IsOnItsWay, "Walk"), After(0.6f, "Throw")]),
             new("Throw", [up, new AIActionThrow()], [After(0.8f, "Hide")]),
             new("Hide", [cover, new AIActionDuck(true)], [After(3.1f, "Rise")]),
@@ -189,6 +193,15 @@ public static class ShooterBrains
 
     /// <summary>How toys fight in a shelter while the player leads one of them, and while all goes by itself.</summary>
     public const string Usual = "Default", AutoMode = "AutoMode";
+
+    /// <summary>Comes from above and waits to be shot open; each hit counts the same, whatever the gun.</summary>
+    static AIBrain Parcel(ShooterCharacter owner)
+    {
+        owner.Health.Resistances.Add(new DamageResistanceAlways1());
+        owner.Stats.CountForVictoryDefeat = false;
+        owner.Add(new ShooterParachute(owner));
+        return new(owner, new AIState("Lie", [], []));
+    }
 
     /// <summary>Whoever was stunned has forgotten what he was about.</summary>
     static AIBrain Shaken(ShooterCharacter owner, AIState[] states, BrainBehaviorConfig? behavior = null) =>

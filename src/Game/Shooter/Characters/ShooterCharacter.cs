@@ -66,6 +66,9 @@ public sealed partial class ShooterCharacter : Component
     public GroundLayers Side { get => Body.Layer; set => Body.Layer = value; }
     public GroundLayers Opponents => Side == GroundLayers.Player ? GroundLayers.Enemy : GroundLayers.Player;
     public bool IsDead => Condition == CharacterConditions.Dead;
+
+    /// <summary>Nobody aims at it unless he is told to.</summary>
+    public bool IsThing => Data.brain == ShooterBrainKind.Parcel;
     public bool IsLed => Level.Leader == this;
 
     /// <summary>Above 0 nobody aims at it.</summary>

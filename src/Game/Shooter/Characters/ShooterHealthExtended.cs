@@ -117,6 +117,12 @@ public sealed class DamageResistanceAllTypes(float multiplier) : ShooterDamageRe
     public override float ProcessDamage(float damage, bool damageApplied) => damage * multiplier;
 }
 
+/// <summary>Of any hit exactly 1 is left.</summary>
+public sealed class DamageResistanceAlways1 : ShooterDamageResistance
+{
+    public override float ProcessDamage(float damage, bool damageApplied) => damage == 0 ? 0 : 1;
+}
+
 /// <summary>Lets less through from the front while a shield is up.</summary>
 public sealed class ShooterShieldResistance(ShooterCharacter owner) : ShooterDamageResistance
 {

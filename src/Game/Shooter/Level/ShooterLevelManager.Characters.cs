@@ -142,6 +142,7 @@ public sealed partial class ShooterLevelManager
             return;
         }
         characters.Remove(dead);
+        if (dead.IsThing) OnBlessingCrateDestroyed();
     }
 
     /// <summary>A unit that a skill or a blessing brings.</summary>
@@ -205,7 +206,7 @@ public sealed partial class ShooterLevelManager
     public HackingTarget? GetValidHackingTarget(GroundLayers side)
     {
         var candidates = (side == GroundLayers.Player ? enemies.Concat(secondaryEnemies) : Players)
-            .Where(static one => !one.IsDead && one.Data.brain != ShooterBrainKind.Lord && !one.Hacking.IsHacked).ToList();
+            .Where(static one => !one.IsDead && !one.IsThing && one.Data.brain != ShooterBrainKind.Lord && !one.Hacking.IsHacked).ToList();
         return candidates.Count == 0 ? null : candidates[Dice.Next(candidates.Count)].Hacking;
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class ShooterLevelManager
             for (var j = i + 1; j < characters.Count; j++)
             {
                 var (one, other) = (characters[i], characters[j]);
-                if (one.IsDead || other.IsDead || (one.Side == GroundLayers.Player && other.Side == GroundLayers.Player)) continue;
+                if (one.IsDead || other.IsDead || one.IsThing || other.IsThing || (one.Side == GroundLayers.Player && other.Side == GroundLayers.Player)) continue;
                 var apart = other.At - one.At;
                 var room = (one.Body.Radius + other.Body.Radius) * 0.9f;
                 if (apart.LengthSquared() >= room * room) continue;

@@ -18,6 +18,7 @@ public sealed partial class ShooterLevelManager
     readonly GroundBox[] lowBoxes;
     readonly float difficultyScale;
     float ahead;
+    bool shouldMoveToNextStepAfterBlessingSelection;
 
     /// <param name="loops">Rounds of the story behind the player.</param>
     public ShooterLevelManager(ShooterLevelStructure structure, int seed, int loops = 0)
@@ -77,7 +78,7 @@ public sealed partial class ShooterLevelManager
     public float GlobalTimer { get; private set; }
     public IReadOnlyList<ShooterProjectile> Projectiles => projectiles;
 
-    /// <summary>Opens the choice between two steps; without it the next step comes at once.</summary>
+    /// <summary>Opens a choice, as between two steps; without it the next step comes at once.</summary>
     public Action? ChoiceWanted { get; set; }
 
     /// <summary>Opens a small game between two steps, before the choice; it ends with <see cref="OnMiniGameEnded"/>.</summary>
@@ -162,16 +163,26 @@ public sealed partial class ShooterLevelManager
     {
         if (CurrentStepIndex < StepCount - 1 && ChoiceWanted is not null)
         {
-            CurrentState = GameState.BlessingChoice;
+            (CurrentState, shouldMoveToNextStepAfterBlessingSelection) = (GameState.BlessingChoice, true);
             ChoiceWanted();
         }
         else MoveToNextStep();
     }
 
-    /// <summary>The choice between two steps is over.</summary>
+    /// <summary>A parcel holds a choice of its own: the step waits for it and goes on.</summary>
+    public void OnBlessingCrateDestroyed()
+    {
+        if (CurrentState != GameState.Wave || ChoiceWanted is null) return;
+        (CurrentState, shouldMoveToNextStepAfterBlessingSelection) = (GameState.BlessingChoice, false);
+        ChoiceWanted();
+    }
+
+    /// <summary>The player has chosen, or not.</summary>
     public void OnblessingChoiceFinished()
     {
-        if (CurrentState == GameState.BlessingChoice) MoveToNextStep();
+        if (CurrentState != GameState.BlessingChoice) return;
+        if (shouldMoveToNextStepAfterBlessingSelection) MoveToNextStep();
+        else CurrentState = GameState.Wave;
     }
 
     /// <summary>Given up: nobody wins, and nothing moves any more.</summary>

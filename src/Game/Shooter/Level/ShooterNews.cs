@@ -14,6 +14,9 @@ public sealed class ShooterNews
     /// <summary>By whom, and how much.</summary>
     public Action<ShooterCharacter, ShooterCharacter?, float>? Healed;
 
+    /// <summary>What was dropped lies on the floor.</summary>
+    public Action<ShooterCharacter>? Arrived;
+
     /// <summary>Coins for a fallen foe.</summary>
     public Action<ShooterCharacter, int>? Gained;
 

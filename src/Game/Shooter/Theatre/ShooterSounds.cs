@@ -18,6 +18,7 @@ public sealed class ShooterSounds(ShooterLevelManager level)
         news.Shot += OnShot;
         news.Hit += OnHit;
         news.Died += OnDied;
+        news.Arrived += OnArrived;
         news.Gained += OnGain;
         news.Landed += OnLanded;
         news.Reloading += OnReloading;
@@ -47,6 +48,8 @@ public sealed class ShooterSounds(ShooterLevelManager level)
         if (character.Side == GroundLayers.Player) Play("run-down", Own);
         else PlayOf("battle/burst", Friend);
     }
+
+    void OnArrived(ShooterCharacter parcel) => Play("clack", Own);
 
     /// <summary>A tone higher for each one who falls soon after another.</summary>
     void OnGain(ShooterCharacter fallen, int coins)

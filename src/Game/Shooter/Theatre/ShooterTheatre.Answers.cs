@@ -17,6 +17,7 @@ public sealed partial class ShooterTheatre
         news.ConditionChanged += OnConditionChanged;
         news.Hacked += OnHacked;
         news.Healed += OnHealed;
+        news.Arrived += OnArrived;
         news.Gained += OnGain;
         news.Died += OnDied;
         news.Landed += OnLanded;
@@ -96,6 +97,13 @@ public sealed partial class ShooterTheatre
     void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health)
     {
         if (health > 0.03f * character.Health.MaximumHealth && puppets.TryGetValue(character, out var puppet)) sparks.Number("+" + MathF.Ceiling(health).ToString("0"), green, puppet.Point(0, 1.2f), 0.8f, 0.7f);
+    }
+
+    void OnArrived(ShooterCharacter parcel)
+    {
+        if (!puppets.TryGetValue(parcel, out var puppet)) return;
+        sparks.Flash("puff-dust", "dust", puppet.Point(0, 0.2f), 0.6f, 0.35f, 1.2f);
+        sparks.Number(TextProvider.GetText("SHOOTER_PARCEL"), yellow, puppet.Point(0, 1.3f), 0.8f, 2);
     }
 
     void OnGain(ShooterCharacter fallen, int coins)

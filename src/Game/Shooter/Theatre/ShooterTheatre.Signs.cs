@@ -162,7 +162,7 @@ public sealed partial class ShooterTheatre
         shownBeyond.Clear();
         foreach (var (character, puppet) in puppets)
         {
-            if (character.Side != GroundLayers.Enemy || character.IsDead) continue;
+            if (character.Side != GroundLayers.Enemy || character.IsDead || character.IsThing) continue;
             var body = puppet.Point(0, 0.5f);
             var place = Eye.Project(body);
             if (SKRect.Create(Eye.Screen).Contains(place) && Eye.Depth(body) > 0) continue;

@@ -7,6 +7,7 @@ namespace TinAndThread;
 public sealed class TheatrePuppet : TheatreThing
 {
     const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Tips = 0.2f, Rests = 0.5f, Emerges = 0.4f, FarScale = 76, Coarser = 1.2f;
+    const string Chute = "-chute";
     static readonly SKColor shadow = SKColors.Black.WithAlpha(96);
 
     readonly ShooterCharacter character;
@@ -14,6 +15,7 @@ public sealed class TheatrePuppet : TheatreThing
     readonly Vector2[] foot = new Vector2[1];
     readonly float perUnit;
     readonly bool isBehind;
+    bool isAloft;
     SKImage? shade;
     Vector3 right;
     float tipping, tips, recoil, white, aiming, falls, lying, ducked, emerging, seen = 1;
@@ -22,11 +24,12 @@ public sealed class TheatrePuppet : TheatreThing
     public TheatrePuppet(ShooterCharacter character, bool isBehind = false)
     {
         (this.character, this.isBehind) = (character, isBehind);
-        Figure = Make(isBehind ? character.Look + "/behind" : character.Look);
+        isAloft = character.Body.Bottom > 0;
+        Figure = Make(character.Look + (isBehind ? "/behind" : isAloft ? Chute : ""));
         (Figure.FacesLeft, Figure.Material) = (character.Side == GroundLayers.Enemy, material);
         Object = new SceneObject(character.Name, Figure) { Layer = ShooterTheatre.Backstage };
         // Whatever the look is like, it is as high as what can be hit.
-        perUnit = -Figure.Look.Box.Top / (character.Data.high * ShownLarger);
+        perUnit = -FigureLibrary.Current.GetLook(character.Look).Box.Top / (character.Data.high * ShownLarger);
     }
 
     /// <summary>Every figure can be asked for before a level begins: "puppets/tin-soldier".</summary>
@@ -76,6 +79,7 @@ public sealed class TheatrePuppet : TheatreThing
     /// <summary>Climbs out. Nothing else moves it until all of it is there: whoever shoots at once would stay hidden.</summary>
     public void Emerge()
     {
+        if (isAloft) return;
         Figure.Play("emerge");
         emerging = Emerges;
     }
@@ -120,8 +124,9 @@ public sealed class TheatrePuppet : TheatreThing
         Figure.Waiting = character.IsWalking ? "trot" : character.Condition == CharacterConditions.Stunned ? "wait-dizzy" : "";
         // Behind an edge only the back of the led toy is near enough to be in the picture: the others leave the field free.
         if (isBehind) seen = Math.Clamp(seen + (character.IsLed || character.Level.CurrentState == ShooterLevelManager.GameState.End ? time : -time) / 0.25f, 0, 1);
+        if (isAloft && character.Body.Bottom <= 0) (isAloft, Figure.Look) = (false, FigureLibrary.Current.GetLook(character.Look));
         foot[0] = character.At;
-        At = new Vector3(character.At.X, 0, character.At.Y);
+        At = new Vector3(character.At.X, character.Body.Bottom, character.At.Y);
     }
 
     public override SKRect BoundsFrom(ShooterEye eye)
@@ -147,13 +152,13 @@ public sealed class TheatrePuppet : TheatreThing
     public override void DrawShadow(SKCanvas canvas, ShooterEye eye, TheatreAir air)
     {
         if (character.IsDead || seen <= 0) return;
-        var box = Figure.Look.Box;
+        var (box, ground) = (Figure.Look.Box, At with { Y = 0 });
         var wide = Math.Min(box.Width, 190) / perUnit * 0.5f;
         // Far away the silhouette is enough.
-        if (eye.Scale(At) * 720 / eye.Screen.Height > FarScale) TheatreArt.Lay(canvas, eye, "shooter/soft", At, wide, wide * 0.62f);
+        if (eye.Scale(At) * 720 / eye.Screen.Height > FarScale) TheatreArt.Lay(canvas, eye, "shooter/soft", ground, wide, wide * 0.62f);
         shade ??= Shade(character.Look);
         var across = Vector3.Normalize(right with { Y = 0 }) / perUnit * Figure.Side;
-        Vector3 Corner(float x, float y) => At + across * x - air.Falls * (y / perUnit * (1 - 0.4f * ducked));
+        Vector3 Corner(float x, float y) => ground + across * x - air.Falls * (y / perUnit * (1 - 0.4f * ducked));
         canvas.SetMatrix(eye.Flat(SKRect.Create(shade.Width, shade.Height), Corner(box.Left, box.Top), Corner(box.Right, box.Top), Corner(box.Left, box.Bottom)));
         using var paint = new SKPaint { Color = shadow };
         canvas.DrawImage(shade, 0, 0, TheatreArt.Smooth, paint);

@@ -75,8 +75,8 @@ public sealed class ShooterDamageOnTouch(ShooterWeapon weapon)
     }
 
     /// <summary>The squad holds its ground, and so do the heavy ones.</summary>
-    static bool ShouldApplyKnockback(ShooterCharacter hit) => hit is { IsDead: false, Side: GroundLayers.Enemy, Data.brain: not (ShooterBrainKind.Lord or ShooterBrainKind.Shield) };
+    static bool ShouldApplyKnockback(ShooterCharacter hit) => hit is { IsDead: false, Side: GroundLayers.Enemy, Data.brain: not (ShooterBrainKind.Lord or ShooterBrainKind.Shield or ShooterBrainKind.Parcel) };
 
     /// <summary>Only foes have heads that are easier to hurt: to aim well should pay, and never to be unlucky.</summary>
-    static float HeadOf(ShooterCharacter hit, Vector3 at) => hit.Side == GroundLayers.Enemy && hit.Data.brain != ShooterBrainKind.Shield && at.Y > Head * hit.Data.high ? HeadFactor : 1;
+    static float HeadOf(ShooterCharacter hit, Vector3 at) => hit.Side == GroundLayers.Enemy && hit.Data.brain is not (ShooterBrainKind.Shield or ShooterBrainKind.Parcel) && at.Y > Head * hit.Data.high ? HeadFactor : 1;
 }

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>Who decides for a character of the shooter mode while no player does.</summary>
-public enum ShooterBrainKind { Friend, Runner, Gunner, Marksman, Thrower, Healer, Shield, Lord }
+public enum ShooterBrainKind { Friend, Runner, Gunner, Marksman, Thrower, Healer, Shield, Lord, Parcel }
 
 public enum ShooterSkillKind { None, Weapon, SpawnEntity, Hacker, Healing, Invisibility, TargetTracking }
 

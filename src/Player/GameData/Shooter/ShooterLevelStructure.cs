@@ -50,7 +50,7 @@ public sealed class ShooterLevelStructure
     public List<EnemyConfig> enemyConfigs = [];
 
     /// <summary>Everybody whom the level sends, the lord last.</summary>
-    public IEnumerable<string> FoeLooks => enemyConfigs.Where(enemy => gameSteps.Exists(step => step.enemySpawnConfigs.Exists(entry => entry.enemyConfig == enemy.configName)))
+    public IEnumerable<string> FoeLooks => enemyConfigs.Where(enemy => enemy.enemyPrefabReference?.brain != ShooterBrainKind.Parcel && gameSteps.Exists(step => step.enemySpawnConfigs.Exists(entry => entry.enemyConfig == enemy.configName)))
         .Select(static enemy => enemy.enemyPrefabReference?.look ?? "").Where(static look => look != "");
     public string startLocation = "";
     public bool ignorePlayerTeam;

@@ -49,7 +49,7 @@ public sealed class AIDecisionDetectTargetRadius3DWithOptions : AIDecision
     bool DetectTarget()
     {
         var potential = Level.CharactersOf(IsForFriends ? Owner.Side : Owner.Opponents)
-            .Where(one => (CanTargetSelf || one != Owner) && one.invisibiltyRate <= 0 && Owner.DistanceTo(one) - one.Body.Radius < Radius && (!IgnoreFullHP || one.Health.Part < 1))
+            .Where(one => !one.IsThing && (CanTargetSelf || one != Owner) && one.invisibiltyRate <= 0 && Owner.DistanceTo(one) - one.Body.Radius < Radius && (!IgnoreFullHP || one.Health.Part < 1))
             .OrderBy(one => PrefersLeader && one.IsLed ? float.MinValue : Preference(one)).ToList();
         if (potential.Find(one => !NeedsSight || Owner.Sees(one)) is { } found) (Brain.Target, Brain.IsCheating) = (found, false);
         else if (CheaterModeIfNoTarget && potential.Where(static one => one.AimPoints.CheatingAITargetTransform is not null).ToList() is { Count: > 0 } hidden)
