@@ -30,6 +30,8 @@ public sealed class Animator : MovingComponent
     public event Action<ClipEvent>? Happened;
 
     public void SetTrigger(string name) => triggers.Add(name);
+    /// <summary>Set, and not yet used by any way.</summary>
+    public bool IsTriggered(string name) => triggers.Contains(name);
     public void ResetTrigger(string name) => triggers.Remove(name);
     public void Set(string name, bool value) => Set(name, value ? 1 : 0);
     public void Set(string name, float value) => parameters[name] = value;

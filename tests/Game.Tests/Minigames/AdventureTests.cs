@@ -57,6 +57,31 @@ public class AdventureTests : AtHome
         Assert.Equal(Scenes_.Count(), MissionData.GetSaveDependentCurrentValue(MissionObjectiveType.COMPLETE_MINIGAMES, []));
     }
 
+    /// <summary>A door that is turned three times in one breath stands open.</summary>
+    [Fact]
+    public void EachTriggerCounts()
+    {
+        List<string> seen = [];
+        var door = new Animator(new AnimatorState("closed") { Transitions = [new("open", "turn")] }, new AnimatorState("open") { Transitions = [new("closed", "turn")] });
+        door.Entered += state => seen.Add(state.Name);
+        host.World.Assets.Add(new Template("scenes/minigames/door", () =>
+        {
+            var knob = Ui.Icon("mark-check", 200).At(Align.Centre).Named("knob");
+            knob.TakesFingers = true;
+            knob.Object.Add(new MinigameTapTarget());
+            return Ui.Screen("Default", knob, new SceneObject("door", new RectTransform(), door)).Object;
+        }));
+        MinigameActionResult turn = new() { actionType = MinigameActionResultType.ANIMATOR, animatorGameObject = "door", triggerName = "turn" };
+        MinigameStructure tap = new() { minigameAction = new() { actionType = MinigameInteractionType.Tap, tapObject = "knob" }, minigameActionResults = [turn, turn, turn] };
+        Begin(new MinigameData
+        {
+            sceneBackground = new("minigames/door"),
+            structure = new() { structureDataType = MinigameStructure.StructureDataType.Structure, minigameType = MinigameStructure.MinigameSequenceType.Sequence, subStructure = [tap, new()] },
+        });
+        Do(tap.minigameAction);
+        Assert.Equal(["closed", "open", "closed", "open"], seen);
+    }
+
     [Fact]
     public void ItPaysMarblesOnceAndSomethingOnceADay()
     {

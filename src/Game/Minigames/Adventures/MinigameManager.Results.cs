@@ -38,13 +38,20 @@ public sealed partial class MinigameManager
             case DELAY: return Delay(step.delayResult);
             case DISAPPEAR when Find(step.disappearObjectName) is { } thing: thing.IsActive = false; return null;
             case PLAY_FX when step.effect is { } effect && Find(step.fxObjectPlacementName) is { } place: return PlayEffect(effect, place);
-            case ANIMATOR when Find(step.animatorGameObject)?.Get<Animator>() is { } animator: animator.SetTrigger(step.triggerName); return null;
+            case ANIMATOR when Find(step.animatorGameObject)?.Get<Animator>() is { } animator: StartRoutine(Fire(animator, step.triggerName)); return null;
             case COLLIDER when Find(step.colliderGameObject)?.Get<AbstractMinigameItem>() is { } item: item.CanBeTouched = step.enableCollider; return null;
             case WAIT_STATE_ANIMATOR when Find(step.animatorGameObject)?.Get<Animator>() is { } animator: return Until(() => animator.State?.Name == step.stateToWait);
             default:
                 Log.Error($"{minigameData} leaves out a step ({step.actionType}): what it needs is missing.");
                 return null;
         }
+    }
+
+    /// <summary>Each time it is fired counts, also when the one before hasn't done its work yet.</summary>
+    static IEnumerator Fire(Animator animator, string trigger)
+    {
+        if (animator.IsTriggered(trigger)) yield return Wait.While(() => animator.IsTriggered(trigger));
+        animator.SetTrigger(trigger);
     }
 
     static IEnumerator Delay(float seconds)
