@@ -57,6 +57,20 @@ public sealed class ShooterGunTests
     }
 
     [Fact]
+    public void When_the_led_toy_falls_one_of_the_squad_takes_over_not_a_friend_called_along_the_way()
+    {
+        var caller = Holder("scatter-gun");
+        caller.Skill!.TryActivateSpecialAbility();
+        Assert.Contains(level.Players, static toy => toy.IsGuest);
+        // The friend is the only one in perfect health.
+        foreach (var toy in level.Players.Where(static toy => !toy.IsGuest)) toy.Health.Damage(0.3f * toy.Health.MaximumHealth, null);
+        level.Leader!.Health.Kill();
+        for (var i = 0; i < 90; i++) level.Step();
+        Assert.False(level.Leader!.IsDead);
+        Assert.False(level.Leader.IsGuest);
+    }
+
+    [Fact]
     public void Honey_gives_something_back_to_whoever_shoots_it()
     {
         var medic = Holder("honey-sprayer");

@@ -19,6 +19,9 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
     /// <summary>Begins the same battle anew, also after its end.</summary>
     public abstract void StartBattle(Action failed);
 
+    /// <summary>Films are made of turns; where there are none, nothing can be saved.</summary>
+    public virtual bool MakesFilms => true;
+
     /// <summary>Notes an event in the record and asks for it to be saved, now or at the end. False when the disk refuses it now.</summary>
     public abstract bool SaveReplay(string message, bool immediate);
 }

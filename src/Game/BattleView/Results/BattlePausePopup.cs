@@ -35,6 +35,7 @@ public sealed class BattlePausePopup : BasePopup
         retry.Object.IsActive = pause.config.eventData?.GetEventType() != GameEventType.PVP;
         retry.Init(pause.config, isOver ? TextProvider.GetText("RETRY_CASTLE_LOST") : pause.config.CanRetry() ? null : TextProvider.GetText("RETRY_NOT_AVAILABLE"));
 
+        film.Object.IsActive = battleRunner.MakesFilms;
         stage.Text = pause.config.battle.GetNameLoca();
         if ((battleRunner as BattleRunner)?.GetPlayers() is [_, { battleLibPlayer: { teams.Count: > 1 } foes }, ..])
             wave.Says("WAVE_OF", $"{foes.currentTeam + 1}", $"{foes.teams.Count}");

@@ -115,6 +115,8 @@ public sealed partial class ShooterGUIManager : Component
         foreach (var card in playerUnitHealthBars) card.Refresh(Level.Leader);
         enemyListUI?.Refresh();
         if (ftueUI.Object.IsActive && hands.HasPlayed) HideFTUE();
+        // One after the other: first the toys talk, then it says what the hand does.
+        ftueUI.Group().Opacity = Clock.Scale == 0 ? 0 : 1;
         if (Level.Gunship is { } ship)
         {
             if (ship.WeaponB is { } lamp) skill?.Show(lamp.Reloading > 0 ? 1 - lamp.Reloading / lamp.ReloadTime : (float)lamp.Ammo / lamp.MagazineSize, lamp.IsReady, "skills/twinkle");

@@ -168,7 +168,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 
     void OpenForfeit() => OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.FORFEIT));
 
-    /// <summary>Films are made of turns; here there are none.</summary>
+    public override bool MakesFilms => false;
     public override bool SaveReplay(string message, bool immediate) => false;
 
     public override void OnReturnButton() => OpenPauseMenu();
