@@ -33,7 +33,7 @@ public abstract class PresetEventButton<T> : LoadedImage where T : EventData
         (button.icon, button.buttonText, button.timer) = (picture, name, clock.With(new UiTimer { timerText = left, container = clock }));
         return Ui.Touchable(button.OnButtonClick, Ui.Column(4,
             Ui.Layers(Ui.Glow(Palette.Gold.WithAlpha(120)).Fill(-26), Ui.Medallion(size, picture), clock.At(Align.Bottom, 0, 12)).Size(size, size),
-            name.Size(size + 40, 40)).Aligned(Align.Centre)).With(button);
+            name.Size(size + 40, 40)).Stretched(false).Aligned(Align.Centre)).With(button);
     }
 
     public void OnButtonClick()

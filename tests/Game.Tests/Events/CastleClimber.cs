@@ -76,6 +76,7 @@ sealed class CastleClimber
     {
         if (Run.chooseOneBlessingList.Count > 0)
         {
+            if (Run.Room == CastleCellType.BOSS_BATTLE && Run.currentPosition.floor == Castle.GetFloorCount()) Faults.Add("a blessing for no fight");
             var chosen = Choose();
             Check(done => CastleNetworkHelper.SelectBlessing(new() { castleId = CastleId, blessingId = chosen }, done));
             return true;

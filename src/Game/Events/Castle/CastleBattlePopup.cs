@@ -55,7 +55,7 @@ public sealed class CastleBattlePopup : BasePopup
         foreach (var loot in castle.GetLootsOfBattle(floor, type).Where(static loot => !loot.IsFirstLootOnly))
             if (loot.lootData is SimpleLootData simple)
                 RewardUtils.Create(true, simple.itemData, (long)(simple.quantity * CastleBoosts.Of(castle, run, simple.itemData)), rewardContent.Object, static () => UIReward.Tile(92), preview: true, popupAnim: false);
-        if (castle.battlesGivingBlessings.HasFlag((CastleBattleTypeFlag)(1 << (int)type))) rewardContent.Object.Add(Ui.Picture("castles/gift", 92, 92).Object);
+        if (castle.GivesBlessings(floor, type)) rewardContent.Object.Add(Ui.Picture("castles/gift", 92, 92).Object);
         battleButton.IsInteractable = navData.accessible;
         battleButton.Refused += static () => PopupManager.NotifyUserLoca("CASTLE_TOO_FAR");
     }

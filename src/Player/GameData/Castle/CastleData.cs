@@ -72,5 +72,9 @@ public sealed class CastleData : RegistryDataObject, IBoostConfig
     public CastleBattleData GetCastleBattleData(int floorId, CastleBattleType type) => GetFloorData(floorId).GetCastleBattleData(type);
     public List<Loot> GetLootsOfBattle(int index, CastleBattleType type) => GetFloorData(index).GetLootsOfBattle(type);
 
+    /// <summary>Nobody needs one after the last fight.</summary>
+    public bool GivesBlessings(int floor, CastleBattleType type) =>
+        battlesGivingBlessings.HasFlag((CastleBattleTypeFlag)(1 << (int)type)) && (type != CastleBattleType.Boss || floor + 1 < GetFloorCount());
+
     protected override void OnLoaded() => TextKeys.Complete(this, ref castleName);
 }

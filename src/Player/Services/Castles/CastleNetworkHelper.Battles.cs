@@ -37,7 +37,7 @@ public static partial class CastleNetworkHelper
         var type = CastleLineups.BattleTypeOf(run.Room);
         Give(castle.GetLootsOfBattle(run.currentPosition.GetFloor(), type), castle, run, response, ReceivableSourceEnum.CASTLE_BATTLE);
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.CASTLE_BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)BattleModeEnum.CASTLE);
-        if (castle.battlesGivingBlessings.HasFlag((CastleBattleTypeFlag)(1 << (int)type))) run.chooseOneBlessingList = DrawBlessings(castle, run, type);
+        if (castle.GivesBlessings(run.currentPosition.GetFloor(), type)) run.chooseOneBlessingList = DrawBlessings(castle, run, type);
         response.blessingsToChoose = run.chooseOneBlessingList;
         run.UpdateUnitsHps(request.listUnitHp);
         (run.lastCastleBattle, run.victoryCount) = (new() { ultimate = request.ultimate }, run.victoryCount + 1);
