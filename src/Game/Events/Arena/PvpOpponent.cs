@@ -25,7 +25,7 @@ public sealed class PvpOpponent : Component
     {
         var card = new PvpOpponent();
         var place = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-trophy", 42), card.rank = Ui.Text("", Style.Label)).Pad(14, 0, 22, 0)).Height(54).At(Align.TopLeft, 20, 18);
-        card.speech = Ui.Piece(Kit.Speech, Ui.Row(0, card.word = Ui.Text("", Style.Paper.Sized(28))).Pad(24, 4, 24, 12)).Height(68).At(Align.TopRight, -14, 14);
+        card.speech = Ui.Piece(Kit.Card, Ui.Row(0, card.word = Ui.Text("", Style.Paper.Sized(28))).Pad(20, 0, 20, 6)).Height(62).At(Align.TopRight, -18, 16);
         card.cost = CostButton.Make("ARENA_FIGHT", look, () => card.Chosen?.Invoke(card.opponent), height: 92);
         return Ui.Piece(Kit.Card, Ui.Column(12,
             Ui.Piece(Kit.Window(colour), Ui.Make(new LightRays { Colour = SKColors.White }, []).Size(1000, 1000).At(Align.Centre, 0, 40), card.stage = Ui.Layers().Fill(), place, card.speech).Clipped(16).Height(Window),

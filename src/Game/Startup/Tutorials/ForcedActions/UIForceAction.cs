@@ -6,11 +6,8 @@ namespace TinAndThread;
 public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedAction(
     new ForceActionConfig(step.displayDelayInSeconds, step.additionnalHighlights, step.showCharacter, step.showTextBox, step.text, step.safeArea), World.Current.Scenes.Find)
 {
-    /// <summary>Seconds after a press in which a toy's level has to rise.</summary>
-    const float LevelTime = 1.5f;
-
     Button? shown;
-    (int Level, double At)? pressed;
+    int? lastLevel;
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
 
@@ -29,9 +26,14 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
     protected override bool IsAnywhere => step.clickAnywhere;
     protected override bool MayBeAbsent => step.skipIfAbsent;
 
-    /// <summary>Nobody can press a button that went away, or pay for a level without honey.</summary>
-    protected override bool IsDone => shown is not null && !IsVisible(shown) || Level >= TargetLevel || pressed is { } last && Level == last.Level && Clock.UnscaledTime > last.At + LevelTime
-        || step is TutorialForceShopItemStepData { shopData: { } offer } && AskedOffer == offer;
+    /// <summary>Nobody can press a button that went away, and nobody need do what is done.</summary>
+    protected override bool IsDone => shown is not null && !IsVisible(shown) || Level >= TargetLevel
+        || step is TutorialForceShopItemStepData { shopData: { } offer } && AskedOffer == offer
+        || step is TutorialForceUnitItemStepData { skipIfAbsent: true, unitData: { } toy } && shown is null && IsInTeam(toy);
+
+    /// <summary>Another tap would send it away.</summary>
+    static bool IsInTeam(PlayableUnitData toy) =>
+        Scenes.GetCurrentMenu<EditTeam>() is { } team && UserInfo.Get()?.GetUnitManager().GetUnitConfig(toy) is { } unit && team.teamViewer.GetUnitViewer(unit) is not null;
 
     /// <summary>The player is being asked whether he wants it.</summary>
     static ShopData? AskedOffer => MenuManager.GetInstance()?.ActivePopup is PopupShopConfirmation { Data: ShopLayerData asked } ? asked.shopData : null;
@@ -39,12 +41,12 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
     int? Level => step is TutorialForceLevelUpStepData { unitData: { } toy } ? UserInfo.Get()?.GetUnitManager().GetUnitConfig(toy)?.GetLevel() : null;
     int TargetLevel => (step as TutorialForceLevelUpStepData)?.targetLevel ?? int.MaxValue;
 
-    /// <summary>Several levels are several presses.</summary>
+    /// <summary>Several levels are several presses, as long as each brings one: nobody can pay without honey.</summary>
     protected override bool EndsWithPress()
     {
-        if (step is not TutorialForceLevelUpStepData { buttonName: "level-up" } || Level is not { } level || level + 1 >= TargetLevel) return true;
-        pressed = (level, Clock.UnscaledTime);
-        return false;
+        if (step is not TutorialForceLevelUpStepData { buttonName: "level-up" } || Level == lastLevel) return true;
+        lastLevel = Level;
+        return Level >= TargetLevel;
     }
 
     /// <summary>Until the button is there, nothing else may be pressed either.</summary>
@@ -93,7 +95,7 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
 
     protected override void OnDisplayed(Button target)
     {
-        shown = target;
+        (shown, lastLevel) = (target, Level);
         PopupManager.BlockInputs(false);
         if (step is TutorialForceLevelUpStepData) Scenes.GetCurrentMenu<UnitDetail>()?.SetLevelUpCeil(TargetLevel);
         if (!step.showArrow || step.clickAnywhere) return;
