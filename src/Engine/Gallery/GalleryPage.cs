@@ -9,6 +9,9 @@ public abstract class GalleryPage
 {
     public string Name => GetType().Name.Replace("Page", "");
 
+    /// <summary>Whether its pictures must show every text whole.</summary>
+    public virtual bool IsReadable => true;
+
     /// <summary>Puts the page's objects into the empty active scene.</summary>
     public abstract void Open();
 

@@ -38,7 +38,11 @@ public sealed class GalleryVisit
         foreach (var fault in TextCheck.Run(Host)) Log.Error($"{fault} ({where}).");
     }
 
-    public void Picture(string name = "") => Host.SavePicture(PathOf(name));
+    public void Picture(string name = "")
+    {
+        Host.SavePicture(PathOf(name));
+        if (page.IsReadable) ReadTexts(name);
+    }
 
     /// <summary>Frames of a motion side by side in one picture, from now on, to judge it without a window.</summary>
     public void Strip(string name, float seconds, int frames = 8)

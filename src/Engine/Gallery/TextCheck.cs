@@ -60,17 +60,19 @@ sealed class TextCheck
         return opacity;
     }
 
-    /// <summary>What can be dragged goes on beyond its edge.</summary>
+    /// <summary>What can be dragged, and what is typed, goes on beyond its edge.</summary>
     static bool IsScrolledAway(Label label)
     {
         for (var above = label.Object; above is not null; above = above.Parent)
-            if (above.Components.Any(part => part is IDragged) && above.Transform is RectTransform view && !WindowArea(view, view.Area).Contains(Ink(label))) return true;
+            if (above.Components.Any(part => part is IDragged or TextField) && above.Transform is RectTransform view && !WindowArea(view, view.Area).Contains(Ink(label))) return true;
         return false;
     }
 
-    /// <summary>Lists and maps may pass below what stands still, such as headers; nobody reads them there.</summary>
-    static bool IsBelowFrame(Label label, IReadOnlyList<Graphic> shown) =>
-        IsDragged(label) && shown.SkipWhile(graphic => graphic != label).Any(graphic => !IsDragged(graphic) && WindowArea(graphic.Rect, graphic.Rect.Area).IntersectsWith(Ink(label)));
+    /// <summary>Lists and maps may pass below what stands still, such as headers, and toys walk over maps; nobody reads them there.</summary>
+    static bool IsBelowFrame(Label label, IReadOnlyList<Graphic> shown) => IsDragged(label)
+        && (shown.SkipWhile(graphic => graphic != label).Any(graphic => !IsDragged(graphic) && Covers(graphic, label)) || World.Current.Scenes.All<FigureView>().Any(toy => Covers(toy, label)));
+
+    static bool Covers(UiBehaviour thing, Label label) => WindowArea(thing.Rect, thing.Rect.Area).IntersectsWith(Ink(label));
 
     static bool IsDragged(Graphic graphic)
     {

@@ -3,6 +3,8 @@ namespace TinAndThread.Gallery;
 /// <summary>The views that --developer puts on keys, over a few widgets.</summary>
 public sealed class DeveloperPage : GalleryPage
 {
+    public override bool IsReadable => false;
+
     public override void Open()
     {
         new WidgetsPage().Open();

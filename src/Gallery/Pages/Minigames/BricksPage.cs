@@ -23,7 +23,8 @@ public sealed class BricksPage : GalleryPage
         for (var building = 1; building <= 3; building++)
         {
             visit.Host.RunSeconds(1.5f);
-            visit.Picture($"{building}");
+            if (building == 1) visit.InBothLanguages("start");
+            else visit.Picture($"{building}");
             for (var i = 0; i < 3 && game.Bricks.Count > 0; i++)
             {
                 visit.Host.Tap(game.PlaceOf(game.Bricks.MaxBy(static brick => brick.IsFoot)!));

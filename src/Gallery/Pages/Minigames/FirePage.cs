@@ -16,7 +16,7 @@ public sealed class FirePage : GalleryPage
     public override void Play(GalleryVisit visit)
     {
         visit.Host.RunSeconds(1);
-        visit.Picture("start");
+        visit.InBothLanguages("start");
         for (var i = 0; i < 22; i++)
         {
             if (game.Target is { } target) visit.Host.Tap(target);

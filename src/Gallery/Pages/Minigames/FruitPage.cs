@@ -12,7 +12,7 @@ public sealed class FruitPage : GalleryPage
     public override void Play(GalleryVisit visit)
     {
         visit.Host.RunSeconds(4.2f);
-        visit.Picture("start");
+        visit.InBothLanguages("start");
         for (var i = 0; i < 45; i++)
         {
             visit.Host.Tap(new(440 + i * 97 % 400, 400));

@@ -28,7 +28,7 @@ public sealed class SandPage : GalleryPage
     public override void Play(GalleryVisit visit)
     {
         visit.Host.RunSeconds(4);
-        visit.Picture("start");
+        visit.InBothLanguages("start");
         Dig(visit, new(0, -0.3f), new(1.6f, -0.9f), new(1.7f, -1.7f), new(0.5f, -2.3f), new(0, -2.5f));
         Dig(visit, new(0, -4.1f), new(0, -5.2f));
         visit.Host.RunSeconds(1);

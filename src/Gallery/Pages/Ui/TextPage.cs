@@ -10,6 +10,8 @@ public sealed class TextPage : GalleryPage
 
     Label typed = null!;
 
+    public override bool IsReadable => false;
+
     public override void Open() => World.Current.Scenes.Place(Ui.Screen("Default",
         Ui.Colour(new SKColor(0xff40508a)).Fill(),
         Ui.Row(40,

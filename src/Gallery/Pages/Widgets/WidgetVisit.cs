@@ -45,7 +45,7 @@ static class WidgetVisit
     static void Keep(this GalleryVisit visit, string name)
     {
         if (name != "") visit.Picture(name);
-        visit.ReadTexts(name);
+        else visit.ReadTexts(name);
     }
 
     static string Name(string what, string shape) => string.Join('-', new[] { what, shape }.Where(word => word != ""));

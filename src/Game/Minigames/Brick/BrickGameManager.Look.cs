@@ -29,6 +29,7 @@ public sealed partial class BrickGameManager
         toy = Ui.Figure(Toy, 400, 420).At(Align.Bottom);
         hooks = [.. Enumerable.Range(0, tryCount).Select(static _ => Ui.Picture("minigames/bricks/hook", 62, 74))];
         screen = Ui.Screen("AboveDefault",
+            Ui.Veil(0),
             Room.Stage("minigames/bricks/room", Ui.Layers(toy).Size(400, 420).At(Align.TopLeft, 172, 354), powerUpWidget.Background.At(Align.TopLeft, 290, 286), shelf, (count = Ui.Text("", Style.Reward.Sized(52))).Aligned(Align.Centre).Width(200).At(Align.TopLeft, 1590, 962)),
             Ui.Safe(
                 Ui.Piece(Kit.Ribbon("orange"), (title = Ui.Text("", Style.Title.Sized(36))).Aligned(Align.Centre).Shrinks(22).In((70, 0, 70, 12))).Height(88).Width(560).At(Align.Top, 0, 26),
