@@ -50,7 +50,7 @@ sealed class TextCheck
     }
 
     static bool IsShown(Label label) =>
-        label.PlainText.Length > 0 && label.Colour.Alpha > 0 && label.VisibleCharacters >= label.PlainText.Length && OpacityOf(label) > 0.1f && !IsScrolledAway(label);
+        label.PlainText.Length > 0 && label.Colour.Alpha > 0 && label.VisibleCharacters >= label.PlainText.Length && OpacityOf(label) > 0.1f && !IsScrolledAway(label) && !IsTypedBeyondField(label);
 
     static float OpacityOf(Label label)
     {
@@ -60,13 +60,16 @@ sealed class TextCheck
         return opacity;
     }
 
-    /// <summary>What can be dragged, and what is typed, goes on beyond its edge.</summary>
+    /// <summary>What can be dragged goes on beyond its edge.</summary>
     static bool IsScrolledAway(Label label)
     {
         for (var above = label.Object; above is not null; above = above.Parent)
-            if (above.Components.Any(part => part is IDragged or TextField) && above.Transform is RectTransform view && !WindowArea(view, view.Area).Contains(Ink(label))) return true;
+            if (above.Components.Any(part => part is IDragged) && above.Transform is RectTransform view && !WindowArea(view, view.Area).Contains(Ink(label))) return true;
         return false;
     }
+
+    /// <summary>A long line follows its cursor.</summary>
+    static bool IsTypedBeyondField(Label label) => label.Object.GetInParents<TextField>() is not null && IsTooLarge(label);
 
     /// <summary>Lists and maps may pass below what stands still, such as headers, and toys walk over maps; nobody reads them there.</summary>
     static bool IsBelowFrame(Label label, IReadOnlyList<Graphic> shown) => IsDragged(label)

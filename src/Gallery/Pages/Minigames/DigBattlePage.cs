@@ -18,7 +18,7 @@ public sealed class DigBattlePage : GalleryPage
         var host = visit.Host;
         host.Until(static () => BattleRunner.instance?.GetHumanController() is { isMyTurn: true }, "the player's turn", 3000);
         host.RunSeconds(1.5f);
-        visit.InBothLanguages("fight");
+        visit.Picture("fight");
         visit.Await(static () => Game is { IsPlaying: true }, "the first dig", 9000);
         host.RunSeconds(3);
         host.Drag(Game!.Table.ToWindow(new(0, -0.3f)), Game.Table.ToWindow(new(1.6f, -1)), 20);

@@ -50,7 +50,7 @@ public sealed partial class SandGameManager
     LayerLayout Left() => Ui.Layers(
         Ui.Column(20,
             Ui.Panel(Ui.Column(4,
-                Ui.Text("SAND_IN_CUP", Style.Title.Sized(34)).Aligned(Align.Centre),
+                Ui.Text("SAND_IN_CUP", Style.Title.Sized(34)).Aligned(Align.Centre).Shrinks(24),
                 Ui.Row(6, [.. stars.Select(static star => Ui.Layers(Ui.Picture("ui/star-empty", 62, 62), star).Size(62, 62))]).Aligned(Align.Centre),
                 inCup = Ui.Text("0", Style.Reward.Sized(64)).Aligned(Align.Centre),
                 (toNextStar = Ui.Bar("orange", 0, isThin: true)).In((18, 0, 18, 6)),
