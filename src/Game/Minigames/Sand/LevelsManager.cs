@@ -48,6 +48,7 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
         (Floor, Time, dug) = (-level.Size.Y, 0, null);
         Stars = [level.Good / 3, level.Good * 2 / 3, level.Good];
         balls.Clear();
+        foreach (var sand in Sands) sand.Remove();
         elements.Clear();
         Goal = new ElLevelEndGame { Position = new(0, Floor) };
         elements.AddRange(level.Elements);

@@ -6,7 +6,7 @@ namespace TinAndThread;
 /// A block of sand as it is seen. After a cut only what lies round it is painted anew: all of it in each frame would cost as much as everything
 /// else on the table.
 /// </summary>
-sealed class SandPixels
+sealed class SandPixels : IDisposable
 {
     /// <summary>Edges and shadows stand out of the outline by less than this.</summary>
     const float Overhang = 0.15f;
@@ -42,9 +42,17 @@ sealed class SandPixels
         canvas.Restore();
     }
 
+    /// <summary>Its memory is large, and the collector doesn't see it.</summary>
+    public void Dispose()
+    {
+        image?.Dispose();
+        surface?.Dispose();
+        (image, surface, scale) = (null, null, 0);
+    }
+
     void Begin(float detail)
     {
-        surface?.Dispose();
+        Dispose();
         (scale, changed) = (detail, area);
         surface = SKSurface.Create(new SKImageInfo((int)MathF.Ceiling(area.Width * scale), (int)MathF.Ceiling(area.Height * scale)));
     }

@@ -50,6 +50,12 @@ public sealed class ElLevelSand : BaseElLevel
 
     public override void Draw(SKCanvas canvas) => pixels.Draw(canvas, outline, Table.Detail);
 
+    public override void Remove()
+    {
+        base.Remove();
+        pixels.Dispose();
+    }
+
     void Take(PathsD left)
     {
         left = Clipper.SimplifyPaths(left, Straight);
