@@ -3,7 +3,7 @@ namespace TinAndThread.Gallery;
 /// <summary>The story map of a player who has won some battles.</summary>
 public sealed class StoryMapPage : GalleryPage
 {
-    const int Won = 12, LordOfTheSecondRegion = 18;
+    const int Won = 12, OpensADig = 15, LordOfTheSecondRegion = 18;
 
     public override void Open()
     {
@@ -37,6 +37,7 @@ public sealed class StoryMapPage : GalleryPage
         visit.InBothLanguages("chapters");
 
         ShowWin(visit, Won + 1, "win", seconds: 2.6f);
+        ShowWin(visit, OpensADig, "beside", seconds: 4);
         ShowWin(visit, LordOfTheSecondRegion, "free", seconds: 4);
         ShowRegions(visit);
     }

@@ -122,7 +122,7 @@ public partial class UiRegion : Component
         History?.RegisterRegion(battle.regionDataId);
         History?.CheckUnlockedBattles(battle.regionDataId, registerNewUnlocks: false);
         var place = Enumerable.Range(0, 12).Select(i => MathF.SinCos(i * MathF.Tau / 12)).Select(turn => from.Place + new Vector2(turn.Cos, turn.Sin) * SideDistance)
-            .Where(static place => place.Y is > 240 and < 880 && place.X is > 90 and < 2310).MaxBy(place => BattleNodes.Min(node => RoomBetween(node, place)));
+            .Where(static place => place.Y is > 380 and < 880 && place.X is > 90 and < 2310).MaxBy(place => BattleNodes.Min(node => RoomBetween(node, place)));
         var path = Ui.Make(new SidePath { From = from.Place, To = place }, []).Size(Size.X, Size.Y).At(Align.TopLeft);
         Object.Add(path.Object, at: Object.Children.ToList().IndexOf(battleNodes[0].Object));
         var node = UiBattleNodeSide.Make(place, battle.levelStructure is null ? "currency-dust" : "aim-auto");
