@@ -75,6 +75,18 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
+    public void Who_changes_sides_takes_nothing_of_his_aim_along_and_comes_back()
+    {
+        var marksman = Foe("foe-bookworm", Toy.At + new Vector2(-3, 8));
+        Assert.True(Within(20, () => marksman.Weapon!.HasLaserSight));
+        marksman.Hacking.Hack(1);
+        Assert.False(marksman.Weapon!.HasLaserSight);
+        Assert.Equal(GroundLayers.Player, marksman.Side);
+        Assert.True(Within(1.2f, () => marksman.Side == GroundLayers.Enemy));
+        Assert.True(Within(20, () => marksman.Weapon!.HasLaserSight));
+    }
+
+    [Fact]
     public void Whoever_is_stunned_forgets_what_he_was_about()
     {
         var runner = Foe("foe-sugar-ant", Toy.At + new Vector2(0.8f, 0));

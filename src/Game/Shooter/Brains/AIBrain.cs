@@ -31,7 +31,7 @@ public sealed class AIBrain
     public float TimeInThisState { get; private set; }
 
     /// <summary>Whom it is about: to shoot, to bite or to heal. Who falls or can't be seen any more is lost.</summary>
-    public ShooterCharacter? Target 
+    public ShooterCharacter? Target
     {
         get => field is { IsDead: false, invisibiltyRate: <= 0 } ? field : null;
         set

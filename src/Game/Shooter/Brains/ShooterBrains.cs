@@ -5,6 +5,12 @@ namespace TinAndThread;
 /// <summary>How each kind fights: what it does in which state, and what leads it on.</summary>
 public static class ShooterBrains
 {
+    /// <summary>Seconds for which a marksman's red thread warns, and a lord's lane.</summary>
+    public const float AimTime = 1.4f, LaneTime = 1.1f;
+
+    /// <summary>How toys fight in a shelter while the player leads one of them, and while all goes by itself.</summary>
+    public const string Usual = "Default", AutoMode = "AutoMode";
+
     const float Reach = 0.55f, ShieldReach = 0.75f;
 
     public static AIBrain Make(ShooterCharacter owner) => Make(owner, owner.Data.brain);
@@ -89,9 +95,6 @@ public static class ShooterBrains
         ];
     }
 
-    /// <summary>Seconds for which a marksman's red thread warns.</summary>
-    public const float AimTime = 1.4f;
-
     /// <summary>Throws something where the led toy stands, and goes down again.</summary>
     static AIState[] Thrower()
     {
@@ -161,9 +164,6 @@ public static class ShooterBrains
         ];
     }
 
-    /// <summary>Seconds for which a lord's lane warns.</summary>
-    public const float LaneTime = 1.1f;
-
     /// <summary>A toy that nobody leads: it shoots from behind its box, ducks to reload, and gets out of the way of what falls.</summary>
     static AIBrain Friend(ShooterCharacter owner)
     {
@@ -190,9 +190,6 @@ public static class ShooterBrains
             new("Rest", [keep, down], [After(2, "Look")]),
         ], behavior);
     }
-
-    /// <summary>How toys fight in a shelter while the player leads one of them, and while all goes by itself.</summary>
-    public const string Usual = "Default", AutoMode = "AutoMode";
 
     /// <summary>Comes from above and waits to be shot open; each hit counts the same, whatever the gun.</summary>
     static AIBrain Parcel(ShooterCharacter owner)

@@ -16,6 +16,8 @@ public sealed class HackingTarget(ShooterCharacter character) : IShooterAbility
         if (!IsHacked)
         {
             (originalBrain, originalSide) = (character.Brain, character.Side);
+            // What it was about is over: no thread and no open shield stays.
+            originalBrain.ResetBrain();
             (character.Side, character.Brain) = (character.Opponents, ShooterBrains.Make(character, ShooterBrainKind.Friend));
         }
         if (!isAdded) character.Add(this);
@@ -32,7 +34,6 @@ public sealed class HackingTarget(ShooterCharacter character) : IShooterAbility
     {
         if (!IsHacked) return;
         (IsHacked, character.Side, character.Brain) = (false, originalSide, originalBrain!);
-        character.Brain.ResetBrain();
         character.Pathfinder.Stop();
         character.Level.News.Hacked?.Invoke(character, false);
     }
