@@ -97,6 +97,24 @@ public class FigureTests
         Assert.Equal(new Vector2(100, 300), figure.Ground);
     }
 
+    /// <summary>Whatever the body does meanwhile, and whichever way it faces.</summary>
+    [Theory]
+    [InlineData("armF", 400, -300, false)]
+    [InlineData("armB", 400, 160, false)]
+    [InlineData("armF", -400, -100, true)]
+    public void AnArmReachesForItsAim(string arm, float x, float y, bool facesLeft)
+    {
+        using var host = new HeadlessHost();
+        var figure = new Figure("tin-soldier") { FacesLeft = facesLeft };
+        host.World.Scenes.Place(new SceneObject("Toy", new Transform { X = 100, Y = 300 }, figure));
+        var reach = new ArmReach(figure, arm, 20) { Target = new Vector2(100 + x, 200 + y), Weight = 1 };
+        figure.Play("strike");
+        for (var frame = 0; frame < 40; frame++) host.Run();
+        var shoulder = figure.PlaceOf(arm)!.Value.Translation;
+        Assert.True(Vector2.Dot(Vector2.Normalize(reach.Palm - shoulder), Vector2.Normalize(reach.Target - shoulder)) > 0.98f, $"{reach.Palm} from {shoulder} for {reach.Target}");
+        Assert.True(Vector2.Distance(reach.Palm, reach.Hand) < 12, $"{reach.Palm} instead of {reach.Hand}");
+    }
+
     static int Distance(string one, string other)
     {
         SKColor a = SKColor.Parse(one), b = SKColor.Parse(other);

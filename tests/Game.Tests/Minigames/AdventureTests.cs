@@ -51,6 +51,10 @@ public class AdventureTests : AtHome
             }
             host.Until(static () => MenuManager.GetInstance()?.ActivePopup is MinigameVictory, "the victory", 600);
             Assert.Equal(MinigameStatuses.COMPLETED, Player.GetMinigameStatusManager().GetMinigameStatuses(minigame.internalId));
+            // Who has missed jokes hears of them, and may look for them at once.
+            var jokes = minigame.structure.Extras.Count();
+            Assert.True(host.Shows(TextProvider.GetText("ADVENTURE_JOKES", $"{(withJokes ? jokes : 0)}", $"{jokes}")), minigame.AssetName);
+            Assert.Equal(!withJokes, host.Shows("ADVENTURE_AGAIN"));
             MenuManager.GetInstance()!.ActivePopup!.Close();
             Settle();
         }

@@ -86,6 +86,8 @@ public class FruitJarTests(ITestOutputHelper output)
             RandomHelper.SetSeed(seed);
             var random = new Random(seed);
             var game = Place(host);
+            var isCooked = false;
+            game.Ended += () => isCooked = true;
             host.RunSeconds(1);
             var seconds = 1f;
             for (; !game.IsOver && seconds < 600; seconds += 1.2f)
@@ -94,6 +96,8 @@ public class FruitJarTests(ITestOutputHelper output)
                 host.RunSeconds(1.15f);
             }
             games.Add((game.Score, game.Largest, seconds));
+            host.Until(() => isCooked, "all has become jam", 600);
+            Assert.Empty(game.OnRecord().fruitRecords);
         }
         output.WriteLine(string.Join("\n", games));
         Assert.True(games.TrueForAll(static game => game is { Score: > 100, Seconds: < 400 }), string.Join(", ", games));

@@ -114,6 +114,18 @@ public class SandTableTests
         }
     }
 
+    /// <summary>A finger digs narrower than he is, and not quite where he lies.</summary>
+    [Fact]
+    public void ABigMarbleComesAlongWithTheFinger()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, _) = Begin("04");
+        host.RunSeconds(3);
+        new SandDigger(host, game).Dig("-2.4,-0.6 -0.5,-1.4 1.4,-2.3");
+        host.RunSeconds(5);
+        Assert.DoesNotContain(game.Table.Balls, static ball => ball.IsBig);
+    }
+
     [Fact]
     public void WhoeverThinksLongIsNotHurried()
     {

@@ -28,6 +28,9 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
     public float VehicleWay => vehicle.Place.X - vehicleSpawnPoint.X;
     public bool IsPulling => pulls && rope.Holds;
 
+    /// <summary>What he pulled on lies on the belt.</summary>
+    public bool HasLetGo => pulls && rope.Block is null;
+
     /// <summary>Nothing falls any more, and nothing is about to be collected.</summary>
     public bool IsQuiet => bricks.TrueForAll(static brick => brick.State != BrickBlock.BrickState.Moved && brick.Body.Speed.Length() < 0.2f);
 
