@@ -33,6 +33,8 @@ public sealed class ClimbsPage : GalleryPage
         visit.Host.Tap("SHOP_TIE_RIBBON");
         visit.Host.RunSeconds(1);
         visit.Picture("bean-question");
+        visit.Host.Press(Key.Back);
+        visit.Host.RunSeconds(1);
         var schedule = ScheduleManager.GetInstance()!;
         schedule.EndUpdateSchedule();
         schedule.UpdateScheduledEventList([.. data.GetRegistryEventData().Records.OfType<TowerEventData>().Select(tower => new ScheduleEvent
