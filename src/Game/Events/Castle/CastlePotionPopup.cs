@@ -43,16 +43,15 @@ public sealed class CastlePotionPopup : BasePopup
         var list = Ui.Scroll(popup.grid);
         popup.unitList = new UnitMiniItemList { scroll = list, prefab = new(static () => UnitMiniItem.Tile(Tile, showsHealth: true)) };
         popup.potion = LoadedImage.Icon(110, 110);
-        popup.timerText = Ui.Text("", Style.Note);
+        popup.timerText = Ui.Text("", Style.PaperNote);
         var clock = Ui.Row(8, Ui.Icon("mark-clock", 38), popup.timerText);
         popup.freePotionTimer = clock.With(new UiTimer { timerText = popup.timerText, container = clock });
         return Ui.Popup("CASTLE_TEA", 1160, Ui.Column(24,
             list,
-            Ui.DottedLine(),
-            Ui.Row(24,
+            Ui.Piece(Kit.Card, Ui.Row(28,
                 Ui.Layers(popup.potion, (popup.potionNumber = Ui.Text("", Style.Picture.Sized(34))).At(Align.BottomRight, 6, 4)).Size(110, 110),
-                Ui.Column(6, Ui.Paragraph("CASTLE_TEA_DESC", Style.Note), clock).Wide(),
-                popup.drinkButton = Ui.Button("CASTLE_DRINK", Look.Go, popup.DrinkButton, "mark-sponsor", 108).Width(320))), close: popup.OnReturnButton).Object;
+                Ui.Column(6, Ui.Paragraph("CASTLE_TEA_DESC", Style.Paper.Sized(27)), clock).Wide(),
+                popup.drinkButton = Ui.Button("CASTLE_DRINK", Look.Go, popup.DrinkButton, "mark-sponsor", 108).Width(320)).Pad(28, 18, 28, 28))), close: popup.OnReturnButton).Object;
     }).Object;
 
     public override void Init(NavigationLayerData navigationData)

@@ -30,11 +30,12 @@ public sealed partial class MenuMiningEvent
         var (dig, quick) = (CostButton.Make("MINE_DIG", Look.Go, menu.OnBattleButton, height: 116), CostButton.Make("MINE_QUICK", Look.Second, menu.OnInstantFightButton, height: 116));
         (menu.cost, menu.instantFight) = (dig, quick);
         return Ui.Layers(
-            Room.Of("world/sugar-mine",
-                Ui.Figure("nut-knight", 220, 250).At(Align.BottomLeft, 140, -112),
-                Ui.Picture("world/mine-cart", 280, 216).At(Align.BottomLeft, 110, -40)),
+            Room.Of("world/sugar-mine"),
             tunnels,
-            Ui.Safe(Ui.Row(28, quick.Width(380), dig.Width(380)).At(Align.Bottom, 0, -46))).Fill();
+            Ui.Safe(
+                Ui.Figure("nut-knight", 220, 250).At(Align.BottomLeft, 140, -112),
+                Ui.Picture("world/mine-cart", 280, 216).At(Align.BottomLeft, 110, -40),
+                Ui.Row(28, quick.Width(380), dig.Width(380)).At(Align.Bottom, 0, -46))).Fill();
     }).Object;
 
     /// <summary>The tunnel in the middle comes nearer.</summary>
