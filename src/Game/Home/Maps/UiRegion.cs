@@ -9,6 +9,9 @@ public partial class UiRegion : Component
     public static readonly Vector2 Size = new(2400, 1080);
     const float SideDistance = 190;
 
+    /// <summary>So much beyond the view is covered by the screen's panel.</summary>
+    const float UnderPanel = 400;
+
     /// <summary>Pictures that are kept only while the region is on its map.</summary>
     public string[] usedAtlases = [];
     protected List<BattleNode> battleNodes = [];
@@ -78,7 +81,9 @@ public partial class UiRegion : Component
     public virtual void Look(SKRect seen)
     {
         foreach (var node in BattleNodes) node.Object.IsActive = node.Place.X + UiBattleNodeCastle.Wings > seen.Left && node.Place.X - UiBattleNodeCastle.Wings < seen.Right;
-        if (idleBattle?.Rect is { } field) field.Object.IsActive = field.Position.X + field.Width > seen.Left && field.Position.X < seen.Right;
+        if (idleBattle is not { Rect: var field }) return;
+        idleBattle.Object.IsActive = field.Position.X + field.Width > seen.Left && field.Position.X < seen.Right;
+        idleBattle.ShowUpTo(seen.Right + UnderPanel - field.Position.X);
     }
 
     /// <summary>Nothing follows on the map: what lies behind the panels at its end looks like this region.</summary>

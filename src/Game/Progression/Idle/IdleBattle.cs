@@ -16,11 +16,15 @@ public sealed class IdleBattle : UiBehaviour
     const int MostUnits = 3;
     const float Tall = 132, Wide = 126, MapAtRest = 0.5f, BeforeBattle = 0.8f, BetweenActions = 0.15f, AfterBattle = 1.6f, Fade = 0.4f;
 
+    /// <summary>For those who jump and fly.</summary>
+    const float Room = 400;
+
     /// <summary>Of the player's toys, by slot. Their foes stand as in a mirror.</summary>
     static readonly Vector2[] places = [new(272, 146), new(176, 184), new(262, 244)];
 
     readonly Dictionary<RuleUnit, Fighter> fighters = [];
     readonly RectTransform field = (RectTransform)Ui.Layers().Size(Width, Height).At(Align.TopLeft).Object.Transform;
+    readonly Mask mask = new() { Margin = -Room };
     IdleLootAnimation loots = null!;
     RegionData region = null!;
 
@@ -35,10 +39,14 @@ public sealed class IdleBattle : UiBehaviour
         if (UserInfo.Get()?.GetIdleManager().IsStarted() != true || Toys().Count == 0) return null;
         var loots = IdleLootAnimation.Make();
         var battle = new IdleBattle { region = region, loots = loots };
-        return Ui.Make(battle, [loots.Object, battle.field.Object]).Size(Width, Height);
+        Ui.Make(battle, [loots.Object, battle.field.Object]).Size(Width, Height).With(battle.mask);
+        return battle;
     }
 
     protected override void OnEnabled() => StartRoutine(Fights());
+
+    /// <summary>Nobody looks out beyond that, seen from the field's left edge.</summary>
+    public void ShowUpTo(float x) => mask.Margin = mask.Margin with { Right = MathF.Max(-Room, Width - x) };
 
     /// <summary>The first of the team is the one who walks.</summary>
     static List<PlayableUnitConfig> Toys() =>
