@@ -99,6 +99,33 @@ public sealed class ShooterGunTests
     }
 
     [Fact]
+    public void Embers_burn_on_until_somebody_helps()
+    {
+        var toy = level.Players[0];
+        var dragon = Foe(toy, 3, "foe-toaster-dragon");
+        dragon.Stats.SetAttack(200);
+        dragon.Brain = new AIBrain(dragon, new AIState("Idle", [], []));
+        toy.Brain = new AIBrain(toy, new AIState("Idle", [], []));
+
+        Assert.Equal([true, true, false], Burns(helps: false));
+        Assert.Equal([false, false, false], Burns(helps: true));
+
+        bool[] Burns(bool helps)
+        {
+            toy.Health.Revive();
+            new ShooterDamageOnTouch(dragon.Weapon!) { damage = 60 }.Colliding(toy.Body, toy.AimPoint, new Vector3(0, 0, -1));
+            Assert.True(toy.Health.Part < 1);
+            if (helps) toy.Health.ReceiveHealth(1, null);
+            return [.. Enumerable.Range(0, 3).Select(_ =>
+            {
+                var before = toy.Health.CurrentHealth;
+                for (var i = 0; i < 61; i++) toy.Step(ShooterLevelManager.StepTime);
+                return toy.Health.CurrentHealth < before;
+            })];
+        }
+    }
+
+    [Fact]
     public void What_was_thrown_hurts_again_whoever_stays_in_it()
     {
         var thrower = Foe(level.Players[0], 5, "foe-burnt-toast");

@@ -111,6 +111,7 @@ public sealed partial class ShooterCharacter : Component
     public void Step(float time)
     {
         StepCondition(time);
+        Health.Step(time);
         if (IsDead) return;
         if (pushed.LengthSquared() > 1e-3f) Stagger(time);
         Cover = Level.CoverNear(At, NearCover);

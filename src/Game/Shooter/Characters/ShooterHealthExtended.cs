@@ -5,6 +5,8 @@ namespace TinAndThread;
 /// <summary>What a character can take, and what lessens it.</summary>
 public sealed class ShooterHealthExtended(ShooterCharacter owner)
 {
+    readonly List<Burn> burns = [];
+
     public ShooterCharacter Owner => owner;
     public float CurrentHealth { get; private set; } = 1;
     public float MaximumHealth { get; private set; } = 1;
@@ -50,9 +52,37 @@ public sealed class ShooterHealthExtended(ShooterCharacter owner)
         return damage;
     }
 
+    /// <summary>At once, and again after each pause.</summary>
+    public float DamageOverTime(float damage, ShooterCharacter? instigator, int amountOfRepeats, float durationBetweenRepeats)
+    {
+        if (amountOfRepeats > 1) burns.Add(new(damage, instigator, durationBetweenRepeats) { Left = amountOfRepeats - 1, Until = durationBetweenRepeats });
+        return Damage(damage, instigator);
+    }
+
+    public void Step(float time)
+    {
+        for (var i = burns.Count - 1; i >= 0; i--)
+        {
+            var burn = burns[i];
+            if ((burn.Until -= time) > 0) continue;
+            (burn.Left, burn.Until) = (burn.Left - 1, burn.Pause);
+            if (burn.Left == 0) burns.RemoveAt(i);
+            Damage(burn.Damage, burn.By);
+            if (owner.IsDead) return;
+        }
+    }
+
+    sealed record Burn(float Damage, ShooterCharacter? By, float Pause)
+    {
+        public int Left;
+        public float Until;
+    }
+
+    /// <summary>Help also puts out what burns.</summary>
     public void ReceiveHealth(float health, ShooterCharacter? instigator)
     {
         if (owner.IsDead || health <= 0) return;
+        burns.Clear();
         var gained = Math.Min(MaximumHealth, CurrentHealth + health) - CurrentHealth;
         CurrentHealth += gained;
         if (gained > 0) owner.Level.News.Healed?.Invoke(owner, instigator, gained);
@@ -62,6 +92,7 @@ public sealed class ShooterHealthExtended(ShooterCharacter owner)
     {
         if (owner.IsDead) return;
         CurrentHealth = 0;
+        burns.Clear();
         owner.Die();
         owner.Level.OnDeath(owner);
     }

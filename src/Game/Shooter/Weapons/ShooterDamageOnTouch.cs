@@ -63,7 +63,9 @@ public sealed class ShooterDamageOnTouch(ShooterWeapon weapon)
         if (!hitsThisRun.Add(hit) || !hit.Health.CanTakeDamageThisFrame()) return;
         // A blast goes round a shield.
         if (hit.Health.Resistances.OfType<ShooterShieldResistance>().FirstOrDefault() is { } shield) shield.From = way == default ? null : hit.At - way;
-        var dealt = hit.Health.Damage(amount * weakness, weapon.Owner, way, isCritical, weakness);
+        var dealt = weapon.Data.RepeatDamageOverTime
+            ? hit.Health.DamageOverTime(amount * weakness, weapon.Owner, weapon.Data.AmountOfRepeats, weapon.Data.DurationBetweenRepeats)
+            : hit.Health.Damage(amount * weakness, weapon.Owner, way, isCritical, weakness);
         if (weapon.Data.drainEffectPower > 0) weapon.Owner?.Health.ReceiveHealth(dealt * weapon.Data.drainEffectPower, weapon.Owner);
         if (weapon.Data.weaponStatModifiers is { } changes) hit.Stats.AddWeaponModifier(changes, weapon.Data.weaponStatModifiersDuration);
         if (canStun && hit.Data.brain != ShooterBrainKind.Lord) hit.ChangeCharacterConditionTemporarily(CharacterConditions.Stunned, weapon.StunDuration > 0 ? weapon.StunDuration : StunFor, true, false);

@@ -42,6 +42,11 @@ public sealed class ShooterWeaponData : DataAsset
     /// <summary>Seconds for which what has burst stays on the floor and hurts whoever stands in it.</summary>
     public float lingers;
 
+    /// <summary>Whoever is hit burns: the same damage again and again, until somebody helps him.</summary>
+    public bool RepeatDamageOverTime;
+    public int AmountOfRepeats = 3;
+    public float DurationBetweenRepeats = 1;
+
     /// <summary>What a hit changes in whoever is hit, and for how many seconds.</summary>
     public ShooterStatModifiers? weaponStatModifiers;
     public float weaponStatModifiersDuration;
