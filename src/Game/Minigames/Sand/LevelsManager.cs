@@ -99,6 +99,11 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
         Specks.Burst(at, 3, 1.5f, 0.03f, 0.3f, 2, default, Palette.Cream);
     }
 
+    public void RevealGates()
+    {
+        foreach (var gate in elements.OfType<ElLevelMultiplier>()) gate.Reveal();
+    }
+
     public void Score(int balls) => Scored?.Invoke(balls);
 
     protected override void Advance(float seconds)

@@ -114,6 +114,9 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         Table.CanDig = skip.Object.IsActive = false;
         var isBest = Score > Best && Best > 0;
         if (Score > Best) UserHelper.SetSandBest(KeyOf(level!), Score);
+        // The hand has nothing to show any more.
+        Table.ShowFirstMove();
+        Table.RevealGates();
         ShowResult(isBest);
         leaving = Score > 0 ? TipTime + RestTime : RestTime;
     }

@@ -35,11 +35,24 @@ public sealed class ElLevelMultiplier : BaseElLevel
         OnBall(ball =>
         {
             if (ball.IsBig) return;
-            isTouched = true;
-            squash = 1;
-            Body!.Speed = default;
+            TurnOver();
             ball.MultiplyBall(multiplier, this);
         });
+    }
+
+    void TurnOver()
+    {
+        (isTouched, squash) = (true, 1);
+        Body!.Speed = default;
+    }
+
+    /// <summary>Whoever has missed it sees at the end what he has missed.</summary>
+    public void Reveal()
+    {
+        if (isTouched || !IsMultiplierHidden) return;
+        TurnOver();
+        Table.Specks.Burst(Place + Middle, 12, 2, 0.05f, 0.5f, 3, default, hidden, Palette.Cream);
+        PlaygroundSounds.Play("minigames/gulp", 0.8f);
     }
 
     public override void Advance(float seconds)
