@@ -22,7 +22,7 @@ public sealed partial class ShooterTheatre
         using var eye = new SKPaint { IsAntialias = true };
         foreach (var (character, puppet) in puppets)
         {
-            if (character.Side != GroundLayers.Enemy || character.IsDead || character.IsDucking) continue;
+            if (character.Side != GroundLayers.Enemy || character.IsDead || character.IsThing || character.IsDucking) continue;
             var (face, size) = (Eye.Project(puppet.Point(0, 0.62f)), Eye.Scale(puppet.At) * character.Data.high);
             var hidden = Math.Clamp((SKPoint.Distance(face, torch) / high - Bright) / (Dark - Bright), 0, 1);
             foreach (var side in (ReadOnlySpan<float>)[-0.1f, 0.1f])

@@ -97,7 +97,7 @@ public sealed class TheatreCamera(ShooterLevelManager level)
         if (count == 0) return watched;
         var middle = level.Leader is { IsDead: false } led ? Vector2.Lerp(sum / count, led.At, 1 / 3f) : sum / count;
         foreach (var foe in level.CharactersOf(GroundLayers.Enemy))
-            if (foe.At.X < middle.X - Aside && level.Players.Exists(toy => !toy.IsDead && toy.DistanceTo(foe) < Near)) middle.X = foe.At.X + Aside;
+            if (!foe.IsThing && foe.At.X < middle.X - Aside && level.Players.Exists(toy => !toy.IsDead && toy.DistanceTo(foe) < Near)) middle.X = foe.At.X + Aside;
         return middle;
     }
 }
