@@ -9,16 +9,15 @@ public sealed class ConciergeMenu : BaseMenu
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT)];
         (menu.title, menu.musicConfig) = ("CONCIERGE", MusicEnum.MAIN_MENU);
         return Ui.Layers(
-            Room.Of("world/home-shelf"),
-            Ui.Colour(Palette.Veil.WithAlpha(120)).Fill(),
+            WindowSill.Wide(),
             Ui.Safe(
-                Ui.Figure("nut-knight", 460, 560).At(Align.BottomLeft, 90, -120),
-                Ui.Piece(Kit.Speech, Ui.Paragraph("CONCIERGE_HELLO", Style.Paper.Sized(30)).In((44, 30, 44, 40))).Width(520).At(Align.BottomLeft, 60, -700),
+                Ui.Figure("nut-knight", 440, 520).At(Align.BottomLeft, 150, -252),
+                Ui.Piece(Kit.Speech, Ui.Paragraph("CONCIERGE_HELLO", Style.Paper.Sized(30)).In((44, 30, 44, 40))).Width(520).At(Align.BottomLeft, 110, -796),
                 Ui.Column(28,
                     Way("ui/seat-3", "VIP_TITLE", "CONCIERGE_FRIENDS", menu.OpenVIP, new VIPBadgeUpdater(), Notification.Type.VIP_LVL, Notification.Type.VIP_COLLECTED),
                     Way("ui/icon-nav-mail", "INBOX_TITLE", "CONCIERGE_LETTERS", static () => MenuLoader.BasicMenuOpen(ScreenType.INBOX), new InboxBadgeUpdater(), Notification.Type.INBOX_UPDATE),
                     Way("ui/icon-mark-person", "CONCIERGE_PAPERS", "CONCIERGE_PAPERS_DESC", static () => ProfilePopup.Open(new ProfilePopupData())))
-                    .Width(820).At(Align.Right, -60, 40))).Fill();
+                    .Width(860).At(Align.Right, -100, 20))).Fill();
     }).Object;
 
     static Button Way(string icon, string title, string desc, Action opens, BadgeUpdaterBase? waiting = null, params List<Notification.Type> changes)

@@ -21,10 +21,9 @@ public sealed partial class MenuInbox
         ];
         (menu.title, menu.musicConfig) = ("INBOX_TITLE", MusicEnum.MAIN_MENU);
         return Ui.Layers(
-            Room.Of("world/home-shelf"),
-            Ui.Colour(Palette.Veil.WithAlpha(120)).Fill(),
+            WindowSill.Wide(),
             Ui.Safe(
-                Postwoman().At(Align.BottomRight, -110, -40),
+                Postwoman().At(Align.BottomRight, -120, -252),
                 Ui.Panel(menu.Page()).Pad(52, 46, 52, 40).Width(ListWidth).Along(Align.Left, (32, 144, 0, 32)))).Fill();
     }).Object;
 
@@ -53,7 +52,7 @@ public sealed partial class MenuInbox
     }
 
     /// <summary>Stands where the letters open.</summary>
-    static FigureView Postwoman() => Ui.Figure("pippa-pinwheel", 520, 620);
+    static FigureView Postwoman() => Ui.Figure("pippa-pinwheel", 500, 560);
 
     void ShowState(State state) => multiState.ChangeState(states[(int)state]);
 
