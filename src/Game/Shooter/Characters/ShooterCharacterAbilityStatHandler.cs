@@ -22,7 +22,6 @@ public sealed class ShooterCharacterAbilityStatHandler(ShooterCharacter characte
     public float WalkSpeed { get; private set; } = character.Data.speed;
     public AbstractUnitConfig? UnitConfig { get; private set; }
     public ShooterDefenseStatDamageResistance Defense => damageResistance;
-    public IReadOnlyDictionary<ShooterWeapon, ShooterWeaponStat> WeaponStats => weaponStats;
 
     public void Initialization()
     {

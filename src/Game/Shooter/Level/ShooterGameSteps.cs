@@ -17,9 +17,6 @@ public abstract class AbstractShooterGameStepRunner(ShooterLevelManager levelMan
     /// <summary>What is asked of the player, as a text key.</summary>
     public abstract string BaseText { get; }
 
-    /// <summary>Whose name follows it.</summary>
-    public string TargetText => gameStep.targetLoca;
-
     public virtual void StartStep(ShooterLevelStructure.GameStep step)
     {
         (gameStep, stepTimer, endTriggered) = (step, 0, false);

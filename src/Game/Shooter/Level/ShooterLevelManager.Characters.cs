@@ -31,7 +31,6 @@ public sealed partial class ShooterLevelManager
     /// <summary>Buttons of this level, to be spent between its steps.</summary>
     public int Coins { get; set; }
     public float currencyMultiplier = 1;
-    public int Fallen { get; private set; }
 
     /// <summary>The living of one side.</summary>
     public IEnumerable<ShooterCharacter> CharactersOf(GroundLayers side) => characters.Where(one => one.Side == side && !one.IsDead);
@@ -134,7 +133,8 @@ public sealed partial class ShooterLevelManager
             Coins += gain;
             News.Gained?.Invoke(dead, gain);
         }
-        if (enemies.Remove(dead) | secondaryEnemies.Remove(dead)) Fallen++;
+        enemies.Remove(dead);
+        secondaryEnemies.Remove(dead);
         News.Died?.Invoke(dead);
         if (dead.Side == GroundLayers.Player)
         {

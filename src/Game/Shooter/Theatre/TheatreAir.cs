@@ -14,9 +14,6 @@ public sealed record TheatreAir(SKColor Sky, SKColor Haze, float From, float To,
 
     readonly ConcurrentDictionary<(int, int), SKPaint> paints = [];
 
-    /// <summary>From 0 to 1, in few steps.</summary>
-    public float HazeAt(float depth) => StepAt(depth) / (float)Steps * Most;
-
     /// <param name="light">1 = as drawn; sides that lie in the shade have less.</param>
     public SKPaint Paint(float depth, float light = 1)
     {
