@@ -16,16 +16,16 @@ public sealed partial class MenuShop
         var strip = Ui.Row(40).Stretched().Pad(20, 0, 20, 0);
         menu.strip = strip.Object;
         return Ui.Layers(
-            menu.place = Ui.Layers(Room.Of("world/home-shelf")).Fill(),
+            menu.place = Ui.Layers(WindowSill.Wide()).Fill(),
             menu.background = Ui.Colour(Palette.Veil.WithAlpha(130)).Fill(),
             Ui.Safe(
                 menu.keeper = Ui.Figure("bear-medic", 250, 250).At(Align.BottomLeft, 34, -30),
-                menu.host = Ui.Figure("bear-medic", Host, Host).At(Align.BottomRight, 0, -40),
+                menu.host = Ui.Figure("bear-medic", Host, Host).At(Align.BottomRight, 0, -250),
                 marks,
                 menu.counter = Ui.Panel(menu.scroll = Ui.ScrollAcross(strip)).Pad(28, 32, 28, 40).Fill((292, 144, Side, 32)))).Fill();
     }).Object;
 
-    const float Side = 32, Host = 560, NarrowCounter = 560;
+    const float Side = 32, Host = 540, NarrowCounter = 560;
 
     LayerLayout counter = null!;
     FigureView keeper = null!, host = null!;
