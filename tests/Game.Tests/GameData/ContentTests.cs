@@ -90,10 +90,18 @@ public partial class ContentTests
         None(
             from field in Fields()
             where !plainNames.Contains(field.Name)
-            let text = field.Value is TextProvider.LocaInfo loca ? loca.key : field.Value as string ?? ""
+            let text = TextOf(field.Place, field.Value)
             where TextKey().IsMatch(text) && !texts.ContainsKey(text)
             select $"{text}: no text in \"{language}\" for {field.Place}");
     }
+
+    /// <summary>What more is found of an item stands below a toy, in a word of its own.</summary>
+    static string TextOf(string place, object value) => value switch
+    {
+        TextProvider.LocaInfo loca => loca.key,
+        ItemData item when place.Contains(nameof(EventScore.eventBoost)) || place.Contains(nameof(BlessingData.lootBoosts)) => "EFFECT_BONUS_" + item.nameLoca,
+        _ => value as string ?? "",
+    };
 
     [Fact]
     public void NoFrenchMarkCanBeginALine()
