@@ -146,8 +146,8 @@ public sealed partial class ShooterTheatre
             // Nobody down there has a card when he is seen from the airship.
             if (character.Health.Part < 1 && character.Side == GroundLayers.Enemy || Level.Gunship is not null && character.Side == GroundLayers.Player) DrawLife(canvas, puppet);
             if (character.Weapon is { HasLaserSight: true }) DrawThread(canvas, character, character.Brain.TimeInThisState / ShooterBrains.AimTime);
-            // From up there all look alike: whoever does more than bite is framed.
-            if (Level.Gunship is not null && character is { Side: GroundLayers.Enemy, Data.brain: not ShooterBrainKind.Runner })
+            // From up there all look alike: whoever does more than bite and shoot is framed.
+            if (Level.Gunship is not null && character is { Side: GroundLayers.Enemy, Data.brain: not (ShooterBrainKind.Runner or ShooterBrainKind.Gunner) })
                 TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 0.5f)), Eye.Scale(puppet.At) * character.Data.high / MarkHigh);
             else if (character == Level.Control.Mark || IsTracked(character)) TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 1.45f)), Eye.Screen.Height / 720 * 0.4f);
         }

@@ -12,6 +12,9 @@ sealed class TheatreBackdrop : IDisposable
     /// <summary>Pixels beyond each edge, for a camera that shakes or glides.</summary>
     const int Margin = 80;
 
+    /// <summary>The same for boxes: the floor goes on beyond its edge, half a box doesn't.</summary>
+    const int BoxMargin = 320;
+
     /// <summary>Units that the camera may have moved away: more, and it can't be used; less, and nobody sees a difference.</summary>
     const float Reach = 1.5f, Unseen = 0.45f;
 
@@ -36,7 +39,7 @@ sealed class TheatreBackdrop : IDisposable
             paintGround(surface.Canvas, new ShooterEye(eye, new Vector2(Margin)));
             ground = surface.Snapshot();
         }
-        var screen = SKRect.Inflate(SKRect.Create(eye.Screen), Margin, Margin);
+        var screen = SKRect.Inflate(SKRect.Create(eye.Screen), BoxMargin, BoxMargin);
         foreach (var thing in still)
         {
             var bounds = thing.BoundsFrom(eye);
