@@ -20,12 +20,15 @@ public sealed partial class UnitList
         cabinet.Fit = ImageFit.Cover;
         list.doors = [Door(Feature.LINKED_LVL, "LINKED_LVL_TITLE", "ui/icon-mark-note", ScreenType.LINKED_LVL), Door(Feature.CRUSH_MACHINE, "CRUSH_MACHINE_HEADER", "missions/crush", ScreenType.CRUSH_MACHINE)];
         list.guns = Door("HANGAR_GUNS", "faces/cork-cannon", static () => MenuLoader.GetInstance()?.OpenMenu(new ShooterUnitListMenuData { startingTab = ShooterUnitList.Guns })).Width(210);
+        var doors = Ui.Row(20, [.. list.doors.Select(door => door.Button.Object), list.guns.Object]).At(Align.Top, 60, 32);
+        // Out of the shade of the header.
+        doors.Lift("AboveDefault", 1);
         return Ui.Layers(
             cabinet,
             list.shelf.Object.Get<ScrollView>()!.Fill((0, HeaderHeight, 0, 0)),
             Ui.Fade(new(0xf01b1440), new(0x001b1440)).Height(HeaderHeight + 10).Along(Align.Top),
             Ui.Safe(list.shelf.unitFilter.At(Align.TopLeft, 32, 132),
-                Ui.Row(20, [.. list.doors.Select(door => door.Button.Object), list.guns.Object]).At(Align.Top, 60, 32))).Fill();
+                doors)).Fill();
     }).Object;
 
     static (Feature, Button) Door(Feature feature, string key, string picture, ScreenType screen) => (feature, Door(key, picture, () => MenuLoader.BasicMenuOpen(screen)));
