@@ -85,14 +85,24 @@ public partial class ContentTests
     [InlineData("fr")]
     public void EveryTextIsWritten(string language)
     {
-        var key = language;
-        var texts = LocaSettings.From(world.Content).GetLoca(ref key, null)!;
+        var texts = TextsOf(language);
         None(
             from field in Fields()
             where !plainNames.Contains(field.Name)
             let text = TextOf(field.Place, field.Value)
             where TextKey().IsMatch(text) && !texts.ContainsKey(text)
             select $"{text}: no text in \"{language}\" for {field.Place}");
+    }
+
+    [Fact]
+    public void EachLanguageHasEveryText() => Assert.Equal(TextsOf("en").Keys.Order(), TextsOf("fr").Keys.Order());
+
+    /// <summary>Without those that another language would lend it.</summary>
+    Dictionary<string, string> TextsOf(string language)
+    {
+        var settings = LocaSettings.From(world.Content);
+        settings.defaultLang = language;
+        return settings.GetLoca(ref language, null)!;
     }
 
     /// <summary>What more is found of an item stands below a toy, in a word of its own.</summary>
@@ -106,9 +116,8 @@ public partial class ContentTests
     [Fact]
     public void NoFrenchMarkCanBeginALine()
     {
-        var key = "fr";
         None(
-            from text in LocaSettings.From(world.Content).GetLoca(ref key, null)!
+            from text in TextsOf("fr")
             where LonelyMark().IsMatch(text.Value)
             select $"{text.Key}: a no-break space is missing in \"{text.Value}\"");
     }
