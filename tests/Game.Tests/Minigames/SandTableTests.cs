@@ -20,7 +20,7 @@ public class SandTableTests
         { "09-mind-the-lid", "0,-0.4 1.9,-1.0 ; 1.9,-2.7 1.6,-3.7 0.2,-4.3 0,-5.2", "0,-0.3 -1.5,-1.2 -1.6,-2.8 0,-4.2 0,-5.2", "0,-0.3 0,-5.2 ; wait1 ; 0.6,-2 0.6,-5.2 ; -0.6,-2 -0.6,-5.2" },
         { "10-catch-the-gate", "0,-0.3 0,-2.2 ; wait1 ; 0,-3.6 0,-5.2", "0,-0.3 0,-5.2", "0,-0.3 2.2,-1 2.2,-5.2" },
         { "11-twice-round", "0,-0.4 -2.1,-0.7 ; -2.3,-2.3 -2.6,-3.6 ; 2.4,-0.8 2.4,-2 1.6,-2.3 ; 0.6,-3.7 0,-4.3 0,-5.2", "0,-0.3 -1.1,-1.2 -1.1,-2.5 0,-3.5 0,-5.2", "0,-0.3 0,-5.2" },
-        { "12-the-whole-house", "0,-0.35 -1.6,-0.75 ; -1.1,-1.8 1.5,-2.1 2.7,-2.3 ; wait3 ; 2.6,-3.2 1.7,-3.3 ; 1.4,-4.0 0,-4.2 ; wait4 ; 0,-4.3 0,-5.2", "0,-0.3 0,-1.5 2.7,-2.2 ; wait2 ; 2.6,-3.2 1.7,-3.3 ; 1.4,-4.2 0,-4.4 0,-5.2", "0,-0.3 0,-1.5 ; 0,-3.1 0,-5.2" },
+        { "12-the-whole-house", "0,-0.35 -1.6,-0.75 ; -1.1,-1.8 1.5,-2.1 2.7,-2.3 ; wait3 ; 2.6,-3.2 1.7,-3.3 ; 1.4,-4.0 0,-4.2 ; wait4 ; 0,-4.3 0,-5.2", "0,-0.3 0,-1.5 2.7,-2.2 2.6,-3.2 1.4,-4.2 0,-5.2", "0,-0.3 0,-1.5 ; 0,-3.1 0,-5.2" },
     };
 
     /// <summary>Whoever sees the idea gets more out of it, whatever his luck.</summary>
@@ -31,8 +31,8 @@ public class SandTableTests
         Assert.True(best > middling * 1.2f && best > worst * 2 && best >= 25, $"{level}: {best}, {middling}, {worst}");
     }
 
-    /// <summary>The mean of three digs with ten marbles.</summary>
-    static float Play(string level, string way) => Enumerable.Range(1, 3).Average(seed =>
+    /// <summary>The mean of six digs with ten marbles: with three, luck had a say.</summary>
+    static float Play(string level, string way) => Enumerable.Range(1, 6).Average(seed =>
     {
         using var host = new HeadlessHost(GameWorld.Create());
         RandomHelper.SetSeed(seed);
