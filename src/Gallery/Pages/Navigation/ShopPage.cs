@@ -38,7 +38,8 @@ public sealed class ShopPage : GalleryPage
         visit.Host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "the list", 600);
         visit.Host.RunSeconds(2);
         visit.Picture("result");
-        visit.Host.Tap("GREAT");
+        // A list of one thing closes by itself.
+        if (visit.Host.CanTap("GREAT")) visit.Host.Tap("GREAT");
         Settle(visit);
         Tab(3);
         Settle(visit);
