@@ -126,6 +126,8 @@ public sealed partial class SceneFieldManager
     {
         yield return LoadSceneWithProgressAsync(request);
         if (wanted != request) yield break;
+        // A popup of the old scene that opened while it was being left: with it, the way back would end in the new scene.
+        navigationHistories.RemoveAll(entry => entry.sceneType == request.Type);
         if (TryLaunch(content)) EndSceneChange();
         else yield return ReconstructScene(SceneType.MENU, keeploadingScreen: false);
     }
