@@ -7,7 +7,14 @@ namespace Engine;
 /// <summary>Public fields are what content writes. A field that can't be null and has no value of its own must be written.</summary>
 sealed class RecordContract : DefaultContractResolver
 {
+    /// <summary>All readers share what it has learnt about the records' types: studying them takes longer than reading the files.</summary>
+    public static readonly RecordContract Shared = new();
+
     readonly NullabilityInfoContext nullability = new();
+
+    RecordContract()
+    {
+    }
 
     protected override List<MemberInfo> GetSerializableMembers(Type objectType) =>
     [
@@ -22,13 +29,19 @@ sealed class RecordContract : DefaultContractResolver
         foreach (var property in properties)
         {
             var field = type.GetField(property.UnderlyingName!)!;
-            if (field.FieldType.IsValueType || nullability.Create(field).WriteState != NullabilityState.NotNull) continue;
+            if (field.FieldType.IsValueType || MayBeNull(field)) continue;
             property.Required = example is not null && field.GetValue(example) is null ? Required.Always : Required.DisallowNull;
         }
         // What the reader itself has used.
         if (type.IsAssignableTo(typeof(INumberedAsset))) properties.Add(Used("id", type));
         if (!properties.Any(property => property.PropertyName == "kind")) properties.Add(Used("kind", type));
         return properties;
+    }
+
+    bool MayBeNull(FieldInfo field)
+    {
+        // Records are read on several threads, and this context serves only one at a time.
+        lock (nullability) return nullability.Create(field).WriteState != NullabilityState.NotNull;
     }
 
     static JsonProperty Used(string name, Type owner) => new() { PropertyName = name, PropertyType = typeof(object), DeclaringType = owner, Ignored = true };

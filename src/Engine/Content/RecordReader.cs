@@ -25,7 +25,7 @@ public sealed class RecordReader
         (this.content, this.kinds) = (content, kinds);
         serializer = JsonSerializer.Create(new JsonSerializerSettings
         {
-            ContractResolver = new RecordContract(),
+            ContractResolver = RecordContract.Shared,
             MissingMemberHandling = MissingMemberHandling.Error,
             ObjectCreationHandling = ObjectCreationHandling.Replace,
             Converters = [.. kinds.Converters, .. ValueConverters.All, new TextAssetConverter(content), new RecordConverter(kinds, Find, (record, field) => places.Add(record, $"{file}: {field}"))],

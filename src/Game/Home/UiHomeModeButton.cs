@@ -1,7 +1,5 @@
 namespace TinAndThread;
 
-public enum ModeType { CASTLE, MIRROR, MAGIC_BEAN, PVP_ARENA, STORY }
-
 /// <summary>A way to a mode of battles. Those that open by the schedule rest while they are closed.</summary>
 public partial class UiHomeModeButton : UiHomeButton
 {

@@ -1,0 +1,3 @@
+namespace TinAndThread;
+
+public enum ModeType { CASTLE, MIRROR, MAGIC_BEAN, PVP_ARENA, STORY }
