@@ -18,6 +18,9 @@ public abstract class AtHome : IDisposable
     protected static UserInfo Player => UserInfo.Get()!;
     protected static long Held(CurrencyEnum currency) => Player.GetCurrencyManager().GetCurrency(currency);
 
+    /// <summary>Of buttons, from the chest at home after the first battle.</summary>
+    protected static long AnHour => (long)GameDataManager.Current!.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE)!.GetIdleModeLoot(1)!.GetLoot((int)ItemType.CURRENCY, (int)CurrencyEnum.GOLD)!.quantity;
+
     protected void Settle() => host.AwaitScreen();
 
     public void Dispose()

@@ -9,6 +9,9 @@ namespace TinAndThread.Tests;
 sealed class CastleClimber
 {
     const int Evenings = 6, BallNights = 3, RoomsAnEvening = 3, Tries = 4;
+
+    /// <summary>Four toys are raised, and six dance beside them.</summary>
+    const int Raised = 10, LevelsAnEvening = 2;
     const float Tired = 60;
 
     readonly Random random;
@@ -41,13 +44,7 @@ sealed class CastleClimber
         {
             if (!units.HasUnit(toy.internalId)) units.CreateUnitConfig(toy);
         }
-        // Honey is short: who isn't needed every day stays behind.
-        var place = 0;
-        foreach (var unit in units.GetUnitList())
-        {
-            var own = Math.Max(1, (int)(level * (place++ / GameConstants.maxUnitsPerTeam) switch { 0 => 1, 1 => 0.7, _ => 0.45 }));
-            unit.UpdateStats(own < 10 ? 1 : own < 22 ? 2 : 3, own, 0, [], 0);
-        }
+        foreach (var (unit, place) in Toys.Select(static (unit, place) => (unit, place))) SetLevel(unit, place < Raised ? level : Math.Max(1, level * 3 / 10));
         game.World.Step(0.02);
         ScheduleManager.GetInstance()!.UpdateSchedule();
         if (this.ball is null) game.Player.GetCastleHistoryManager().StartCastle(CastleId, static () => { });
@@ -159,8 +156,12 @@ sealed class CastleClimber
         }));
     }
 
+    static void SetLevel(PlayableUnitConfig unit, int level) => unit.UpdateStats(level < 10 ? 1 : level < 22 ? 2 : 3, level, 0, [], 0);
+
     void Sleep()
     {
+        foreach (var unit in Toys.OrderByDescending(static unit => unit.RealLevel).Take(Raised).ToList()) SetLevel(unit, unit.RealLevel + LevelsAnEvening);
+        game.User.SaveLocally();
         played += TimeSpan.FromDays(1);
         Restart();
     }

@@ -65,7 +65,7 @@ public class PossessionTests
     {
         var unit = player.GetUnitManager().CreateUnitConfig(data.GetPlayableUnitDataList()[1]);
         var gold = unit.GetLevelingCost(CurrencyEnum.GOLD);
-        Assert.Equal((50, 0, 20), (gold, unit.GetLevelingCost(CurrencyEnum.UNIT_LEVELING), unit.GetStarLevelingCost()));
+        Assert.Equal((30, 0, 20), (gold, unit.GetLevelingCost(CurrencyEnum.UNIT_LEVELING), unit.GetStarLevelingCost()));
         Give(CurrencyEnum.GOLD, gold);
         Assert.False(unit.CanIncreaseLevelWithCurrentResources());
         Give(CurrencyEnum.NECTAR, 1000);

@@ -118,6 +118,27 @@ public class IdleTests
         Assert.Equal(2 * 2 * Rate(1), idle.GetRewards().Find(reward => reward.ID == Gold)!.quantity);
     }
 
+    [Fact]
+    public void WhoHasWonEverythingIsStillPaid()
+    {
+        var battles = GameDataManager.Current!.GetBattleDataList().Values.Where(static battle => battle.mode == BattleModeEnum.NORMAL).ToList();
+        foreach (var battle in battles) BattleSettlement.Win(new BattleLaunchConfig(battle, [], 1, static () => true, null), 1, [], []);
+        Assert.Equal(battles.Count, Idle.GetCurrentTowerCount());
+        game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 0, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Idle.GetLootsAndUpdateTimers();
+        game.Wait(TimeSpan.FromHours(1));
+        Assert.Equal(Rate(battles.Count, Honey), Previewed(Honey));
+        Assert.True(Previewed() >= Rate(battles.Count));
+
+        // More towers than the table has.
+        Idle.towerList.AddRange(Enumerable.Range(2000, 100));
+        Idle.statusMap.Clear();
+        game.User.SaveLocally();
+        var again = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromHours(1));
+        again.Wait(TimeSpan.FromHours(1));
+        Assert.Equal(Rate(1000, Honey), again.Player.GetIdleManager().GetRewards().Find(static reward => reward.ID == Honey)!.quantity);
+    }
+
     /// <summary>What is over is saved no more, once nothing counts it.</summary>
     [Fact]
     public void EndedBoostsAndOffersAreForgotten()

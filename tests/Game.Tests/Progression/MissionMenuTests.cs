@@ -3,7 +3,7 @@ namespace TinAndThread.Tests;
 /// <summary>From what the player does to what it brings, by taps.</summary>
 public sealed class MissionMenuTests : AtHome
 {
-    const int Tonight = 1, FirstSteps = 4, AnHour = 48;
+    const int Tonight = 1, FirstSteps = 4;
 
     readonly PlayableUnitConfig toy;
 

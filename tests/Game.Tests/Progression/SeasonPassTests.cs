@@ -2,7 +2,7 @@ namespace TinAndThread.Tests;
 
 public sealed class SeasonPassTests : AtHome
 {
-    const int Season = 5, Stamps = 36, AnHour = 48;
+    const int Season = 5, Stamps = 36;
 
     public SeasonPassTests()
     {

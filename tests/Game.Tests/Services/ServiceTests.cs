@@ -232,7 +232,7 @@ public class ServiceTests
     /// <summary>Whether the screen throws or the game ends with the answer: the save holds the price and what it bought.</summary>
     [Theory]
     [InlineData("purchase", "-10 7 0 0 0")]
-    [InlineData("level", "-50 0 0 1 0")]
+    [InlineData("level", "-30 0 0 1 0")]
     [InlineData("star", "0 0 -20 0 1")]
     [InlineData("loot", "100 0 0 0 0")]
     public void WhatAnAnswerGaveOutlivesTheScreenThatShouldShowIt(string what, string expected)

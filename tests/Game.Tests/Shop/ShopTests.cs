@@ -109,18 +109,18 @@ public sealed class ShopTests : AtHome
     public void ASponsorPaysOnlySoOften()
     {
         var gold = Held(CurrencyEnum.GOLD);
-        var hour = (long)GameDataManager.Current!.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE)!.GetIdleModeLoot(1)!.GetLoot((int)ItemType.CURRENCY, 1)!.quantity;
-        for (var card = 1; card <= 3; card++)
+        var allowed = Offer("bag-of-gold").GetConfig<ShopAdsConfig>()!.useLimit;
+        for (var card = 1; card <= allowed; card++)
         {
             Ask("bag-of-gold");
             host.Tap("SPONSOR_CLOSE", patience: 1200);
             host.Tap("GREAT");
             host.RunSeconds(0.5f);
-            Assert.Equal(gold + card * hour, Held(CurrencyEnum.GOLD));
+            Assert.Equal(gold + card * AnHour, Held(CurrencyEnum.GOLD));
         }
         Ask("bag-of-gold");
         Assert.True(host.Shows(TextProvider.GetText("ERROR_SHOP_NOT_REFRESHED")));
-        Assert.Equal(gold + 3 * hour, SavedAmount(CurrencyEnum.GOLD));
+        Assert.Equal(gold + allowed * AnHour, SavedAmount(CurrencyEnum.GOLD));
     }
 
     [Fact]

@@ -38,20 +38,20 @@ public sealed class HeroesTests : AtHome
     [Fact]
     public void APaidLevelMakesAToyStrongerForGood()
     {
-        Give(gold: 100, nectar: 100);
+        Give(gold: 50, nectar: 100);
         var (power, attack) = (toy.GetPower(), toy.GetBattleLibBaseStats().attack);
         OpenFromHome(toy);
         host.Tap("UNIT_LEVEL_UP");
-        Assert.Equal((2, 50L, 80L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
+        Assert.Equal((2, 20L, 92L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
         Assert.True(toy.GetPower() > power && toy.GetBattleLibBaseStats().attack > attack);
         Assert.True(host.Shows(TextProvider.BigNumbers(toy.GetPower())));
         Assert.Equal(2, SavedLevel(toy));
 
-        // The next level costs 90: nothing happens, and the player is told what is missing.
+        // The next level costs 50: nothing happens, and the player is told what is missing.
         host.Tap("UNIT_LEVEL_UP");
         host.Tap("UNIT_LEVEL_UP");
         Assert.True(host.Shows(TextProvider.GetText("MATERIALS_ERROR_BUTTONS")));
-        Assert.Equal((2, 50L, 80L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
+        Assert.Equal((2, 20L, 92L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
     }
 
     [Fact]

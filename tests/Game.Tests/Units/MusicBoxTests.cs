@@ -54,11 +54,12 @@ public sealed class MusicBoxTests : AtHome
     public void PlacesAreBoughtInTheirOrder()
     {
         Assert.Equal([LinkedLvlSlot.State.BASIC, LinkedLvlSlot.State.CAN_BUY, LinkedLvlSlot.State.LOCKED], Enumerable.Range(0, 3).Select(place => Slot(place).Current));
-        Have(CurrencyEnum.GOLD, 5_001);
-        Have(CurrencyEnum.HARD, 151);
+        var slots = GameDataManager.Current!.LinkedLvlData.Slots;
+        Have(CurrencyEnum.GOLD, slots[1].costs[0].quantity + 1);
+        Have(CurrencyEnum.HARD, slots[2].hardCosts[0].quantity + 1);
         Slot(2).Click();
         Slot(1).Click();
-        Assert.Equal((1L, 151L, LinkedLvlSlot.State.CAN_BUY), (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.HARD), Slot(2).Current));
+        Assert.Equal((1L, slots[2].hardCosts[0].quantity + 1L, LinkedLvlSlot.State.CAN_BUY), (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.HARD), Slot(2).Current));
         Slot(2).Click();
         Agree();
         Assert.Equal((1L, 1L, LinkedLvlSlot.State.BASIC, LinkedLvlSlot.State.CAN_BUY), (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.HARD), Slot(2).Current, Slot(3).Current));

@@ -13,7 +13,8 @@ public sealed class IdleModeLootData() : JsonGameData(JsonGameDataType.IDLE_MODE
     /// <summary>The production of all towers together.</summary>
     public IdleModeLoot? GetIdleModeLoot(List<int>? battleIds, int towerCount)
     {
-        if (!perBattleFormat) return GetIdleModeLoot(towerCount);
+        // Whoever holds more towers than the table knows has them all the same.
+        if (!perBattleFormat) return list.Where(loot => loot.id <= towerCount).MaxBy(static loot => loot.id);
         if (battleIds is null) return null;
         var all = new IdleModeLoot();
         foreach (var tower in battleIds.Take(towerCount).Select(GetIdleModeLoot).OfType<IdleModeLoot>()) all.Add(tower);

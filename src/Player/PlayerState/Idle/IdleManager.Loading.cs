@@ -16,6 +16,14 @@ public sealed partial class IdleManager
             free = Math.Max(now, boost.endTime);
         }
         idleBoosts.RemoveAll(boost => boost.endTime <= now && !statusMap.Values.Any(status => status.Counts(boost)));
+        if (statusMap.Count == 0) Resume(now);
         Init();
+    }
+
+    /// <summary>Whoever held more towers than the table knew once lost everything that it makes.</summary>
+    void Resume(long now)
+    {
+        towerCount = towerList.Count;
+        foreach (var loot in GetLoot(towerCount)?.loots ?? []) Begin(loot, now);
     }
 }

@@ -78,12 +78,18 @@ public sealed partial class IdleManager
         var now = Now;
         foreach (var loot in GetLoot(towerCount)?.loots ?? [])
         {
-            if (!statusMap.TryGetValue(loot.itemId, out var status)) statusMap[loot.itemId] = status = new() { startTime = now, towerCount = towerCount };
-            status.Add(new() { startTime = now, type = loot.timeUnit, towerCount = towerCount }, now, BaseDuration);
+            var status = Begin(loot, now);
             if (GameConstants.idleModeUnlockGiftInHour != 0 && (towerCount == 1 || !GameConstants.idleModeUnlockGiftOnlyOnFirstBattle))
                 status.UpdateGiftHours(towerCount, GameConstants.idleModeUnlockGiftInHour * TimeUnit.HOUR_IN_MS, now, BaseDuration);
         }
         Init();
+    }
+
+    IdleStatus Begin(IdleModeBaseLoot loot, long now)
+    {
+        if (!statusMap.TryGetValue(loot.itemId, out var status)) statusMap[loot.itemId] = status = new() { startTime = now, towerCount = towerCount };
+        status.Add(new() { startTime = now, type = loot.timeUnit, towerCount = towerCount }, now, BaseDuration);
+        return status;
     }
 
     IdleManager Derived

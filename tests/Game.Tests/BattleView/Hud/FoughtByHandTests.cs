@@ -124,7 +124,8 @@ public sealed class FoughtByHandTests : IDisposable
         host.Tap("WIND_UP");
         host.Tap("SPONSOR_CLOSE");
         host.Until(IsAsked, "the turn of those who rise", 3000);
-        Assert.All(Runner.GetPlayers()[0].GetUnits(), static unit => Assert.Equal(unit.battleLibUnit.GetTotalStats().hp, unit.battleLibUnit.currentHp));
+        var share = GameDataManager.Current!.blessingForRevive!.skillData!.skillEffectDatas[0].skillEffectData.dynamicValue;
+        Assert.All(Runner.GetPlayers()[0].GetUnits(), unit => Assert.Equal(unit.battleLibUnit.GetTotalStats().hp * share, unit.battleLibUnit.currentHp, 1f));
         FightUntil(ScreenType.BATTLE_RESULT);
         host.Tap("BATTLE_AGAIN");
         host.Until(IsAsked, "the battle begins anew", 3000);
