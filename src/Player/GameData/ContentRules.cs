@@ -27,6 +27,11 @@ static class ContentRules
            }
            where curve.Count != GameConstants.maxStarLevel
            select $"{records.PlaceOf(unit)}.segments.{curve.Name}: there are {curve.Count} stars instead of {GameConstants.maxStarLevel}",
+
+        .. from battle in records.All<BattleData>()
+           where battle.levelStructure is not null
+           from fault in ShooterLevelRules.Faults(battle.levelStructure!)
+           select $"{records.PlaceOf(battle)}.levelStructure.{fault}",
     ];
 
     static bool Launches(SkillData skill, SkillData sought, HashSet<SkillData> seen) => skill.skillEffectDatas

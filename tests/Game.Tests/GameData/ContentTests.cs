@@ -30,12 +30,40 @@ public partial class ContentTests
     [Fact]
     public void EveryRecordIsSound() => None(GameContent.ReadRecords(world.Content).Faults);
 
+    /// <summary>Levels call their places and foes by names of their own, which no other record knows.</summary>
+    [Theory]
+    [InlineData("\"startLocation\": \"door\"", "startLocation")]
+    [InlineData("\"targetPoint\": \"sugar\"", "gameSteps[2].targetPoint")]
+    [InlineData("\"spawnPoint\": \"left-1\"", "gameSteps[0].enemySpawnConfigs[2].spawnPoint")]
+    [InlineData("\"enemyConfig\": \"gunner\"", "gameSteps[0].enemySpawnConfigs[1].enemyConfig")]
+    [InlineData("\"configName\": \"tin-guard\"", "enemyConfigs")]
+    public void AMistypedNameInALevelIsFound(string written, string field)
+    {
+        const string file = "data/battles/shooter.json";
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            var (text, at) = (world.Content.Text(file), world.Content.Text(file).IndexOf(written));
+            Directory.CreateDirectory(Path.Combine(folder.FullName, "data/battles"));
+            File.WriteAllText(Path.Combine(folder.FullName, file), text.Insert(at + written.Length - 1, "x"));
+            world.Content.Mount(folder.FullName);
+            Assert.StartsWith($"{file}: shooter-1.levelStructure.{field}: there is no ", Assert.Single(GameContent.ReadRecords(world.Content).Faults));
+        }
+        finally { folder.Delete(recursive: true); }
+    }
+
     [Fact]
     public void EveryPictureIsThere() => None(
         from field in Fields()
         where field.Value is PictureReference picture && !Pictures.Exists(picture.id)
             || field is { Name: nameof(ItemData.txtSprite), Value: string { Length: > 0 } name } && !Pictures.Exists(TextSprites.Path(name))
         select $"{field.Place}: there is no picture \"{field.Value}\"");
+
+    [Fact]
+    public void EveryLookIsThere() => None(
+        from field in Fields()
+        where field.Value is LookReference look && !FigureLibrary.Current.Has(look.id)
+        select $"{field.Place}: there is no look \"{field.Value}\"");
 
     [Fact]
     public void EveryMissionHasItsPicture() => None(

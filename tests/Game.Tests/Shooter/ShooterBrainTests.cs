@@ -31,7 +31,7 @@ public sealed class ShooterBrainTests
     {
         var record = data.GetBattleDataList().Values.Where(static battle => battle.IsShooter).SelectMany(static battle => battle.levelStructure!.enemyConfigs)
             .First(enemy => enemy.enemyPrefabReference!.AssetName == kind).enemyPrefabReference!;
-        var foe = new ShooterCharacter(level, record, kind, GroundLayers.Enemy, at);
+        var foe = new ShooterCharacter(level, record, GroundLayers.Enemy, at);
         foe.Stats.SetBaseMaxHealth(1000);
         foe.Health.Revive();
         level.AddCustomUnit(foe);

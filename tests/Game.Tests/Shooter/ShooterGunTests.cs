@@ -24,7 +24,7 @@ public sealed class ShooterGunTests
     /// <summary>A foe that only stands there, on free ground before a toy.</summary>
     ShooterCharacter Foe(ShooterCharacter from, float away, string kind = "foe-sugar-ant")
     {
-        var foe = new ShooterCharacter(level, Find(kind), kind, GroundLayers.Enemy, from.At + new Vector2(0, away));
+        var foe = new ShooterCharacter(level, Find(kind), GroundLayers.Enemy, from.At + new Vector2(0, away));
         foe.Stats.SetBaseMaxHealth(100_000);
         foe.Health.Revive();
         level.AddCustomUnit(foe);

@@ -15,8 +15,8 @@ public sealed class ShooterCrowdPage : GalleryPage
         foreach (var kind in level.Structure.enemyConfigs)
             for (var i = 0; i < 14 && level.Characters.Count < 60; i++)
             {
-                if (kind.enemyPrefabReference is not { look.Length: > 0, brain: not (ShooterBrainKind.Lord or ShooterBrainKind.Friend) } data) continue;
-                var foe = new ShooterCharacter(level, data, data.look, GroundLayers.Enemy, new Vector2(-5 + i * 0.9f % 11, 9 + level.Characters.Count * 0.16f));
+                if (kind.enemyPrefabReference is not { look: not null, brain: not (ShooterBrainKind.Lord or ShooterBrainKind.Friend) } data) continue;
+                var foe = new ShooterCharacter(level, data, GroundLayers.Enemy, new Vector2(-5 + i * 0.9f % 11, 9 + level.Characters.Count * 0.16f));
                 foe.Stats.SetBaseMaxHealth(100_000);
                 foe.Stats.SetAttack(1);
                 foe.Health.Revive();

@@ -14,9 +14,11 @@ public sealed partial class ShooterCharacter : Component
     float ducking;
     Vector2 pushed;
 
-    public ShooterCharacter(ShooterLevelManager level, ShooterCharacterData data, string look, GroundLayers side, Vector2 at)
+    /// <param name="look">Of a toy of the collection; others wear that of their kind.</param>
+    public ShooterCharacter(ShooterLevelManager level, ShooterCharacterData data, GroundLayers side, Vector2 at, string? look = null)
     {
-        (Level, Data, Look, Name) = (level, data, look, look);
+        (Level, Data, Look) = (level, data, look ?? data.look!.id);
+        Name = Look;
         Body = level.Ground.Add(new GroundCapsule { Layer = side, Owner = this, At = at, High = data.high, Radius = 0.3f * MathF.Sqrt(data.high / 1.2f) });
         Facing = side == GroundLayers.Player ? Vector2.UnitY : -Vector2.UnitY;
         Health = new ShooterHealthExtended(this);
@@ -38,7 +40,7 @@ public sealed partial class ShooterCharacter : Component
     public string Name { get; set; }
 
     /// <summary>Called along the way: it fights by itself and has no card.</summary>
-    public bool IsGuest => Side == GroundLayers.Player && Data.look != "";
+    public bool IsGuest => Side == GroundLayers.Player && Data.look is not null;
 
     /// <summary>Its number in the squad; foes have none.</summary>
     public int PlayerId { get; set; } = -1;

@@ -51,7 +51,7 @@ public sealed partial class ShooterLevelManager
                 Log.Error($"========No prefab found for unit: {unit.GetUnitData()?.nameLoca}");
                 continue;
             }
-            var toy = new ShooterCharacter(this, data, unit.GetUnitData()!.AssetName, GroundLayers.Player, start.Positions[Players.Count]);
+            var toy = new ShooterCharacter(this, data, GroundLayers.Player, start.Positions[Players.Count], unit.GetUnitData()!.AssetName);
             toy.Stats.SetUnitConfig(unit);
             Join(toy);
         }
@@ -111,7 +111,7 @@ public sealed partial class ShooterLevelManager
     {
         // A foe that is missing in the records is left out; the level goes on without it.
         if (kind.enemyPrefabReference is not { } data) return null;
-        var foe = new ShooterCharacter(this, data, data.look, GroundLayers.Enemy, at) { Name = kind.configName };
+        var foe = new ShooterCharacter(this, data, GroundLayers.Enemy, at) { Name = kind.configName };
         foe.Stats.SetBaseMaxHealth(difficultyScale * kind.health);
         foe.Stats.SetAttack(difficultyScale * kind.attack);
         foe.Stats.SetDefense(difficultyScale * kind.defense);
@@ -162,7 +162,7 @@ public sealed partial class ShooterLevelManager
     public void SpawnCompanion(ShooterCharacter caller, float part)
     {
         if (caller.Data.entityToSpawn is not { } data) return;
-        var friend = new ShooterCharacter(this, data, data.look, caller.Side, FreePosition() ?? caller.At);
+        var friend = new ShooterCharacter(this, data, caller.Side, FreePosition() ?? caller.At);
         friend.Stats.SpecialSkillStatModifier = part;
         friend.Stats.SetUnitConfig(caller.Stats.UnitConfig);
         friend.Health.Revive();
@@ -178,7 +178,7 @@ public sealed partial class ShooterLevelManager
             return;
         }
         if (FreePosition() is not { } at) return;
-        var ally = new ShooterCharacter(this, data, data.look, GroundLayers.Player, at) { Name = unitToSpawn };
+        var ally = new ShooterCharacter(this, data, GroundLayers.Player, at) { Name = unitToSpawn };
         ally.Stats.SetBaseMaxHealth(kind.health);
         ally.Stats.SetAttack(kind.attack);
         ally.Stats.SetDefense(kind.defense);

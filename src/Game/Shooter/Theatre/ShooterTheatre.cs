@@ -78,7 +78,7 @@ public sealed partial class ShooterTheatre : Renderer
         var toys = puppets.Values.ToList();
         World.Current.Assets.DoBeside(() =>
         {
-            Parallel.ForEach(foes, foe => TheatrePuppet.Prepare(foe.look, foe.high, far, near * Nearer, facesLeft: true));
+            Parallel.ForEach(foes, foe => TheatrePuppet.Prepare(foe.look!.id, foe.high, far, near * Nearer, facesLeft: true));
             Parallel.ForEach(toys, toy => toy.Prepare(near, near * Nearer));
         }, () => IsReady = true);
     }

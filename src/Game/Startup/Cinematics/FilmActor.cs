@@ -6,8 +6,6 @@ namespace TinAndThread;
 /// <summary>A toy or a thing in a shot: it goes about, changes its face, and bobs while it speaks.</summary>
 public sealed class FilmActor
 {
-    /// <summary>Stands for all toys that the player has.</summary>
-    const string Owned = "owned";
     const float HopHeight = 46, LettersPerSecond = 45, Bob = 0.24f;
 
     readonly Figure? figure;
@@ -17,18 +15,20 @@ public sealed class FilmActor
 
     FilmActor(FilmThing thing)
     {
-        (Name, Look) = (thing.Name, thing.look);
-        NameKey = thing.look == "" ? null : thing.look.ToUpperInvariant().Replace('-', '_');
+        (Name, Look) = (thing.Name, thing.look?.id);
+        NameKey = Look?.ToUpperInvariant().Replace('-', '_');
         size = thing.size;
         material = new Material { Opacity = thing.opacity };
         if (thing.isShadow) (material.Flash, material.FlashColour) = (1, new SKColor(0xff171038));
-        Renderer shown = thing.look != "" ? figure = new Figure(thing.look) { FacesLeft = thing.facesLeft } : new Sprite(thing.colour == "" ? Pictures.Get(thing.picture) : EffectArt.Get(Path.GetFileName(thing.picture), thing.colour));
+        Renderer shown = Look is not null ? figure = new Figure(Look) { FacesLeft = thing.facesLeft } : new Sprite(thing.colour == "" ? Pictures.Get(thing.picture!.id) : EffectArt.Get(Path.GetFileName(thing.picture!.id), thing.colour));
         (shown.Material, shown.Order) = (material, thing.order);
         Object = new SceneObject(Name, new Transform { Position = thing.at, Scale = new Vector2(size) }, shown);
     }
 
     public string Name { get; }
-    public string Look { get; }
+
+    /// <summary>None for things.</summary>
+    public string? Look { get; }
 
     /// <summary>One of many.</summary>
     public bool IsExtra { get; private init; }
@@ -40,13 +40,13 @@ public sealed class FilmActor
     /// <summary>Whoever is missing is left out, and the film goes on.</summary>
     public static IEnumerable<FilmActor> Of(FilmThing thing)
     {
-        if (thing.look == Owned) return Crowd(thing);
+        if (thing.isEverybody) return Crowd(thing);
         if (Exists(thing)) return [new FilmActor(thing)];
         Log.Error($"A film misses {thing.Name}.");
         return [];
     }
 
-    static bool Exists(FilmThing thing) => Content.Current.Has(thing.look != "" ? $"art/figures/looks/{thing.look}.json" : $"art/{thing.picture}.svg");
+    static bool Exists(FilmThing thing) => thing.look is { } look ? FigureLibrary.Current.Has(look.id) : Content.Current.Has($"art/{thing.picture}.svg");
 
     public void Do(FilmCue cue)
     {
@@ -100,7 +100,7 @@ public sealed class FilmActor
             var distance = 150 + column / 2 * 106 + row % 2 * 50;
             yield return new FilmActor(new FilmThing
             {
-                name = thing.Name, look = toys[i], at = thing.at + new Vector2(side * distance, -26 * row), size = thing.size * (1 - 0.07f * row), facesLeft = side > 0, order = -row,
+                name = thing.Name, look = new(toys[i]), at = thing.at + new Vector2(side * distance, -26 * row), size = thing.size * (1 - 0.07f * row), facesLeft = side > 0, order = -row,
             }) { IsExtra = true };
         }
     }

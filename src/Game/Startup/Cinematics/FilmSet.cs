@@ -27,7 +27,7 @@ public sealed class FilmSet
             Object.Add(new SceneObject("Ground", new Transform { X = -240 }, ground));
         }
         foreach (var thing in shot.things)
-            foreach (var actor in FilmActor.Of(thing).Where(actor => !actor.IsExtra || !shot.things.Exists(other => other.look == actor.Look)))
+            foreach (var actor in FilmActor.Of(thing).Where(actor => !actor.IsExtra || !shot.things.Exists(other => other.look?.id == actor.Look)))
             {
                 actors.Add(actor);
                 Object.Add(actor.Object);
@@ -41,7 +41,7 @@ public sealed class FilmSet
 
     public void Hide(Predicate<string> isAway)
     {
-        foreach (var actor in actors) actor.Object.IsActive = actor.Look == "" || !isAway(actor.Look);
+        foreach (var actor in actors) actor.Object.IsActive = actor.Look is not { } look || !isAway(look);
     }
 
     /// <param name="scale">Pixels for one unit of the scene, when the shot begins.</param>
@@ -62,6 +62,6 @@ public sealed class FilmSet
 
     static FilmActor Lamp(int number, float opacity) => FilmActor.Of(new FilmThing
     {
-        name = $"lamp{number + 1}", picture = "films/lamp", at = windows[number] - new Vector2(240, 0), size = 1, opacity = opacity, order = -15,
+        name = $"lamp{number + 1}", picture = new("films/lamp"), at = windows[number] - new Vector2(240, 0), size = 1, opacity = opacity, order = -15,
     }).Single();
 }

@@ -8,4 +8,7 @@ public record AssetReference(string id)
 
 public sealed record PictureReference(string id) : AssetReference(id);
 
+/// <summary>A figure of content/art/figures/looks.</summary>
+public sealed record LookReference(string id) : AssetReference(id);
+
 public sealed record SceneReference(string id) : AssetReference(id);

@@ -34,10 +34,13 @@ public sealed class FilmThing
     public string name = "";
 
     /// <summary>Of a toy.</summary>
-    public string look = "";
+    public LookReference? look;
 
-    /// <summary>Of a thing, below content/art.</summary>
-    public string picture = "";
+    /// <summary>It stands for all toys that the player has.</summary>
+    public bool isEverybody;
+
+    /// <summary>Of a thing.</summary>
+    public PictureReference? picture;
 
     /// <summary>For pictures out of art/effects, which have none of their own: "ice", "dust".</summary>
     public string colour = "";
@@ -52,7 +55,7 @@ public sealed class FilmThing
     /// <summary>Lies before or behind others whatever its place.</summary>
     public int order;
 
-    public string Name => name != "" ? name : look != "" ? look : picture;
+    public string Name => name != "" ? name : look?.id ?? picture?.id ?? "";
 }
 
 /// <summary>Something that happens in a shot. What isn't written stays as it is.</summary>

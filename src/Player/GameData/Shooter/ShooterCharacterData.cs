@@ -9,7 +9,7 @@ public enum ShooterSkillKind { None, Weapon, SpawnEntity, Hacker, Healing, Invis
 public sealed class ShooterCharacterData : DataAsset
 {
     /// <summary>The figure that it wears; toys of the collection wear their own.</summary>
-    public string look = "";
+    public LookReference? look;
     public ShooterBrainKind brain;
 
     /// <summary>Units a second.</summary>

@@ -51,7 +51,7 @@ public sealed class ShooterLevelStructure
 
     /// <summary>Everybody whom the level sends, the lord last.</summary>
     public IEnumerable<string> FoeLooks => enemyConfigs.Where(enemy => enemy.enemyPrefabReference?.brain != ShooterBrainKind.Parcel && gameSteps.Exists(step => step.enemySpawnConfigs.Exists(entry => entry.enemyConfig == enemy.configName)))
-        .Select(static enemy => enemy.enemyPrefabReference?.look ?? "").Where(static look => look != "");
+        .Select(static enemy => enemy.enemyPrefabReference?.look?.id).OfType<string>();
     public string startLocation = "";
     public bool ignorePlayerTeam;
 
