@@ -70,5 +70,5 @@ public sealed partial class BattleResultScreen : BasePopup
     });
 
     float ShareOfLoot(BattleData battle) =>
-        battleResultData.lastWave < 0 ? 1 : (float)battleResultData.lastWave / Math.Max(1, battle.GetWaves().Count);
+        battleResultData.lastWave < 0 ? 1 : Math.Min(1, (float)battleResultData.lastWave / Math.Max(1, battle.StageCount));
 }

@@ -41,7 +41,7 @@ public sealed class MapBattleCard : Component
         // A battle beside the way belongs to a list of its own, but lies in the region where it is seen.
         region.Object.IsActive = battle.mode == BattleModeEnum.NORMAL && where.RegionData is not null;
         if (where.RegionData is { } around) region.Says("HOME_REGION", $"{history.GetRegionIdIncludingLoops(around)}");
-        waves.Says("MAP_WAVES", $"{battle.levelStructure?.gameSteps.Count ?? battle.GetWaves().Count}");
+        waves.Says("MAP_WAVES", $"{battle.StageCount}");
         wins.Key = record is { count: > 0 } ? "" : "MAP_FIRST_WIN";
         this.battle = battle;
         ShowPower();

@@ -26,11 +26,12 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
         Offer(mayWatch: true);
     }
 
-    /// <summary>Two that can be paid for, and one that may be a dream.</summary>
+    /// <summary>Two that can be paid for, and one that may be a dream. Who can pay for none still has three to choose from: a sponsor may help.</summary>
     public List<int> ChooseBlessings()
     {
         var all = blessings.GetSublistWithOnlyPurchasableItems(blessingLevels, rule, checkCanPay: false);
         var affordable = blessings.GetSublistWithOnlyPurchasableItems(blessingLevels, rule, checkCanPay: true);
+        if (affordable.blessings.Count == 0) affordable = all;
         List<int> offer = [];
         for (var i = 0; i < 3; i++)
         {

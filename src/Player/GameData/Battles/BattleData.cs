@@ -119,6 +119,9 @@ public sealed partial class BattleData : RegistryDataObject
     public IMinigameConfigOverride? GetMiniGameConfigOverride() => miniGameConfigOverride;
     public List<BattleScriptData> GetMinigameBattleScripts() => MinigameBattleScripts;
     public ShooterLevelStructure? LevelStructure => levelStructure;
+
+    /// <summary>After each of them something is reached: waves, or the steps of a shooter level.</summary>
+    public int StageCount => levelStructure?.gameSteps.Count ?? waves.Length;
     public bool IsShooter => levelStructure is { gameSteps.Count: > 0 };
 
     /// <summary>Whoever misses a toy or a piece of gear is led to the battles that give it again and again.</summary>

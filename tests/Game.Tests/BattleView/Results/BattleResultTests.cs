@@ -81,6 +81,21 @@ public sealed class BattleResultTests : IDisposable
     }
 
     [Fact]
+    public void TheStepsOfALostShooterLevelPayAndAreDoubledOnce()
+    {
+        var battle = GameDataManager.Current!.GetBattleDataList().Values.First(static battle => battle.AssetName == "shooter-1");
+        var whole = battle.GetLoots().Where(static loot => !loot.IsFirstLootOnly).Select(static loot => loot.lootData).OfType<SimpleLootData>().First(static loot => loot.itemData == Gold).quantity;
+        var before = Gold.GetQuantity();
+        PopupManager.OpenPopup<BattleResultScreen>(BattleSettlement.Lose(new BattleLaunchConfig(battle, [], 1, () => false, null), 2, battle.StageCount)!);
+        Assert.Equal(before + whole * 2 / 3, Gold.GetQuantity());
+        host.Run(5);
+        host.Tap("DOUBLE_LOOT");
+        host.Tap("SPONSOR_CLOSE");
+        host.Run(5);
+        Assert.Equal(before + whole * 4 / 3, Gold.GetQuantity());
+    }
+
+    [Fact]
     public void AScoreIsExplainedToTheLastPoint()
     {
         var quick = ScoreLines.Of(1460, new Score(true, 1, 80_000, [(0.25f, "HERO")]));
