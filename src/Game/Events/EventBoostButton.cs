@@ -1,18 +1,17 @@
 namespace TinAndThread;
 
-/// <summary>A sponsor's card makes an event pay more for a while.</summary>
+/// <summary>Tells whether an event pays more, and leads to the sponsor's card that makes it do so.</summary>
 public sealed class EventBoostButton : Component
 {
     public required Button button;
 
     RulesEventData? eventData;
-    bool isWatching;
 
     public static EventBoostButton Make()
     {
         var button = Ui.Button("", Look.Second, null, "mark-sponsor", 76).Width(330);
         var boost = button.With(new EventBoostButton { button = button });
-        button.Clicked += boost.Watch;
+        button.Clicked += boost.OnClick;
         return boost;
     }
 
@@ -23,21 +22,16 @@ public sealed class EventBoostButton : Component
         var left = EventManager.GetBoostDuration(shown);
         button.Label!.Text = TextProvider.GetText(shown.boostAd.title) + (left > 0 ? "  " + TimeSpan.FromMilliseconds(left).ToString(@"mm\:ss") : "");
         button.Look = left == 0 ? Look.Second : Look.Reward;
+        button.Icon!.Object.IsActive = left == 0;
     }
 
-    void Watch()
+    void OnClick()
     {
-        if (isWatching || eventData is null) return;
-        if (EventManager.GetBoostDuration(eventData) != 0)
-        {
-            PopupManager.NotifyUserLoca("EVENT_BOOSTED_NOTIF");
-            return;
-        }
-        isWatching = true;
-        AdsManager.GetInstance()?.ShowRewarded(eventData.boostAd.GetTrackingName() ?? "", eventData.boostAd.GetIdForCurrentPlatform() ?? "", null, state =>
-        {
-            isWatching = false;
-            if (state.IsEarned()) AdsNetworkHelper.RequestBoost(eventData.boostAd.ID, _ => Show(eventData), () => PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE"));
-        });
+        if (eventData is null || MenuManager.GetInstance() is not { IsPopupActive: false, CurrentMenu.CanOpenHeaderPopup: true }) return;
+        var left = EventManager.GetBoostDuration(eventData);
+        if (left == 0) PopupManager.OpenPopup(new EventMenuNavigationData(ScreenType.HERO_EVENT_BOOST_POPUP, eventData, false));
+        else if (UserInfo.Get()!.GetEventHistoryManager().IsPatron(eventData)) PopupManager.NotifyUserLoca("EVENT_BOOSTED_NOTIF_PURCHASE");
+        else if (left < 0) PopupManager.NotifyUserLoca("HERO_EVENT_BOOSTED_NOTIF");
+        else PopupManager.NotifyUserLoca("EVENT_BOOSTED_NOTIF_DURATION", TimeSyncManager.GetTimeString(left, upRounded: true) ?? "");
     }
 }

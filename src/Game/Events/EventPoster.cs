@@ -15,7 +15,7 @@ public sealed class EventPoster : Component
     public void Show(EventData? shown)
     {
         var (picture, toy) = SceneOf(shown);
-        scene.Picture = Pictures.Get("world/" + picture);
+        scene.Picture = Pictures.Get(picture);
         figure.Object.IsActive = toy is not null;
         if (toy is not null) figure.Look = toy;
     }
@@ -24,14 +24,15 @@ public sealed class EventPoster : Component
 
     static (string Picture, string? Toy) SceneOf(EventData? shown) => shown switch
     {
-        MiningEventData { MiningEventType: MiningEventData.MiningType.ESSENCE } => ("tunnel-honey", "bear-medic"),
-        MiningEventData { MiningEventType: MiningEventData.MiningType.GEAR } => ("tunnel-gear", "fern-thimble"),
-        MiningEventData { MiningEventType: MiningEventData.MiningType.PARTY } => ("tunnel-party", "drum-major"),
-        MiningEventData => ("tunnel-gold", "nut-knight"),
-        TowerEventData => ("event-tower", "crane-archer"),
-        HeroEventData hero => ("event-ball", hero.unit?.AssetName ?? "rag-witch"),
-        PvpEventData => ("event-ball", "old-bristle"),
-        SpecialEventData => ("event-fair", "rollo-marble"),
-        _ => ("event-gift", null),
+        MiningEventData { MiningEventType: MiningEventData.MiningType.ESSENCE } => ("world/tunnel-honey", "bear-medic"),
+        MiningEventData { MiningEventType: MiningEventData.MiningType.GEAR } => ("world/tunnel-gear", "fern-thimble"),
+        MiningEventData { MiningEventType: MiningEventData.MiningType.PARTY } => ("world/tunnel-party", "drum-major"),
+        MiningEventData => ("world/tunnel-gold", "nut-knight"),
+        TowerEventData => ("world/event-tower", "crane-archer"),
+        HeroEventData hero => ("world/event-ball", hero.unit?.AssetName ?? "rag-witch"),
+        PvpEventData => ("world/event-ball", "old-bristle"),
+        RegionalEventData trail => (trail.GetRegion(0).regionBannerReference!.id, "lumi-lantern"),
+        SpecialEventData => ("world/event-fair", "rollo-marble"),
+        _ => ("world/event-gift", null),
     };
 }

@@ -9,7 +9,7 @@ public class ScheduleTests
     [Theory]
     [InlineData("2026-03-02T12:00", "2026-03-01 2026-03-02 2026-03-03")]
     [InlineData("2026-01-04T12:00", "2026-01-05")]
-    [InlineData("2026-01-01T12:00", "")]
+    [InlineData("2026-01-01T12:00", "2026-01-05")]
     public void ADailyOccurrenceIsKnownWithItsNeighbours(string now, string starts)
     {
         var config = new LocalSchedulerConfig { schedulerElements = [new MissionSchedule { item = Data.GetMissionListDataList()[1] }] };

@@ -48,9 +48,10 @@ def errand_book(): return with_((book('#4FA6A0'), 0, 8, 0, .96), (feather(), 26,
 def season_album(): return with_((book('#8A5AC8'), 0, 6, 0, 1), (stamp(ORANGE), 0, -4, -8, .5))
 def fair_album(): return with_((book('#D6604A'), 0, 6, 0, 1), (fair_stars(), 0, -4, -8, .5))
 def arena_album(): return with_((book('#4A78C8'), 0, 6, 0, 1), (arena_cups(), 0, -4, -8, .5))
-def hours_of(thing, size): return with_((chest(), -10, 10, 0, .86), (hourglass(), 38, -30, 12, .46), (thing, 34, 36, 0, size))
-def gold_hours(): return hours_of(button(), .42)
-def honey_hours(): return hours_of(honey_pot(), .48)
+# The number of hours stands in the lower right corner.
+def hours_of(thing, size): return with_((chest(), 8, 10, 0, .86), (hourglass(), 40, -32, 12, .46), (thing, -32, 32, 0, size))
+def gold_hours(): return hours_of(button(), .54)
+def honey_hours(): return hours_of(honey_pot(), .6)
 def fast_keys(): return [*hits('M4 30L22 30M0 52L14 52M6 74L24 74', colour='#BFF0FF'), *with_((key(ORANGE), 12, 4, 24, 1))]
 
 
@@ -59,6 +60,7 @@ def star_lamp(): return [Part(RP([(40, 52), (88, 52), (100, 120), (28, 120)], 8)
 
 def fair_stars(): return [Part(E(64, 64, 54), '#E5708A', 8, 4, marks=(mark(E(64, 64, 40), '#FFC2CE', 4),)), *with_((stars(colour='#FFE27A'), 0, 0, 0, .74))]
 def fair_coins(): return [Part(E(64, 64, 54), BRASS, 8, 4, marks=(mark(E(64, 64, 41), '#A8622A', 4),)), Part(P((64, 30), (98, 62), (30, 62)), '#E5708A', 4, 2, 3.5), Part(RP([(36, 62), (92, 62), (88, 92), (40, 92)], 3), PAPER, 4, 2, 3.5), bare(P((56, 92), (64, 68), (72, 92)), INK)]
+def trail_energy(): return move([Part(P((38, 6), (90, 6), (90, 122), (64, 102), (38, 122)), RED, 8, 4, marks=(mark('M48 12L48 112M80 12L80 112', YELLOW, 4),)), *with_((stars(colour='#FFE27A'), 0, -14, 0, .5))], 0, 0, 12, .94)
 def arena_energy(): return [*gauntlet('#E5533F', PAPER), *with_((stars(colour='#FFE27A'), -2, 10, 0, .42))]
 def arena_cups(): return cup_prize()
 def hot_cocoa(): return [*with_((cup('#4F9FC8'), 2, 14, 0, .94)), cord('M40 30C30 18 50 14 42 2M64 28C54 16 74 12 66 0', '#F4F0FF', 6)]
@@ -68,7 +70,7 @@ def icons():
     yield 'ui/icon-currency-stuffing', stuffing()
     yield 'ui/icon-weapon-cannon', cork_cannon()
     yield 'ui/icon-weapon-lamp', star_lamp()
-    for paint in (bigger_purse, vip_points, lucky_find, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, fair_stars, fair_coins, hot_cocoa, arena_energy, arena_cups, daily_stamps, weekly_stamps, first_stamps, season_album, fair_album, arena_album, errand_book, gold_hours, honey_hours, fast_keys,
+    for paint in (bigger_purse, vip_points, lucky_find, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, fair_stars, fair_coins, hot_cocoa, trail_energy, arena_energy, arena_cups, daily_stamps, weekly_stamps, first_stamps, season_album, fair_album, arena_album, errand_book, gold_hours, honey_hours, fast_keys,
                   thimble_helm, button_mail, peg_gauntlets, cork_boots, needle_and_thread, walnut_helm, zipper_mail, magnet_gloves, spring_boots, pocket_compass,
                   crown_of_pins, golden_thread_coat, music_box_gloves, roller_boots, night_light):
         yield f'items/{paint.__name__.replace("_", "-")}', paint()

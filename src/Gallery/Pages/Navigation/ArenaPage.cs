@@ -33,7 +33,7 @@ public sealed class ArenaPage : GalleryPage
         MenuManager.GetInstance()!.ActivePopup!.Close();
         Settle(visit);
         visit.InBothLanguages("opponents");
-        visit.Host.Tap("EVENT_ALBUM");
+        MenuManager.GetInstance()!.CurrentMenu!.Object.All<EventPassWidget>().First().OnClick();
         Settle(visit);
         visit.InBothLanguages("album");
         visit.Host.Press(Key.Back);

@@ -39,9 +39,17 @@ public sealed class BallPage : GalleryPage
         Menu.Refresh();
         Settle(visit);
         visit.InBothLanguages("ballroom");
-        MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, Ball, RulesRewardsMenu.Rules));
+        PopupManager.OpenPopup(new EventMenuNavigationData(ScreenType.HERO_EVENT_BOOST_POPUP, Ball, false));
         Settle(visit);
-        visit.InBothLanguages("rules");
+        visit.InBothLanguages("sponsor");
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        Settle(visit);
+        foreach (var (tab, name) in new[] { (RulesRewardsMenu.Rules, "rules"), (RulesRewardsMenu.Bonus, "bonus") })
+        {
+            MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, Ball, tab));
+            Settle(visit);
+            visit.InBothLanguages(name);
+        }
         MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShop(Ball.MenuShopId), title: "CASTLE_STALL"));
         Settle(visit);
         visit.InBothLanguages("stall");

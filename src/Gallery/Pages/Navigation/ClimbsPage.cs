@@ -18,6 +18,7 @@ public sealed class ClimbsPage : GalleryPage
         Show(visit, "locked", new NavigationLayerData(SceneType.MENU, ScreenType.FACTION_TOWER_HUB));
         var data = GameDataManager.Current!;
         foreach (var battle in new[] { 31, 41 }) Win(data.GetBattleDataList()[battle]);
+        ScheduleManager.GetInstance()!.UpdateSchedule();
         Show(visit, "all", new NavigationLayerData(SceneType.MENU, ScreenType.FACTION_TOWER_HUB));
         Show(visit, "bean", new NavigationLayerData(SceneType.MENU, ScreenType.MAGIC_BEAN));
         foreach (var leaf in data.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList[0].GetBattleDatas().Take(7)) Win(leaf!);

@@ -15,19 +15,13 @@ public sealed class EventsPage : GalleryPage
     {
         visit.Host.Run(30);
         visit.Host.AwaitScreen();
-        var schedule = ScheduleManager.GetInstance()!;
-        schedule.UpdateSchedule();
-        schedule.EndUpdateSchedule();
-        schedule.UpdateScheduledEventList(
-        [
-            .. schedule.eventList.Values.Where(scheduled => scheduled.kind is not ScheduleManager.Kind.PlayerEvent and not ScheduleManager.Kind.EventGameplay),
-            .. GameDataManager.Current!.GetRegistryEventData().Records.Where(record => record is MiningEventData { miningEventType: MiningEventData.MiningType.GOLD } or SeasonalEventData)
-                .SelectMany(record => new ScheduleEvent[]
-                {
-                    new() { id = record.internalId, kind = ScheduleManager.Kind.PlayerEvent, data = new EventScheduleEventData { eventId = record.schedulerId }, startTimeTicks = 0, endTimeTicks = TickSpan.Now + 29 * TimeSpan.TicksPerHour },
-                    new() { id = -record.internalId, kind = ScheduleManager.Kind.EventGameplay, data = new EventGameplayScheduleEventData { eventId = record.internalId }, startTimeTicks = 0, endTimeTicks = TickSpan.Now + 29 * TimeSpan.TicksPerHour },
-                }),
-        ]);
+        var (schedule, fair) = (ScheduleManager.GetInstance()!, GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().First());
+        for (var day = 0; day < 14 && !fair.IsGameplayRunning(); day++)
+        {
+            visit.Host.World.Clock.Skip(TimeSpan.FromDays(1));
+            visit.Host.Run(1);
+            schedule.UpdateSchedule();
+        }
         MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
         visit.Host.AwaitScreen();
         visit.Host.RunSeconds(1);

@@ -45,7 +45,7 @@ public sealed class FairPage : GalleryPage
         visit.InBothLanguages("moon");
         MenuManager.GetInstance()!.ActivePopup!.Close();
         Settle(visit);
-        visit.Host.Tap("EVENT_ALBUM");
+        MenuManager.GetInstance()!.CurrentMenu!.Object.All<EventPassWidget>().First().OnClick();
         Settle(visit);
         visit.InBothLanguages("album");
         visit.Host.Press(Key.Back);

@@ -3,16 +3,23 @@ namespace TinAndThread;
 /// <summary>The arena: three opponents to choose from, and the player's own place below them.</summary>
 public sealed class MenuPvpEvent : BaseMenu
 {
-    const float Side = 32, Width = 1792, RowHeight = 156;
+    const float Side = 32, Width = 1792, RowHeight = 156, Face = 60;
 
     readonly PvpOpponent[] cards = [PvpOpponent.Make("blue", Look.Second), PvpOpponent.Make("crimson", Look.Go), PvpOpponent.Make("violet", Look.Second)];
     Label name = null!, power = null!;
     EventRankWidget rank = null!;
     bool isNew;
     PlayerPicture picture = null!;
-    Button refresh = null!, album = null!;
-    Badge gifts = null!;
+    Button refresh = null!;
+    EventPassWidget pass = null!;
+    OpenShopButton shopButton = null!;
+    Label dailyRewardTimer = null!;
+
+    /// <summary>The faces of those who guard the place.</summary>
+    StackLayout teamViewer = null!;
     PvpEventData eventData = null!;
+    OpeningEventData openingEventData = null!;
+    SceneObject nobody = null!, firstRankObj = null!;
 
     /// <summary>When the player may look for others again, in ticks.</summary>
     long refreshTime;
@@ -26,20 +33,25 @@ public sealed class MenuPvpEvent : BaseMenu
             new(HeaderEnum.EVENT_ENERGY, HeaderSide.RIGHT), new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT),
         ];
         menu.musicConfig = MusicEnum.MAIN_MENU;
-        menu.album = Ui.Button("EVENT_ALBUM", Look.Way, menu.OpenPass, "mark-paper", 84);
-        menu.gifts = Badge.Count(new Badge());
-        menu.album.Object.Add(menu.gifts.Get<Image>()!.At(Align.TopRight, 10, -10).Object);
-        var own = Ui.Panel(Ui.Row(16,
-            menu.picture = PlayerPicture.Round(92),
+        var place = Ui.Touchable(menu.OpenLeaderboards, Ui.Piece(Kit.Plate, Ui.Column(0,
+            Ui.Row(8, Ui.Icon("mark-trophy", 56), (menu.rank = EventRankWidget.Make(Style.Paper.Sized(44))).rank).Aligned(Align.Centre),
+            Ui.Row(4, Ui.Icon("mark-clock", 32), menu.dailyRewardTimer = Ui.Text("", Style.Paper.Sized(24))).Aligned(Align.Centre)).Pad(20, 4, 20, 12))).Height(112);
+        var guard = Ui.Touchable(menu.OpenDefenseEdit, Ui.Column(4, Ui.Text("ARENA_GUARD", Style.Note.Sized(24)).Aligned(Align.Centre), menu.teamViewer = Ui.Row(6)));
+        var shop = Ui.RoundButton("nav-shop", Look.Way, null, 84);
+        menu.shopButton = OpenShopButton.On(shop);
+        menu.firstRankObj = Ui.Picture("blessings/paper-crown", 70, 70).At(Align.Top, 0, -44).Object;
+        menu.picture = PlayerPicture.Round(92);
+        menu.picture.Object.Add(menu.firstRankObj);
+        var own = Ui.Panel(Ui.Row(18,
+            menu.picture,
             Ui.Column(4, (menu.name = Ui.Text("", Style.Heading)).Shrinks(), Ui.Row(8, Ui.Icon("sign-battle", 40), menu.power = Ui.Text("", Style.Label))).Wide(),
-            Ui.Icon("mark-trophy", 80), (menu.rank = EventRankWidget.Make(Style.Title.Sized(60) with { Colour = Palette.Gold })).rank, Ui.Space(12),
-            Ui.Button("ARENA_GUARD", Look.Way, menu.OpenDefenseEdit, "skill-shield", 84), menu.album,
-            Ui.Button("LEADERBOARD", Look.Second, menu.OpenLeaderboards, "mark-trophy", 84),
-            (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(300))).Pad(72, 12, 72, 18).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
+            place, guard, (menu.pass = EventPassWidget.Make(320)).Object, shop,
+            (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(270))).Pad(64, 12, 64, 18).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
         return Ui.Layers(
             Room.Of("world/arena-ring"),
             Ui.Safe(
                 Ui.Row(Side, [.. menu.cards.Select(card => card.Object)]).At(Align.Bottom, 0, -RowHeight - 2 * Side),
+                menu.nobody = Ui.Text("PVP_OPPONENTS_ERROR", Style.Hero).At(Align.Centre, 0, -60).Object,
                 own)).Fill();
     }).Object;
 
@@ -49,8 +61,11 @@ public sealed class MenuPvpEvent : BaseMenu
         var entry = (EventMenuNavigationData)navigationData;
         eventData = (PvpEventData)entry.eventData;
         rank.InitEventWidget(eventData);
+        pass.InitEventWidget(eventData);
+        shopButton.Follow(eventData);
         EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
         (isNew, entry.justStarted) = (entry.justStarted, false);
+        openingEventData = new(ScreenType.RULES_REWARDS_POPUP, eventData);
         foreach (var card in cards) card.Chosen = Fight;
         if (ArenaRivals.CountNight(eventData) is { Held: > 0 } night) PopupManager.NotifyUserLoca("ARENA_GUARD_HELD", $"{night.Held}", $"{night.Cups}");
         ShowOpponents();
@@ -67,6 +82,20 @@ public sealed class MenuPvpEvent : BaseMenu
         name.Text = player.GetName();
         picture.LoadMine();
         power.Text = own.ToString("n0", TextProvider.NumberFormat);
+        RefreshDefense();
+    }
+
+    /// <summary>Empty places ask for somebody.</summary>
+    void RefreshDefense()
+    {
+        foreach (var old in teamViewer.Object.Children.ToArray()) old.DestroyNow();
+        var guards = UserInfo.Get()!.GetTeamManager().GetDefenseTeam(eventData.internalId) ?? [];
+        for (var i = 0; i < GameConstants.maxUnitsPerTeam; i++)
+        {
+            var face = UnitMiniItem.Tile(Face);
+            teamViewer.Object.Add(i < guards.Length ? face.Object : Ui.Piece(Kit.Tile("common"), Ui.Icon("skill-shield", Face - 22).At(Align.Centre)).Size(Face, Face).Object);
+            if (i < guards.Length) face.Init(UserInfo.Get()!.GetUnitManager().GetUnitConfig(guards[i]), selected: false, onClick: OpenDefenseEdit);
+        }
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => !isPopup;
@@ -77,21 +106,22 @@ public sealed class MenuPvpEvent : BaseMenu
         Repeat(0, 1, ShowState);
     }
 
-    /// <summary>Once, when the curtain is up and nobody else has something to say.</summary>
+    /// <summary>When the curtain is up and nobody else has something to say: once, and again for whoever comes back from a toy that he found there.</summary>
     void ExplainRules()
     {
-        if (!isNew || MenuManager.GetInstance()!.IsPopupActive || ScreenInterruptionManager.GetInstance()?.IsBusy == true || !SceneFieldManager.GetInstance()!.GetFadingTransition().IsInStandBy()) return;
+        if (!isNew && !openingEventData.needToReopen || MenuManager.GetInstance()!.IsPopupActive || ScreenInterruptionManager.GetInstance()?.IsBusy == true || !SceneFieldManager.GetInstance()!.GetFadingTransition().IsInStandBy()) return;
         isNew = false;
-        PopupManager.OpenPopup(new OpeningEventData(ScreenType.RULES_REWARDS_POPUP, eventData));
+        PopupManager.OpenPopup(openingEventData);
     }
 
     void ShowState()
     {
         if (eventData is null) return;
         ExplainRules();
-        album.Object.IsActive = eventData.MissionList is not null;
-        if (eventData.MissionList is { } pass) gifts.UpdateText(UserInfo.Get()!.GetMissionsStatusManager().GetNumberOfClaimableMissions(pass.internalId));
-        var closed = eventData.IsCurrentGameplayRunning() ? null : TextProvider.GetText("NOT_AVAILABLE");
+        var board = UserInfo.Get()!.GetEventHistoryManager().GetBoard(eventData);
+        firstRankObj.IsActive = board?.GetRank() == 1;
+        dailyRewardTimer.Text = board is { IsOver: false } ? TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? "" : TextProvider.GetText("SHOP_ITEM_EXPIRED");
+        var closed = eventData.IsCurrentGameplayRunning() ? null : TextProvider.GetText("EVENT_BATTLES_OVER");
         foreach (var card in cards) card.ShowCost(eventData, Battle.costs, closed);
         var wait = new TimeSpan(Math.Max(0, refreshTime - TickSpan.Now));
         refresh.Look = wait > TimeSpan.Zero ? Look.Resting : Look.Second;
@@ -104,6 +134,7 @@ public sealed class MenuPvpEvent : BaseMenu
     void ShowOpponents() => PvpNetworkHelper.GetOpponents(eventData.internalId, answer =>
     {
         var found = answer?.GetResponse<PvpNetworkHelper.GetOpponentsResponse>()?.opponents ?? [];
+        nobody.IsActive = found.Count == 0;
         for (var i = 0; i < cards.Length; i++)
         {
             cards[i].Object.IsActive = i < found.Count;
@@ -121,6 +152,5 @@ public sealed class MenuPvpEvent : BaseMenu
 
     void Fight(PvpNetworkHelper.Opponent opponent) => MenuLoader.GetInstance()!.OpenMenu(new EditTeamPVPMenuData(Battle, eventData, opponent));
     void OpenLeaderboards() => MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.PVP_GOALS, eventData, RulesRewardsMenu.Ranking));
-    void OpenPass() => MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(eventData.MissionList!, screen: ScreenType.PVP_EVENTPASS));
     void OpenDefenseEdit() => MenuLoader.GetInstance()!.OpenMenu(new DefenseEditTeam.NavigationData(eventData));
 }

@@ -9,6 +9,7 @@ public partial class MenuCastle
     Label floorName = null!;
     StackLayout blessings = null!;
     Badge tea = null!;
+    OpenShopButton stall = null!;
     SceneObject blessingFx = null!;
 
     [Screen(ScreenType.CASTLE)]
@@ -29,6 +30,7 @@ public partial class MenuCastle
         var ribbon = Ui.Piece(Kit.Ribbon(), (menu.floorName = Ui.Text("", Style.Title.Sized(38))).Aligned(Align.Centre).Shrinks().In((90, 0, 90, 12))).Size(560, 92);
         menu.tea = Badge.Count(new Badge());
         var drink = Ui.RoundButton("mark-potion", Look.Way, menu.OnPotionButton, 118);
+        (drink.Icon!.Picture, drink.Icon.Fit) = (Pictures.Get("items/healing-tea"), ImageFit.Contain);
         drink.Object.Add(menu.tea.Get<Image>()!.At(Align.TopRight, 4, -4).Object);
         var bar = Ui.Touchable(menu.OnBlessingInventoryButton, Ui.Piece(Kit.Panel, Ui.Row(20, Ui.Text("BLESSINGS", Style.Label), menu.blessings = Ui.Row(14)).Aligned(Align.Centre).Pad(44, 0, 40, 0))).Height(122);
         menu.blessingFx = Ui.Glow(Palette.Gold.WithAlpha(170)).Fill(-60).Object;
@@ -36,12 +38,14 @@ public partial class MenuCastle
         bar.Object.Add(menu.blessingFx, at: 0);
         menu.veil = Ui.Veil(1);
         menu.veil.Object.IsActive = false;
+        var shop = Ui.RoundButton("nav-shop", Look.Way, null, 118);
+        menu.stall = OpenShopButton.On(shop);
         var screen = Ui.Layers(
             Ui.Colour(Palette.Veil).Fill(),
             camera.Fill(),
             Ui.Fade(Palette.Veil.WithAlpha(190), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top),
             Ui.Safe(
-                Ui.Row(26, drink, bar, Ui.RoundButton("nav-shop", Look.Way, menu.OpenStall, 118), Ui.RoundButton("nav-heroes", Look.Way, static () => MenuLoader.BasicMenuOpen(ScreenType.UNIT_LIST), 118)).At(Align.Bottom, 0, -16),
+                Ui.Row(26, drink, bar, shop, Ui.RoundButton("nav-heroes", Look.Way, static () => MenuLoader.BasicMenuOpen(ScreenType.UNIT_LIST), 118)).At(Align.Bottom, 0, -16),
                 ribbon.At(Align.Top, 0, 20)),
             menu.veil).Fill();
         // Not in the shade of the header.

@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>The climb of the week. It begins when the player first comes, and leads home when the gates close.</summary>
 public partial class MenuCastle : BaseMenu
 {
-    readonly ResultScreenIncrement increment = new([ReceivableSourceEnum.CASTLE_CHEST, ReceivableSourceEnum.PLAYER_LEVEL_REWARD], true, [ScreenType.SHOP_RESULT_POPUP, ScreenType.LEVEL_UP_POPUP]);
+    protected readonly ResultScreenIncrement increment = new([ReceivableSourceEnum.CASTLE_CHEST, ReceivableSourceEnum.PLAYER_LEVEL_REWARD], true, [ScreenType.SHOP_RESULT_POPUP, ScreenType.LEVEL_UP_POPUP]);
     bool resetPopupAlreadyOpened, hasWelcomed, shouldReopenUnitInventory;
     float unitInventoryPosition;
 
@@ -27,6 +27,13 @@ public partial class MenuCastle : BaseMenu
         EnterCastle();
         MapView.CreateFloor();
         Refresh();
+        FollowStall(stall);
+    }
+
+    /// <summary>What the castle's own coins buy.</summary>
+    protected virtual void FollowStall(OpenShopButton stall)
+    {
+        if (MapView.Castle.gachaCoins is { } goods) stall.Follow(GameDataManager.Current!.shopMenuList.IndexOf(ShopManager.GetMenuShopBySectionId(goods.internalId)!), "CASTLE_STALL");
     }
 
     protected virtual void EnterCastle()
@@ -98,13 +105,6 @@ public partial class MenuCastle : BaseMenu
 
     /// <summary>The player looks at one of the toys from there, and comes back to it.</summary>
     public void ReopenUnitInventoryOnEnable(float position) => (shouldReopenUnitInventory, unitInventoryPosition) = (true, position);
-
-    /// <summary>What the castle's own coins buy.</summary>
-    void OpenStall()
-    {
-        if (MapView.UserCanInteract && GameDataManager.Current!.GetRegistryCastleData().Get(MapView.Run.castleId)?.gachaCoins is { } stall)
-            MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShopBySectionId(stall.internalId), title: "CASTLE_STALL"));
-    }
 
     /// <summary>Up the stairs, behind a short veil.</summary>
     public void ChangeFloor(Action change) => StartRoutine(Climb(change));

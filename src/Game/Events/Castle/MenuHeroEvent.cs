@@ -3,6 +3,8 @@ namespace TinAndThread;
 /// <summary>The castle of an event: as dark as the player chose it, and with a board of its own.</summary>
 public sealed class MenuHeroEvent : MenuCastle
 {
+    const float SignsHeight = 64;
+
     HeroEventData currentEvent = null!;
     EventRankWidget rank = null!;
     Label gift = null!, difficulty = null!;
@@ -20,6 +22,9 @@ public sealed class MenuHeroEvent : MenuCastle
         menu.boost = EventBoostButton.Make();
         var moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
         menu.difficulty = moon.Label!;
+        // The signs hang above the roofs, in the dark.
+        menu.MapView.mapCamera.Fill((0, SignsHeight, 0, 0));
+        screen.Add(Ui.Fade(Palette.Veil, Palette.Veil.WithAlpha(0)).Height(230).Along(Align.Top, (0, SignsHeight, 0, 0)).Object, at: 2);
         // Below the veil of the stairs.
         screen.Add(Ui.Safe(Ui.Row(18,
             menu.Plate(RulesRewardsMenu.Ranking, "mark-trophy", (menu.rank = EventRankWidget.Make(Style.Paper.Sized(34))).rank),
@@ -38,6 +43,8 @@ public sealed class MenuHeroEvent : MenuCastle
         currentEvent = (HeroEventData)entry.eventData;
         rank.InitEventWidget(currentEvent);
         title = currentEvent.EventName;
+        foreach (var source in new[] { ReceivableSourceEnum.SHOP, ReceivableSourceEnum.MISSION }) increment.AddSource(source);
+        foreach (var screen in new[] { ScreenType.EVENT_PASS, ScreenType.SEASON_PASS_PURCHASE }) increment.AddScreen(screen);
         base.Init(navigationData);
         EventMenuInterrupt.Watch(this, currentEvent, entry.justStarted).onGameplayEnd = MapView.DisappearHandOnNextCells;
         difficulty.Key = EventDifficulty.NameOf(MapView.Run.difficulty);
@@ -78,6 +85,8 @@ public sealed class MenuHeroEvent : MenuCastle
         run.Enter(currentEvent.castleData, chosen, (currentEvent.Difficulties[chosen] as HeroEventData.Difficulty)?.lvlDelta ?? 0);
         User.GetInstance()?.SaveLocally();
     }
+
+    protected override void FollowStall(OpenShopButton stall) => stall.Follow(currentEvent);
 
     /// <summary>The event tells its end itself.</summary>
     public override void VerifyReset() { }

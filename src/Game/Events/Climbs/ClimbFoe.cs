@@ -14,8 +14,11 @@ public sealed class ClimbFoe : Component
         foe.figure = Ui.Figure(enemy.unitData!.prefabAssetReference!.id, Width, Tall).At(Align.Bottom, 0, -14);
         foe.figure.Figure.FacesLeft = true;
         foe.levelText.Text = $"{enemy.level}";
-        foe.starLevelText.Text = $"{(Math.Max(1, enemy.starLevel) - 1) % GameConstants.starRange + 1}";
-        var star = Ui.Layers(Ui.Picture("ui/star-full", 36, 36), foe.starLevelText).Size(36, 36);
+        var (rank, stars) = Math.DivRem(Math.Max(1, enemy.starLevel) - 1, GameConstants.starRange);
+        foe.starLevelText.Text = $"{stars + 1}";
+        var full = UIStarContainer.Star(36);
+        full.SetStatus(Math.Min(rank, full.stars.Count - 1));
+        var star = Ui.Layers(full, foe.starLevelText).Size(36, 36);
         return Ui.Layers(foe.figure, Ui.Piece(Kit.Chip, Ui.Row(4, foe.levelText, star).Aligned(Align.Centre).Pad(10, 0, 4, 0)).Size(86, 34).At(Align.Bottom, 0, 22)).Size(Width, Tall).With(foe);
     }
 

@@ -47,7 +47,10 @@ public sealed class ClimbNode : UiBattleNode
     public override void Init(BattleData battle)
     {
         base.Init(battle);
-        foreach (var enemy in battle.GetEnemyList(battle.waves.Length - 1).Where(enemy => enemy?.unitData is not null).Take(build.MostFoes)) foes.Object.Add(ClimbFoe.Make(enemy!));
+        // Each kind once, the toughest first: many floors share their small fry.
+        var kinds = battle.GetWaves().SelectMany(static wave => wave.enemies).OfType<BattleData.Enemy>().Where(static enemy => enemy.unitData is not null)
+            .OrderByDescending(static enemy => enemy.ennemyType == EnemyTypeEnum.BOSS).ThenByDescending(static enemy => (long)enemy.hp * enemy.attack).DistinctBy(static enemy => enemy.unitData);
+        foreach (var enemy in kinds.Take(build.MostFoes)) foes.Object.Add(ClimbFoe.Make(enemy));
     }
 
     protected override void Show(UiBattleNodeState state)

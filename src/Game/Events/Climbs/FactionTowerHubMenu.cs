@@ -90,15 +90,12 @@ public sealed class FactionTowerHubElement : Component
         title.Says(region.NameLocaKey);
         if (missing is not null) subtitle.Say(() => TextProvider.GetText("FACTION_TOWER_LOCKED_TEXT", missing.GetNameLoca()));
         else if (isOpen) subtitle.Says("FACTION_TOWER_STEPS_TEXT", $"{History.GetLastBeatenBattleIndex(region)}/{region.GetBattleIds().Count}");
-        else if (NextOpening is { } time) subtitle.Says("FACTION_TOWER_CLOSED", time);
-        else subtitle.Says("FACTION_TOWER_ASLEEP");
+        else subtitle.Say(() => EventEntry.OpeningOf(tower!) ?? TextProvider.GetText("FACTION_TOWER_ASLEEP"));
         subtitle.Colour = isActive ? new(0xffc9691a) : new(0xff4e4270);
         picture.Colour = isActive ? SKColors.White : inactiveColor;
         sign.Colour = isActive ? SKColors.White : new(0xffb9aee0);
         padlock.IsActive = missing is not null;
     }
-
-    string? NextOpening => EventManager.GetInstance()?.GetScheduleEventList(tower!)?.Select(occurrence => occurrence.getTimeBeforeStart()).FirstOrDefault(time => time is not null);
 
     void OnClick()
     {

@@ -6,6 +6,20 @@ public sealed record EventEntry(ScheduleEvent Scheduled, EventList.Category Cate
     public EventData.EventState State => EventAnnounceHelper.IsAnnounce(Scheduled.id) ? EventData.EventState.NOT_STARTED
         : Event?.GetCurrentEventState(Scheduled) ?? (Scheduled.IsActiveAndRunning() ? EventData.EventState.RUNNING : EventData.EventState.ENDED);
 
+    /// <summary>What its sign says: how long it stays, or when it opens. None for what is always there.</summary>
+    public string? Time => State switch
+    {
+        _ when EventData.IsTuto(Scheduled.id) || Calendar?.infinitScheduler == true => null,
+        EventData.EventState.RUNNING when Event is HeroEventData hero => UserInfo.Get()?.GetCastleHistoryManager().GetRemainingTimeOnAllCastle(hero.castleData.internalId),
+        EventData.EventState.RUNNING when Event is RulesEventData => EventManager.GetInstance()?.GetRemainingGameplayTime(Event.internalId) ?? Scheduled.getRemainingTime(),
+        EventData.EventState.RUNNING or EventData.EventState.ENDING => Scheduled.getRemainingTime(),
+        _ => Event is null ? null : OpeningOf(Event),
+    };
+
+    /// <summary>"Opens in 2 d"; none when nobody knows.</summary>
+    public static string? OpeningOf(EventData eventData) => EventManager.GetNextOpening(eventData) is { } opening
+        ? TextProvider.GetText("EVENT_OPENS_IN", TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(opening), upRounded: true) ?? "") : null;
+
     /// <summary>It runs, and the player was not there yet.</summary>
     public bool IsNew => State == EventData.EventState.RUNNING && Event is { } shown
         && UserInfo.Get()?.GetEventHistoryManager().enteredEvents.GetValueOrDefault(shown.internalId)?.schedulerEventId != Scheduled.id;

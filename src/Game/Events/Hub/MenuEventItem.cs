@@ -58,7 +58,7 @@ public sealed class MenuEventItem : Component
     {
         if (entry is null) return;
         var state = entry.State;
-        var left = TimeOf(entry, state);
+        var left = entry.Time;
         clock.IsActive = left is not null;
         if (left is not null) time.Text = left;
         go.Look = state switch { EventData.EventState.RUNNING => entry.Category is EventList.Category.SPECIAL or EventList.Category.HERO ? Look.Go : Look.Second, EventData.EventState.ENDING => Look.Reward, _ => Look.Resting };
@@ -70,15 +70,6 @@ public sealed class MenuEventItem : Component
             _ => "EVENT_SOON",
         };
         isNew.IsActive = entry.IsNew;
-    }
-
-    static string? TimeOf(EventEntry entry, EventData.EventState state)
-    {
-        if (EventData.IsTuto(entry.Scheduled.id) || EventAnnounceHelper.IsAnnounce(entry.Scheduled.id) || entry.Calendar?.infinitScheduler == true) return null;
-        if (state is EventData.EventState.RUNNING && entry.Event is RulesEventData) return EventManager.GetInstance()!.GetRemainingGameplayTime(entry.Event.internalId) ?? entry.Scheduled.getRemainingTime();
-        if (state != EventData.EventState.NOT_STARTED) return entry.Scheduled.getRemainingTime();
-        var opening = (entry.Scheduled.data as EventScheduleEventData)?.subEventStartTimeTicks is > 0 and var announced ? announced : EventManager.GetInstance()!.GetEventGameplayStart(entry.Event!.internalId);
-        return TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(opening > TickSpan.Now ? opening : entry.Scheduled.startTimeTicks), upRounded: true);
     }
 
     void OnClick()

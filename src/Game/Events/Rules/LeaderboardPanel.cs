@@ -64,6 +64,8 @@ public sealed class LeaderboardPanel : RulesRewardsPanel
         }
         empty.IsActive = shown.Count == 0;
         scroll.Position = default;
+        // As soon as the rows have found their places.
+        if (shown.FindIndex(static place => place.IsMine) is > 0 and var mine && !isTop) scroll.After(0, () => scroll.Show((RectTransform)items[mine].Transform, atOnce: true));
         ShowSteps(isTop ? places.Take(3).ToList() : places.Skip(Math.Clamp(own - 1, 0, Math.Max(0, places.Count - 3))).Take(3).ToList());
     }
 

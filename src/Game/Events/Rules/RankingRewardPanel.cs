@@ -9,6 +9,7 @@ public sealed class RankingRewardPanel : RulesRewardsPanel
     StackLayout rows = null!;
     SceneObject medal = null!;
     RulesEventData eventData = null!;
+    Routine? counting;
     float rowHeight;
 
     public override string TabKey => "EVENT_RANKING_REWARD_TAB";
@@ -34,7 +35,8 @@ public sealed class RankingRewardPanel : RulesRewardsPanel
         var board = history.GetBoard(eventData);
         var rank = eventData.eventSharedData.isTutorial ? eventData.GetFakeRank() : board?.GetRank() ?? 0;
         EventRankWidget.SetRank(rankText, rank);
-        timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED");
+        counting?.Stop();
+        counting = timer.Repeat(0, 1, () => timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
         foreach (var row in rows.Object.Children.ToArray()) row.DestroyNow();
         var before = 0;
         var prizes = eventData.eventSharedData.leaderBoardData?.brackets.FirstOrDefault()?.rankingRewards ?? [];

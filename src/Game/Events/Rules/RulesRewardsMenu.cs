@@ -13,7 +13,7 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
     LayerLayout place = null!;
 
     /// <summary>In the order of their tabs.</summary>
-    internal static IRulesRewardsPanel[] MakePanels() => [new RulesPanel(), new RulesBonusPanel(), new RankingRewardPanel(), new LeaderboardPanel()];
+    internal static IRulesRewardsPanel[] MakePanels(Action? onGoButton = null) => [new RulesPanel(), new RulesBonusPanel(onGoButton), new RankingRewardPanel(), new LeaderboardPanel()];
     internal static PictureReference IconOf(int tab) => new(icons[tab]);
 
     [Screen(ScreenType.RULES_REWARDS_MENU), Screen(ScreenType.PVP_GOALS)]

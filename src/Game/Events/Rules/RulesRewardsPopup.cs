@@ -5,7 +5,10 @@ public sealed class RulesRewardsPopup : TabPanelPopup<Tab, ITabPanel>
 {
     const float Width = 1560, Height = 720;
 
-    readonly IRulesRewardsPanel[] panels = RulesRewardsMenu.MakePanels();
+    readonly IRulesRewardsPanel[] panels;
+    OpeningEventData navData = null!;
+
+    public RulesRewardsPopup() => panels = RulesRewardsMenu.MakePanels(GoButton);
 
     [Screen(ScreenType.RULES_REWARDS_POPUP)]
     static RulesRewardsPopup Template() => Ui.For<RulesRewardsPopup>(popup =>
@@ -19,14 +22,22 @@ public sealed class RulesRewardsPopup : TabPanelPopup<Tab, ITabPanel>
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        var data = (OpeningEventData)navigationData;
+        navData = (OpeningEventData)navigationData;
+        navData.needToReopen = false;
         for (var i = 0; i < panels.Length; i++)
         {
             var panel = panels[i];
-            panel.Init(data.eventData);
+            panel.Init(navData.eventData);
             panel.Close();
             CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, RulesRewardsMenu.IconOf(i));
         }
-        OnSelect(tabs[Math.Max(RulesRewardsMenu.Rules, data.forceTab)]);
+        OnSelect(tabs[Math.Max(RulesRewardsMenu.Rules, navData.forceTab)]);
+    }
+
+    /// <summary>The player looks at a toy, and finds this page again when he comes back.</summary>
+    void GoButton()
+    {
+        (navData.needToReopen, navData.forceTab) = (true, tabs.IndexOf(selected!));
+        Close();
     }
 }

@@ -20,9 +20,13 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
     Label difficulty = null!;
     EventBoostButton boost = null!;
     SpecialEventData eventData = null!;
-    Button album = null!;
-    Badge gifts = null!;
+    EventPassWidget pass = null!;
+    OpenShopButton stall = null!;
     EventDifficultyBadge newMoons = null!;
+
+    /// <summary>Only there for events with a ranking, and for those with several moons.</summary>
+    SceneObject[] ofRanking = [];
+    Button moon = null!;
 
     public BaseMapUi MapUI => mapUi;
     public BattleModeEnum GameMode => mapUi.GameMode;
@@ -45,13 +49,12 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         var own = Ui.Touchable(() => menu.OpenRules(RulesRewardsMenu.Ranking),
             Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon("mark-trophy", 56), (menu.rank = EventRankWidget.Make(Style.Paper.Sized(34))).rank).Pad(18, 0, 28, 0)).Height(76));
         menu.boost = EventBoostButton.Make();
-        var moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
+        var moon = menu.moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
         menu.difficulty = moon.Label!;
         menu.newMoons = Badge.Count(new EventDifficultyBadge());
         moon.Object.Add(menu.newMoons.Get<Image>()!.At(Align.TopRight, 10, -10).Object);
-        menu.album = Ui.Button("EVENT_ALBUM", Look.Way, menu.OpenPass, "mark-paper", 76);
-        menu.gifts = Badge.Count(new Badge());
-        menu.album.Object.Add(menu.gifts.Get<Image>()!.At(Align.TopRight, 10, -10).Object);
+        Button prizes = Ui.Button("EVENT_PRIZES", Look.Way, () => menu.OpenRules(RulesRewardsMenu.Prizes), "mark-gift", 76), stall = Ui.Button("EVENT_STALL", Look.Way, null, "nav-shop", 76);
+        (menu.stall, menu.pass, menu.ofRanking) = (OpenShopButton.On(stall), EventPassWidget.Make(430), [own.Object, prizes.Object]);
         var screen = Ui.Layers(
             camera.Fill((0, 0, PanelWidth, 0)),
             Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(190).Along(Align.Top),
@@ -59,8 +62,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
                 Ui.Row(18, own, moon.Width(250), menu.boost.button).At(Align.TopLeft, Side, 128),
                 Ui.Row(18,
                     Ui.Button("EVENT_RULES", Look.Way, () => menu.OpenRules(RulesRewardsMenu.Rules), "mark-paper", 76),
-                    Ui.Button("EVENT_PRIZES", Look.Way, () => menu.OpenRules(RulesRewardsMenu.Prizes), "mark-gift", 76),
-                    Ui.Button("EVENT_STALL", Look.Way, menu.OpenStall, "nav-shop", 76), menu.album).At(Align.BottomLeft, Side, -Side),
+                    prizes, stall, menu.pass.Object).At(Align.BottomLeft, Side, -Side),
                 card.At(Align.BottomRight, -Side, -32))).Fill();
         menu.mapUi = screen.With(new SpecialMapUi { gameMode = BattleModeEnum.SPECIAL, mapCamera = camera, region = () => menu.eventData.GetRegion(menu.Chosen) });
         menu.mapUi.BattleSelected += (battle, region) => card.Show(battle, region, menu.eventData);
@@ -73,6 +75,10 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         var entry = (EventMenuNavigationData)navigationData;
         eventData = (SpecialEventData)entry.eventData;
         rank.InitEventWidget(eventData);
+        pass.InitEventWidget(eventData);
+        stall.Follow(eventData);
+        foreach (var part in ofRanking) part.IsActive = eventData.eventSharedData.leaderBoardData is not null;
+        moon.Object.IsActive = eventData.difficulties.Count > 1;
         EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
         entry.justStarted = false;
     }
@@ -86,7 +92,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) =>
-        !isPopup && CurrencyIncrementManager.GetInstance()?.GetLatestIncrementSource() is ReceivableSourceEnum.BATTLE or ReceivableSourceEnum.INSTANT_REPLAY or ReceivableSourceEnum.SOURCE_PLAYER_EVENT or ReceivableSourceEnum.SHOP;
+        !isPopup && CurrencyIncrementManager.GetInstance()?.GetLatestIncrementSource() is ReceivableSourceEnum.BATTLE or ReceivableSourceEnum.INSTANT_REPLAY or ReceivableSourceEnum.SOURCE_PLAYER_EVENT or ReceivableSourceEnum.SHOP or ReceivableSourceEnum.MISSION;
 
     protected override void OnEnabled()
     {
@@ -101,13 +107,9 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(eventData);
         difficulty.Text = TextProvider.GetText(eventData.difficulties[Chosen].power);
         newMoons.Show(eventData);
-        album.Object.IsActive = eventData.MissionList is not null;
-        if (eventData.MissionList is { } pass) gifts.UpdateText(UserInfo.Get()!.GetMissionsStatusManager().GetNumberOfClaimableMissions(pass.internalId));
         boost.Show(eventData);
     }
 
     void OpenRules(int tab) => MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, eventData, tab));
-    void OpenStall() => MenuLoader.GetInstance()!.OpenMenu(new EventMenuShopLayerData(ShopManager.GetMenuShop(eventData.MenuShopId), eventData, eventData.ForceSection, "EVENT_STALL"));
-    void OpenPass() => MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(eventData.MissionList!, screen: ScreenType.EVENT_PASS));
     void OpenDifficulty() => MenuLoader.GetInstance()!.OpenMenu(new EventDifficultyMenu.NavigationData(eventData, fromEvent: true, justStarted: false));
 }

@@ -34,12 +34,15 @@ public sealed partial class BattleButton : Component
 
     /// <summary>The mode drawn last; none when it has to be drawn anew.</summary>
     bool? refresh;
-    bool canRefresh = true;
+    bool canRefresh = true, wasOver;
     UiRegion? region;
     BattleData? battle;
     EventData? eventData;
     LocalTimeScheduler? localTimeScheduler;
     Routine? refreshing;
+
+    /// <summary>Its event has ended since the map was opened; then nobody pays here any more.</summary>
+    bool IsOver => eventData?.IsCurrentGameplayRunning() == false;
 
     public CostButton CostButton => cost;
     static BattleHistoryManager? History => UserInfo.Get()?.GetBattleHistoryManager();
@@ -69,6 +72,11 @@ public sealed partial class BattleButton : Component
     public void OnClick()
     {
         if (battle is null) return;
+        if (IsOver)
+        {
+            PopupManager.NotifyUserLoca("EVENT_BATTLES_OVER");
+            return;
+        }
         if (refresh == true)
         {
             if (canRefresh) OpenInstantFight(0, instantAfterRefresh: false, null);
@@ -87,6 +95,11 @@ public sealed partial class BattleButton : Component
     public void OnInstantReplayButton()
     {
         if (battle is null) return;
+        if (IsOver)
+        {
+            PopupManager.NotifyUserLoca("EVENT_BATTLES_OVER");
+            return;
+        }
         if (!canRefresh)
         {
             PopupManager.NotifyUserLoca(refreshCapNotif);
@@ -143,7 +156,7 @@ public sealed partial class BattleButton : Component
         var isRefresh = record is not null && used >= PlaysPerDay;
         instant?.ChangeState(record?.star == 3 ? MultiStateButton.CommonState.BASIC : MultiStateButton.CommonState.LOCKED);
         if (remainingText is not null) remainingText.Text = $"{PlaysPerDay - used}";
-        if (refresh != isRefresh) Draw(isRefresh, record);
+        if (refresh != isRefresh || IsOver != wasOver) Draw(isRefresh, record);
         if (localTimeScheduler is not null) timer?.UpdateTimer(localTimeScheduler.Tick(1) ?? "");
     }
 
@@ -170,7 +183,8 @@ public sealed partial class BattleButton : Component
 
     void SwitchUI(bool isRefresh, List<Cost> costs)
     {
-        cost.ButtonUpdateUI(costs);
+        wasOver = IsOver;
+        cost.ButtonUpdateUI(costs, wasOver ? TextProvider.GetText("EVENT_BATTLES_OVER") : null);
         canvasGroup.Opacity = canRefresh ? 1 : refreshCapAlpha;
         NullCheck.SetActive(refreshCap, !canRefresh);
         battleText.IsActive = !isRefresh;

@@ -39,7 +39,7 @@ public sealed class DailyLoginReward : Component
         if (dayData.loots.FirstOrDefault()?.lootData is SimpleLootData { itemData: { } item } simple)
         {
             gift = item;
-            rewardItem.Init(item, simple.quantity, popupAnim: false, key: item is IdleHoursItem ? RewardUtils.GetIdleHoursKey(simple.quantity) : null);
+            rewardItem.Init(item, simple.quantity, popupAnim: false);
         }
         Mark(isToday);
         if (isCollected) ShowCollected();

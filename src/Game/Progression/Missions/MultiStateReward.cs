@@ -41,7 +41,7 @@ public sealed class MultiStateReward : MultiStateUI
     public void Init(SimpleLootData loot)
     {
         ChangeState(RewardState.CLASSIC);
-        reward.Init(loot.itemData, loot.quantity, popupAnim: false, key: loot.itemData is IdleHoursItem ? RewardUtils.GetIdleHoursKey(loot.quantity) : null);
+        reward.Init(loot.itemData, loot.quantity, popupAnim: false);
     }
 
     public void ChangeState(RewardState state)

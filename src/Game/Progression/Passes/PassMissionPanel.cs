@@ -80,27 +80,10 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
             steps[i].Step.Init(levels[i].Free, levels[i].Premium);
             if (isNewlyHeld) steps[i].Step.premium.Appear(i * UnlockTime);
         }
-        ShowProgress(levels.ConvertAll(level => level.Free));
+        uiCurrentMission.Follow(missionList);
         if (!firstDisplay) return;
         Layout.RebuildNow(scrollRect.Rect);
         scrollRect.Show((RectTransform)steps[current].Step.Transform, atOnce: true);
-    }
-
-    /// <summary>Runs from what was shown last to what is reached now.</summary>
-    void ShowProgress(List<UIMissionInfo> levels)
-    {
-        if (Status.GetSavedMissionInfo(missionList.internalId) is not { missionInfo: { } shown } saved) return;
-        var goals = new List<long>();
-        var (number, before) = (0, 0L);
-        foreach (var level in levels)
-        {
-            if (++number >= saved.currentLevel) goals.Add(level.goal - before);
-            if (!level.Completed || number == levels.Count) break;
-            before = level.goal;
-        }
-        var (now, from, value) = (levels[number - 1], shown.currentValue - saved.lastGoal, Free.CurrentValue(Status, missionList.internalId));
-        uiCurrentMission.Init(Free, goals, Math.Max(0, from), value - before, saved.currentLevel);
-        Status.UpdateSavedMissionInfo(missionList.internalId, number, before, new(Free, now.step, value, now.goal));
     }
 
     UIMissionInfo GetInfo(MissionData mission, bool collectedAllowed, int indexStep)

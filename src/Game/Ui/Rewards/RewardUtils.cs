@@ -11,8 +11,7 @@ public static class RewardUtils
         if (checkHidden && itemData.IsHidden) return null;
         var reward = prefab();
         container.Add(reward);
-        if (itemData is not IdleHoursItem hours) reward.Init(itemData, quantity, popupAnim);
-        else reward.Init(itemData, quantity, popupAnim, !preview && GetIdleYield(hours, quantity) is > 0 and var yield ? yield : -1, GetIdleHoursKey(quantity));
+        reward.Init(itemData, quantity, popupAnim, !preview && itemData is IdleHoursItem hours && GetIdleYield(hours, quantity) is > 0 and var yield ? yield : -1);
         return reward;
     }
 

@@ -37,7 +37,7 @@ public partial class UIReward : LoadedImage, IToolTipHandler
     public Rarity Rarity => lastItem?.Rarity ?? Rarity.COMMON;
 
     /// <param name="swapQuantity">Shown in turn with the amount; -1 for none.</param>
-    /// <param name="key">A text with a place for the amount.</param>
+    /// <param name="key">A text with a place for the amount; without it hours are written as hours, and all else as a number.</param>
     /// <param name="callback">Gets the icon when it is there.</param>
     public void Init(ItemData? itemData, long quantity, bool popupAnim = true, int swapQuantity = -1, string? key = null, bool keepFxAfterPopup = true, Action<Picture?>? callback = null)
     {
@@ -49,7 +49,7 @@ public partial class UIReward : LoadedImage, IToolTipHandler
             if (icon is not null) icon.Object.IsActive = true;
             LoadIcon(itemData.iconRef, callback);
             (nameKey, descKey) = (itemData.nameLoca, itemData.descriptionLoca);
-            InitAmount(quantity, key, swapQuantity);
+            InitAmount(quantity, key ?? (itemData is IdleHoursItem ? RewardUtils.GetIdleHoursKey(quantity) : null), swapQuantity);
             description?.Says(nameKey);
         }
         InitPopupAnim(popupAnim, keepFxAfterPopup);

@@ -30,6 +30,9 @@ public abstract partial class EventData : RegistryDataObject, IBoostConfig
     public virtual bool Efficiency => false;
     public abstract GameEventType GetEventType();
 
+    /// <summary>Where it is fought.</summary>
+    public virtual IEnumerable<RegionData> Regions => [];
+
     public MissionListData? MissionList => eventSharedData.missionList;
     public int MenuShopId => eventSharedData.menuShopID;
     public MenuShopData.ForceSection ForceSection => eventSharedData.forceSection;

@@ -13,6 +13,9 @@ public sealed partial class HeroEventData
     static CastleHistoryManager? Castles => UserInfo.Get()?.GetCastleHistoryManager();
 
     public AccountCastle? GetAccountCastle() => Castles?.GetAccountCastle(castleData.internalId);
+
+    /// <summary>Where the player stands, counted from 1.</summary>
+    public int CurrentFloor => (Castles?.GetFloorId(castleData.internalId) ?? 0) + 1;
     AccountCastle? WaitingCastle => Castles?.waitingCastles.GetValueOrDefault(castleData.internalId);
 
     public override bool IsCurrentGameplayRunning() => eventSharedData.isTutorial || GetAccountCastle()?.IsActiveAndRunning() == true;

@@ -24,6 +24,7 @@ public sealed class MiningEventData : EventData, ICategorizedEvent, ITryEventDat
     public override GameEventType GetEventType() => GameEventType.MINING;
     public MiningType MiningEventType => miningEventType;
     public RegionData Region => regionData;
+    public override IEnumerable<RegionData> Regions => [regionData];
     public List<BattleData?> Battles => regionData.GetBattleDatas();
     public ItemData TryResource => tryResource;
     public int TryCount => tryCount;

@@ -38,6 +38,7 @@ public sealed class PvpEventData : RulesEventData, IEnergyEvent
     public override ItemData? GachaItem => gachaItem;
     public override List<BlessingData> StartingBlessings => blessings;
     public RegionData Region => region;
+    public override IEnumerable<RegionData> Regions => [region];
     public EnergyConfig Energy => energyConfig;
     public AdsRefill? RefillAd => refillAd;
     public bool IsEnding => !IsCurrentGameplayRunning();

@@ -41,6 +41,7 @@ public abstract class SpecialEventData : RulesEventData, IEnergyEvent, IDifficul
     public PictureReference? CustomBackground => customBackground;
     public PictureReference? DifficultyBg => difficultyBg;
     public IReadOnlyList<IDifficultyEvent.Difficulty> Difficulties => difficulties;
+    public override IEnumerable<RegionData> Regions => difficulties.Select(static difficulty => difficulty.region);
     public RegionData GetRegion(int difficulty) => difficulties[difficulty].region;
 }
 

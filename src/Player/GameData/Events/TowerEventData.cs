@@ -22,6 +22,7 @@ public sealed class TowerEventData : EventData, ICategorizedEvent
     public TowerType TowerEventType => towerEventType;
     public PictureReference? BG => bg;
     public RegionData Region => regionData;
+    public override IEnumerable<RegionData> Regions => [regionData];
     public int Category => (int)towerEventType;
     public int CategoryCount => order.Count;
 }

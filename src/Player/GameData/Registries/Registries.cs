@@ -23,6 +23,9 @@ public sealed class RegistryGameModeConfigData : Registry<GameModeConfigData>
 public sealed class RegistryEventData : Registry<EventData>
 {
     public EventData? GetDataWithSchedulerId(int schedulerId) => Records.FirstOrDefault(data => data.schedulerId == schedulerId);
+
+    /// <summary>The event that the battle belongs to; none for those that are always open. Castles make their battles themselves.</summary>
+    public EventData? GetEventOf(BattleData battle) => battle.regionDataId < 1 ? null : Records.FirstOrDefault(data => data.Regions.Any(region => region.internalId == battle.regionDataId));
 }
 
 public sealed class RegistryCastleData : Registry<CastleData>

@@ -59,6 +59,16 @@ public partial class EventManager
             ? Events?.Records.FirstOrDefault(record => record.schedulerId == data.eventId)
             : null;
 
+    /// <summary>When the event can be played next, in ticks; null when that isn't planned. What runs now doesn't count.</summary>
+    public static long? GetNextOpening(EventData eventData)
+    {
+        var occurrences = ScheduleManager.GetInstance()?.eventList.Values.ToArray() ?? [];
+        var gameplay = occurrences.Where(scheduled => scheduled.GetDataAsIfKindMatch<EventGameplayScheduleEventData>(ScheduleManager.Kind.EventGameplay)?.eventId == eventData.internalId)
+            .Select(static scheduled => scheduled.startTimeTicks).ToArray();
+        var openings = gameplay.Length > 0 ? gameplay : occurrences.Where(scheduled => RecordOf(scheduled) == eventData).Select(static scheduled => Math.Max(scheduled.startTimeTicks, OpeningOf(scheduled)));
+        return openings.Where(static opening => opening > TickSpan.Now).Select(static opening => (long?)opening).Min();
+    }
+
     protected override void OnStarted()
     {
         foreach (var change in changes) NotificationManager.GetInstance()?.AddListener(change, OnNotification, ignorePreviousNotifications: true);

@@ -38,6 +38,6 @@ public partial class EventManager : Singleton<EventManager>
         if (player.GetEventHistoryManager().IsPatron(eventData)) return -1;
         if (player.GetBoost(eventData.boostAd.ID) is not { } boost) return 0;
         var left = boost.endTime == -1 ? -1 : Math.Max(0, boost.endTime - TimeSyncManager.GetCurrentServerTime());
-        return eventData is HeroEventData hero && boost.boostedFloors?.Contains(player.GetCastleHistoryManager().GetFloorId(hero.castleData.internalId) + 1) != true ? 0 : left;
+        return eventData is HeroEventData hero && boost.boostedFloors?.Contains(hero.CurrentFloor) != true ? 0 : left;
     }
 }

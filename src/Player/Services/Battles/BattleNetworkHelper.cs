@@ -15,6 +15,7 @@ public static class BattleNetworkHelper
 
     internal static NetworkResult Begin(IEnumerable<int> units, BattleData battle)
     {
+        if (IsOver(battle)) return NetworkResult.Failure("EVENT_BATTLES_OVER");
         if (!OfflineHelper.TakeCosts(battle.costs, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE)) return NetworkResult.Failure("ERROR_START_BATTLE_TEXT");
         foreach (var unit in units) UserInfo.Get()!.GetUnitManager().GetUnitConfig(unit)?.BattleStarted();
         UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
@@ -24,6 +25,9 @@ public static class BattleNetworkHelper
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.LAUNCH_BATTLE_IN_MODE, (int)battle.mode);
         return new NetworkResult(response);
     }
+
+    /// <summary>Nobody pays for battles of an event that has ended, wherever he comes from.</summary>
+    internal static bool IsOver(BattleData battle) => GameDataManager.Current?.GetRegistryEventData().GetEventOf(battle)?.IsCurrentGameplayRunning() == false;
 
     /// <summary>The loot of a battle that is over once more, for a watched ad.</summary>
     /// <param name="share">Of the loot; a defeat has earned only a part.</param>

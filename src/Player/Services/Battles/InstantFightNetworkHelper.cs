@@ -10,6 +10,7 @@ public static class InstantFightNetworkHelper
     public static void Fight(InstantFightRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
     {
         if (Find(request.battleId) is not { } battle) return NetworkResult.Failure("Battle data invalid");
+        if (BattleNetworkHelper.IsOver(battle)) return NetworkResult.Failure("EVENT_BATTLES_OVER");
         var fights = request.countReplayId;
         if (battle.GetInstantModeConfig()?.numInstantFightPossible.Contains(fights) != true || History.GetBattleHistorySummary(battle) is not { star: >= StarsNeeded } || GetRemainingFights(battle) < fights)
             return NetworkResult.Failure("ACTION_NOT_AVAILABLE");

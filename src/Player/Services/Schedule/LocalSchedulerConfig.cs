@@ -5,10 +5,6 @@ public sealed class LocalSchedulerConfig : DataAsset
 {
     public List<LocalSchedulerElement> schedulerElements = [];
 
-    /// <summary>What is open around this moment: of what comes again and again also the last and the next time.</summary>
-    public List<ScheduleEvent> Generate(DateTime now) =>
-    [
-        .. schedulerElements.SelectMany(element => element.recurring ? new[] { 0, 1, -1 }.Select(step => element.GenerateElement(now + step * element.StrideTimeSpan)) : [element.GenerateElement(now)])
-            .OfType<ScheduleEvent>().DistinctBy(occurrence => occurrence.id),
-    ];
+    /// <summary>All that is open, that closed since yesterday, and each next opening, however far away.</summary>
+    public List<ScheduleEvent> Generate(DateTime now) => [.. schedulerElements.SelectMany(element => element.Generate(now)).DistinctBy(occurrence => occurrence.id)];
 }

@@ -5,8 +5,8 @@ public abstract class LocalSchedulerElement
 {
     public enum TimingType { MINUTES, HOURS, DAYS, WEEKS }
 
-    /// <summary>Occurrences are known so long before and after.</summary>
-    static readonly TimeSpan margin = TimeSpan.FromDays(1);
+    /// <summary>Of what has closed one hears for so long.</summary>
+    static readonly TimeSpan memory = TimeSpan.FromDays(1);
 
     /// <summary>In UTC. The end counts only for what opens once; none is for ever.</summary>
     public DateTime startTime = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Utc);
@@ -24,14 +24,20 @@ public abstract class LocalSchedulerElement
     protected abstract int RecordId { get; }
     protected abstract BaseScheduleEventData GenerateData(DateTime start);
 
-    /// <summary>The occurrence around that moment; none when it is more than a day away.</summary>
-    public ScheduleEvent? GenerateElement(DateTime moment)
+    /// <summary>The occurrence of now, the next and the last one.</summary>
+    public IEnumerable<ScheduleEvent> Generate(DateTime now)
+    {
+        if (!recurring) return endTime < now - memory ? [] : [Occurrence(0, startTime, endTime)];
+        var round = now < startTime ? -1 : (now - startTime).Ticks / StrideTimeSpan.Ticks;
+        return from step in (long[])[round, round + 1, round - 1]
+               let start = startTime + step * StrideTimeSpan
+               where step >= 0 && start + Span(duration) >= now - memory
+               select Occurrence(step, start, start + Span(duration));
+    }
+
+    ScheduleEvent Occurrence(long round, DateTime start, DateTime? end)
     {
         var baseId = RecordId + (int)Kind * 1000;
-        var round = recurring ? Math.Max(0, (moment - startTime).Ticks / StrideTimeSpan.Ticks) : 0;
-        var start = startTime + round * StrideTimeSpan;
-        DateTime? end = recurring ? start + Span(duration) : endTime;
-        if (moment < start - margin || moment > end + margin) return null;
         return new ScheduleEvent
         {
             id = recurring ? baseId * 1000 + (int)(round % 1000) : baseId, recurringId = recurring ? baseId : 0, kind = Kind, data = GenerateData(start),
