@@ -26,8 +26,9 @@ public static class BattleNetworkHelper
         return new NetworkResult(response);
     }
 
-    /// <summary>Nobody pays for battles of an event that has ended, wherever he comes from.</summary>
-    internal static bool IsOver(BattleData battle) => GameDataManager.Current?.GetRegistryEventData().GetEventOf(battle)?.IsCurrentGameplayRunning() == false;
+    /// <summary>Nobody pays for battles of an event that has ended, wherever he comes from. Its next opening has to be entered first.</summary>
+    internal static bool IsOver(BattleData battle) =>
+        GameDataManager.Current?.GetRegistryEventData().GetEventOf(battle) is { } played && !(played.IsEventEnteredAndRunning() && played.IsCurrentGameplayRunning());
 
     /// <summary>The loot of a battle that is over once more, for a watched ad.</summary>
     /// <param name="share">Of the loot; a defeat has earned only a part.</param>
