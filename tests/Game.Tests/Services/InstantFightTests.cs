@@ -22,6 +22,9 @@ public class InstantFightTests
     {
         game.Player.GetIdleManager().AddTower(GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleIds()[0]);
         var ticket = tunnel.costs[0].item;
+        // This is the night of its mine.
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        game.Player.GetEventHistoryManager().StartEvent(GameDataManager.Current.GetRegistryEventData().GetEventOf(tunnel)!, static (_, isError) => Assert.False(isError));
         Hold(ticket, 3);
         var gold = game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD);
         History.FinishBattle(tunnel, 2, []);
