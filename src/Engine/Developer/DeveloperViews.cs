@@ -32,6 +32,7 @@ public sealed class DeveloperViews : Component
         sheet.IsActive = false;
     }
 
+    public static bool ArePlaced => World.Current.Scenes.All<DeveloperViews>().Any();
     public static void Place() => World.Current.Scenes.Keep(new SceneObject("Developer", new DeveloperViews()));
 
     protected override void OnCreated() => World.Current.Scenes.Keep(sheet);

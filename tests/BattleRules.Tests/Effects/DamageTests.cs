@@ -26,6 +26,24 @@ public class DamageTests
         Assert.Equal(22, duel.hero.currentHp);
     }
 
+    /// <summary>What weakens a unit may weaken it further than it was strong.</summary>
+    [Theory]
+    [InlineData(Damage)]
+    [InlineData(Drain)]
+    [InlineData(Poison)]
+    [InlineData(Bomb)]
+    [InlineData(Heal)]
+    [InlineData(Regen)]
+    public void An_attack_below_zero_does_nothing(SkillEffectType type)
+    {
+        duel.hero.currentHp = duel.foe.currentHp = 50;
+        Land(duel.hero, duel.hero, Lasting(AttackModifier, -50));
+        Land(duel.hero, duel.foe, Lasting(type, secondary: 0.5f, duration: 1, dynamic: 1));
+        StartTurn(duel.foe);
+        EndTurn(duel.foe);
+        Assert.Equal((50, 50), (duel.hero.currentHp, duel.foe.currentHp));
+    }
+
     [Fact]
     public void Bomb_goes_off_at_the_end_of_its_last_turn_with_the_stats_of_then()
     {

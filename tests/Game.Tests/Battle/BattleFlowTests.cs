@@ -29,7 +29,8 @@ public class BattleFlowTests
         for (var token = from; token <= to; token++)
         {
             var random = new Random(token);
-            var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), token, launch: launch => launch.disableRecord = true) { Speed = speed }.Play();
+            var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), token,
+                launch: launch => (launch.disableRecord, launch.blessingToAdds) = (true, StagedBattle.AnyBlessings(random))) { Speed = speed }.Play();
             var seen = EndOf(staged);
             staged.End();
             Assert.Equal((token, ""), (token, string.Join("\n", world.Log.Errors)));
@@ -85,6 +86,19 @@ public class BattleFlowTests
         for (var frame = 0; frame < 3000 && Guest() is null; frame++) staged.Step();
         Assert.Equal("appear", Guest()?.GetSkeleton()?.Motion.Clip?.Name);
         staged.End();
+    }
+
+    /// <summary>A blessing calls him to a place where nobody stands who could show him in.</summary>
+    [Fact]
+    public void WhoABlessingCallsIsSeenFromTheStart()
+    {
+        var world = StagedBattle.NewWorld(hasPlainLooks: false);
+        var stranger = GameContent.ReadRecords(world.Content).All<BlessingData>().First(blessing => blessing.AssetName == "stranger-at-the-gate");
+        var random = new Random(4);
+        var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), 4, launch: launch => launch.blessingToAdds = [[stranger], []]) { Speed = 1 };
+        staged.Until(() => staged.Runner.GetPlayers() is [{ isMyTurn: true }, _]);
+        Assert.All(staged.Runner.GetPlayers()[0].GetSlotSelecters().Where(slot => slot.unitSlot!.unit is not null), slot => Assert.Equal(slot.unitSlot!.unit!.currentHp, slot.unitOnSpot?.GetVisibleHP()));
+        Assert.Single(staged.Runner.GetPlayers()[0].GetUnits(), unit => unit.GetSkeleton() is not null && unit.unitConfig == stranger.skillData!.skillEffectDatas[0].skillEffectData.linkedUnit);
     }
 
     /// <summary>The fall of the last one is the best moment of a battle.</summary>

@@ -67,6 +67,10 @@ sealed class StagedBattle
         })]))];
     }
 
+    /// <summary>Up to three of those that can be won in the castle, by side.</summary>
+    public static List<List<BlessingData>> AnyBlessings(Random random) =>
+        SideBlessings.ByReceiver(random.GetItems([.. GameContent.ReadRecords(World.Current.Content).All<CastleData>().SelectMany(castle => castle.blessingList).Distinct()], random.Next(4)));
+
     static BattleData.Enemy? AnyEnemy(Random random, UnitData[] all, int place) => place > 0 && random.Next(3) == 0 ? null : AnyEnemy(random, random.GetItems(all, 1)[0]);
 
     static BattleData.Enemy AnyEnemy(Random random, UnitData unit) => new()

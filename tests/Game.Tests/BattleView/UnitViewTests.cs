@@ -6,8 +6,8 @@ public class UnitViewTests
 {
     readonly ViewField field = new();
 
-    static UnitDamageInfo Blow(float damage, SkillEffectFlags flags = 0) =>
-        new(SkillEffectType.Damage, damage, UnitDamageInfo.DamageStrength.SMALL, false, flags, true, null, null);
+    static UnitDamageInfo Blow(float damage, SkillEffectFlags flags = 0, float? hpChange = null) =>
+        new(SkillEffectType.Damage, damage, UnitDamageInfo.DamageStrength.SMALL, false, flags, true, null, null) { hpChange = hpChange ?? -damage };
 
     static SkillData Skill(bool isMelee, params (SkillEffectType Type, float Value)[] effects)
     {
@@ -21,19 +21,18 @@ public class UnitViewTests
     }
 
     [Theory]
-    [InlineData(50, 30, default(SkillEffectFlags), 20, 100, true, 30)]
-    [InlineData(30, 30, default(SkillEffectFlags), 0, 100, true, 30)]
-    [InlineData(30, 50, default(SkillEffectFlags), 0, 80, false, 30)]
-    [InlineData(50, 30, SkillEffectFlags.IgnoreMitigations, 50, 70, false, 0)]
-    [InlineData(0, 12.9f, default(SkillEffectFlags), 0, 88, false, 0)]
-    public void AShieldTakesWhatItCan(float shield, float damage, SkillEffectFlags flags, float shieldLeft, float hpLeft, bool isAbsorbed, float absorbed)
+    [InlineData(50, 30, default(SkillEffectFlags), 20, true, 30)]
+    [InlineData(30, 30, default(SkillEffectFlags), 0, true, 30)]
+    [InlineData(30, 50, default(SkillEffectFlags), 0, false, 30)]
+    [InlineData(50, 30, SkillEffectFlags.IgnoreMitigations, 50, false, 0)]
+    public void AShieldTakesWhatItCan(float shield, float damage, SkillEffectFlags flags, float shieldLeft, bool isAbsorbed, float absorbed)
     {
         var unit = field.Add(0);
         (bool, float)? told = null;
         unit.OnDamageReceivedEvent += (_, _, all, part) => told = (all, part);
         unit.life.shield = shield;
         unit.AddDamage(Blow(damage, flags));
-        Assert.Equal((shieldLeft, hpLeft), (unit.life.shield, unit.life.hp));
+        Assert.Equal(shieldLeft, unit.life.shield);
         Assert.Equal((isAbsorbed, absorbed), told);
     }
 
@@ -52,20 +51,9 @@ public class UnitViewTests
         (effect.finalValue, effect.remainingTurn) = (leftInRules, 0);
         unit.OnSkillEffectEnd(new SkillEffectResult(effect));
         Assert.Equal((blow == 0 ? 1 : 0, blow), (ends, unit.life.shield));
-        if (blow > 0) unit.AddDamage(Blow(blow));
-        Assert.Equal((1, 0f, 100f), (ends, unit.life.shield, unit.life.hp));
+        if (blow > 0) unit.AddDamage(Blow(blow, hpChange: 0));
+        Assert.Equal((1, 0f, 100f), (ends, unit.life.shield, unit.life.Hp));
         Assert.Empty(unit.skillEffectList);
-    }
-
-    [Theory]
-    [InlineData(default(SkillEffectFlags), 1)]
-    [InlineData(SkillEffectFlags.BypassUndying, 0)]
-    public void WhoCannotDieKeepsAPoint(SkillEffectFlags flags, float left)
-    {
-        var unit = field.Add(0);
-        unit.life.undying = 1;
-        unit.AddDamage(Blow(500, flags));
-        Assert.Equal(left, unit.life.hp);
     }
 
     [Fact]
@@ -75,13 +63,13 @@ public class UnitViewTests
         var deaths = 0;
         unit.OnUnitDeathEvent += _ => deaths++;
         unit.battleLibUnit.currentHp = 0;
-        unit.AddDamage(Blow(500));
+        unit.AddDamage(Blow(100));
         field.Until(() => unit.CurrentState == Unit.State.Dead);
         Assert.Equal(1, deaths);
         unit.battleLibUnit.currentHp = 40;
-        unit.AddHeal(new(SkillEffectType.Heal, 40, 0, false, 0, true, null, null));
+        unit.AddHeal(new(SkillEffectType.Heal, 40, 0, false, 0, true, null, null) { hpChange = 40 });
         field.Until(unit.IsIdle);
-        Assert.Equal(40, unit.life.hp);
+        Assert.Equal(40, unit.life.Hp);
     }
 
     [Fact]
@@ -107,13 +95,13 @@ public class UnitViewTests
         victim.OnDamageReceivedEvent += (_, _, _, _) => nearest = victim.Position.X - actor.Position.X;
         actor.battleLibUnit.AddAllowedActions(1);
         actor.UseSkill(SkillType.ActionA, victim.slotSelecter!);
-        Assert.Equal(100, victim.life.hp);
-        field.Until(() => victim.life.hp == 70);
+        Assert.Equal(100, victim.life.Hp);
+        field.Until(() => victim.life.Hp == 70);
         Assert.Equal(isMelee, nearest < 300);
         Assert.Equal(0, ends);
         Assert.InRange(field.Until(() => ends > 0), 1, 90);
         field.Step(120);
-        Assert.Equal((1, home, 70), (ends, actor.Position, victim.life.hp));
+        Assert.Equal((1, home, 70), (ends, actor.Position, victim.life.Hp));
         Assert.Empty(field.World.Log.Errors);
     }
 
@@ -127,7 +115,7 @@ public class UnitViewTests
         field.Until(() => actor.CurrentState == Unit.State.Action);
         field.Step(2);
         foreach (var visual in field.World.Scenes.All<SkillFx>().ToArray()) visual.Object.DestroyNow();
-        field.Until(() => victim.life.hp == 70 && !actor.actionIsStart);
+        field.Until(() => victim.life.Hp == 70 && !actor.actionIsStart);
     }
 
     /// <summary>The draining answer of somebody who stands far away.</summary>
@@ -135,11 +123,11 @@ public class UnitViewTests
     public void WhatIsDrainedFromAfarIsSeenOnBoth()
     {
         var (healer, victim) = (field.Add(0), field.Add(1));
-        healer.life.hp = 40;
+        healer.AddDamage(Blow(60));
         var rules = new SkillEffectData { type = SkillEffectType.Drain, hardValue = 30 }.GenerateBattleLibSkillEffect();
         var effect = SkillEffectBuilder.Build(rules, healer.slotSelecter!.unitSlot!, victim.slotSelecter!.unitSlot!, null)!;
-        victim.PlaySkillEffectResultSequence([new SkillEffectResult(effect) { value = 30, secondaryValue = 15, targetHPChange = -30 }], victim.slotSelecter, SkillType.Counter, true);
-        Assert.Equal((55, 70), (healer.life.hp, victim.life.hp));
+        victim.PlaySkillEffectResultSequence([new SkillEffectResult(effect) { value = 30, secondaryValue = 15, targetHPChange = -30, sourceHPChange = 15 }], victim.slotSelecter, SkillType.Counter, true);
+        Assert.Equal((55, 70), (healer.life.Hp, victim.life.Hp));
     }
 
     /// <summary>It says so once, and its turn is over.</summary>
@@ -155,7 +143,7 @@ public class UnitViewTests
         actor.battleLibUnit.AddAllowedActions(1);
         actor.UseSkill(SkillType.ActionA, victim.slotSelecter!);
         field.Until(() => ends > 0);
-        Assert.Equal((1, 100), (failures, victim.life.hp));
+        Assert.Equal((1, 100), (failures, victim.life.Hp));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public sealed class SkillEffectBomb(SkillEffectData data, UnitSlot sender, UnitS
 
         ComputeFinalValue();
         var unit = target.unit!;
-        var result = Report(unit.ApplyReceivedDamageModifiersBypassingIgnoreMitigation(finalValue));
+        var result = Report(Math.Max(0, unit.ApplyReceivedDamageModifiersBypassingIgnoreMitigation(finalValue)));
         result.targetHPChange = AddHp(unit, -result.value, skillEffectData.flags);
         return result;
     }

@@ -9,6 +9,6 @@ public abstract class SkillEffectDirectHit(SkillEffectData data, UnitSlot sender
     {
         var damage = senderSlot.unit!.ApplyInflictedDamageModifiers(finalValue);
         damage = target.ApplyReceivedDamageModifiers(damage, skillEffectData.IsIgnoringMitigations());
-        return Rounding.Up(target.ApplyReceivedDamageModifiersBypassingIgnoreMitigation(damage));
+        return Math.Max(0, Rounding.Up(target.ApplyReceivedDamageModifiersBypassingIgnoreMitigation(damage)));
     }
 }

@@ -12,7 +12,7 @@ public sealed class SkillEffectPoison(SkillEffectData data, UnitSlot sender, Uni
         var unit = target.unit!;
         if (unit.IsDead() || !IsTriggered()) return null;
 
-        var result = Report(unit.ApplyReceivedDamageModifiersBypassingIgnoreMitigation(finalValue));
+        var result = Report(Math.Max(0, unit.ApplyReceivedDamageModifiersBypassingIgnoreMitigation(finalValue)));
         result.targetHPChange = AddHp(unit, -result.value, skillEffectData.flags);
         return result;
     }

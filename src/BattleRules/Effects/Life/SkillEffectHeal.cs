@@ -11,7 +11,7 @@ public sealed class SkillEffectHeal(SkillEffectData data, UnitSlot sender, UnitS
         if (skillEffectData.type != SkillEffectType.Resurrect)
             heal = unit.ApplyReceivedHealModifiers(heal, skillEffectData.IsIgnoringMitigations());
 
-        var result = Report(Rounding.Up(heal));
+        var result = Report(Math.Max(0, Rounding.Up(heal)));
         result.targetHPChange = AddHp(unit, result.value, 0);
         return result;
     }

@@ -13,7 +13,7 @@ public sealed class SkillEffectRegen(SkillEffectData data, UnitSlot sender, Unit
         if (unit.IsDead() || !IsTriggered()) return null;
 
         ComputeFinalValue();
-        var result = Report(Rounding.Up(unit.ApplyReceivedHealModifiers(finalValue, skillEffectData.IsIgnoringMitigations())));
+        var result = Report(Math.Max(0, Rounding.Up(unit.ApplyReceivedHealModifiers(finalValue, skillEffectData.IsIgnoringMitigations()))));
         result.targetHPChange = AddHp(unit, result.value, 0);
         return result;
     }

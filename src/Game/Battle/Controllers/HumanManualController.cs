@@ -83,12 +83,12 @@ public class HumanManualController : HumanController
         else if (selectedUnit.OrNull() is { actionRunning: false } unit && !unit.HasPlayed()) ShowActionButtons();
     }
 
-    /// <summary>Through the button, so that it shows and keeps the new state.</summary>
+    /// <summary>Through the HUD, whose button shows it; the player's own choice for later battles stays.</summary>
     public override void SetAutoBattle()
     {
         unscaledTimeToWait = timeBeforeAutoPlay;
         if (isAutoBattleRunning) return;
-        if (hud is not null) hud.OnAutoBattleButton();
+        if (hud is not null) hud.SwitchAutoBattle();
         else ToggleAutoBattle();
     }
 

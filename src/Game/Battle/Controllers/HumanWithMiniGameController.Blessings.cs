@@ -63,6 +63,9 @@ public sealed partial class HumanWithMiniGameController
             }
             yield return null;
         }
+        // A sponsor covers neither the choice nor the fight.
+        MinigameInterstitials.ShowDue(interstitialAd, wavesWithInterstitial, finishedWave + 1);
+        yield return Wait.While(static () => AdsManager.GetInstance()?.IsAdPlaying == true);
         yield return Wait.While(() => battleScriptRunner?.IsScriptRunning() == true);
         // The next foes come when everybody has seen what the blessings do.
         yield return Wait.Until(battleRunner.IsAutoReady);

@@ -125,7 +125,6 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
 
     void OnMiniGameEnded()
     {
-        MinigameInterstitials.ShowDue(interstitialAd, wavesWithInterstitial, finishedWave + 1);
         miniGameManager!.LoadNextRound();
         AddInitialMinigameItems();
         waveWidget?.SetupNextWave();

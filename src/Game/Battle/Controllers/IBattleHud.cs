@@ -10,7 +10,10 @@ public interface IBattleHud
     void SetupAuraWidgets(IReadOnlyList<PlayableUnitConfig?> units, IReadOnlyList<BattleData.Enemy?> enemies, BattleModeEnum gameMode);
 
     // Auto battle
-    void OnAutoBattleButton();
+
+    /// <summary>False while something else decides who plays.</summary>
+    bool SwitchAutoBattle();
+
     void DisplayAutoTargetOnUnit(SlotSelecter? slot);
     bool PreventAutoButtonPress();
     bool PreventAutoButtonPressForBattle();

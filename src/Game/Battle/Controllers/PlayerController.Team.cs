@@ -103,6 +103,7 @@ public abstract partial class PlayerController
         var battleUnit = battleLibUnitSlot.unit!;
         if (ai is not null) battleUnit.SetAI(UnitAIFactory.CreateUnitAI(ai));
         selector.unitOnSpot!.Init(teamSlot.GetUnitSlot(PlaceFor(index, nameof(AddUnitDuringBattle)))!, teamSlot.side, unitConfig, battleUnit, ai, selector, this);
+        selector.unitOnSpot.life.BeginUnhurt();
         return selector.unitOnSpot;
     }
 

@@ -16,7 +16,7 @@ public partial class BattleRunner
     /// <summary>The player takes over: auto battle hides what he is to press.</summary>
     public void EndAutoBattle()
     {
-        if (humanController?.IsAutoBattleRunning() == true) Hud?.OnAutoBattleButton();
+        if (humanController?.IsAutoBattleRunning() == true) Hud?.SwitchAutoBattle();
     }
 
     public void PreventAutoModeForBattle() => Hud?.SetPreventAutoButtonPressForBattle(true);

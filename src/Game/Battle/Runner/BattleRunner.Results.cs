@@ -28,13 +28,14 @@ public partial class BattleRunner
         {
             foreach (var result in effect.skillEffectResults)
             {
-                if (ViewOf(effect) is not { } unit || result?.source.skillEffectData is not { } data) continue;
-                var showing = ShowingOf(data.type, result.value != 0 || unit.skillEffectList.Contains(result.source));
+                if (result?.source.skillEffectData is not { } data) continue;
+                var unit = ViewOf(effect.unitSlot);
+                var showing = ShowingOf(data.type, result.value != 0 || unit?.skillEffectList.Contains(result.source) == true);
                 if (showing != Showing.Effect && result.value == 0) continue;
-                Show(unit, result, data, showing, skillType);
+                Show(unit, result, showing, skillType);
                 yield return Wait.Seconds(UnitViewSharedConfig.GetInstance().delayBetweenEffects);
             }
-            ViewOf(effect)?.OnAllEffectsApplied();
+            ViewOf(effect.unitSlot)?.OnAllEffectsApplied();
         }
     }
 
@@ -42,10 +43,9 @@ public partial class BattleRunner
     {
         foreach (var effect in unitEffects)
         {
-            if (ViewOf(effect) is not { } unit) continue;
             foreach (var result in effect.skillEffectResults)
-                if (result?.source.skillEffectData is { } data) Show(unit, result, data, ShowingOf(data.type, result.value != 0), skillType);
-            unit.OnAllEffectsApplied();
+                if (result?.source.skillEffectData is { } data) Show(ViewOf(effect.unitSlot), result, ShowingOf(data.type, result.value != 0), skillType);
+            ViewOf(effect.unitSlot)?.OnAllEffectsApplied();
         }
     }
 
@@ -97,21 +97,19 @@ public partial class BattleRunner
         _ => Showing.Effect,
     };
 
-    static void Show(Unit unit, SkillEffectResult result, BattleLib.SkillEffectData data, Showing showing, SkillType? skillType)
+    static void Show(Unit? unit, SkillEffectResult result, Showing showing, SkillType? skillType)
     {
-        if (showing == Showing.Effect)
+        switch (showing)
         {
-            unit.AddEffect(result, skillType);
-            return;
+            case Showing.Damage: Unit.ShowBlow(unit, result, skillType); break;
+            case Showing.Heal: unit?.AddHeal(UnitDamageInfo.Of(result, skillType)); break;
+            // An empty place has nobody to show who comes there.
+            case var _ when result.source is SkillEffectInvocation: (unit ?? ViewOf(result.source.senderSlot))?.AddEffect(result, skillType); break;
+            default: unit?.AddEffect(result, skillType); break;
         }
-        var info = new UnitDamageInfo(data.type, result.value, UnitDamageInfo.DamageStrength.SMALL, result.isCrit, data.flags, true, skillType, result.source.senderSlot?.unit) { loss = UnitDamageInfo.LossOf(result) };
-        if (showing == Showing.Heal) unit.AddHeal(info);
-        else unit.AddDamage(info);
-        if (data.type == SkillEffectType.Drain && SlotSelecter.Of(result.source.senderSlot)?.unitOnSpot.OrNull() is { } drainer)
-            drainer.AddHeal(new(SkillEffectType.Heal, result.secondaryValue, UnitDamageInfo.DamageStrength.SMALL, false, 0, true, skillType, info.sender));
     }
 
-    static Unit? ViewOf(UnitEffect effect) => SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull();
+    static Unit? ViewOf(UnitSlot? slot) => SlotSelecter.Of(slot)?.unitOnSpot.OrNull();
 
     static void RemoveEffects(Dictionary<BattleLib.Unit, List<SkillEffect>> removed)
     {

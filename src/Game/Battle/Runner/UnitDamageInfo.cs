@@ -11,8 +11,8 @@ public sealed class UnitDamageInfo(SkillEffectType skillEffectType, float damage
     /// <summary>Damage or heal.</summary>
     public float damage = damage;
 
-    /// <summary>The hit points that it has really cost, where the rules tell: a shield or a protection may be over by the time the blow is seen.</summary>
-    public float? loss;
+    /// <summary>The hit points that it has really given, or cost when negative: a shield or a protection may be over by the time a blow is seen.</summary>
+    public required float hpChange;
     public SkillEffectType skillEffectType = skillEffectType;
     public DamageStrength strength = strength;
     public bool isCritical = isCritical;
@@ -23,6 +23,10 @@ public sealed class UnitDamageInfo(SkillEffectType skillEffectType, float damage
     public SkillType? skillType = skillType;
     public BattleLib.Unit? sender = sender;
 
-    /// <summary>The rules count in whole hit points.</summary>
-    public static float LossOf(SkillEffectResult result) => -MathF.Truncate(result.targetHPChange);
+    public static UnitDamageInfo Of(SkillEffectResult result, SkillType? skillType) =>
+        new(result.source.skillEffectData.type, result.value, DamageStrength.SMALL, result.isCrit, result.source.skillEffectData.flags, true, skillType, result.source.senderSlot?.unit) { hpChange = result.targetHPChange };
+
+    /// <summary>What comes back to the one who struck.</summary>
+    public static UnitDamageInfo DrainedBy(SkillEffectResult result, SkillType? skillType) =>
+        new(SkillEffectType.Heal, result.secondaryValue, DamageStrength.SMALL, false, 0, true, skillType, result.source.senderSlot?.unit) { hpChange = result.sourceHPChange };
 }

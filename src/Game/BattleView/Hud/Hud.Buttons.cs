@@ -45,18 +45,22 @@ public sealed partial class Hud
         speedButton.SetSpeed(currentSpeed);
     }
 
+    /// <summary>What the player wants is kept for later battles.</summary>
     public void OnAutoBattleButton()
     {
-        var isRunning = controller.IsAutoBattleRunning();
+        if (SwitchAutoBattle() && UserHelper.GetAutoModeKeepForBattleSave()) UserHelper.SetAutoModeKeepForBattleSave(Runner.GetCurrentModeEnum(), controller.IsAutoBattleRunning());
+    }
+
+    public bool SwitchAutoBattle()
+    {
         if (IsAutoLocked)
         {
-            PopupManager.NotifyUserLoca(isRunning ? "PREVENT_DEACTIVATE_AUTO_MODE_ALERT" : "PREVENT_AUTO_MODE_ALERT");
-            return;
+            PopupManager.NotifyUserLoca(controller.IsAutoBattleRunning() ? "PREVENT_DEACTIVATE_AUTO_MODE_ALERT" : "PREVENT_AUTO_MODE_ALERT");
+            return false;
         }
         controller.ToggleAutoBattle();
-        isRunning = controller.IsAutoBattleRunning();
-        if (UserHelper.GetAutoModeKeepForBattleSave()) UserHelper.SetAutoModeKeepForBattleSave(Runner.GetCurrentModeEnum(), isRunning);
-        autoButton.SetAutoMode(isRunning ? AutoModeButton.AutoState.AUTO : AutoModeButton.AutoState.MANUAL);
+        autoButton.SetAutoMode(controller.IsAutoBattleRunning() ? AutoModeButton.AutoState.AUTO : AutoModeButton.AutoState.MANUAL);
+        return true;
     }
 
     public bool PreventPlayerAction() => preventUserAction;

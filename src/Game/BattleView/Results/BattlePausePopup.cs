@@ -35,7 +35,8 @@ public sealed class BattlePausePopup : BasePopup
         retry.Object.IsActive = pause.config.eventData?.GetEventType() != GameEventType.PVP;
         retry.Init(pause.config, isOver ? TextProvider.GetText("RETRY_CASTLE_LOST") : pause.config.CanRetry() ? null : TextProvider.GetText("RETRY_NOT_AVAILABLE"));
 
-        film.Object.IsActive = battleRunner.MakesFilms;
+        // Its file is for whoever looks into a fault.
+        film.Object.IsActive = battleRunner.MakesFilms && DeveloperViews.ArePlaced;
         stage.Text = pause.config.battle.GetNameLoca();
         if ((battleRunner as BattleRunner)?.GetPlayers() is [_, { battleLibPlayer: { teams.Count: > 1 } foes }, ..])
             wave.Says("WAVE_OF", $"{foes.currentTeam + 1}", $"{foes.teams.Count}");
@@ -49,7 +50,9 @@ public sealed class BattlePausePopup : BasePopup
 
     public void OnResumeBattleButton() => Close();
     public void ForfeitBattle() => battleRunner.ForfeitBattle();
-    public void RetryBattle() => battleRunner.RetryBattle();
+
+    /// <summary>It costs another entry, and what was reached so far.</summary>
+    public void RetryBattle() => PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("BATTLE_AGAIN_ASK"), battleRunner.RetryBattle, ((BattlePauseData)data).config.battle.costs));
     public void MusicSettings(float value) => SoundManager.GetInstance()?.SetMusicVolume(value);
     public void SFXSettings(float value) => SoundManager.GetInstance()?.SetSfxVolume(value);
     public void AutoSettings(bool value) => UserHelper.SetAutoModeKeepForBattleSave(value);

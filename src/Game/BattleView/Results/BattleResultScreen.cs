@@ -51,6 +51,12 @@ public sealed partial class BattleResultScreen : BasePopup
         else uiDefeat.OnButtonMap();
     }
 
+    /// <summary>It hurries the rewards. What is offered after a defeat stays.</summary>
+    public override void OnTapBeside()
+    {
+        if (uiVictory.Object.IsActive) OnContinue();
+    }
+
     /// <summary>Once for each battle, whether the player watches the ad to its end or not.</summary>
     public void OnDoubleLoot()
     {

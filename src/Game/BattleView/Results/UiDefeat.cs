@@ -39,7 +39,7 @@ public sealed partial class UiDefeat : UiBehaviour
         if (Config.battle.mode == BattleModeEnum.CASTLE)
         {
             // Who fell can't try again; others can, from the map.
-            hint.Key = "CASTLE_DEFEAT_HINT";
+            hint.Key = BattleRunner.instance?.GetPlayers()[0].GetUnits().Any(static unit => unit.IsDead()) == false ? "CASTLE_RETREAT_HINT" : "CASTLE_DEFEAT_HINT";
             retry.Object.IsActive = false;
         }
         doubleLoot.IsActive = data is { lastWave: >= 1, loots.Count: > 0 };

@@ -5,8 +5,8 @@ namespace TinAndThread;
 /// <summary>What one action takes from or gives to one unit, and how much of it has been shown.</summary>
 public sealed class ActionValueTrack
 {
-    /// <summary>Hit points that the unit has lost by it for the rules, and that are not seen yet.</summary>
-    public float lossToShow;
+    /// <summary>Hit points that it has really given the unit, or cost when negative, and that are not seen yet.</summary>
+    public int changeToShow;
 
     int total, mitigedTotal, alreadyApplied;
     float totalWeight, currentAppliedPercentage;
@@ -39,6 +39,14 @@ public sealed class ActionValueTrack
         var left = total - alreadyApplied;
         alreadyApplied = total;
         return left;
+    }
+
+    /// <summary>What a hit changes that looks as if it changed so much. The last one brings the rest.</summary>
+    public int TakeChange(float seen)
+    {
+        var change = AllIsApplied() ? changeToShow : Math.Clamp(changeToShow, -(int)seen, (int)seen);
+        changeToShow -= change;
+        return change;
     }
 
     public void IncreaseTotalValue(int value, SkillEffectFlags valueFlags, bool isCritical)

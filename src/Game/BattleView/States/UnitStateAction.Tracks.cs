@@ -10,14 +10,16 @@ public sealed partial class UnitStateAction
     {
         foreach (var effect in skillResult.unitEffects)
         {
-            if (SlotSelecter.Of(effect.unitSlot)?.unitOnSpot is not { } target) continue;
+            var target = SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull();
             foreach (var result in effect.skillEffectResults)
                 if (result is not null) Record(target, result);
         }
     }
 
-    void Record(Unit target, SkillEffectResult result)
+    void Record(Unit? target, SkillEffectResult result)
     {
+        if (result.source.skillEffectData is { type: SkillEffectType.Drain }) Expect(SkillEffectType.Heal, unit, result.secondaryValue, result.sourceHPChange, 0, result.isCrit);
+        if (target is null) return;
         if (result.source is SkillFailureEffect failure)
         {
             var type = failure.originalSkillType;
@@ -26,19 +28,15 @@ public sealed partial class UnitStateAction
             return;
         }
         if (result.source.skillEffectData is not { } data) return;
-        switch (data.type)
-        {
-            case SkillEffectType.Heal:
-                Track(data.type, target).IncreaseTotalValue((int)result.value, data.flags, result.isCrit);
-                break;
-            case SkillEffectType.Damage or SkillEffectType.Drain:
-                var blow = Track(SkillEffectType.Damage, target);
-                blow.IncreaseTotalValue((int)result.value, data.flags, result.isCrit);
-                blow.lossToShow += UnitDamageInfo.LossOf(result);
-                if (data.type == SkillEffectType.Damage) break;
-                Track(SkillEffectType.Heal, unit).IncreaseTotalValue((int)result.secondaryValue, 0, result.isCrit);
-                break;
-        }
+        if (data.type is SkillEffectType.Heal or SkillEffectType.Damage or SkillEffectType.Drain)
+            Expect(data.type == SkillEffectType.Heal ? data.type : SkillEffectType.Damage, target, result.value, result.targetHPChange, data.flags, result.isCrit);
+    }
+
+    void Expect(SkillEffectType type, Unit target, float value, float hpChange, SkillEffectFlags flags, bool isCritical)
+    {
+        var track = Track(type, target);
+        track.IncreaseTotalValue((int)value, flags, isCritical);
+        track.changeToShow += (int)hpChange;
     }
 
     ActionValueTrack Track(SkillEffectType type, Unit target)
@@ -73,7 +71,7 @@ public sealed partial class UnitStateAction
             if (specificUnit is not null && specificUnit != target) continue;
             if (track.IsFailure()) ShowFailure(target, track);
             // What has landed in full is not hit again by the next stroke.
-            else if (!track.IsDone) Deliver(target, type, track, track.ApplyWeight(value == 0 ? 1 : value), strength, track.AllIsApplied());
+            else if (!track.IsDone) Deliver(target, type, track, track.ApplyWeight(value == 0 ? 1 : value), strength);
         }
     }
 
@@ -83,7 +81,7 @@ public sealed partial class UnitStateAction
             foreach (var (target, track) in tracks.ToArray())
             {
                 if (track.IsFailure()) ShowFailure(target, track);
-                if (track.GetLeftToApply() is >= 1 and var left) Deliver(target, type, track, left, UnitDamageInfo.DamageStrength.SMALL, true);
+                if (track.GetLeftToApply() is >= 1 and var left) Deliver(target, type, track, left, UnitDamageInfo.DamageStrength.SMALL);
             }
     }
 
@@ -94,19 +92,16 @@ public sealed partial class UnitStateAction
         if (target.Exists()) target.ApplySkillFail(track.GetFailureEffect()!);
     }
 
-    void Deliver(Unit target, SkillEffectType type, ActionValueTrack track, int amount, UnitDamageInfo.DamageStrength strength, bool isLastHit)
+    void Deliver(Unit target, SkillEffectType type, ActionValueTrack track, int amount, UnitDamageInfo.DamageStrength strength)
     {
         if (!target.Exists()) return;
-        var isLast = isLastHit && !unit.IsAssising() && !unit.IsStillAssisted();
-        var info = new UnitDamageInfo(type, amount, strength, track.IsCrit(), track.RebuildFlag(), isLast, skillResult.skill?.skillType, unit.GetBattleLibUnit());
-        if (type == SkillEffectType.Heal)
+        var (isHeal, flags) = (type == SkillEffectType.Heal, track.RebuildFlag());
+        var isLast = track.AllIsApplied() && !unit.IsAssising() && !unit.IsStillAssisted();
+        var info = new UnitDamageInfo(type, amount, strength, track.IsCrit(), flags, isLast, skillResult.skill?.skillType, unit.GetBattleLibUnit())
         {
-            target.AddHeal(info);
-            return;
-        }
-        var before = target.life.hp;
-        if (isLastHit) info.loss = track.lossToShow;
-        target.AddDamage(info);
-        track.lossToShow -= before - target.life.hp;
+            hpChange = track.TakeChange(isHeal ? amount : amount - target.life.AbsorbableOf(amount, flags)),
+        };
+        if (isHeal) target.AddHeal(info);
+        else target.AddDamage(info);
     }
 }

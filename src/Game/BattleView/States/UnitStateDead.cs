@@ -21,9 +21,10 @@ public sealed class UnitStateDead : StateMachineState
         if (!unit.IsVisuallyDead()) FinishState();
     }
 
-    /// <summary>A unit that has hit points again without having been brought back gets up by itself.</summary>
+    /// <summary>A unit that has hit points again without having been brought back gets up by itself. Nobody waits for one that was brought back and has fallen again before it stood.</summary>
     public override void Update()
     {
-        if (!unit.IsVisuallyDead() && !unit.IsDead()) unit.GoToResurrectState();
+        if (unit.IsVisuallyDead()) BattleRunner.instance?.RemoveUnitToResurrect(unit);
+        else if (!unit.IsDead()) unit.GoToResurrectState();
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class Unit
         {
             if (result is null) continue;
             var record = result.source.skillEffectData?.clientRef as SkillEffectData;
-            if (forceImmediateDamage && result.source.skillEffectData is { type: SkillEffectType.Damage or SkillEffectType.Heal or SkillEffectType.Drain } amounts) Land(result, amounts, skillType);
+            if (forceImmediateDamage && result.source.skillEffectData is not null) Land(result, skillType);
             if (result.source.skillEffectData is { type: SkillEffectType.Damage or SkillEffectType.Heal })
             {
                 if (record?.HasFx() == true) record.skillFx.PlayFx(result);
@@ -86,7 +86,7 @@ public sealed partial class Unit
                 {
                     if (failure.originalSkillType is SkillEffectType.Damage or SkillEffectType.Heal or SkillEffectType.Drain) ApplySkillFail(failure);
                 }
-                else if (record?.source.skillEffectData is { } data) ShowAmounts(record, data, receiver, result.skill?.skillType);
+                else if (record?.source.skillEffectData is not null) Land(record, result.skill?.skillType);
         }
         PlaySkillFx(result);
     }
@@ -113,25 +113,16 @@ public sealed partial class Unit
     }
 
     /// <summary>What no visual of a skill brings, as the answer of somebody who stands far away.</summary>
-    void ShowAmounts(SkillEffectResult result, BattleLib.SkillEffectData data, Unit receiver, SkillType? skillType)
+    static void Land(SkillEffectResult result, SkillType? skillType)
     {
-        if (data.type is SkillEffectType.Damage or SkillEffectType.Drain && result.value > 0) receiver.Burst("struck", "hit-felt");
-        switch (data.type)
+        var receiver = SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull();
+        switch (result.source.skillEffectData.type)
         {
-            case SkillEffectType.Heal: receiver.AddHeal(InfoOf(result, data, data.type, result.value, skillType)); break;
-            case SkillEffectType.Damage: receiver.AddDamage(InfoOf(result, data, data.type, result.value, skillType)); break;
-            case SkillEffectType.Drain:
-                receiver.AddDamage(InfoOf(result, data, SkillEffectType.Damage, result.value, skillType));
-                (SlotSelecter.Of(result.source.senderSlot)?.unitOnSpot.OrNull() ?? this).AddHeal(InfoOf(result, data, SkillEffectType.Heal, result.secondaryValue, skillType));
+            case SkillEffectType.Heal: receiver?.AddHeal(UnitDamageInfo.Of(result, skillType)); break;
+            case SkillEffectType.Damage or SkillEffectType.Drain:
+                if (result.value > 0) receiver?.Burst("struck", "hit-felt");
+                ShowBlow(receiver, result, skillType);
                 break;
         }
     }
-
-    void Land(SkillEffectResult result, BattleLib.SkillEffectData data, SkillType? skillType)
-    {
-        if (SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull() is { } receiver) ShowAmounts(result, data, receiver, skillType);
-    }
-
-    UnitDamageInfo InfoOf(SkillEffectResult result, BattleLib.SkillEffectData data, SkillEffectType type, float value, SkillType? skillType) =>
-        new(type, value, UnitDamageInfo.DamageStrength.SMALL, result.isCrit, data.flags, true, skillType, battleLibUnit) { loss = UnitDamageInfo.LossOf(result) };
 }

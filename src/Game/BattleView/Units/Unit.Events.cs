@@ -23,7 +23,7 @@ public sealed partial class Unit
     public AbstractUnitConfig? GetUnitConfig() => unitConfig;
 
     public bool IsVisuallyDead() => life.IsOver;
-    public float GetVisibleHP() => life.hp;
+    public float GetVisibleHP() => life.Hp;
     public float GetShield() => life.shield;
     public float GetCurrentHpPercentage() => life.Ratio * 100;
     public State CurrentState => (State)stateMachine.GetCurrentStateId();

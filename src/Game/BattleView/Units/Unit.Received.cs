@@ -18,7 +18,8 @@ public sealed partial class Unit
         if (damageInfo.isCritical) Burst("critical", "critical");
         ShowWorking(damageInfo.skillEffectType);
         var amount = (int)damageInfo.damage;
-        var absorbedValue = life.Take(amount, damageInfo.skillEffectFlags, damageInfo.loss);
+        var absorbedValue = life.Absorb(amount, damageInfo.skillEffectFlags);
+        life.Change(damageInfo.hpChange);
         var absorbed = absorbedValue > 0 && absorbedValue >= amount;
         if (absorbedValue > 0 && life.shield <= 0) BreakShield();
         if (IsVisuallyDead()) PrepareToDyingState();
@@ -26,11 +27,18 @@ public sealed partial class Unit
         OnDamageReceivedEvent?.Invoke(this, damageInfo, absorbed, absorbedValue);
     }
 
+    /// <summary>With what it brings the attacker, who gets it also when the victim has left.</summary>
+    public static void ShowBlow(Unit? victim, SkillEffectResult result, SkillType? skillType)
+    {
+        victim?.AddDamage(UnitDamageInfo.Of(result, skillType));
+        if (result.source.skillEffectData.type == SkillEffectType.Drain) SlotSelecter.Of(result.source.senderSlot)?.unitOnSpot.OrNull()?.AddHeal(UnitDamageInfo.DrainedBy(result, skillType));
+    }
+
     public void AddHeal(UnitDamageInfo damageInfo)
     {
         ShowWorking(damageInfo.skillEffectType);
         var getsUp = IsVisuallyDead() && CurrentState is State.Dying or State.Dead;
-        life.Add((int)damageInfo.damage);
+        life.Change(damageInfo.hpChange);
         if (getsUp && !life.IsOver)
         {
             // One that is still falling gets up once it lies there.
@@ -57,7 +65,7 @@ public sealed partial class Unit
     /// <summary>Hit points that come or go with an effect, without a blow.</summary>
     public void UpdateHpNoVisual(float value)
     {
-        life.Add(value);
+        life.Change(value);
         if (IsVisuallyDead()) PrepareToDyingState();
     }
 
@@ -104,9 +112,8 @@ public sealed partial class Unit
     /// <summary>When all that the rules have decided was shown. Whatever this mends was a fault before.</summary>
     internal void AgreeWithRules()
     {
-        var seen = life.hp;
-        if (life.AgreeWithRules()) return;
-        Log.Error($"{Object.Name} showed {seen} hit points where the rules have {life.hp}.");
+        if (life.AgreeWithRules(out var seen)) return;
+        Log.Error($"{Object.Name} showed {seen} hit points where the rules have {life.Hp}.");
         hudUnitBar.OrNull()?.UpdateLifebar();
         if (IsVisuallyDead()) PrepareToDyingState();
         else if (CurrentState == State.Dead) GetUp();

@@ -10,7 +10,7 @@ public sealed partial class Unit
 
     public bool unitIsFreeze;
 
-    static bool ChangesHitPoints(SkillEffectType type) => type is SkillEffectType.HpBuff or SkillEffectType.GrowingPassive or SkillEffectType.StatBoostOnAllyCount
+    static bool ChangesHitPoints(SkillEffectType type) => type is SkillEffectType.Polymorph or SkillEffectType.HpBuff or SkillEffectType.GrowingPassive or SkillEffectType.StatBoostOnAllyCount
         or SkillEffectType.StatChangeOnUnitCount or SkillEffectType.StatChangeOnBlessingBattleCount or SkillEffectType.StatChangeOnBlessingRarityCount;
 
     public void AddEffect(SkillEffectResult skillEffectResult, SkillType? skillType)
@@ -23,6 +23,7 @@ public sealed partial class Unit
             return;
         }
         if (source.skillEffectData is not { } data) return;
+        if (ChangesHitPoints(data.type)) UpdateHpNoVisual(skillEffectResult.targetHPChange);
         if (source is SkillEffectInvocation invocation) Invoke(invocation);
         else if (!IsVisuallyDead() || !IsDead())
         {
@@ -53,7 +54,6 @@ public sealed partial class Unit
     /// <summary>All effects of a turn have been shown on the unit.</summary>
     public void OnAllEffectsApplied()
     {
-        if (life.undyingEffect is null) life.undying = 0;
         if (life.shield > 0 && !battleLibUnit.HasEffect(SkillEffectType.Shield)) BreakShield();
     }
 
@@ -61,15 +61,14 @@ public sealed partial class Unit
     public void OnSkillEffectEnd(SkillEffectResult skillEffectResult)
     {
         if (skillEffectResult.source is not { skillEffectData: { } data } source) return;
-        if (ChangesHitPoints(data.type)) life.pending += skillEffectResult.secondaryValue;
-        else if (data.type == SkillEffectType.Polymorph) life.pending += skillEffectResult.value;
+        life.pending += (int)skillEffectResult.targetHPChange;
         OnSkillEffectEnd(source, false);
     }
 
     public void OnSkillEffectEnd(SkillEffect? skillEffect, bool forceImmediate)
     {
         if (skillEffect?.skillEffectData is not { } data || !forceImmediate && (StaysOn(skillEffect, data.type) || HasHitsToTake(skillEffect))) return;
-        End(skillEffect, data.type, forceImmediate);
+        End(data.type);
         skillEffect.OnSkillEffectEnd -= OnSkillEffectEnd;
         OnSkillEffectEndEvent?.Invoke(this, skillEffect);
         skillEffectList.Remove(skillEffect);
@@ -106,20 +105,15 @@ public sealed partial class Unit
     {
         switch (data.type)
         {
-            case SkillEffectType.Resurrect: AddHeal(InfoOf(result, data, data.type, result.value, skillType)); break;
+            case SkillEffectType.Resurrect: AddHeal(UnitDamageInfo.Of(result, skillType)); break;
             case SkillEffectType.Shield: (life.shield, life.shieldEffect) = (result.value, result.source); break;
-            case var type when ChangesHitPoints(type): UpdateHpNoVisual(result.secondaryValue); break;
             case SkillEffectType.Energize:
                 RefreshHasPlayedGrayState(false);
                 if (!HasPlayed() && !IsDead()) SendFloatParameterToAnimator("Idles", 1);
                 break;
             case SkillEffectType.Stun: CheckIncapacitatedAnimState(); break;
             case SkillEffectType.Assist: CallAssistants(result); break;
-            case SkillEffectType.Undying: (life.undying, life.undyingEffect) = (result.value, result.source); break;
-            case SkillEffectType.Polymorph:
-                UpdateHpNoVisual(result.value);
-                SetCurrentAI((data.clientRef as SkillEffectData)?.linkedAI);
-                break;
+            case SkillEffectType.Polymorph: SetCurrentAI((data.clientRef as SkillEffectData)?.linkedAI); break;
             case SkillEffectType.GaugeModifier or SkillEffectType.GaugeBuff:
                 if (SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull() is { } charged) charged.HudOfPlayer?.AddUltimateSkillEnergy(result.value, charged);
                 break;
@@ -157,21 +151,14 @@ public sealed partial class Unit
         return life.shield > 0;
     }
 
-    void End(SkillEffect effect, SkillEffectType type, bool isForced)
+    void End(SkillEffectType type)
     {
+        if (ChangesHitPoints(type)) life.ShowPending();
         switch (type)
         {
             case SkillEffectType.Shield: (life.shield, life.shieldEffect) = (0, null); break;
-            case var _ when ChangesHitPoints(type): life.ShowPending(); break;
             case SkillEffectType.Stun: CheckIncapacitatedAnimState(); break;
-            case SkillEffectType.Undying:
-                if (isForced) life.undying = 0;
-                life.undyingEffect = null;
-                break;
-            case SkillEffectType.Polymorph:
-                life.ShowPending();
-                SetCurrentAI(null);
-                break;
+            case SkillEffectType.Polymorph: SetCurrentAI(null); break;
             case SkillEffectType.Freeze:
                 CheckIncapacitatedAnimState();
                 SetUnitIsFreeze(false);

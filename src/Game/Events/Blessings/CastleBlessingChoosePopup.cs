@@ -91,6 +91,16 @@ public sealed partial class CastleBlessingChoosePopup : BasePopup
     public void OnRefreshBlessingsWithAd() => Pay(popupNavigationData.refreshAdsCost, refreshAdConfig, -1, ChooseBlessingCallbackInfo.REFRESH_AD);
     public void OnPurchaseAllBlessingsWithAd() => Pay(popupNavigationData.purchaseAllCost, completeAllPowerUpAdConfig, -1, ChooseBlessingCallbackInfo.ALL_PURCHASE);
 
+    public override void OnTapBeside() { }
+
+    /// <summary>Dust is worth nothing after the battle: who can still buy something is asked first.</summary>
+    public override void OnReturnButton()
+    {
+        if (!CanClickToClose()) return;
+        if (skillCards.Exists(static card => !card.WithAd)) PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("BLESSING_LEAVE"), Close, confirmKey: "BLESSING_LEAVE_YES"));
+        else Close();
+    }
+
     void OnChoose()
     {
         if (selected is not null) selected.OnChooseBlessing();

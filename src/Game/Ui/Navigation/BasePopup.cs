@@ -54,11 +54,13 @@ public abstract class BasePopup : NavigationLayer
 
     public virtual void SetCanClickToClose(bool canclick) => canClickToClose = canclick;
 
-    /// <summary>The back key, and a tap beside the popup.</summary>
     public virtual void OnReturnButton()
     {
         if (CanClickToClose()) Close();
     }
+
+    /// <summary>Where something would be lost with it, a finger that slips does nothing.</summary>
+    public virtual void OnTapBeside() => OnReturnButton();
 
     public IEnumerator DelayedClose()
     {

@@ -65,7 +65,7 @@ public sealed partial class MenuManager
 
     public void OnBackgroundClicked()
     {
-        if (ActivePopup is { } popup) popup.OnReturnButton();
+        if (ActivePopup is { } popup) popup.OnTapBeside();
         else popupOverlay.IsActive = false;
     }
 }

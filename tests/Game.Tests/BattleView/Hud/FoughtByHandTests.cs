@@ -193,6 +193,7 @@ public sealed class FoughtByHandTests : IDisposable
         host.Until(() => IsAsked() && Runner.GetNumberTurn() > 1, "the second turn", 3000);
         Hud.OnPauseButton();
         host.Tap("BATTLE_AGAIN");
+        host.Tap("CONFIRM");
         host.Until(() => IsAsked() && Runner.GetNumberTurn() == 1, "the first turn once more", 3000);
         Assert.All(Runner.GetPlayers().SelectMany(side => side.GetUnits()), static unit => Assert.Equal(unit.battleLibUnit.GetTotalStats().hp, unit.battleLibUnit.currentHp));
         Strike();

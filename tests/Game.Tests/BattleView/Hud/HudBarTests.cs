@@ -14,7 +14,7 @@ public class HudBarTests
         return bar;
     }
 
-    static UnitDamageInfo Amount(float amount, bool isLast = true) => new(SkillEffectType.Damage, amount, UnitDamageInfo.DamageStrength.SMALL, false, 0, isLast, null, null);
+    static UnitDamageInfo Amount(float amount, bool isLast = true) => new(SkillEffectType.Damage, amount, UnitDamageInfo.DamageStrength.SMALL, false, 0, isLast, null, null) { hpChange = -amount };
 
     [Theory]
     [InlineData(999, 1)]
@@ -47,7 +47,7 @@ public class HudBarTests
         unit.AddDamage(Amount(100));
         Assert.True(bar.Object.IsActive);
         field.Until(() => !bar.Object.IsActive);
-        unit.AddHeal(Amount(20));
+        unit.AddHeal(new(SkillEffectType.Heal, 20, 0, false, 0, true, null, null) { hpChange = 20 });
         Assert.True(bar.Object.IsActive);
         Assert.Equal(0.2f, bar.hudLifeBar.hardMask.Fill, 3);
     }
