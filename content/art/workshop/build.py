@@ -8,7 +8,7 @@ sys.path[:0] = [HERE]
 from draw import reset, save
 
 ART = os.path.dirname(HERE)
-GROUNDS = ['bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'castle-hall', 'arena', 'mine', 'shelter', 'fair', 'home', 'title', 'house']
+GROUNDS = ['bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'castle-hall', 'arena', 'mine', 'shelter', 'fair', 'home', 'title', 'house', 'shop']
 REGIONS = ['rug-meadows', 'bookshelf-cliffs', 'bathtub-bay', 'kitchen-dunes', 'attic-of-dust', 'toy-castle']
 FAIRS = ['winter-fair']                                                   # maps of events: each stands alone
 ICONS = ['states', 'items', 'missions', 'skills', 'foe_skills', 'blessings', 'castle']

@@ -18,9 +18,9 @@ sealed class GameDlcHost : IDlcHost
             (popup.Cancel ?? popup.Ok)?.Invoke();
             return;
         }
+        if (popup.Cancel is { } cancel) shown.AddCancelButton(_ => cancel());
         if (popup.Ok is { } ok) shown.AddOkButton(_ => ok());
         if (popup.Retry is { } retry) shown.AddRetryButton(_ => retry());
-        if (popup.Cancel is { } cancel) shown.AddCancelButton(_ => cancel());
         if (popup.Closed is { } closed) shown.onDestroyWithoutActionCallback = _ => closed();
     }
 

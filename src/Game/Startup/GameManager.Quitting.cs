@@ -6,15 +6,11 @@ public sealed partial class GameManager
 
     bool quitAppRunning;
 
-    public void ShowQuitPopupIfSupported()
+    public void ShowQuitPopupIfSupported() => GenericErrorPopup.Ask("EXIT_TITLE", "EXIT_DESCRIPTION", _ =>
     {
-        var popup = GenericErrorPopup.ShowError("EXIT_TITLE", "EXIT_DESCRIPTION", okButton: false);
-        popup?.AddOkButton(_ =>
-        {
-            PopupManager.BlockInputs(true);
-            After(QuitDelay, QuitApplication);
-        }).AddCancelButton();
-    }
+        PopupManager.BlockInputs(true);
+        After(QuitDelay, QuitApplication);
+    });
 
     public void QuitApplication()
     {

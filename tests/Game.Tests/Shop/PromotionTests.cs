@@ -39,7 +39,7 @@ public sealed class PromotionTests : AtHome
     [Fact]
     public void TwoOffersGreetAtMostAndNotAgainBeforeTheirTime()
     {
-        foreach (var battle in new[] { 1, 2, 3, 4, 5 }) Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[battle], 3, []);
+        Win(5);
         Player.SetLevel(5);
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
         PromoPopupManager.GetInstance()!.OnBattleResult(BattleModeEnum.NORMAL, false);
@@ -55,19 +55,62 @@ public sealed class PromotionTests : AtHome
         Assert.Equal("first-bag", ComeHome()[0]);
     }
 
-    [Fact]
-    public void WhatIsBoughtFromAGreetingIsNotOfferedFurther()
+    void Win(int battles)
     {
-        foreach (var battle in new[] { 1, 2, 3 }) Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[battle], 3, []);
-        Visit(ScreenType.SHOP);
-        Visit(ScreenType.HOME);
-        var marbles = Held(CurrencyEnum.HARD);
-        host.Tap("FIRST_NIGHT_BAG");
+        for (var battle = 1; battle <= battles; battle++) Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[battle], 3, []);
+    }
+
+    void Buy(string offer)
+    {
+        host.RunSeconds(0.5f);
+        host.Tap(offer);
         host.RunSeconds(0.5f);
         host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
+    }
+
+    [Fact]
+    public void EveryOfferOfAGreetingCanBeTakenUntilNoneIsLeft()
+    {
+        Win(5);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 500, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        PromoPopupManager.GetInstance()!.OnBattleResult(BattleModeEnum.NORMAL, false);
+        Visit(ScreenType.SHOP);
+        Visit(ScreenType.HOME);
+
+        Assert.Equal("first-bag", Greeting!.Shown.AssetName);
+        Buy("FIRST_NIGHT_BAG");
         host.Tap("GREAT");
+        foreach (var offer in new[] { "JAR_OF_HONEY", "JAR_OF_HONEY", "PURSE_OF_BUTTONS", "PURSE_OF_BUTTONS" })
+        {
+            host.RunSeconds(0.5f);
+            Assert.Equal("after-a-defeat", Greeting!.Shown.AssetName);
+            Buy(offer);
+            host.RunSeconds(2.5f);
+            Assert.False(offer == "PURSE_OF_BUTTONS" && host.CanTap("JAR_OF_HONEY"));
+        }
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+        Assert.Equal(500 - 50 - 4 * 40, Held(CurrencyEnum.HARD));
+    }
+
+    [Fact]
+    public void WhoOpensAChestFromAGreetingIsGreetedFurtherAfterwards()
+    {
+        Win(4);
+        Player.SetLevel(2);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 1000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Player.GetAccountShopManager().shopRecords[11] = new() { count = 1 };
+        Visit(ScreenType.SHOP);
+        Visit(ScreenType.HOME);
+        Buy("TIN_CHEST");
+        host.Until(() => Scenes.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
+        host.Tap("GREAT", patience: 1200);
+        host.Until(() => Greeting is not null, "the greeting again", 300);
+        Assert.Equal("welcome-chest", Greeting!.Shown.AssetName);
+        host.RunSeconds(1);
+        host.Press(Key.Back);
         host.RunSeconds(1);
         Assert.Null(MenuManager.GetInstance()!.ActivePopup);
-        Assert.Equal(marbles - 50, Held(CurrencyEnum.HARD));
+        Assert.Empty(ComeHome());
     }
 }

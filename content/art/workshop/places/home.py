@@ -2,12 +2,12 @@
 from scenery import *
 
 
-def drape(x, k, h=800, w=330, c='#5C4590'):
+def drape(x, k, h=800, w=330, c='#5C4590', dark='#3E2C6A', light='#7A62B2', edge='#8D74C4'):
     """A curtain tied back; k = 1 hangs at the left, -1 at the right."""
     X = lambda a: x+k*a*w/330
     out = f'M{f(X(-260))} -20L{f(X(330))} -20C{f(X(316))} 220 {f(X(230))} 400 {f(X(70))} {f(h*.62)}C{f(X(120))} {f(h*.75)} {f(X(150))} {f(h*.88)} {f(X(140))} {f(h)}L{f(X(-260))} {f(h)}Z'
     folds = ''.join(line(f'M{f(X(a))} -20C{f(X(a*.95))} 240 {f(X(a*.6))} 420 {f(X(a*.12+14))} {f(h*.62)}C{f(X(a*.3+8))} {f(h*.78)} {f(X(a*.36+10))} {f(h*.9)} {f(X(a*.36+6))} {f(h+20)}', col, wd, opacity=op)
-                    for a, col, wd, op in ((300, '#8D74C4', 20, .9), (252, '#3E2C6A', 30, .7), (196, '#7A62B2', 26, .8), (142, '#3E2C6A', 32, .7), (92, '#7A62B2', 22, .7), (40, '#3E2C6A', 30, .6), (4, '#7A62B2', 16, .5), (-50, '#3E2C6A', 26, .5)))
+                    for a, col, wd, op in ((300, edge, 20, .9), (252, dark, 30, .7), (196, light, 26, .8), (142, dark, 32, .7), (92, light, 22, .7), (40, dark, 30, .6), (4, light, 16, .5), (-50, dark, 26, .5)))
     tie = lambda a, b, e, q: T(R(X(20)-a, h*.62-b, 2*a, e, q), -14*k, (X(20), h*.62))
     return clip(out, p(out, c) + folds) + p(tie(64, 22, 44, 20), '#C99A5B') + p(tie(58, 18, 12, 6), '#F0CF8F')
 

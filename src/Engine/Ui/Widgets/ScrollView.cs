@@ -50,11 +50,11 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
     /// <summary>Scrolls until a thing in the content stands in the middle, or as near to it as the ends allow.</summary>
     public void Show(RectTransform thing, bool atOnce = false) => Show(thing, thing, atOnce);
 
-    /// <summary>The same for all that stands between two things.</summary>
+    /// <summary>The same for all that stands between two things. What is larger than the view is seen from its beginning.</summary>
     public void Show(RectTransform first, RectTransform last, bool atOnce = false)
     {
-        var centre = (Content.ToLocal(first.ToWorld(default)) + Content.ToLocal(last.ToWorld(last.Size))) / 2;
-        var position = Vector2.Clamp(centre - Rect.Size / 2, default, Farthest) * Axes;
+        var (from, to) = (Content.ToLocal(first.ToWorld(default)), Content.ToLocal(last.ToWorld(last.Size)));
+        var position = Vector2.Clamp(Vector2.Min(from, (from + to - Rect.Size) / 2), default, Farthest) * Axes;
         if (!atOnce) GlideTo(position);
         else (Position, speed, glides) = (position, default, false);
     }

@@ -7,9 +7,11 @@ public sealed partial class Hud
 {
     void OfferSpeed(ItemData missing)
     {
-        if (GameDataManager.Current!.speedUpUnlockShopData is { } offer)
-            PopupManager.OpenPopup(new ShopPurchaseData(new ShopPurchase(offer, offer.FindSection(), "BATTLE")), betweenInit: WaitFor);
-        else PopupManager.NotifyUserLoca(("NOT_ENOUGH_ITEM", TextProvider.GetText(missing.nameLoca)));
+        var data = GameDataManager.Current!;
+        if (data.speedUpUnlockShopData is not { } offer) PopupManager.NotifyUserLoca(("NOT_ENOUGH_ITEM", TextProvider.GetText(missing.nameLoca)));
+        else PopupManager.OpenPopup(data.speedUpUnlockPromoData is { } promotion
+            ? new PromoPopupNavigationData([promotion], seenNotIgnored: false)
+            : new ShopPurchaseData(new ShopPurchase(offer, offer.FindSection(), "BATTLE")), betweenInit: WaitFor);
     }
 
     void WaitFor(BasePopup popup)

@@ -3,6 +3,7 @@ namespace TinAndThread;
 /// <summary>A new name for the player. The first one is free.</summary>
 public sealed class ProfileRenamePopup : BasePopup
 {
+    const string Title = "PROFILE_RENAME_TITLE";
     const int LongestName = 20;
     const ReceivableSourceEnum Source = ReceivableSourceEnum.PLAYER_DETAILS_SPENDING;
 
@@ -20,7 +21,7 @@ public sealed class ProfileRenamePopup : BasePopup
     {
         popup.confirm = CostButton.Make("RENAME", Look.Go, popup.OnConfirmButton, popup.OnBlockedClick, height: 96);
         popup.confirm.Object.Add(popup.noCost = Ui.Tag("SHOP_FREE").At(Align.TopRight, 14, -18));
-        return Ui.Popup("PROFILE_RENAME_TITLE", 760, Ui.Column(34,
+        return Ui.Popup(Title, 760, Ui.Column(34,
             popup.instructionText = Ui.Paragraph("", Style.Note.Sized(28)),
             popup.profanity = ProfanityCheck.Field("NEW_NAME", LongestName),
             popup.confirm), "blue", popup.OnReturnButton);
@@ -44,13 +45,17 @@ public sealed class ProfileRenamePopup : BasePopup
         var selectedName = ProfanityCheck.Sanitize(profanity.Text);
         profanity.Text = selectedName;
         SetCanClickToClose(false);
-        if (costs is not null && !OfflineHelper.CanPay(costs))
-        {
-            Ask(("PROFILE_RENAME_ERROR_GEMS_TEXT", $"{renamingCost}"), () => { });
-            return;
-        }
-        Ask(("PROFILE_RENAME_CONFIRMATION_TEXT", selectedName), () => RenameUser(selectedName))?.AddCancelButton(_ => SetCanClickToClose(true));
+        var answer = costs is not null && !OfflineHelper.CanPay(costs)
+            ? GenericErrorPopup.ShowError(Title, ("PROFILE_RENAME_ERROR_GEMS_TEXT", $"{renamingCost}"), okCallback: Reopen)
+            : GenericErrorPopup.Ask(Title, ("PROFILE_RENAME_CONFIRMATION_TEXT", selectedName), popup =>
+            {
+                Reopen(popup);
+                RenameUser(selectedName);
+            }, Reopen);
+        answer?.SetCanClickToClose(false);
     }
+
+    void Reopen(GenericErrorPopup answered) => SetCanClickToClose(true);
 
     /// <summary>Takes the price, and is ready for yet another name.</summary>
     public void RenameUser(string name)
@@ -81,16 +86,5 @@ public sealed class ProfileRenamePopup : BasePopup
     {
         valid = isValid;
         confirm.ButtonUpdateUI(costs, valid ? null : "-");
-    }
-
-    GenericErrorPopup? Ask(TextProvider.LocaInfo text, Action agreed)
-    {
-        var popup = GenericErrorPopup.ShowError("PROFILE_RENAME_TITLE", text, okCallback: _ =>
-        {
-            SetCanClickToClose(true);
-            agreed();
-        });
-        popup?.SetCanClickToClose(false);
-        return popup;
     }
 }

@@ -100,13 +100,19 @@ public sealed class CastlePotionPopup : BasePopup
 
     void OnWatched(AdsShowCompletionState state)
     {
-        if (this.Exists() && state.IsEarned()) Drink();
+        if (this.Exists() && state.IsEarned()) Drink(adWatched: true);
     }
 
-    void Drink() => CastleNetworkHelper.UsePotion(new() { castleId = run.castleId }, result =>
+    void Drink(bool adWatched = false) => CastleNetworkHelper.UsePotion(new() { castleId = run.castleId }, result =>
     {
-        if (result?.error is { } error) Notify(error);
-        else if (this.Exists()) StartRoutine(MakeChanges());
+        if (result?.GetResponse<CastlePotionResponse>() is not { } response)
+        {
+            Notify(result?.error ?? "ACTION_NOT_AVAILABLE");
+            return;
+        }
+        new CastlePotionTransactionData("Castle_Potion_Transaction", response).RecordEvent();
+        if (adWatched) AddOnPostCloseCallback(() => NotificationManager.GetInstance()?.Notify(new AdWatchedNotification(EventAdType.POTION, response.loots), forced: true));
+        if (this.Exists()) StartRoutine(MakeChanges());
     });
 
     /// <summary>Everybody's bar rises; who fell gets up.</summary>

@@ -75,6 +75,7 @@ public partial class InstantReplayPopup : BasePopup
                 Show();
                 return;
             }
+            new InstantReplayTransactionData(InstantReplayTransactionData.Fight, response, asked.data).RecordEvent();
             if (GetRemainingFights() > 0) Show();
             else if (CanBeRefresh) SwitchTo(refresh: true);
             else Close();
@@ -92,6 +93,7 @@ public partial class InstantReplayPopup : BasePopup
             isWaiting = false;
             asked.refreshCallback?.Invoke();
             Header.GetInstance()?.IncrementCurrencies();
+            if (answer?.GetResponse<BaseLootResponse>() is { } response) new InstantReplayTransactionData(InstantReplayTransactionData.Refresh, response, asked.data).RecordEvent();
             if (answer?.error is { } reason) PopupManager.NotifyUserLoca(reason);
             else if (asked.instantAfterRefresh) SwitchTo(refresh: false);
             else Close();

@@ -125,10 +125,22 @@ public sealed class EventPotionPopup : BasePopup
 
     void OnAnswer(NetworkResult? answer)
     {
-        Header.GetInstance()?.IncrementCurrencies();
         if (answer?.error is { } reason) PopupManager.NotifyUserLoca(reason);
+        else if (answer?.GetResponse<BaseLootResponse>() is { } response) Record(response);
+        Header.GetInstance()?.IncrementCurrencies();
         Refresh();
     }
+
+    void Record(BaseLootResponse response) => new InstantReplayTransactionData(InstantReplayTransactionData.Refresh, response, ModeByEventType(eventData.EventType)).RecordEvent();
+
+    static BattleModeEnum ModeByEventType(GameEventType type) => type switch
+    {
+        GameEventType.HERO => BattleModeEnum.CASTLE,
+        GameEventType.MINING => BattleModeEnum.FARMING,
+        GameEventType.FACTION_TOWER => BattleModeEnum.FACTION_TOWER,
+        GameEventType.PVP => BattleModeEnum.PVP_ARENA,
+        _ => BattleModeEnum.SPECIAL,
+    };
 
     void AdRefill()
     {
@@ -151,8 +163,10 @@ public sealed class EventPotionPopup : BasePopup
         if (!state.IsEarned()) return;
         AdsNetworkHelper.RequestBoost(eventData.RefillAd!.internalId, response =>
         {
+            Record(response);
             Header.GetInstance()?.IncrementCurrencies();
-            Refresh();
+            NotificationManager.GetInstance()?.Notify(new AdWatchedNotification(EventAdType.REFILL, response.loots), forced: true);
+            Close();
         }, () => PopupManager.NotifyUserLoca("ACTION_NOT_AVAILABLE"));
     }
 }

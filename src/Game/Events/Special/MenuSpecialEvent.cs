@@ -80,6 +80,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         foreach (var part in ofRanking) part.IsActive = eventData.eventSharedData.leaderBoardData is not null;
         moon.Object.IsActive = eventData.difficulties.Count > 1;
         EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
+        Object.Add(AdsParticleAnimation.For(EventAdType.REFILL, eventData.Energy.Item));
         entry.justStarted = false;
     }
 

@@ -49,7 +49,7 @@ public sealed class DailyLoginReward : Component
     {
         ShowCollected();
         Mark(isToday: false);
-        if (gift is not null) ParticleToHeader.Send(gift is IdleHoursItem { resources: { } produced } ? produced : gift, this);
+        if (gift is not null) ParticleToHeader.Send(gift, this);
         Tween.Value(0, 1, TickTime, size => collected.Transform.Scale = new(size)).Ease(Easing.BackOut).Of(collected);
     }
 

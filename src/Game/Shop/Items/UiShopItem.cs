@@ -9,6 +9,12 @@ public sealed class UiShopItem : UiShopItemBase
 
     /// <summary>A word on cloth over the picture.</summary>
     public Image? remark;
+
+    /// <summary>Shown while there is only one of it.</summary>
+    public required Image oneTime;
+
+    /// <summary>Shown when it brings coins of an event.</summary>
+    public required LoadedImage coinImage;
     public Label? description;
 
     /// <summary>Shows everything that is in a bundle.</summary>
@@ -19,12 +25,14 @@ public sealed class UiShopItem : UiShopItemBase
     public Action<UiShopItem>? Selected { get; set; }
     public ShopPurchase Purchase { get; private set; } = null!;
 
-    public override void Init(ShopData shopData, int sectionId)
+    public override void Init(ShopData shopData, int sectionId, int look)
     {
-        base.Init(shopData, sectionId);
+        base.Init(shopData, sectionId, look);
         Purchase = new(shopData, sectionId, "SHOP");
         Purchase.LoadAdIfNeeded();
         cost.Init(shopData);
+        oneTime.Object.IsActive = shopData.maxPull == 1;
+        coinImage.LoadIcon(shopData.GetVisualLoots().Find(loot => loot.item is EventItemData { IsCoin: true })?.item.iconRef);
         description?.Key = shopData.rewardDescriptionLoca;
         if (remark is not null)
         {

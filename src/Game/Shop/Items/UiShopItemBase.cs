@@ -6,6 +6,9 @@ public class UiShopItemBase : Component
     public required Label titleText;
     public required LoadedImage icon;
 
+    /// <summary>What is behind the icon, for offers that come from somewhere special.</summary>
+    public required LoadedImage background;
+
     /// <summary>By <see cref="Rarity"/>.</summary>
     public required Image window;
 
@@ -18,13 +21,15 @@ public class UiShopItemBase : Component
     public UnlockExpireItems? Chance { get; set; }
     public bool IsSoldOut { get; set; }
 
-    public virtual void Init(ShopData shopData, int sectionId)
+    /// <param name="look">Which of the offer's looks this widget is.</param>
+    public virtual void Init(ShopData shopData, int sectionId, int look)
     {
         ShopData = shopData;
         titleText.Key = shopData.nameLoca;
         icon.LoadIcon(shopData.GetIcon());
+        background.LoadIcon(shopData.GetBackgrounds(look).Background);
         window.Piece = WindowOf(shopData.rarity);
-        if (count is not null) count.Text = shopData.DisplayedCounts is [var only] ? "×" + TextProvider.BigNumbers(only) : "";
+        if (count is not null) count.Text = shopData.DisplayedCounts switch { [] => "", [var only] => "×" + TextProvider.BigNumbers(only), _ => "×1" };
     }
 
     /// <summary>Once a second.</summary>

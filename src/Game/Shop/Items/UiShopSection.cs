@@ -10,6 +10,13 @@ public sealed class UiShopSection : UiBehaviour
     /// <summary>Until the section closes.</summary>
     public required UiTimer uiTimer;
     public required SceneObject container;
+
+    /// <summary>A cloth under the offers.</summary>
+    public required Image bgImage;
+
+    /// <summary>The looks that <see cref="ShopSectionData.prefabState"/> chooses from: the bare counter, and the cloth.</summary>
+    public required MultiStateUI.State[] states;
+    readonly MultiStateUI multiState = new();
     readonly List<UiShopItemBase> items = [];
     ShopSectionData? sectionData;
 
@@ -38,14 +45,21 @@ public sealed class UiShopSection : UiBehaviour
     static UiShopSection Make(LayoutGroup offers)
     {
         var (title, timer) = (Ui.Text("", Style.Heading), ShopCards.Timer(26));
-        return Ui.Column(BelowHead, Ui.Row(20, title.Wide(), timer.Container!).Height(Head), offers.Tall()).With(new UiShopSection { titleText = title, uiTimer = timer, container = offers.Object });
+        var cloth = Ui.Colour(Palette.Plum, radius: 26).Fill((-8, -12, -16, -14));
+        cloth.Object.IsActive = false;
+        return Ui.Column(BelowHead, cloth, Ui.Row(20, title.Wide(), timer.Container!).Height(Head), offers.Tall()).With(new UiShopSection
+        {
+            titleText = title, uiTimer = timer, container = offers.Object, bgImage = cloth, states = [new(() => cloth.Object.IsActive = false), new(() => cloth.Object.IsActive = true)],
+        });
     }
 
     public void Init(ShopSectionData section, MenuShopData.Skin skin)
     {
         sectionData = section;
-        offers = [.. section.GetShopDatas().OrderBy(ShopManager.IsAtMaxPull)];
+        offers = [.. section.GetShopDatas().Where(offer => !IsPossessed(offer)).OrderBy(ShopManager.IsAtMaxPull)];
         titleText.Key = section.title;
+        multiState.ChangeState(states.ElementAtOrDefault(section.prefabState));
+        if (skin.sectionBgColor.Alpha > 0) bgImage.Colour = skin.sectionBgColor;
         if (skin.sectionHeaderColor.Alpha > 0) titleText.Colour = skin.sectionHeaderColor;
         if (skin.sectionTimerColor.Alpha > 0) uiTimer.timerText!.Colour = skin.sectionTimerColor;
         Repeat(0, 1, Refresh);
@@ -84,7 +98,7 @@ public sealed class UiShopSection : UiBehaviour
         uiTimer.Container!.IsActive = Data.isScheduled;
         uiTimer.UpdateTimer(window?.getRemainingTime() ?? TextProvider.GetText("SHOP_TIME_OUT"));
 
-        foreach (var item in items.FindAll(item => item.Chance?.used == true || item.IsSoldOut != ShopManager.IsAtMaxPull(item.ShopData)))
+        foreach (var item in items.FindAll(item => item.Chance?.used == true || item.IsSoldOut != IsSoldOut(item.ShopData)))
         {
             items.Remove(item);
             item.Object.DestroyNow();
@@ -105,18 +119,24 @@ public sealed class UiShopSection : UiBehaviour
     /// <summary>An offer that opens for a while has a card for every chance to buy it.</summary>
     static IReadOnlyList<UnlockExpireItems?> Chances(ShopData offer)
     {
+        if (IsPossessed(offer)) return [null];
         if (!offer.IsOpen()) return [];
         return offer.IsUnlock ? [.. ShopManager.GetUnlocked(offer.UnlockId)] : [null];
     }
 
+    static bool IsSoldOut(ShopData offer) => ShopManager.IsAtMaxPull(offer) || IsPossessed(offer);
+
+    /// <summary>The player has what it is there to bring, and not from this shelf.</summary>
+    static bool IsPossessed(ShopData offer) => offer.conditions.Any(condition => condition is { unlockType: GlobalUnlockType.ItemNotPossessed } && condition.ConditionIsLocked());
+
     void Add(ShopData offer, UnlockExpireItems? chance)
     {
-        var isSoldOut = ShopManager.IsAtMaxPull(offer);
+        var isSoldOut = IsSoldOut(offer);
         if (offer.GetPrefab(Data.itemPrefabConfig, isSoldOut) is not { } look || World.Current.Assets.GetTemplate(look.id) is not { } template) return;
         var item = template.Place(container).GetInChildren<UiShopItemBase>(alsoInactive: true)!;
         (item.Chance, item.IsSoldOut) = (chance, isSoldOut);
         if (item is UiShopItem available) available.Selected = tapped => Selected?.Invoke(tapped);
-        item.Init(offer, Data.internalId);
+        item.Init(offer, Data.internalId, Data.itemPrefabConfig);
         items.Add(item);
     }
 }

@@ -18,6 +18,7 @@ public sealed partial class MenuShop
         return Ui.Layers(
             menu.place = Ui.Layers(WindowSill.Wide()).Fill(),
             menu.background = Ui.Colour(Palette.Veil.WithAlpha(130)).Fill(),
+            menu.backgroundPattern.icon!.Along(Align.Top).Height(PatternHeight),
             Ui.Safe(
                 menu.keeper = Ui.Figure("bear-medic", 250, 250).At(Align.BottomLeft, 34, -30),
                 menu.host = Ui.Figure("bear-medic", Host, Host).At(Align.BottomRight, 0, -250),
@@ -25,8 +26,9 @@ public sealed partial class MenuShop
                 menu.counter = Ui.Panel(menu.scroll = Ui.ScrollAcross(strip)).Pad(28, 32, 28, 40).Fill((292, 144, Side, 32)))).Fill();
     }).Object;
 
-    const float Side = 32, Host = 540, NarrowCounter = 560;
+    const float Side = 32, Host = 540, NarrowCounter = 560, PatternHeight = 200;
 
+    readonly LoadedImage backgroundPattern = LoadedImage.Icon(Canvas.ReferenceSize.X, PatternHeight);
     LayerLayout counter = null!;
     FigureView keeper = null!, host = null!;
 

@@ -36,6 +36,8 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         if ((asked?.data ?? ShopManager.GetMenuShop(0)) is not { } shop) return;
         skin = shop.skin;
         if (skin.bgColor.Alpha > 0) background.Colour = skin.bgColor;
+        backgroundPattern.icon!.Fit = ImageFit.Cover;
+        backgroundPattern.LoadIcon(skin.pattern);
         var start = asked?.overrideSection is { tab: not -1 } wanted ? wanted : shop.defaultSection;
         for (var i = 0; i < shop.tabs.Count; i++)
             if (shop.tabs[i].GetState() == TabShopData.State.BASIC) AddTab(shop.tabs[i], isWanted: i == start.tab);

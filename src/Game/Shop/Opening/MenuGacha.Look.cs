@@ -9,6 +9,7 @@ public sealed partial class MenuGacha
     const float StageX = 960, StageY = 696, ToyHeight = 460;
 
     SceneObject stage = null!, toy = null!, confetti = null!;
+    SceneObject? bgDefault, fgDefault;
     Gradient light = null!;
     LightRays rays = null!;
     Image flash = null!;
@@ -34,7 +35,9 @@ public sealed partial class MenuGacha
         menu.toy = toy.Object;
         menu.flash = Ui.Colour(Palette.Cream.WithAlpha(0)).Fill();
         return Ui.Touchable(() => menu.isHurried = true,
-            Room.Of("world/home-shelf", Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(), toy, menu.stage = Ui.Layers().Fill().Object),
+            menu.bgDefault = Room.Of("world/home-shelf", Ui.Colour(Palette.Veil.WithAlpha(150)).Fill()),
+            Room.Floor(toy, menu.stage = Ui.Layers().Fill().Object),
+            menu.fgDefault = Ui.Layers().Fill().Object,
             menu.confetti = Ui.Make(new Confetti(), []).Fill().Object,
             Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(235)).Height(420).Along(Align.Bottom),
             Ui.Safe(words, (menu.rarityText = Ui.Text("", Style.Reward.Sized(84))).At(Align.Top, 0, 36)),

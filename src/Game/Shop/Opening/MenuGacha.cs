@@ -28,6 +28,8 @@ public sealed partial class MenuGacha : BaseMenu
         base.Init(navigationData);
         var asked = (NavigationData)navigationData;
         skin = asked.shopData.skin;
+        OpeningDecorations.Replace(ref bgDefault, skin.bg);
+        OpeningDecorations.Replace(ref fgDefault, skin.fg);
         result = new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, asked.loots, ReceivableSourceEnum.SHOP);
         foreach (var loot in result.shownLoots) waiting.Enqueue(loot);
         StartRoutine(OpenAll());

@@ -12,6 +12,7 @@ public sealed partial class MenuMultiGacha
     const float RingWidth = 1860;
 
     SceneObject table = null!, confetti = null!;
+    SceneObject? bgDefault, fgDefault;
     UIShopCost again = null!;
     Button openAll = null!;
     Image count = null!;
@@ -26,7 +27,9 @@ public sealed partial class MenuMultiGacha
         menu.again.button.Content!.Object.Add(Ui.Text("SHOP_AGAIN", Style.Button.Sized(44)).Object, at: 0);
         menu.count = Ui.Piece(Kit.Pill, (menu.opened = Ui.Text("", Style.Label.Sized(26))).In((28, 10, 28, 14)));
         return Ui.Layers(
-            Room.Of("world/round-table", menu.table = Ui.Layers().Fill().Object),
+            menu.bgDefault = Room.Of("world/round-table"),
+            Room.Floor(menu.table = Ui.Layers().Fill().Object),
+            menu.fgDefault = Ui.Layers().Fill().Object,
             menu.confetti = Ui.Make(new Confetti(), []).Fill().Object,
             Ui.Safe(
                 Ui.Row(40, menu.again.button.Width(400), (menu.openAll = Ui.Button("SHOP_OPEN_ALL", Look.Go, menu.OpenAll, height: 108)).Width(360)).At(Align.Bottom, 0, -28),

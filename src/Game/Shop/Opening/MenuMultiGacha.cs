@@ -34,6 +34,8 @@ public sealed partial class MenuMultiGacha : BaseMenu
         base.Init(navigationData);
         var asked = (NavigationData)navigationData;
         purchase = asked.purchase;
+        OpeningDecorations.Replace(ref bgDefault, purchase.ShopData.skin.bg);
+        OpeningDecorations.Replace(ref fgDefault, purchase.ShopData.skin.fg);
         if (result is null) result = new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, asked.loots, ReceivableSourceEnum.SHOP);
         else result.AddLoots(asked.loots);
         headers.RemoveAll(header => header.side == HeaderSide.RIGHT);

@@ -5,16 +5,17 @@ public sealed class PackCell : UiBehaviour
 {
     public const float Width = 324, Height = 380;
 
-    public required Image empty, lit, full;
+    public required SceneObject empty, lit, full;
     public required LoadedImage icon;
     public required Label count;
     bool isFilled;
 
     public static PackCell Make(Action tapped)
     {
-        Image empty = Ui.Picture("ui/box-empty", Width, Height).At(Align.Centre), lit = Ui.Picture("ui/box-lit", Width, Height).At(Align.Centre), full = Ui.Picture("ui/box-full", Width, Height).At(Align.Centre);
+        Image empty = Ui.Picture("ui/box-empty", Width, Height), full = Ui.Picture("ui/box-full", Width, Height);
+        var lit = Ui.Layers(Ui.Glow(Palette.Gold.WithAlpha(240)).Size(1.7f * Width, 1.45f * Height).At(Align.Centre), Ui.Picture("ui/box-lit", Width, Height).At(Align.Centre));
         var (icon, count) = (LoadedImage.Icon(180, 180), Ui.Text("", Style.Reward.Sized(40)));
-        return Ui.Touchable(tapped, empty, lit, full, icon.At(Align.Centre, 0, -24), count.At(Align.Bottom, 0, -34)).Size(Width, Height)
+        return Ui.Touchable(tapped, empty.At(Align.Centre), lit.Fill(), full.At(Align.Centre), icon.At(Align.Centre, 0, -24), count.At(Align.Bottom, 0, -34)).Size(Width, Height)
             .With(new PackCell { empty = empty, lit = lit, full = full, icon = icon, count = count });
     }
 
@@ -29,8 +30,8 @@ public sealed class PackCell : UiBehaviour
     /// <param name="isChosen">Its choices are on the table.</param>
     public void Show(bool isChosen)
     {
-        (empty.Object.IsActive, full.Object.IsActive) = (!isFilled && !isChosen, isFilled);
-        lit.Object.IsActive = isChosen && !isFilled;
+        (empty.IsActive, full.IsActive) = (!isFilled && !isChosen, isFilled);
+        lit.IsActive = isChosen && !isFilled;
         Rect.Scale = new(isChosen ? 1.04f : 1);
     }
 }

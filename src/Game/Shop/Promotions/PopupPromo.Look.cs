@@ -35,13 +35,14 @@ public sealed partial class PopupPromo
         title.Key = offers.title;
         var row = Ui.Row(30).Stretched().Aligned(Align.Centre).Fill((0, 24, 0, 0));
         content.Add(row.Object);
-        if (offers.shops.Count == 1) row.Object.Add(Shopkeeper());
-        foreach (var offer in offers.shops)
+        var shown = offers.ForSale.ToList();
+        if (shown.Count == 1) row.Object.Add(Shopkeeper());
+        foreach (var offer in shown)
             if (offer.GetPrefab(offers.prefabId, soldout: false) is { } look && World.Current.Assets.GetTemplate(look.id) is { } template)
             {
                 var item = template.Place(row.Object).GetInChildren<UiShopItem>(alsoInactive: true)!;
                 item.Selected = SelectPurchase;
-                item.Init(offer, ShopManager.GetSectionByItemId(offer.internalId));
+                item.Init(offer, ShopManager.GetSectionByItemId(offer.internalId), offers.prefabId);
             }
     }
 

@@ -1,44 +1,52 @@
 namespace TinAndThread;
 
 /// <summary>Presents offers and toys one after the other.</summary>
-/// <param name="seenNotIgnored">False for one that the player asked for: it may greet him again.</param>
-public sealed class PromoPopupNavigationData(List<PromoPopupData> data, bool seenNotIgnored = true) : NavigationLayerData(SceneType.MENU, ScreenType.PROMO_POPUP)
-{
-    public List<PromoPopupData> data = data;
-    public bool seenNotIgnored = seenNotIgnored;
-
-    /// <summary>When the first of them was shown; all count as seen then.</summary>
-    public long time = TimeSyncManager.GetCurrentServerTime();
-}
-
 public sealed partial class PopupPromo : BasePopup
 {
     PromoPopupNavigationData navData = null!;
+    bool headersChanged;
 
-    /// <summary>The place of what is shown, and how many offers were.</summary>
-    int current = -1, displayed;
-
-    public PromoPopupData Shown => navData.data[current];
+    public PromoPopupData Shown { get; private set; } = null!;
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
         navData = (PromoPopupNavigationData)navigationData;
-        Next();
+        DisplayNext();
     }
 
-    /// <summary>Toys are always introduced; offers only up to the limit.</summary>
-    void Next()
+    void DisplayNext()
     {
-        do current++;
-        while (current < navData.data.Count && !(Shown.IsAvailable() && (displayed == 0 || displayed + Shown.DisplayedInc <= PromoPopupManager.Limit)));
-        if (current >= navData.data.Count) Close();
-        else Display(Shown);
+        if (navData.FindShown() is not { } next)
+        {
+            Close();
+            return;
+        }
+        Shown = next;
+        ShowHeaders(next.headers);
+        Display(next);
+    }
+
+    /// <summary>An offer may need other counters than the menu below.</summary>
+    void ShowHeaders(List<HeaderParam> headers)
+    {
+        if (headers.Count == 0 && !headersChanged || MenuManager.GetInstance()?.CurrentMenu is not { } menu) return;
+        headersChanged = headers.Count > 0;
+        menu.ShowHeaders(headersChanged ? headers : menu.headers);
+        isUnderHeader = headersChanged;
+        MenuManager.GetInstance()!.UpdateHeaderOrder(isUnderHeader);
+    }
+
+    public override void Close()
+    {
+        ShowHeaders([]);
+        base.Close();
     }
 
     void See()
     {
-        displayed += Shown.DisplayedInc;
+        navData.current++;
+        navData.displayed += Shown.DisplayedInc;
         if (!navData.seenNotIgnored) return;
         PromoPopupManager.GetInstance()!.OnPopupSeen(Shown, navData.time);
         if (Shown is ShopPromoPopupData offers) ShopManager.GetInstance()!.AddItemSaves(offers.shops);
@@ -48,21 +56,30 @@ public sealed partial class PopupPromo : BasePopup
     {
         if (!IsSettled || !CanClickToClose()) return;
         See();
-        Next();
+        DisplayNext();
+    }
+
+    /// <summary>Makes room for another page. Whatever is left greets the player when he comes back.</summary>
+    void TemporaryClose()
+    {
+        if (!this.Exists()) return;
+        if (navData.FindShown() is not null) PromoPopupManager.GetInstance()!.WaitingPopup(navData);
+        Close();
     }
 
     void SeePopupAndClose()
     {
         See();
-        Close();
+        TemporaryClose();
     }
 
     void SelectPurchase(UiShopItem item)
     {
         var redirect = ((ShopPromoPopupData)Shown).redirect;
+        item.Purchase.MenuCallback = TemporaryClose;
         if (item.ShopData.IsCustom()) Leave(new MenuCustomPack.NavData(item.Purchase));
         else if (redirect == ShopPromoPopupData.ShopPopupRedirect.InstantPurchase) item.Purchase.OnPurchaseConfirmed();
-        else if (redirect == ShopPromoPopupData.ShopPopupRedirect.None) PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase) { onDetailMenu = SeePopupAndClose });
+        else if (redirect == ShopPromoPopupData.ShopPopupRedirect.None) PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase) { onDetailMenu = TemporaryClose });
         else if (redirect == ShopPromoPopupData.ShopPopupRedirect.SeasonPass && UserInfo.Get()!.GetMissionsStatusManager().GetCurrentSeasonPass() is { } season) Leave(new MenuSeasonPass.NavigationData(season));
         else if (redirect == ShopPromoPopupData.ShopPopupRedirect.RoyalPass && item.ShopData.GetMissionListShortcut() is { } missions) Leave(new MenuMissions.NavigationData(missions));
     }
@@ -75,10 +92,17 @@ public sealed partial class PopupPromo : BasePopup
 
     void OnMoreInfos() => Leave(new UnitDetailMenuData(UserInfo.Get()!.GetUnitManager().GetUnitConfig(((UnitPromoPopupData)Shown).unit), ((UnitPromoPopupData)Shown).unit));
 
-    /// <summary>What was bought shows itself; nobody should have to close an offer that he took.</summary>
+    /// <summary>What can't be bought any more leaves the table, and nobody has to close an empty one.</summary>
     void OnShopDone(Notification notification)
     {
-        if (Shown is ShopPromoPopupData offers && offers.shops.Contains(((ShopDoneNotification)notification).shopData)) SeePopupAndClose();
+        if (Shown is not ShopPromoPopupData offers || !offers.shops.Contains(((ShopDoneNotification)notification).shopData)) return;
+        if (offers.ForSale.Any())
+        {
+            Display(Shown);
+            return;
+        }
+        See();
+        DisplayNext();
     }
 
     protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);

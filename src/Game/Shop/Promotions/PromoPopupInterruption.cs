@@ -12,16 +12,18 @@ public sealed class PromoPopupInterruption : ScreenInterruption<PromoPopupInterr
 
     public override bool IsWaiting
     {
-        get => Here is { } screen && screen != lastMenu && PromoPopupManager.GetInstance()?.IsPopupAvailable(screen) == true;
+        get => Here is { } screen && PromoPopupManager.GetInstance() is { } manager && (manager.HasWaitingPopup(screen) || screen != lastMenu && manager.IsPopupAvailable(screen));
         set { }
     }
 
     public override void Run()
     {
         lastMenu = Here;
-        if (PromoPopupManager.GetInstance()!.GetPopups(lastMenu!.Value) is not { Count: > 0 } popups) return;
+        var (manager, screen) = (PromoPopupManager.GetInstance()!, lastMenu!.Value);
+        var greeting = manager.PopWaitingPopup(screen) ?? new PromoPopupNavigationData(manager.GetPopups(screen));
+        if (greeting.FindShown() is null) return;
         IsRunning = true;
-        PopupManager.OpenPopup(new PromoPopupNavigationData(popups), betweenInit: popup => popup.AddOnPostCloseCallback(() => IsRunning = false));
+        PopupManager.OpenPopup(greeting, betweenInit: popup => popup.AddOnPostCloseCallback(() => IsRunning = false));
     }
 
     public override void Reset()

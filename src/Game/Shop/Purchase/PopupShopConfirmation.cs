@@ -8,8 +8,8 @@ public sealed class PopupShopConfirmation : BasePopup
     Appear frame = null!;
     Image window = null!;
     LoadedImage picture = null!;
-    Label descText = null!;
-    SceneObject oneTimeText = null!, lootInfoParent = null!;
+    Label descText = null!, oneTimeText = null!;
+    SceneObject lootInfoParent = null!;
     Button uiInfoIcon = null!;
     UIShopCost cost = null!;
     UiTimer uiTimer = null!;
@@ -24,7 +24,7 @@ public sealed class PopupShopConfirmation : BasePopup
         return popup.frame = Ui.Popup("", Width, Ui.Column(30,
             Ui.Piece(Kit.Card, Ui.Row(30, popup.window, Ui.Column(16,
                 popup.descText = Ui.Paragraph("", Style.Paper.Sized(28)),
-                popup.oneTimeText = Ui.Paragraph("SHOP_ONE_TIME", Style.PaperNote).Object,
+                popup.oneTimeText = Ui.Paragraph("", Style.PaperNote),
                 popup.lootInfoParent = Ui.Column(8).Object,
                 popup.uiInfoIcon = Ui.Button("SHOP_CHANCES", Look.Second, popup.OpenDetailRatesMenu, height: 68)).Share()).Pad(20, 20, 28, 30)),
             Ui.Row(24, popup.uiTimer.Container!, (popup.cost = UIShopCost.Make(Look.Go, popup.OnClick, 104)).Wide())), close: popup.OnReturnButton);
@@ -39,7 +39,8 @@ public sealed class PopupShopConfirmation : BasePopup
         descText.Key = offer.rewardDescriptionLoca;
         picture.LoadIcon(offer.GetIcon());
         window.Piece = UiShopItemBase.WindowOf(offer.rarity);
-        oneTimeText.IsActive = offer.maxPull == 1;
+        oneTimeText.Object.IsActive = offer.maxPull == 1;
+        oneTimeText.Key = offer.ComesBack ? "SHOP_ONE_TIME_HERE" : "SHOP_ONE_TIME";
         uiInfoIcon.Object.IsActive = offer.GetRates().Count > 0;
         // What a pack shows in the shop are examples; here it is what the player put into it.
         foreach (var thing in offer.GetChosen(asked.purchase.Choices).OfType<NormalLootGroupData>()) LootInfo.Make(thing.itemData, thing.quantity, lootInfoParent);

@@ -13,6 +13,9 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
 
     public ShopData ShopData => shopData;
 
+    /// <summary>Called before the player is led to another page.</summary>
+    public Action? MenuCallback { get; set; }
+
     /// <summary>What the player put into a pack.</summary>
     public List<GroupPairId> Choices { get; set; } = [];
 
@@ -46,8 +49,9 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
                 PopupManager.GoBack();
                 break;
             default:
-                if (shopData.GetCurrencyMode() == ShopData.CurrencyMode.ADS) WatchAd(MenuManager.GetInstance()?.ActivePopup);
-                else Buy(MenuManager.GetInstance()?.ActivePopup);
+                var confirmation = MenuManager.GetInstance()?.ActivePopup as PopupShopConfirmation;
+                if (shopData.GetCurrencyMode() == ShopData.CurrencyMode.ADS) WatchAd(confirmation);
+                else Buy(confirmation);
                 break;
         }
     }
@@ -92,6 +96,7 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
     void OpenChests(ShopResponse response)
     {
         var many = new MenuMultiGacha.NavigationData(response.loots, this);
+        MenuCallback?.Invoke();
         if (MenuManager.GetInstance()?.GetCurrentMenu<MenuMultiGacha>() is { } table) table.Init(many);
         else MenuLoader.GetInstance()!.OpenMenu(PopupItemOpeningUtility.ShouldDisplayItemOpening(response.loots) > 1 ? many : new MenuGacha.NavigationData(response.loots, shopData));
     }

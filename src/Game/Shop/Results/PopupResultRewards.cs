@@ -45,4 +45,12 @@ public class PopupResultRewards : BasePopup
         anim.SetOnAnimationRewardAppearCallback(() => scroll.Position = scroll.Farthest);
         anim.StartAnim(() => SoundManager.GetInstance()?.PlayMenuSound(rewardSound));
     }
+
+    /// <summary>What has a counter on the page below flies there.</summary>
+    public override void Close()
+    {
+        foreach (var reward in anim.Object.Children.Select(child => child.Get<UIReward>()).OfType<UIReward>())
+            if (reward.GetItemData() is { } item) ParticleToHeader.Send(item, reward);
+        base.Close();
+    }
 }

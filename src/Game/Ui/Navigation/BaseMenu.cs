@@ -77,11 +77,14 @@ public abstract class BaseMenu : NavigationLayer
     public void SetHeaderInteractable(bool isInteractable) => headerInstance?.SetButtonsInteractable(isInteractable);
     public bool IsDisabledDuringLoading() => disableDuringLoading;
 
-    protected void Refresh()
+    protected void Refresh() => ShowHeaders(headers);
+
+    /// <summary>Its own parts, or others for a popup that needs them.</summary>
+    public void ShowHeaders(List<HeaderParam> shown)
     {
         if (headerInstance is null) return;
         headerInstance.Clear();
-        headerInstance.Object.IsActive = headers.Count > 0;
-        AddHeaderComponents(headers);
+        headerInstance.Object.IsActive = shown.Count > 0;
+        AddHeaderComponents(shown);
     }
 }

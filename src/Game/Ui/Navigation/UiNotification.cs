@@ -6,6 +6,9 @@ public sealed class UiNotification : UiBehaviour
     /// <summary>In seconds; a long line stays until it is read.</summary>
     const float Shown = 1.8f, ShownPerLetter = 0.05f, Fading = 0.3f, Rise = 24;
 
+    /// <summary>From the edge of the window, and from a popup, whose ribbon stands out above it.</summary>
+    const float Margin = 16, AboveFrame = 60;
+
     Label text = null!;
 
     public static UiNotification Template() => Ui.For<UiNotification>(notice =>
@@ -16,8 +19,15 @@ public sealed class UiNotification : UiBehaviour
     {
         text.Text = message;
         var group = Get<CanvasGroup>()!;
-        var home = Rect.Position.Y;
-        Tween.Start(Fading, t => (group.Opacity, Rect.Y) = (t, home + Rise * (1 - t))).Unscaled().Of(Object)
+        Tween.Start(Fading, t => (group.Opacity, Rect.Shift) = (t, new(0, Rise * (1 - t)))).Unscaled().Of(Object)
             .Then(() => Tween.Start(Fading, t => group.Opacity = 1 - t).Delay(Math.Max(Shown, message.Length * ShownPerLetter)).Unscaled().Of(Object).Then(Object.Destroy));
+    }
+
+    /// <summary>Over a popup rather than on its buttons, and there it stays when the popup has gone.</summary>
+    protected override void OnLateFrame()
+    {
+        if (MenuManager.GetInstance()?.ActivePopup?.Object.GetInChildren<Appear>() is not { } frame || Object.Parent?.Transform is not RectTransform window) return;
+        var end = MathF.Max(Margin + Rect.Height, window.ToLocal(frame.Rect.ToWorld(default)).Y - AboveFrame);
+        Rect.Position = Rect.Position with { Y = end - window.Height };
     }
 }

@@ -18,6 +18,10 @@ public sealed class AdsParticleAnimation : UiBehaviour
     public Vector2 offsetParticles;
     public float durationParticle = 2.5f;
 
+    /// <summary>For a page whose header counts the item.</summary>
+    public static AdsParticleAnimation For(EventAdType adType, ItemData item) =>
+        new() { adType = adType, itemToUis = [new() { item = item, particleSystem = ParticleToHeader.Of(item).particlesToSpawn[0] }] };
+
     protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.AD_WATCHED, OnAdWatched, ignorePreviousNotifications: true);
     protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.AD_WATCHED, OnAdWatched);
 

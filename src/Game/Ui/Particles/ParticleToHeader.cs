@@ -14,10 +14,11 @@ public sealed class ParticleToHeader
     /// <summary>A handful of its icons.</summary>
     public static ParticleToHeader Of(ItemData item, int count = 10) => new() { itemId = item.internalId, particlesToSpawn = [new(() => Burst(item.iconRef?.id ?? "ui/star-full", count))] };
 
-    /// <summary>From where the item was shown to its counter.</summary>
+    /// <summary>From where the item was shown to its counter. Hours of work fly as what they have brought.</summary>
     public static void Send(ItemData item, Component from, int count = 10)
     {
         if (Header.GetInstance() is not { } header) return;
+        if (item is IdleHoursItem { resources: { } produced }) item = produced;
         ParticleMenuCreator.CreateParticle(Of(item, count).particlesToSpawn, item.internalId, header.Object, from.Transform is RectTransform rect ? rect.ToWorld(rect.Size / 2) : from.Transform.WorldPosition);
     }
 

@@ -49,6 +49,10 @@ public sealed class GenericErrorPopup : BasePopup
         return okButton ? popup?.AddOkButton(okCallback) : popup;
     }
 
+    /// <summary>Asks before something that can't be undone.</summary>
+    public static GenericErrorPopup? Ask(TextProvider.LocaInfo title, TextProvider.LocaInfo question, Action<GenericErrorPopup> agreed, Action<GenericErrorPopup>? declined = null) =>
+        ShowError(title, question, okButton: false)?.AddCancelButton(declined).AddOkButton(agreed);
+
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);

@@ -71,7 +71,8 @@ public sealed partial class MenuGearOverview : BaseMenu
 
     public void Equip() => UnitNetworkHelper.EquipGear(new EquipGearRequest(Toy.unitData!.internalId, Gear.internalId), result =>
     {
-        if (Booked<GearResponse>(result, "GEAR_EQUIP_FAIL", "Gear_Equip_Transaction") is null) return;
+        if (Answer<GearResponse>(result, "GEAR_EQUIP_FAIL") is not { } response) return;
+        new UnitTransactionData("Gear_Equip_Transaction", response.accountPlayerUnit, response).RecordEvent();
         ShowPiece();
         NotificationManager.GetInstance()?.Notify(new UnitConfigUpdateNotification(Toy.unitData.internalId, Notification.Type.UNIT_CONFIG_UPDATE), forced: true);
         ShowGain();
@@ -79,19 +80,17 @@ public sealed partial class MenuGearOverview : BaseMenu
 
     public void Craft() => UnitNetworkHelper.CraftGear(new CraftGearRequest(Gear.internalId), result =>
     {
-        if (Booked<BaseLootResponse>(result, "GEAR_CRAFT_FAIL", "Gear_Craft_Transaction") is not { } response) return;
+        if (Answer<BaseLootResponse>(result, "GEAR_CRAFT_FAIL") is not { } response) return;
+        new BaseTransactionData("Gear_Craft_Transaction", response, "DEFAULT", null).RecordEvent();
         PopupManager.OpenPopup(new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, ReceivableSourceEnum.UNIT_DETAILS_SPENDING));
         ShowPiece();
     });
 
-    static T? Booked<T>(NetworkResult? result, string title, string transaction) where T : BaseLootResponse
+    /// <summary>Tells why there is none.</summary>
+    static T? Answer<T>(NetworkResult? result, string title) where T : BaseLootResponse
     {
-        if (result?.GetResponse<T>() is not { } response)
-        {
-            GenericErrorPopup.ShowError(title, result?.error ?? "");
-            return null;
-        }
-        new BaseTransactionData(transaction, response, "DEFAULT", null).RecordEvent();
+        var response = result?.GetResponse<T>();
+        if (response is null) GenericErrorPopup.ShowError(title, result?.error ?? "");
         return response;
     }
 

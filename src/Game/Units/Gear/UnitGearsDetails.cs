@@ -73,7 +73,7 @@ public sealed partial class UnitGearsDetails : Component
                 GenericErrorPopup.ShowError("GEAR_MERGE_FAIL", result?.error ?? "");
                 return;
             }
-            new BaseTransactionData("Gear_TierUp_Transaction", response, "DEFAULT", null).RecordEvent();
+            new UnitTransactionData("Gear_TierUp_Transaction", response.accountPlayerUnit, response).RecordEvent();
             unitDetail.CustomUnitListDirty = true;
             NotificationManager.GetInstance()?.Notify(new UnitConfigUpdateNotification(unitDetail.UnitData.internalId, Notification.Type.UNIT_CONFIG_UPDATE), forced: true);
             unitDetail.evolutionBlock.Celebrate();

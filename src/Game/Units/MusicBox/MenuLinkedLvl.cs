@@ -46,7 +46,11 @@ public sealed partial class MenuLinkedLvl : BaseMenu
     {
         if (slot.Current == LinkedLvlSlot.State.LOCKED) PopupManager.NotifyUserLoca("LINKED_LVL_UNLOCK_PREV");
         else if (Cost.CanPay(price.costs, 1)) Unlock(useHard: false);
-        else if (price.hardCosts.Count == 0) slot.cost.Notify();
+        else if (price.hardCosts.Count == 0)
+        {
+            if (GetPopup(price.costs) is { } promotion) PopupManager.OpenPopup(new PromoPopupNavigationData([promotion], seenNotIgnored: false));
+            else slot.cost.Notify();
+        }
         else
         {
             var text = TextProvider.GetText("LINKED_LVL_BUY_DESC", Cost.GetLoca(price.costs), Cost.GetLoca(price.hardCosts));
@@ -59,6 +63,17 @@ public sealed partial class MenuLinkedLvl : BaseMenu
             SoundManager.GetInstance()?.PlayMenuSound(new MenuSound { clip = new("interface/star") });
             Refresh(newcomer: null);
         });
+    }
+
+    /// <summary>The promotion that brings what is missing, with as little left over as possible.</summary>
+    static ShopPromoPopupData? GetPopup(List<Cost> costs)
+    {
+        var price = costs[0];
+        var missing = price.quantity - price.item.GetQuantity();
+        return PromoPopupManager.GetInstance()!.GetPopups<ShopPromoPopupData>(ScreenType.LINKED_LVL).Where(promotion => Gain(promotion) >= missing).MinBy(Gain);
+
+        int Gain(ShopPromoPopupData promotion) => promotion.shops.SelectMany(offer => offer.loots)
+            .Where(loot => loot.LootType == LootDropEnum.SIMPLE && !loot.IsFirstLootOnly).Select(loot => loot.lootData).OfType<SimpleLootData>().Where(loot => loot.itemData == price.item).Sum(loot => loot.quantity);
     }
 
     public void UseSlot(LinkedLvlSlot slot)

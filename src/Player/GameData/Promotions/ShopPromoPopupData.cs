@@ -18,8 +18,11 @@ public sealed class ShopPromoPopupData : PromoPopupData
     public ShopPopupRedirect Redirect => redirect;
     public override void OnSeen() => condition.OnSeen();
 
-    /// <summary>All its offers must be there to be bought.</summary>
-    public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD()
-        && shops.TrueForAll(shop => shop.IsOpen() && !ShopManager.IsAtMaxPull(shop) && ShopManager.GetSectionByItemId(shop.internalId) != -1);
+    /// <summary>Without those that the player has bought as often as he may.</summary>
+    public IEnumerable<ShopData> ForSale => shops.Where(shop => shop.IsOpen() && !ShopManager.IsAtMaxPull(shop));
+
+    /// <summary>All its offers must be there.</summary>
+    public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD() && ForSale.Any()
+        && shops.TrueForAll(shop => shop.IsOpen() && ShopManager.GetSectionByItemId(shop.internalId) != -1);
     public override List<UiShopItemReference> GetAssets() => [.. shops.SelectMany(shop => shop.GetAssets())];
 }

@@ -22,6 +22,10 @@ public sealed class MenuShopData : DataAsset
     public sealed class Skin
     {
         public SKColor bgColor;
+
+        /// <summary>Hangs over the counter, before the place where the shop is.</summary>
+        public PictureReference? pattern;
+        public SKColor sectionBgColor;
         public SKColor sectionHeaderColor;
         public SKColor sectionTimerColor;
     }

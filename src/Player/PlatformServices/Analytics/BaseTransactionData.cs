@@ -6,12 +6,8 @@ public class BaseTransactionData : TrackingTransactionData
     public BaseTransactionData(string transactionName, BaseLootResponse? baseLootResponse, string mode, EventData? eventData)
         : base(transactionName, nameof(ShopData.CurrencyMode.VIRTUAL), mode, eventData)
     {
-        if (baseLootResponse is { } response)
-        {
-            productsReceived = TrackingManager.ReceivedProduct(response);
-            productsSpent = TrackingManager.ItemsProduct(response.paid);
-        }
-        SetupProducts();
+        if (baseLootResponse is null) SetupProducts();
+        else SetupProducts(baseLootResponse);
     }
 }
 

@@ -8,8 +8,6 @@ public sealed class ShopTransactionData : TrackingTransactionData
     {
         gameEvent.AddParam("productID", $"{shopData.internalId}");
         if (transactionId != "") gameEvent.AddParam("transactionID", transactionId);
-        productsSpent = TrackingManager.ItemsProduct(shopResponse.paid);
-        productsReceived = TrackingManager.ReceivedProduct(shopResponse);
-        SetupProducts();
+        SetupProducts(shopResponse);
     }
 }

@@ -16,6 +16,13 @@ public class TrackingTransactionData
         TrackingManager.AddEventDataParameters(gameEvent, eventData);
     }
 
+    /// <summary>All that an answer gave, and what it took.</summary>
+    protected void SetupProducts(BaseLootResponse response)
+    {
+        (productsReceived, productsSpent) = (TrackingManager.ReceivedProduct(response), TrackingManager.ItemsProduct(response.paid));
+        SetupProducts();
+    }
+
     public void SetupProducts()
     {
         gameEvent.AddParam("productsReceived", productsReceived ?? new());

@@ -8,6 +8,9 @@ public partial class PromoPopupManager : Singleton<PromoPopupManager>
     readonly List<PromoPopupData> shownPopups = [];
     readonly Dictionary<BattleModeEnum, bool> battleResults = [];
 
+    /// <summary>Greetings that the player has left for another page, by the screen where they go on.</summary>
+    readonly Dictionary<ScreenType, PromoPopupNavigationData> waitingPopup = [];
+
     /// <summary>Takes what the loaded account has seen.</summary>
     public void Init()
     {
@@ -19,6 +22,7 @@ public partial class PromoPopupManager : Singleton<PromoPopupManager>
     {
         save.Clear();
         shownPopups.Clear();
+        waitingPopup.Clear();
     }
 
     /// <summary>How many offers one greeting may hold.</summary>
@@ -28,8 +32,15 @@ public partial class PromoPopupManager : Singleton<PromoPopupManager>
 
     /// <summary>What may be shown over a screen now, the most important first; nothing soon after the last greeting.</summary>
     public List<PromoPopupData> GetPopups(ScreenType screen) =>
-        Data is not { } data || save.Count > 0 && TimeSyncManager.GetCurrentServerTime() < save.Values.Max() + data.restMinutes * TimeUnit.MIN_IN_MS ? []
-            : [.. data.popups.Where(popup => popup.screen == screen && popup.IsAvailable()).OrderByDescending(popup => popup.Prio)];
+        save.Count > 0 && TimeSyncManager.GetCurrentServerTime() < save.Values.Max() + (Data?.restMinutes ?? 0) * TimeUnit.MIN_IN_MS ? [] : GetPopups<PromoPopupData>(screen);
+
+    /// <summary>The same for somebody who asks: he needs no rest from them.</summary>
+    public List<T> GetPopups<T>(ScreenType screen) where T : PromoPopupData =>
+        [.. (Data?.popups ?? []).OfType<T>().Where(popup => popup.screen == screen && popup.IsAvailable()).OrderByDescending(popup => popup.Prio)];
+
+    public void WaitingPopup(PromoPopupNavigationData greeting) => waitingPopup[greeting.data[0].screen] = greeting;
+    public bool HasWaitingPopup(ScreenType screen) => waitingPopup.ContainsKey(screen);
+    public PromoPopupNavigationData? PopWaitingPopup(ScreenType screen) => waitingPopup.Remove(screen, out var greeting) ? greeting : null;
 
     public bool IsPopupAvailable(ScreenType screen) => GetPopups(screen).Count > 0;
 

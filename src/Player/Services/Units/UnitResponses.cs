@@ -9,7 +9,7 @@ public sealed class UnitLevelUpResponse : BaseLootResponse
 /// <summary>A unit after its gear was changed.</summary>
 public sealed class GearResponse : BaseLootResponse
 {
-    public AccountPlayerUnit? accountPlayerUnit;
+    public required AccountPlayerUnit accountPlayerUnit;
 }
 
 public sealed class UpgradeMultipleUnitsResponse : BaseLootResponse
