@@ -1,6 +1,6 @@
 namespace TinAndThread.Gallery;
 
-/// <summary>The climb through a castle: its floors, its rooms, the tea, and what waits behind the doors.</summary>
+/// <summary>The climb through a castle: its floors, its rooms, the tea, what waits behind the doors, and the stall.</summary>
 public sealed class CastlePage : GalleryPage
 {
     static AccountCastle Run => UserInfo.Get()!.GetCastleHistoryManager().GetAccountCastle(GameDataManager.Current!.GetCastleId())!;
@@ -33,6 +33,9 @@ public sealed class CastlePage : GalleryPage
             Settle(visit);
         }
         visit.Picture("end");
+        MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(GameDataManager.Current!.shopMenuList.Single(static shop => shop.AssetName == "castle-shop"), title: "CASTLE_STALL"));
+        Settle(visit);
+        visit.InBothLanguages("stall");
     }
 
     /// <summary>On to the first room behind the doors, as if its fight were won.</summary>

@@ -1,6 +1,6 @@
 namespace TinAndThread.Gallery;
 
-/// <summary>Ten chests on the round table: closed, one opened by hand, all in a row, and everything open.</summary>
+/// <summary>Ten chests on the round table: closed, one opened by hand, all in a row, and everything open. Then a golden one on its stage.</summary>
 public sealed class ChestsPage : GalleryPage
 {
     static readonly (string Item, int Quantity)[] loots =
@@ -21,9 +21,7 @@ public sealed class ChestsPage : GalleryPage
         visit.Settle();
         var items = GameDataManager.Current!.GetItemDataList().Values.ToDictionary(item => item.AssetName);
         var offer = GameDataManager.Current.GetShopDataList().Values.Single(offer => offer.AssetName == "ten-tin-chests");
-        MenuLoader.GetInstance()!.OpenMenu(new MenuMultiGacha.NavigationData(
-            [.. loots.Select(loot => new Receivable { source = (int)ReceivableSourceEnum.SHOP, type = (int)items[loot.Item].itemType, instanceId = items[loot.Item].internalId, quantity = loot.Quantity })],
-            new ShopPurchase(offer, offer.FindSection(), "SHOP")));
+        MenuLoader.GetInstance()!.OpenMenu(new MenuMultiGacha.NavigationData([.. loots.Select(Loot)], new ShopPurchase(offer, offer.FindSection(), "SHOP")));
         visit.Host.Run(30);
         visit.Settle();
         visit.Host.RunSeconds(2);
@@ -50,5 +48,13 @@ public sealed class ChestsPage : GalleryPage
         visit.Host.Tap("GREAT");
         visit.Host.Run(30);
         visit.Settle();
+        MenuLoader.GetInstance()!.OpenMenu(new MenuGacha.NavigationData([Loot(("bramble-shard", 30))], GameDataManager.Current.GetShopDataList().Values.Single(offer => offer.AssetName == "golden-chest")));
+        visit.Host.Run(30);
+        visit.Host.Until(() => !SceneFieldManager.GetInstance()!.IsFadingInOrActive, "the stage is seen", 300);
+        visit.Strip("golden", seconds: 7, frames: 8);
+        visit.Host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "the list", 600);
+
+        Receivable Loot((string Item, int Quantity) loot) =>
+            new() { source = (int)ReceivableSourceEnum.SHOP, type = (int)items[loot.Item].itemType, instanceId = items[loot.Item].internalId, quantity = loot.Quantity };
     }
 }

@@ -64,6 +64,7 @@ public sealed class MenuPvpEvent : BaseMenu
         pass.InitEventWidget(eventData);
         shopButton.Follow(eventData);
         EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
+        Object.Add(AdsParticleAnimation.For(EventAdType.REFILL, eventData.Energy.Item));
         (isNew, entry.justStarted) = (entry.justStarted, false);
         openingEventData = new(ScreenType.RULES_REWARDS_POPUP, eventData);
         foreach (var card in cards) card.Chosen = Fight;

@@ -45,7 +45,7 @@ public sealed class UiShopSection : UiBehaviour
     static UiShopSection Make(LayoutGroup offers)
     {
         var (title, timer) = (Ui.Text("", Style.Heading), ShopCards.Timer(26));
-        var cloth = Ui.Colour(Palette.Plum, radius: 26).Fill((-8, -12, -16, -14));
+        var cloth = Ui.Colour(Palette.Plum, radius: 26).Fill((-12, -12, -18, -14));
         cloth.Object.IsActive = false;
         return Ui.Column(BelowHead, cloth, Ui.Row(20, title.Wide(), timer.Container!).Height(Head), offers.Tall()).With(new UiShopSection
         {

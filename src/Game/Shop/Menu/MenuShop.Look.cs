@@ -26,7 +26,7 @@ public sealed partial class MenuShop
                 menu.counter = Ui.Panel(menu.scroll = Ui.ScrollAcross(strip)).Pad(28, 32, 28, 40).Fill((292, 144, Side, 32)))).Fill();
     }).Object;
 
-    const float Side = 32, Host = 540, NarrowCounter = 560, PatternHeight = 200;
+    const float Side = 32, Host = 540, NarrowCounter = 440, PatternHeight = 200;
 
     readonly LoadedImage backgroundPattern = LoadedImage.Icon(Canvas.ReferenceSize.X, PatternHeight);
     LayerLayout counter = null!;

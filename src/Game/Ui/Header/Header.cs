@@ -13,9 +13,20 @@ public sealed class Header : SingletonCurrentInstance<Header>
     public required SceneObject leftPanel, rightPanel, background;
     public required TeamPowerComponent teamPowerComponent;
     readonly List<HeaderComponent> inactiveComponents = [], leftComponents = [], rightComponents = [];
-    bool shouldIncrementCurrency, headerShown, previousScreenIsPopup;
+    bool shouldIncrementCurrency, headerShown, previousScreenIsPopup, hasBackground;
 
     IEnumerable<HeaderComponent> Shown => leftComponents.Concat(rightComponents);
+
+    /// <summary>Then it doesn't darken what lies behind its counters.</summary>
+    public bool IsAbovePopup
+    {
+        get;
+        set
+        {
+            field = value;
+            background.IsActive = hasBackground && !value;
+        }
+    }
 
     public void AddComponent(HeaderParam headerParam) => AddComponent(headerParam.headerEnum, headerParam.side);
 
@@ -160,6 +171,7 @@ public sealed class Header : SingletonCurrentInstance<Header>
     IEnumerator ShowBackground()
     {
         yield return Wait.Seconds(BackgroundDelay);
-        background.IsActive = true;
+        hasBackground = true;
+        background.IsActive = !IsAbovePopup;
     }
 }

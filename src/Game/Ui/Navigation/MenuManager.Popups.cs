@@ -39,6 +39,7 @@ public sealed partial class MenuManager
     public void UpdateHeaderOrder(bool setAbove)
     {
         if (header.Exists()) header.SortingLayer = setAbove ? AbovePopups : AboveMenus;
+        if (Header.GetInstance() is { } bar) bar.IsAbovePopup = setAbove;
     }
 
     /// <summary>Puts the veil just under the top popup, once the closed ones are gone.</summary>

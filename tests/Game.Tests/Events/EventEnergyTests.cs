@@ -1,0 +1,47 @@
+namespace TinAndThread.Tests;
+
+/// <summary>More energy for a fair.</summary>
+public sealed class EventEnergyTests : AtHome, IAnalytics
+{
+    readonly List<string> written = [];
+
+    static SeasonalEventData Fair => GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().Single();
+
+    void IAnalytics.GameStarted(string mode, string stage, string loop) { }
+    void IAnalytics.GameFinished(bool levelComplete, float score, string mode, string stage, string loop) { }
+    void IAnalytics.CurrencyGiven(string currency, int amount, string itemType, string itemId) => written.Add($"+{amount} {itemId}");
+    void IAnalytics.CurrencyTaken(string currency, int amount, string itemType, string itemId) => written.Add($"-{amount} {itemId}");
+    void IAnalytics.Upgraded(string? category, string name, int level) { }
+    void IAnalytics.CustomEvent(string name) { }
+
+    [Fact]
+    public void WhatASponsorGivesIsWrittenDownAndFliesToItsCounter()
+    {
+        var schedule = ScheduleManager.GetInstance()!;
+        schedule.EndUpdateSchedule();
+        var (start, end) = (TickSpan.Now - 1, TickSpan.Now + TimeSpan.TicksPerDay);
+        schedule.UpdateScheduledEventList(
+        [
+            new() { id = 1, kind = ScheduleManager.Kind.PlayerEvent, data = new EventScheduleEventData { eventId = Fair.schedulerId }, startTimeTicks = start, endTimeTicks = end },
+            new() { id = 2, kind = ScheduleManager.Kind.EventGameplay, data = new EventGameplayScheduleEventData { eventId = Fair.internalId }, startTimeTicks = start, endTimeTicks = end },
+        ]);
+        EventManager.GetInstance()!.Go(Fair);
+        Settle();
+        host.Tap("EVENT_DIFFICULTY_GO");
+        Settle();
+        OfflineHelper.TakeCosts([new Cost(Fair.energyConfig.Item, 6)], 0, 0);
+        var left = Fair.energyConfig.Item.GetQuantity();
+        TrackingManager.Analytics = this;
+
+        PopupManager.OpenPopup(new EnergyEventLayerData(Fair));
+        host.RunSeconds(0.5f);
+        host.Tap(TextProvider.GetText("ENERGY_WATCH"));
+        host.Tap("SPONSOR_CLOSE", patience: 1200);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is null, "the end of the popup", 120);
+        var gain = Fair.energyConfig.Item.GetQuantity() - left;
+        Assert.True(gain > 0);
+        Assert.Equal([$"+{gain} Instant_Replay_Refresh_Transaction"], written);
+        host.RunSeconds(0.5f);
+        Assert.NotEmpty(Assert.Single(host.World.Scenes.All<UIParticleRect>()).System.Living.ToArray());
+    }
+}
