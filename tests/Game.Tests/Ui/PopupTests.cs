@@ -26,11 +26,21 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void AnErrorIsClosedBeforeItsAnswerActs()
     {
-        GenericErrorPopup.ShowError("TITLE", "text", okCallback: _ => answers.Add($"ok, open: {Open is not null}"))!.AddCancelButton(_ => answers.Add("cancel"));
+        GenericErrorPopup.Ask("TITLE", "text", _ => answers.Add($"ok, open: {Open is not null}"), _ => answers.Add("cancel"));
         host.Run(3);
-        Assert.Equal(["OK", "CANCEL"], Buttons(Open!).Select(button => button.Label!.Key));
-        Buttons(Open!)[0].Click();
+        Assert.Equal(["CANCEL", "OK"], Buttons(Open!).Select(button => button.Label!.Key));
+        Buttons(Open!)[1].Click();
         Assert.Equal(["ok, open: False"], answers);
+    }
+
+    [Fact]
+    public void ANoticeCoversNoButtonOfAPopup()
+    {
+        GenericErrorPopup.ShowError("TITLE", "text");
+        PopupManager.NotifyUser("Something has happened.");
+        host.RunSeconds(0.5f);
+        var notice = host.World.Scenes.All<UiNotification>().Single().Rect;
+        Assert.InRange(notice.ToWorld(notice.Size).Y, 0, Open!.Object.GetInChildren<Appear>()!.Rect.ToWorld(default).Y);
     }
 
     [Fact]

@@ -65,4 +65,17 @@ public sealed class MusicBoxTests : AtHome
         Assert.Equal((1L, 1L, LinkedLvlSlot.State.BASIC, LinkedLvlSlot.State.CAN_BUY), (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.HARD), Slot(2).Current, Slot(3).Current));
         Assert.Equal([1, 2, 3], AccountJson.Read(UserHelper.GetAccountLocalSave())!.player!.accountLinkedLvlManager!.Slots.Keys.Order());
     }
+
+    [Fact]
+    public void WhoCannotPayIsShownWhatWouldBringTheRest()
+    {
+        var data = GameDataManager.Current!;
+        data.LinkedLvlData.slots[1].hardCosts = [];
+        data.shopPopups!.popups.Add(new ShopPromoPopupData { id = "purse", screen = ScreenType.LINKED_LVL, shops = [data.GetShopDataList().Values.Single(offer => offer.AssetName == "first-night-bag")] });
+        Player.GetBattleHistoryManager().FinishBattle(data.GetBattleDataList()[1], 3, []);
+        Have(CurrencyEnum.GOLD, 0);
+        Slot(1).Click();
+        host.RunSeconds(0.5f);
+        Assert.Equal("purse", (MenuManager.GetInstance()!.ActivePopup as PopupPromo)?.Shown.id);
+    }
 }
