@@ -5,6 +5,9 @@ static class Mastering
 {
     /// <summary>Leaves room for what the compression of the file adds.</summary>
     const double Ceiling = -2;
+
+    /// <summary>Music doesn't stand out further than this, or blows over it would have to make room.</summary>
+    const double Headroom = 12;
     const int Ahead = 220;
 
     /// <summary>Lifts the upper tones, which small loudspeakers need, and takes out what only moves the air.</summary>
@@ -27,13 +30,13 @@ static class Mastering
 
     public static void Level(Sound sound, double loudness, bool isMusic, bool isLoop = false)
     {
-        // The limiter takes a little of the loudness away again, so it is met in two steps.
-        for (var step = 0; step < 2; step++)
+        // The limiter takes a little of the loudness away again, so it is met step by step.
+        for (var step = 0; step < 5; step++)
         {
             float[][] channels = [sound.Left, sound.Right];
             var now = isMusic ? LoudnessMeter.Whole(channels, Sound.Rate) : LoudnessMeter.Loudest(channels, Sound.Rate);
             sound.Scale(Sound.Factor(loudness - now));
-            Limit(sound, isLoop);
+            Limit(sound, isMusic ? Math.Min(Ceiling, loudness + Headroom) : Ceiling, isLoop);
         }
     }
 
@@ -54,9 +57,9 @@ static class Mastering
     }
 
     /// <summary>Turns loud moments down shortly before they come and slowly up again; a loop is gone through twice.</summary>
-    static void Limit(Sound sound, bool isLoop)
+    static void Limit(Sound sound, double highest, bool isLoop)
     {
-        var ceiling = (float)Sound.Factor(Ceiling);
+        var ceiling = (float)Sound.Factor(highest);
         if (sound.Peak <= ceiling) return;
         var length = sound.Length;
         var gains = new float[length];

@@ -41,7 +41,7 @@ sealed class WaveLayer(WaveKind kind, double decibels, double ratio, double edge
         WaveKind.Sine => Math.Sin(Math.Tau * phase),
         WaveKind.Triangle => 1 - 4 * Math.Abs(phase - 0.5),
         WaveKind.Saw => 2 * phase - 1 - Corner(phase, step),
-        _ => (phase < 0.3 ? 1 : -1) + Corner(phase, step) - Corner((phase + 0.7) % 1, step),
+        _ => (phase < 0.3 ? 1.4 : -0.6) + Corner(phase, step) - Corner((phase + 0.7) % 1, step),
     };
 
     /// <summary>Rounds a jump off, so that it does not whistle.</summary>

@@ -7,7 +7,7 @@ namespace SoundBuilder;
 public sealed class Workshop(string folder)
 {
     /// <summary>Raise it when the same files would sound different, so that all are made again.</summary>
-    const string Version = "1";
+    const string Version = "2";
 
     readonly string instruments = File.ReadAllText(Path.Combine(folder, "instruments.voices"));
 
