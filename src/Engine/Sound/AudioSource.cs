@@ -26,11 +26,12 @@ public class AudioSource : Component
     /// <summary>Where in its clip it is, in seconds; 0 when it does not play.</summary>
     public float Time => voice is { IsDone: false } ? (float)voice.Position : 0;
 
-    /// <summary>From the beginning, also when it plays already. Sources started in one frame stay in step.</summary>
-    public void Play()
+    /// <summary>From the beginning or a later second, also when it plays already. Sources started in one frame stay in step.</summary>
+    public void Play(float from = 0)
     {
         voice?.Stop();
         voice = Clip is not null && IsRunning ? World.Current.Sound.Start(this, Clip, 1, isOneShot: false) : null;
+        if (voice is not null && from < Clip!.Duration) voice.Position = from;
     }
 
     public void PlayOneShot(SoundClip clip, float volume = 1)

@@ -58,7 +58,7 @@ public sealed class SoundPage : GalleryPage
 
     void PlayMusic(string name)
     {
-        if (name is "win" or "loss") sounds.PlayJingle(Sound($"music/{name}"));
+        if (name is "win" or "loss" or "joy" or "grown") sounds.PlayJingle(Sound($"music/{name}"));
         else sounds.PlayMusic(new MusicConfigAssetReference(name));
     }
 

@@ -19,8 +19,8 @@ public partial class UiHomeButton
         way.states =
         [
             new() { changes = () => Show(isOpen: true), onClick = open ?? way.OpenMenu },
-            new() { changes = () => Show(isOpen: false), onClick = () => PopupManager.NotifyUser(condition.Text) },
-            new() { changes = () => Show(isOpen: true), onClick = static () => PopupManager.NotifyUserLoca("EVENT_NOT_YET") },
+            new() { refuses = true, changes = () => Show(isOpen: false), onClick = () => PopupManager.NotifyUser(condition.Text) },
+            new() { refuses = true, changes = () => Show(isOpen: true), onClick = static () => PopupManager.NotifyUserLoca("EVENT_NOT_YET") },
             new() { changes = () => way.Object.IsActive = false },
         ];
         return way;

@@ -18,6 +18,7 @@ public static class PlatformServices
         defaultSnapshotName = "Normal",
         fadeoutSnapshotName = "Fadeout",
         battleAudioPriorities = [128, 16, 64, 96, 200],
+        refusal = Tap("error"),
         genericButtonAudioClips =
         [
             Tap("action"), Tap("open"), Tap("close"), Tap("select"), Tap("open", 0.5f), Tap("open-soft"),

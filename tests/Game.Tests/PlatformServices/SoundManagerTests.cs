@@ -88,6 +88,21 @@ public sealed class SoundManagerTests
     }
 
     [Fact]
+    public void MusicThatComesBackGoesOnWhereItWasLeft()
+    {
+        manager.LoadStartingAudioMixer();
+        manager.PlayMusic(home);
+        host.RunSeconds(5);
+        foreach (var next in new[] { battle, home })
+        {
+            manager.PlayMusic(next);
+            host.RunSeconds(1.1f);
+            Assert.Same(next, manager.CurrentMusic);
+        }
+        Assert.Equal(6.1f, Player("musicPlayer 0").Time, 0.2);
+    }
+
+    [Fact]
     public void TheSameTracksOnlyChangeTheSnapshot()
     {
         manager.LoadStartingAudioMixer();
@@ -188,6 +203,37 @@ public sealed class SoundManagerTests
         Assert.Equal(0, host.World.Sound.PlayingCount);
         host.World.Clock.Scale = 1;
         host.RunSeconds(0.6f);
+        Assert.Equal(1, host.World.Sound.PlayingCount);
+    }
+
+    [Fact]
+    public void ABlowNeverSoundsTwiceTheSameAndOnlyOnceAFrame()
+    {
+        manager.LoadStartingAudioMixer();
+        var heard = new List<string>();
+        for (var i = 0; i < 12; i++)
+        {
+            manager.PlayBattleSound(ClipSounds.Make("hit-felt"));
+            manager.PlayBattleSound(ClipSounds.Make("hit-felt"));
+            heard.Add(Assert.Single(manager.BattleSoundsPlaying).Clip!.Name);
+            host.RunSeconds(1);
+        }
+        Assert.Equal(3, heard.Distinct().Count());
+        Assert.All(heard.Zip(heard.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+    }
+
+    [Fact]
+    public void ATapIsHeardOnceWhateverItDoes()
+    {
+        manager.LoadStartingAudioMixer();
+        var opens = Ui.Button("A", Look.Go, () =>
+        {
+            manager.PlayGenericButtonSound(GenericButtonSfxEnum.Open);
+            manager.PlayMenuSound(Effect("interface/star"));
+        }).Width(300);
+        host.World.Scenes.Place(Ui.Screen("Default", opens));
+        host.Run(2);
+        host.Tap(opens);
         Assert.Equal(1, host.World.Sound.PlayingCount);
     }
 

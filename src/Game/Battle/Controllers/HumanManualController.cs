@@ -9,6 +9,7 @@ public class HumanManualController : HumanController
     static readonly SkillType[] actions = [SkillType.ActionA, SkillType.ActionB, SkillType.ActionC, SkillType.ActionD, SkillType.ActionE];
 
     readonly Dictionary<SkillType, IHudActionButton> buttons = [];
+    readonly MenuSound turnSound = new() { clip = new("battle/turn") };
     SkillType selectedAction = SkillType.ActionA;
     IHudActionButton? passiveButton;
 
@@ -95,7 +96,11 @@ public class HumanManualController : HumanController
     protected override void StartUnitAction(Unit unit)
     {
         lookedAt = default;
-        if (unit.GetController() == this) OfferActions(unit);
+        if (unit.GetController() == this)
+        {
+            if (!isAutoBattleRunning) SoundManager.GetInstance()?.PlayMenuSound(turnSound);
+            OfferActions(unit);
+        }
         else
         {
             foreach (var button in buttons.Values) button.SetSkill(null, false);

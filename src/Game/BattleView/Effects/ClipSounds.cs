@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>What is heard where a clip or a motion says so.</summary>
-static class ClipSounds
+public static class ClipSounds
 {
     /// <summary>The noises of clips whose files are called otherwise; "element" sounds like the colour of the skill.</summary>
     static readonly Dictionary<string, string> sounds = new()
@@ -12,8 +12,10 @@ static class ClipSounds
         ["ice"] = "freeze", ["red"] = "hit-felt", ["gold"] = "throw", ["dust"] = "wind",
     };
 
-    public static void Play(string name, string colour = "") =>
-        SoundManager.GetInstance()?.PlayBattleSound(new BattleAudio { clip = new($"battle/{(name == "element" ? NameOf(colour) : NameOf(name))}") });
+    public static void Play(string name, string colour = "") => SoundManager.GetInstance()?.PlayBattleSound(Make(name == "element" ? NameOf(colour) : NameOf(name)));
+
+    /// <summary>No blow sounds like the one before.</summary>
+    public static BattleAudio Make(string file) => new() { clip = new($"battle/{file}"), pitchRandomizer = new(0.93f, 1.07f), volumeRandomizer = new(0.8f, 1) };
 
     static string NameOf(string noise) => sounds.GetValueOrDefault(noise, noise);
 }

@@ -31,7 +31,7 @@ static class UnitLookFeedbacks
         root.Add(look.victoryFb);
         look.normalActionFb = Acts();
         look.ultActionFb = Acts();
-        look.hurtSound = Sound(MaterialOf(look.skeleton!.Look));
+        look.hurtSound = ClipSounds.Make(MaterialOf(look.skeleton!.Look));
 
         Sprite Ring(string art, string colour)
         {
@@ -49,7 +49,7 @@ static class UnitLookFeedbacks
         FeedbackPlayer Moves(string trigger, float seconds, string? sound) => Does(() =>
         {
             look.SendTriggerToAnimator(trigger);
-            if (sound is not null) SoundManager.GetInstance()?.PlayBattleSound(Sound(sound));
+            if (sound is not null) SoundManager.GetInstance()?.PlayBattleSound(ClipSounds.Make(sound));
         }, seconds);
 
         FeedbackPlayer Does(Action action, float seconds = 0) => root.Add(new FeedbackPlayer(new Timeline { { 0, action } }) { Timeline = { Duration = seconds } });
@@ -91,6 +91,4 @@ static class UnitLookFeedbacks
         "nut-knight" or "peg-crab" or "drum-major" or "rollo-marble" or "rook-oakley" or "baron-bookbite" => "hit-wood",
         _ => "hit-felt",
     };
-
-    static BattleAudio Sound(string name) => new() { clip = new($"battle/{name}") };
 }

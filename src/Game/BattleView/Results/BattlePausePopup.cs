@@ -26,6 +26,7 @@ public sealed class BattlePausePopup : BasePopup
 
     public override void Init(NavigationLayerData navigationData)
     {
+        audioFilterName = "Paused";
         base.Init(navigationData);
         var pause = (BattlePauseData)navigationData;
         battleRunner = pause.battleRunner;

@@ -15,6 +15,7 @@ public sealed partial class BattleResultScreen : BasePopup
 
     public override void Init(NavigationLayerData navigationData)
     {
+        audioFilterName = "Quiet";
         base.Init(navigationData);
         battleResultData = (NavigationData)navigationData;
         var victory = battleResultData.result == NavigationData.Result.VICTORY;

@@ -17,7 +17,7 @@ public sealed class DefenseEditTeam : BaseEditTeam<DefenseEditTeam.NavigationDat
     [Screen(ScreenType.PVP_DEFENSE)]
     static SceneObject Template() => Ui.For<DefenseEditTeam>(menu =>
     {
-        (menu.title, menu.musicConfig) = ("ARENA_GUARD_TITLE", MusicEnum.MAIN_MENU);
+        (menu.title, menu.musicConfig) = ("ARENA_GUARD_TITLE", MusicEnum.NONE);
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.TEAM_NUMBER, HeaderSide.LEFT)];
         var cards = Ui.Row(22).Pad(Side, 22, Side, 16);
         var list = Ui.ScrollAcross(cards);

@@ -7,7 +7,7 @@ public sealed partial class CastleMapView
 {
     const float WalkTime = 0.8f, LongestDelay = 0.3f;
 
-    public MenuSound fallSound = new() { clip = new SoundReference("interface/star") };
+    public MenuSound fallSound = new() { clip = new SoundReference("battle/fall"), pitchRandomizer = new(0.85f, 1.1f) };
 
     /// <summary>The player can act on it now: step into it, fight on in it, choose in it, or go up from it.</summary>
     public bool CanMoveToCell(CastleCellView cell) => menuCastle.UserCanInteractWithCastle && (IsDoor(cell.Column, cell.Cell) || IsStairs(cell));
@@ -52,7 +52,12 @@ public sealed partial class CastleMapView
     IEnumerator CallbackOnMove(CastleCellView cell, CastleMoveToCellResponse response)
     {
         UserCanInteract = false;
-        foreach (var other in castleCells.Where(other => other.Column == cell.Column && other != cell)) other.SetAnimCellFall(BattleLib.RandomHelper.GetNextSingle() * LongestDelay);
+        foreach (var other in castleCells.Where(other => other.Column == cell.Column && other != cell))
+        {
+            var delay = BattleLib.RandomHelper.GetNextSingle() * LongestDelay;
+            other.SetAnimCellFall(delay);
+            After(delay, () => SoundManager.GetInstance()?.PlayMenuSound(fallSound));
+        }
         if (playerToken.OrNull() is { } token)
         {
             var (from, to) = (token.Rect.Position, FeetIn(cell));

@@ -12,7 +12,7 @@ public sealed class MenuChapter : BaseMenu
     static SceneObject Template() => Ui.For<MenuChapter>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT)];
-        (menu.title, menu.musicConfig) = ("CHAPTERS", MusicEnum.MAIN_MENU);
+        (menu.title, menu.musicConfig) = ("CHAPTERS", MusicEnum.SUB_MENU);
         return Ui.Layers(
             Room.Of("world/home-shelf"),
             Ui.Colour(Palette.Veil.WithAlpha(170)).Fill(),

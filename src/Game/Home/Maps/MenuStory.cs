@@ -19,7 +19,7 @@ public sealed class MenuStory : BaseMenu, IMenuMap
             new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT),
         ];
         // The map finds its region by itself, behind the closed curtain.
-        (menu.musicConfig, menu.disableDuringLoading) = (MusicEnum.MAIN_MENU, false);
+        (menu.musicConfig, menu.disableDuringLoading) = (MusicEnum.SUB_MENU, false);
         var (camera, card, banner) = (MapCamera.Make(), MapBattleCard.Make(), RegionBanner.Make());
         var wins = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Picture("ui/star-full", 40, 40), menu.stars = Ui.Text("", Style.Label)).Pad(12, 0, 20, 0)).Height(52);
         var ribbon = Ui.Touchable(menu.TellAboutRegion,

@@ -10,7 +10,10 @@ public sealed class PlayerToken : UiBehaviour
     /// <summary>From one battle to the next.</summary>
     const int Hops = 5;
 
+    readonly MenuSound stepSound = new() { clip = new("battle/step"), pitchRandomizer = new(0.93f, 1.07f), volumeRandomizer = new(0.8f, 1) };
+
     Tween? jump;
+    int hop;
 
     FigureView figure = null!;
 
@@ -48,8 +51,13 @@ public sealed class PlayerToken : UiBehaviour
     }
 
     /// <summary>In small hops, so far of the way.</summary>
-    public void Walk(Vector2 from, Vector2 to, float done) =>
+    public void Walk(Vector2 from, Vector2 to, float done)
+    {
         StandOn(new Vector2(float.Lerp(from.X, to.X, done), float.Lerp(from.Y, to.Y, Easing.InOut.At(done))) - Rise(done * Hops % 1, HopHeight));
+        if (hop == (int)(done * Hops)) return;
+        hop = (int)(done * Hops);
+        SoundManager.GetInstance()?.PlayMenuSound(stepSound);
+    }
 
     static Vector2 Rise(float done, float most) => new(0, Ui.ReducesMotion ? 0 : most * MathF.Sin(MathF.PI * done));
 }

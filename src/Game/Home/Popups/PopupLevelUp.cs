@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>The player has a new level, and gets the rewards of every level passed.</summary>
 public sealed class PopupLevelUp : PopupResultRewards
 {
-    public MenuSound levelupJingle = new() { clip = new("music/win") };
+    public MenuSound levelupJingle = new() { clip = new("music/grown") };
     Label levelText = null!, levelNumber = null!;
 
     [Screen(ScreenType.LEVEL_UP_POPUP)]

@@ -17,6 +17,7 @@ public sealed class UnlockPopup : BasePopup
 
     public override void Init(NavigationLayerData navigationData)
     {
+        (genericSoundOnAppear, appearSound.clip) = (GenericButtonSfxEnum.None, new SoundReference("interface/freed"));
         base.Init(navigationData);
         title.Text = TextProvider.GetText(((UnlockPopupNavigationData)navigationData).unlockKey);
     }

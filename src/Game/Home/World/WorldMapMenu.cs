@@ -9,7 +9,7 @@ public sealed class WorldMapMenu : BaseMenu
     static SceneObject Template() => Ui.For<WorldMapMenu>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT)];
-        (menu.title, menu.musicConfig) = ("WORLD_MAP_TITLE", MusicEnum.MAIN_MENU);
+        (menu.title, menu.musicConfig) = ("WORLD_MAP_TITLE", MusicEnum.SUB_MENU);
         return Ui.Layers(menu.worldMap = WorldMap.Make()).Fill();
     }).Object;
 

@@ -6,7 +6,7 @@ public sealed class MinigameVictory : PopupResultRewards
     /// <summary>Whoever comes so close to his best hears of it.</summary>
     const float NearMiss = 0.2f;
 
-    public MenuSound jingle = new() { clip = new("music/win") };
+    public MenuSound jingle = new() { clip = new("music/joy") };
     Label textEndSentence = null!, best = null!;
     Button again = null!;
     SceneObject rewards = null!;

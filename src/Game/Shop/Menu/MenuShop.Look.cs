@@ -10,7 +10,7 @@ public sealed partial class MenuShop
             new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.VIP_BUTTON, HeaderSide.RIGHT),
             new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT),
         ];
-        (menu.title, menu.musicConfig) = ("SHOP_TITLE", MusicEnum.MAIN_MENU);
+        (menu.title, menu.musicConfig) = ("SHOP_TITLE", MusicEnum.GACHA);
         var marks = Ui.Column(16).Width(290).At(Align.TopLeft, 32, 178);
         (menu.bar.tabPrefab, menu.bar.tabContainter) = (new(ShopTab.Make), marks);
         var strip = Ui.Row(40).Stretched().Pad(20, 0, 20, 0);

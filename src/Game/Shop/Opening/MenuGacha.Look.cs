@@ -20,7 +20,7 @@ public sealed partial class MenuGacha
     [Screen(ScreenType.ITEM_OPENING)]
     static SceneObject Template() => Ui.For<MenuGacha>(menu =>
     {
-        menu.musicConfig = MusicEnum.MAIN_MENU;
+        menu.musicConfig = MusicEnum.GACHA;
         menu.shardProgressBar = ShardProgressBar.Make(560);
         var words = Ui.Column(8,
             menu.unitName = Ui.Text("", Style.Reward.Sized(58)).Aligned(Align.Centre),

@@ -13,7 +13,7 @@ public sealed partial class MenuGacha : BaseMenu
 
     const float FlashTime = 0.5f, GaugeDelay = 0.5f, LookTime = 2.6f;
 
-    public MenuSound revealSound = new() { clip = new("music/win") };
+    public MenuSound revealSound = new() { clip = new("music/joy") };
     readonly Queue<LongReward> waiting = [];
     ResultRewardsData? result;
     GachaSkin skin = null!;

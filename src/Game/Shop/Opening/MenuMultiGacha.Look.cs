@@ -22,7 +22,7 @@ public sealed partial class MenuMultiGacha
     static SceneObject Template() => Ui.For<MenuMultiGacha>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT)];
-        (menu.title, menu.musicConfig) = ("SHOP_MANY_CHESTS", MusicEnum.MAIN_MENU);
+        (menu.title, menu.musicConfig) = ("SHOP_MANY_CHESTS", MusicEnum.GACHA);
         menu.again = UIShopCost.Make(Look.Go, menu.Summon, 108);
         menu.again.button.Content!.Object.Add(Ui.Text("SHOP_AGAIN", Style.Button.Sized(44)).Object, at: 0);
         menu.count = Ui.Piece(Kit.Pill, (menu.opened = Ui.Text("", Style.Label.Sized(26))).In((28, 10, 28, 14)));

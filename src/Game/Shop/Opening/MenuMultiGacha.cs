@@ -14,7 +14,7 @@ public sealed partial class MenuMultiGacha : BaseMenu
 
     const float BetweenFalls = 0.07f, BetweenChests = 0.22f, FirstLook = 0.5f;
 
-    public MenuSound greatSound = new() { clip = new("music/win") };
+    public MenuSound greatSound = new() { clip = new("music/joy") };
     readonly List<ChestPlace> chests = [];
     readonly Queue<ChestPlace> waiting = [];
     ResultRewardsData? result;

@@ -18,7 +18,7 @@ public sealed partial class MenuCustomPack
     static SceneObject Template() => Ui.For<MenuCustomPack>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
-        menu.musicConfig = MusicEnum.MAIN_MENU;
+        menu.musicConfig = MusicEnum.GACHA;
         menu.cost = UIShopCost.Make(Look.Go, menu.OpenConfirmPopup, 120);
         menu.cost.button.Content!.Object.Add(Ui.Text("SHOP_TIE_RIBBON", Style.Button.Sized(44)).Object, at: 0);
         menu.uiTimer = ShopCards.Timer(26);

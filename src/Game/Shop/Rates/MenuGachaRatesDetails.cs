@@ -12,7 +12,7 @@ public sealed class MenuGachaRatesDetails : BaseMenu
     static SceneObject Template() => Ui.For<MenuGachaRatesDetails>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT)];
-        (menu.title, menu.musicConfig) = ("GACHA_RATE_DETAILS", MusicEnum.MAIN_MENU);
+        (menu.title, menu.musicConfig) = ("GACHA_RATE_DETAILS", MusicEnum.GACHA);
         menu.picture = LoadedImage.Icon(330, 330);
         menu.window = Ui.Piece(Kit.Window("violet"), Ui.Glow(Palette.Gold.WithAlpha(150)).Size(460, 460).At(Align.Centre), menu.picture.At(Align.Centre));
         var offer = Ui.Piece(Kit.Card, Ui.Column(12,

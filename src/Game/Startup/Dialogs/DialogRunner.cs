@@ -25,6 +25,7 @@ public sealed partial class DialogRunner : UiBehaviour
     readonly Dictionary<DialogSide, FigureView> speakers = [];
     readonly Dictionary<DialogSide, SceneObject> plates = [];
     readonly Dictionary<DialogSide, Label> names = [];
+    readonly ToyVoice voice = new();
     Reveal dialogText = null!;
     LoadedImage accessory = null!;
     SceneObject callToActionSprite = null!;
@@ -110,7 +111,12 @@ public sealed partial class DialogRunner : UiBehaviour
 
     protected override void OnFrame()
     {
-        if (CurrentLine is not { } line || !dialogText.IsDone) return;
+        if (CurrentLine is not { } line) return;
+        if (!dialogText.IsDone)
+        {
+            voice.Say(dialogText.Get<Label>()!.VisibleCharacters);
+            return;
+        }
         var time = TimeOf(line);
         callToActionSprite.IsActive = time is null;
         if (time is null) return;
@@ -150,6 +156,7 @@ public sealed partial class DialogRunner : UiBehaviour
             _ => RevealStep.Letter,
         }, 1 / Math.Max(0.001f, dialogSequence.nextDelayTime));
         dialogText.Say(line.GetLocaWords());
+        voice.Begin(speakers[line.side].Look);
         ShowAccessory(line.accessory);
         if (dialogSequence.textMode == DialogTextMode.ALL_AT_ONCE || playMode == DialogPlayMode.SKIP) dialogText.Finish();
         foreach (var side in Sides) ShowPart(side, dialogSequence.GetCharacter(side), line);

@@ -18,8 +18,13 @@ public partial class CostButton
             button.Content!.Object.Add(cost.Object);
         }
         var component = new CostButton { uiCosts = costs, multiState = button.With(new MultiStateButton { button = button }) };
-        component.states[(int)State.CAN_BUY] = component.states[(int)State.CUSTOM_FREE] = new() { changes = () => button.Look = look, onClick = bought, sound = sound };
-        component.states[(int)State.CAN_NOT_BUY] = new() { changes = () => button.Look = look with { Normal = look.Disabled, Pressed = look.Disabled }, onClick = blocked ?? component.Notify };
+        component.states[(int)State.CUSTOM_FREE] = new() { changes = () => button.Look = look, onClick = bought, sound = sound };
+        component.states[(int)State.CAN_BUY] = new()
+        {
+            changes = () => button.Look = look, onClick = bought, sound = sound,
+            ownSound = sound == GenericButtonSfxEnum.Action ? new MenuSound { clip = new("interface/pay") } : null,
+        };
+        component.states[(int)State.CAN_NOT_BUY] = new() { refuses = true, changes = () => button.Look = look with { Normal = look.Disabled, Pressed = look.Disabled }, onClick = blocked ?? component.Notify };
         return button.With(component);
     }
 }

@@ -52,7 +52,9 @@ public abstract class BaseMenu : NavigationLayer
 
     public virtual void Back()
     {
-        if (canBack) SceneFieldManager.GetInstance()?.NavigationGoBack();
+        if (!canBack) return;
+        SoundManager.GetInstance()?.PlayGenericButtonSound(GenericButtonSfxEnum.Close);
+        SceneFieldManager.GetInstance()?.NavigationGoBack();
     }
 
     public virtual void OnReturnButton() => Back();

@@ -42,11 +42,20 @@ public abstract class BasePopup : NavigationLayer
         onCloseCallback?.Invoke();
         if (isClosing || !this.Exists()) return;
         isClosing = true;
-        SoundManager.GetInstance()?.RestoreCurrentMusicSnapshot();
+        SoundManager.GetInstance()?.PlayGenericButtonSound(GenericButtonSfxEnum.Close);
         Object.Destroy();
         MenuManager.GetInstance()?.ClosePopup(this);
+        RestoreMusic();
         SceneFieldManager.GetInstance()?.NavigationPopBack(data);
         onPostCloseCallback?.Invoke();
+    }
+
+    /// <summary>As the popup below wants it, if there is one.</summary>
+    static void RestoreMusic()
+    {
+        if (SoundManager.GetInstance() is not { } sound) return;
+        if (MenuManager.GetInstance()?.ActivePopup is { audioFilterName: not "" } below) sound.SetPopupMusicSnapshot(below.audioFilterName);
+        else sound.RestoreCurrentMusicSnapshot();
     }
 
     public virtual bool CanClickToClose() =>

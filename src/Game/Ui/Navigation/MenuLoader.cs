@@ -36,6 +36,7 @@ public sealed class MenuLoader : Singleton<MenuLoader>
             return;
         }
         scenes.AddHistory(navigationData);
+        SoundManager.GetInstance()?.PlayGenericButtonSound(GenericButtonSfxEnum.Open);
         MenuManager.GetInstance()!.PushMenu(template, navigationData, transitionColor, needTransition);
         NotificationManager.GetInstance()?.Notify(new MenuLoadedNotification(navigationData.sceneType, navigationData.screenType));
     }

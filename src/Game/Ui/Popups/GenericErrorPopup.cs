@@ -55,6 +55,7 @@ public sealed class GenericErrorPopup : BasePopup
 
     public override void Init(NavigationLayerData navigationData)
     {
+        (genericSoundOnAppear, appearSound.clip) = (GenericButtonSfxEnum.None, new SoundReference("interface/error"));
         base.Init(navigationData);
         closeWithoutPlayerAction = true;
         var texts = (NavigationData)navigationData;

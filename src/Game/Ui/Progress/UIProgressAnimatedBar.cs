@@ -10,7 +10,7 @@ public sealed class UIProgressAnimatedBar : UIProgressBar
 
     /// <summary>Shows the next level when it wants, by <see cref="ChangeLevel"/>.</summary>
     public Animator? anim;
-    public MenuSound? progressSound, nextLevelSound;
+    public MenuSound? progressSound = new() { clip = new("interface/collect"), volumeRandomizer = new(0.4f, 0.5f) }, nextLevelSound = new() { clip = new("interface/star") };
 
     IReadOnlyList<long> floors = [], goals = [];
     int currentIndex, baseLevel, missionTotal;

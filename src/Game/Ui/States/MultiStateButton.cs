@@ -9,6 +9,12 @@ public class MultiStateButton : MultiStateUI
     {
         public Action? onClick;
         public GenericButtonSfxEnum sound = GenericButtonSfxEnum.None;
+
+        /// <summary>In place of the generic one.</summary>
+        public MenuSound? ownSound;
+
+        /// <summary>A tap only tells why not.</summary>
+        public bool refuses;
     }
 
     public Button? button;
@@ -33,7 +39,12 @@ public class MultiStateButton : MultiStateUI
     public void OnClick()
     {
         if (buttonCurrent is null) return;
-        if (buttonCurrent.sound != GenericButtonSfxEnum.None) SoundManager.GetInstance()?.PlayGenericButtonSound(buttonCurrent.sound);
+        if (SoundManager.GetInstance() is { } sounds)
+        {
+            if (buttonCurrent.refuses) sounds.PlayRefusal();
+            else if (buttonCurrent.ownSound is { } own) sounds.PlayTap(own);
+            else if (buttonCurrent.sound != GenericButtonSfxEnum.None) sounds.PlayGenericButtonSound(buttonCurrent.sound);
+        }
         buttonCurrent.onClick?.Invoke();
     }
 

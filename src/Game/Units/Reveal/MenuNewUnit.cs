@@ -9,7 +9,7 @@ public sealed partial class MenuNewUnit : BaseMenu
     const float InTheDark = 0.3f, BeforeAction = 0.2f;
 
     public float fadeOutDuration = 0.6f;
-    public MenuSound revealSound = new() { clip = new("music/win") };
+    public MenuSound revealSound = new() { clip = new("music/joy") };
     UnitTemple unitTemple = null!;
     SceneObject skillsContainer = null!;
     Label rarityText = null!;

@@ -8,7 +8,7 @@ public sealed class PopupSkillUp : BasePopup
 {
     const float TurnAfter = 0.8f, PopTime = 0.35f;
 
-    public MenuSound skillUpJingle = new() { clip = new("music/win") };
+    public MenuSound skillUpJingle = new() { clip = new("music/grown") };
     SkillCard skillCard = null!;
     Label titleText = null!;
     SkillData? unlockedSkill;

@@ -18,7 +18,7 @@ public sealed partial class EditTeam
         [
             new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.TEAM_NUMBER, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT),
         ];
-        menu.musicConfig = MusicEnum.MAIN_MENU;
+        menu.musicConfig = MusicEnum.NONE;
         var window = Ui.Picture("world/hero-window", 1920, 1080).Fill();
         window.Fit = ImageFit.Cover;
         var cards = Ui.Row(22).Pad(Side, 22, Side, 16);

@@ -15,7 +15,7 @@ public class MenuSound : BaseSound
         (this.currentTimeUsed, this.currentUsedSound, this.lastTime, this.clip) = (currentTimeUsed, currentUsedSound, lastTime, clip);
     }
 
-    public SoundClip? GetAudioClip() => SoundAssets.Find(clip);
+    public SoundClip? GetAudioClip() => SoundAssets.Next(clip);
 
     /// <summary>Whether the limits allow one more play now.</summary>
     public bool CanPlay()

@@ -6,6 +6,7 @@ namespace TinAndThread;
 public static class SoundAssets
 {
     static readonly GameLocal<Dictionary<string, SoundClip?>> clips = new(() => []);
+    static readonly GameLocal<Dictionary<string, SoundClip[]>> variants = new(() => []);
 
     public static void Provide(World world)
     {
@@ -23,6 +24,26 @@ public static class SoundAssets
         if (reference is null) return null;
         if (!clips.Value.TryGetValue(reference.id, out var clip)) clips.Value[reference.id] = clip = Read(reference.id);
         return clip;
+    }
+
+    /// <summary>
+    /// What is heard often lies there several times ("battle/hit-felt", "battle/hit-felt-2" and so on), and each play takes another one.
+    /// </summary>
+    public static SoundClip? Next(SoundReference? reference)
+    {
+        if (reference is null || Find(reference) is not { } first) return null;
+        if (!variants.Value.TryGetValue(reference.id, out var all)) variants.Value[reference.id] = all = [first, .. Others(reference.id)];
+        if (all.Length == 1) return first;
+        var chosen = 1 + BattleLib.RandomHelper.GetNext(all.Length - 1);
+        // The one that was played last waits in front.
+        (all[0], all[chosen]) = (all[chosen], all[0]);
+        return all[0];
+    }
+
+    static IEnumerable<SoundClip> Others(string id)
+    {
+        for (var number = 2; World.Current.Content.Has($"sound/{id}-{number}.ogg"); number++)
+            if (Find(new SoundReference($"{id}-{number}")) is { } clip) yield return clip;
     }
 
     static SoundClip? Read(string id)

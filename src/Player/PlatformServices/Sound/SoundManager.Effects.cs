@@ -10,23 +10,17 @@ public sealed partial class SoundManager
     /// <summary>By <see cref="AudioPriority"/>: who is heard when too much sounds; 0 comes first.</summary>
     public List<int> battleAudioPriorities = [];
 
-    /// <summary>By <see cref="GenericButtonSfxEnum"/>.</summary>
-    public MenuSound[] genericButtonAudioClips = [];
-
     readonly Queue<AudioSource> availableSources = [];
     readonly List<AudioSource> battleSoundsPlaying = [];
     readonly Dictionary<MenuSound, bool> loopDictionary = [];
+    readonly Dictionary<string, long> lastBattleFrames = [];
 
     public IReadOnlyList<AudioSource> BattleSoundsPlaying => battleSoundsPlaying;
-
-    public void PlayGenericButtonSound(GenericButtonSfxEnum buttonSfxEnum)
-    {
-        if ((int)buttonSfxEnum < genericButtonAudioClips.Length) PlayMenuSound(genericButtonAudioClips[(int)buttonSfxEnum]);
-    }
 
     public void PlayMenuSound(MenuSound? sound)
     {
         if (sound is null || !sound.CanPlay() || sound.GetAudioClip() is not { } clip) return;
+        lastOwnSound = Clock.Frame;
         var source = TakeSource(menuSfxMixerGroup, priority: 0, sound);
         source.PlayOneShot(clip);
         StartRoutine(WaitForEndOfAudioSource(source, sound));
@@ -52,7 +46,7 @@ public sealed partial class SoundManager
             Log.Warning("A sound not set try to be player");
             return;
         }
-        if (!battleAudio.CanPlay() || battleAudio.GetAudioClip() is not { } clip) return;
+        if (!battleAudio.CanPlay() || IsTwiceInOneFrame(battleAudio) || battleAudio.GetAudioClip() is not { } clip) return;
         var source = TakeSource(battleSfxMixerGroup, battleAudioPriorities.ElementAtOrDefault((int)battleAudio.priority), battleAudio);
         source.Clip = clip;
         source.Play();
@@ -67,10 +61,13 @@ public sealed partial class SoundManager
         else After(delay, () => PlayBattleSound(battleAudio));
     }
 
-    /// <summary>Buttons and toggles without a sound of their own tap like wood.</summary>
-    void PlayUsualClick(Component clicked)
+    /// <summary>Two toys that are hit in one frame sound like one blow that is too loud.</summary>
+    bool IsTwiceInOneFrame(BattleAudio sound)
     {
-        if (clicked is Control { IsInteractable: true } and (Button or Toggle) && clicked.Get<IClickSound>() is null) PlayGenericButtonSound(GenericButtonSfxEnum.Action);
+        if (sound.soundConditionType == BaseSound.SoundConditionType.NONE || sound.clip is not { } clip) return false;
+        if (lastBattleFrames.TryGetValue(clip.id, out var frame) && frame == Clock.Frame) return true;
+        lastBattleFrames[clip.id] = Clock.Frame;
+        return false;
     }
 
     void CreatePlayers()

@@ -17,6 +17,7 @@ public sealed partial class SoundManager
         if (sound?.GetAudioClip() is not { } clip || jingleSource is null) return;
         (jingleSource.Clip, jingleSource.Pitch, jingleSource.Volume) = (clip, sound.GetRandomPitch(), sound.GetRandomVolume());
         jingleSource.Play();
+        lastOwnSound = Clock.Frame;
         if (jingleRunning) return;
         jingleRunning = true;
         jingle = StartRoutine(PlayJingleInternal(jingleSource));

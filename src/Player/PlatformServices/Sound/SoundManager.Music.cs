@@ -10,6 +10,9 @@ public sealed partial class SoundManager
 
     readonly List<AudioSource> musicPlayers = [];
     readonly List<AssetLoad<MusicConfig>> musicLoads = [];
+
+    /// <summary>The second at which each piece was left. It goes on there, or nobody would ever hear its end.</summary>
+    readonly Dictionary<string, float> leftAt = [];
     MusicConfig? currentMusic, nextMusic, waitingMusic;
     MusicConfigAssetReference? currentLoadedMusic;
     string? currentMusicSnapshot;
@@ -113,10 +116,12 @@ public sealed partial class SoundManager
         }
         for (var i = 0; i < musicPlayers.Count; i++)
         {
-            musicPlayers[i].Stop();
-            musicPlayers[i].Clip?.Dispose();
-            musicPlayers[i].Clip = i < tracks.Length ? SoundAssets.Find(tracks[i]) : null;
-            musicPlayers[i].Play();
+            var player = musicPlayers[i];
+            if (player.Clip is { } left) leftAt[left.Name] = player.Time;
+            player.Stop();
+            player.Clip?.Dispose();
+            player.Clip = i < tracks.Length ? SoundAssets.Find(tracks[i]) : null;
+            player.Play(player.Clip is { } next ? leftAt.GetValueOrDefault(next.Name) : 0);
         }
         if (currentMusic is null) return;
         currentMusicSnapshot = SnapshotOf(currentMusic);

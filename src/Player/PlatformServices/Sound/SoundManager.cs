@@ -64,7 +64,7 @@ public sealed partial class SoundManager : Singleton<SoundManager>
         masterVolume = preferences.GetNumber(MasterKey, masterVolume);
         musicVolume = preferences.GetNumber(MusicKey, musicVolume);
         sfxVolume = preferences.GetNumber(SfxKey, sfxVolume);
-        Pointers.Clicked += PlayUsualClick;
+        Pointers.Clicked += OnClicked;
     }
 
     protected override void OnStarted()
@@ -77,7 +77,7 @@ public sealed partial class SoundManager : Singleton<SoundManager>
 
     protected override void OnDestroyed()
     {
-        Pointers.Clicked -= PlayUsualClick;
+        Pointers.Clicked -= OnClicked;
         if (DLCManager.GetInstance() is not { } content) return;
         content.OnDlcUpdateStartPreparation -= ExpectNewMixer;
         content.OnDlcStepDownloadCompleted -= TakeDownloadedMixer;

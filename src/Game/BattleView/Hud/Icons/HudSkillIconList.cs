@@ -112,7 +112,12 @@ public sealed class HudSkillIconList : UiBehaviour
     void OnNewSkill(Unit _, SkillEffect? effect)
     {
         if (effect is null) shouldCheckListRefresh = true;
-        else AddOrUpdateSkill(effect, skillIcons);
+        else
+        {
+            var known = skillIcons.Count;
+            AddOrUpdateSkill(effect, skillIcons);
+            if (skillIcons.Count > known) SoundManager.GetInstance()?.PlayBattleSound(ClipSounds.Make(effect.skillEffectData.category == SkillEffectCategory.Debuff ? "weaker" : "stronger"));
+        }
     }
 
     void OnEndSkill(Unit _, SkillEffect? effect)
