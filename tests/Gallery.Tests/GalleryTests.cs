@@ -6,7 +6,7 @@ namespace TinAndThread.Gallery.Tests;
 public abstract class GalleryTests<TPart>
 {
     /// <summary>Only classes are tested side by side, so each takes a part of the pages.</summary>
-    static readonly Type[] parts = [typeof(FirstPages), typeof(SecondPages), typeof(ThirdPages), typeof(FourthPages)];
+    static readonly Type[] parts = [typeof(FirstPages), typeof(SecondPages), typeof(ThirdPages), typeof(FourthPages), typeof(FifthPages), typeof(SixthPages), typeof(SeventhPages), typeof(EighthPages)];
 
     public static TheoryData<string> Pages => [.. GalleryWindow.AllPages.Where((_, i) => i % parts.Length == Array.IndexOf(parts, typeof(TPart))).Select(page => page.Name)];
 
@@ -36,3 +36,7 @@ public class FirstPages : GalleryTests<FirstPages>;
 public class SecondPages : GalleryTests<SecondPages>;
 public class ThirdPages : GalleryTests<ThirdPages>;
 public class FourthPages : GalleryTests<FourthPages>;
+public class FifthPages : GalleryTests<FifthPages>;
+public class SixthPages : GalleryTests<SixthPages>;
+public class SeventhPages : GalleryTests<SeventhPages>;
+public class EighthPages : GalleryTests<EighthPages>;

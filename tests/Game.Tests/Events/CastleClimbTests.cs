@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Xunit.Abstractions;
 
 namespace TinAndThread.Tests;
@@ -33,16 +34,19 @@ public sealed class CastleClimbTests(ITestOutputHelper output)
     float Climb(int climbs)
     {
         var (reached, restarts, lost) = (0, 0, 0);
-        GameDataManager? data = null;
-        for (var seed = 1; seed <= climbs; seed++)
+        var faults = new ConcurrentBag<string>();
+        // Who climbs on the same thread shares its records: reading them would take most of the time.
+        Parallel.For(1, climbs + 1, new ParallelOptions { MaxDegreeOfParallelism = 4 }, static () => (GameDataManager?)null, (seed, _, data) =>
         {
             var (toys, level) = teams[seed % teams.Length];
             var climber = new CastleClimber(seed, toys, level, data: data);
-            data = GameDataManager.Current;
-            if (climber.Climb()) reached++;
-            Assert.Equal((seed, ""), (seed, string.Join("\n", climber.Faults)));
-            (restarts, lost) = (restarts + climber.Restarts, lost + climber.Lost);
-        }
+            if (climber.Climb()) Interlocked.Increment(ref reached);
+            Interlocked.Add(ref restarts, climber.Restarts);
+            Interlocked.Add(ref lost, climber.Lost);
+            foreach (var fault in climber.Faults) faults.Add($"{seed}: {fault}");
+            return GameDataManager.Current;
+        }, static _ => { });
+        Assert.Empty(faults);
         output.WriteLine($"{reached} of {climbs} reached the last chest, with {lost} lost fights and {restarts} restarts on the way.");
         return (float)reached / climbs;
     }

@@ -73,9 +73,9 @@ public class OfflineHelperTests
         NormalLootGroupData Group(int id, int quantity, float weight) => new() { internalId = id, itemData = Gold, quantity = quantity, weight = weight };
         var loot = new SpecifiedLootData { lootGroupDatas = [Group(1, 1_000_000, 0.5f), Group(2, 1, 99.2f), Group(3, 0, 0.3f)] };
         RandomHelper.SetSeed(7);
-        var response = Roll(false, 1, new ShopLoot { lootData = loot, numDrops = 20_000 });
+        var given = OfflineHelper.RollLoots([new ShopLoot { lootData = loot, numDrops = 20_000 }], isFirstTime: false, ratio: 1);
         Assert.Equal(0.005f, loot.GetDetailledGachaRates()[0].rate, 4);
-        Assert.InRange(response.loots.Count(given => given.quantity > 1), 80, 120);
+        Assert.InRange(given.Count(reward => reward.quantity > 1), 80, 120);
     }
 
     [Fact]
