@@ -134,4 +134,24 @@ public class FairTests
         Assert.Equal(("1", 150), (letter.inputs[0], letter.gifts.Single().quantity));
         Assert.Empty(History.boards);
     }
+
+    [Fact]
+    public void AGuildThatWasFoundedMeanwhileCompetesWithOthersAndGetsAPrizeOfItsOwn()
+    {
+        Enter();
+        Score(600);
+        Assert.Null(History.GetBoard(Fair, LeaderboardTypeEnum.GUILD));
+        game.Player.GuildManager.Set(new GuildInfo { id = 12, name = "Owls" }, null, GuildInfo.Role.MASTER);
+        Score(1);
+        var board = History.GetBoard(Fair, LeaderboardTypeEnum.GUILD)!;
+        Assert.Equal((601, 12), (board.score, History.GetGuildId(Fair.internalId)));
+        Assert.NotEqual(Board.Key, board.Key);
+        Assert.Equal(30, board.GetPlaces().Count(static place => place.Guild is not null));
+        Assert.Equal(board.GetRank(), History.GetLeaderboardRank(History.GetCurrentLeaderboardGuildKey(Fair.internalId)));
+
+        game.Wait(TimeSpan.FromDays(4));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        Assert.Single(game.Player.LetterBox.letters, letter => letter.title == "LETTER_GUILD_BOARD");
+        Assert.Single(game.Player.LetterBox.letters, letter => letter.title == "LETTER_BOARD");
+    }
 }

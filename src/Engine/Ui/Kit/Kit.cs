@@ -18,7 +18,7 @@ public static class Kit
     public static readonly Piece Plate = new("ui/plate", (32, 30));
     public static readonly Piece FilterOn = new("ui/filter-on", (22, 20, 22, 24)), FilterOff = new("ui/filter-off", (22, 20, 22, 24));
     public static readonly Piece Pill = new("ui/pill", (40, 20, 40, 24), bleed);
-    public static readonly Piece Chip = new("ui/chip", 22);
+    public static readonly Piece Chip = new("ui/chip", 22), DangerChip = new("ui/chip-danger", 22);
     public static readonly Piece Slot = new("ui/slot", 30);
     public static readonly Piece Field = new("ui/field", 36);
     public static readonly Piece FocusRing = new("ui/focus", 36, wideBleed);

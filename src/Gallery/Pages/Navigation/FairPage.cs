@@ -23,8 +23,10 @@ public sealed class FairPage : GalleryPage
         [
             new() { id = 1, kind = ScheduleManager.Kind.PlayerEvent, data = new EventScheduleEventData { eventId = Fair.schedulerId }, startTimeTicks = start, endTimeTicks = end },
             new() { id = 2, kind = ScheduleManager.Kind.EventGameplay, data = new EventGameplayScheduleEventData { eventId = Fair.internalId }, startTimeTicks = start, endTimeTicks = end },
+            new() { id = 4, kind = ScheduleManager.Kind.Leaderboard, data = new LeaderboardScheduleEventData { eventId = Fair.internalId, id = Fair.eventSharedData.guildLeaderBoardData!.internalId }, startTimeTicks = start, endTimeTicks = end },
             new() { id = 3, kind = ScheduleManager.Kind.Mission, data = new MissionScheduleEventData { missionListId = Fair.MissionList!.internalId }, startTimeTicks = start, endTimeTicks = end },
         ]);
+        UserInfo.Get()!.GuildManager.Set(new GuildInfo { id = 1, name = "The Night Owls", icon = new() { bg = 1, front = 2, color = new(0.2f, 0.6f, 0.8f) } }, null, GuildInfo.Role.MASTER);
         EventManager.GetInstance()!.Go(Fair);
         Settle(visit);
         visit.InBothLanguages("difficulty");
@@ -36,6 +38,7 @@ public sealed class FairPage : GalleryPage
         player.GetEventHistoryManager().RefreshEventCurrentRanks(Fair);
         visit.InBothLanguages("map");
         OfflineHelper.TakeCosts([new Cost(Fair.energyConfig.Item, 4)], 0, 0);
+        player.GetInventoryManager().UpdateItem(ItemType.EVENT, Fair.energyConfig.potion!.internalId, 3, false, 0, 0);
         PopupManager.OpenPopup(new EnergyEventLayerData(Fair));
         visit.Host.RunSeconds(1);
         visit.InBothLanguages("tickets");
@@ -60,6 +63,12 @@ public sealed class FairPage : GalleryPage
             MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, Fair, tab));
             Settle(visit);
             visit.InBothLanguages(name);
+            if (tab != RulesRewardsMenu.Rules)
+            {
+                visit.Host.Tap("BOARD_GUILDS");
+                visit.Host.RunSeconds(0.5f);
+                visit.InBothLanguages(name + "-guilds");
+            }
             visit.Host.Press(Key.Back);
             Settle(visit);
         }

@@ -16,7 +16,7 @@ public partial class MenuCastle
     static SceneObject Template() => Ui.For<MenuCastle>(static menu =>
     {
         var screen = Build(menu,
-            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.CASTLE_TIME, HeaderSide.LEFT),
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.CASTLE_TIME, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT),
             new(HeaderEnum.CASTLE_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT));
         // While there is dancing next door. Below the veil of the stairs.
         screen.Add(Ui.Safe(HeroEventButton.Make(MothsBall).At(Align.TopLeft, 32, 124)).Object, at: screen.Children.Count - 1);

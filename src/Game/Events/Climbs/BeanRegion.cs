@@ -17,7 +17,7 @@ public sealed class BeanRegion : ClimbRegion
         leaf.IsMirrored = side < 0;
         return new()
         {
-            Place = place + new Vector2(side * (Reach / 2 - 16), 0), Size = new(Reach, Pitch), Crown = new(-side * 138, 34), Foes = new(side * 66, -20), MostFoes = 2, Ground = leaf,
+            Place = place + new Vector2(side * (Reach / 2 - 16), 0), Size = new(Reach, Pitch), Crown = new(-side * 138, 34), Prize = new(side * 222, -116), Foes = new(side * 66, -20), MostFoes = 2, Ground = leaf,
             Light = Ui.Glow(Palette.Gold.WithAlpha(190)).Size(820, 420).At(Align.Centre, 0, -20),
             Sign = Ui.Make(new Image { Picture = Pictures.Get("climbs/label") }, [number.At(Align.Top, 0, 8)]).Size(76, 104).At(Align.Centre, side * 222, -24), Number = number,
             Won = Ui.Picture("climbs/blossom", 118, 118).At(Align.Centre, -side * 10, -18).Object,

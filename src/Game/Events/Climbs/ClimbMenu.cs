@@ -89,7 +89,7 @@ public sealed class FactionTowerMenu : ClimbMenu
     static SceneObject Template()
     {
         var climbers = Ui.Row(10);
-        var menu = Make<FactionTowerMenu>(BattleModeEnum.FACTION_TOWER, [new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT)],
+        var menu = Make<FactionTowerMenu>(BattleModeEnum.FACTION_TOWER, [new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT)],
             Ui.Piece(Kit.Pill, Ui.Row(16, Ui.Text("TOWER_ONLY_FOR", Style.Note), climbers).Pad(26, 0, 26, 6)).Height(70).At(Align.TopLeft, 36, 136).Object);
         menu.climbers = climbers;
         return menu.Object;

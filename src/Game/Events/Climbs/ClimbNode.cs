@@ -13,6 +13,9 @@ public sealed class ClimbNode : UiBattleNode
     {
         public required Vector2 Place, Size, Crown;
 
+        /// <summary>Where a special prize hangs, from the middle of the floor.</summary>
+        public required Vector2 Prize;
+
         /// <summary>Coloured by what it is to the player.</summary>
         public required Image Ground;
 
@@ -52,6 +55,8 @@ public sealed class ClimbNode : UiBattleNode
             .OrderByDescending(static enemy => enemy.ennemyType == EnemyTypeEnum.BOSS).ThenByDescending(static enemy => (long)enemy.hp * enemy.attack).DistinctBy(static enemy => enemy.unitData);
         foreach (var enemy in kinds.Take(build.MostFoes)) foes.Object.Add(ClimbFoe.Make(enemy));
     }
+
+    protected override FeaturedReward? DisplayNotableReward(BattleData battle) => FeaturedReward.OfFloor(battle)?.At(Align.Centre, build.Prize.X, build.Prize.Y);
 
     protected override void Show(UiBattleNodeState state)
     {

@@ -16,7 +16,7 @@ public sealed class FactionTowerHubMenu : BaseMenu
     [Screen(ScreenType.FACTION_TOWER_HUB)]
     static SceneObject Template() => Ui.For<FactionTowerHubMenu>(menu =>
     {
-        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
         (menu.title, menu.musicConfig) = ("TOWERS", MusicEnum.MAIN_MENU);
         var sill = Ui.Layers().Size(Width, 1080);
         foreach (var tower in GameDataManager.Current!.GetRegistryEventData().Records.OfType<TowerEventData>().DistinctBy(tower => tower.towerEventType)) Place(FactionTowerHubElement.Make(tower));

@@ -14,7 +14,7 @@ public sealed class TowerRegion(string kind) : ClimbRegion
         var number = Ui.Text("", Style.Paper.Sized(28)).Aligned(Align.Centre);
         return new()
         {
-            Place = place, Size = new(Width, Pitch), Crown = new(-210, 66), Foes = new(110, -2),
+            Place = place, Size = new(Width, Pitch), Crown = new(-210, 66), Prize = new(352, -44), Foes = new(110, -2),
             Ground = Ui.Picture($"climbs/floor-{kind}-{floor % 2 + 1}", Width, FloorHeight).At(Align.Top),
             Light = Ui.Glow(Palette.Gold.WithAlpha(200)).Size(1100, 420).At(Align.Centre),
             Sign = Ui.Piece(Kit.Plate, number.In((6, 0, 6, 2))).Size(92, 46).At(Align.BottomLeft, 34, 6), Number = number,

@@ -61,7 +61,7 @@ public static class EventDifficulty
         else if (difficulty is HeroEventData.Difficulty hero && eventData is HeroEventData castle)
         {
             count.Says(hero.scoreBoost > 0 || hero.currencyBoost > 0 ? "HERO_EVENT_DIFFICULTY_BOOST" : "EVENT_DIFFICULTY_NO_BOOST");
-            power.Text = hero.lvlDelta > 0 ? $"+{hero.lvlDelta}" : "±0";
+            power.Says("HERO_EVENT_DIFFICULTY_LVL", $"{Math.Max(1, (castle.GetAccountCastle()?.baseLvl ?? 0) + hero.lvlDelta)}");
             foreach (var (item, boost) in new[] { (castle.ScoreItem, hero.scoreBoost), (castle.GachaItem, hero.currencyBoost) })
                 if (item is not null && boost > 0) rewards.Object.Add(Ui.Row(6, Icon(item), Boost(boost)).Object);
         }

@@ -6,7 +6,10 @@ public sealed class MenuEventItem : Component
     const float Narrow = 440, Wide = 656;
 
     Label title = null!, subtitle = null!, time = null!;
-    SceneObject clock = null!, isNew = null!;
+    SceneObject clock = null!, isNew = null!, allowed = null!;
+
+    /// <summary>The toys that may come.</summary>
+    ClassTraitList restrictions = null!;
     EventPoster poster = null!;
     Button go = null!;
     EventEntry? entry;
@@ -15,7 +18,8 @@ public sealed class MenuEventItem : Component
         Ui.Column(10,
             Ui.Layers(
                 (item.poster = EventPoster.Make()).Fill(),
-                item.clock = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 40), item.time = Ui.Text("", Style.Label.Sized(25))).Pad(10, 0, 20, 0)).Height(50).At(Align.TopLeft, 14, 14)).Tall(),
+                item.clock = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 40), item.time = Ui.Text("", Style.Label.Sized(25))).Pad(10, 0, 20, 0)).Height(50).At(Align.TopLeft, 14, 14),
+                item.allowed = Ui.Piece(Kit.Chip, Ui.Row(0, (item.restrictions = ClassTraitList.Row(50)).Object).Pad(16, 4, 16, 4)).Height(64).At(Align.BottomLeft, 14, -14)).Tall(),
             (item.title = Ui.Text("", Style.Paper.Sized(36))).Aligned(Align.Centre).Shrinks(24),
             (item.subtitle = Ui.Paragraph("", Style.PaperNote.Sized(24))).Aligned(Align.Top).Height(64),
             item.go = Ui.Button("", Look.Second, () => item.OnClick())).Pad(18, 18, 18, 26),
@@ -35,6 +39,7 @@ public sealed class MenuEventItem : Component
     void ShowScene(EventEntry entry)
     {
         poster.Show(entry.Event);
+        allowed.IsActive = entry.Event?.HasRestrictions == true;
         if (entry.Calendar is { } calendar)
         {
             title.Says(calendar.dailyLoginName);
@@ -42,15 +47,19 @@ public sealed class MenuEventItem : Component
             return;
         }
         title.Says(entry.Event!.EventName);
-        subtitle.Say(() => RankOf(entry.Event!) is { } rank ? TextProvider.GetText("EVENT_YOUR_RANK", rank) : TextProvider.GetText(entry.Event!.BaseLoca + "_DESC"));
+        subtitle.Say(() => PlaceIn(entry.Event!) ?? TextProvider.GetText(entry.Event!.BaseLoca + "_DESC"));
+        restrictions.Set(entry.Event.GetRestrictionsFilter());
     }
 
-    /// <summary>On the event's own board, once the player is on it.</summary>
-    static string? RankOf(EventData eventData)
+    /// <summary>On the event's own boards, once the player, or also his guild, is on them.</summary>
+    static string? PlaceIn(EventData eventData)
     {
         var history = UserInfo.Get()!.GetEventHistoryManager();
-        return eventData.IsEventEnteredAndRunning() && history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId)) is > 0 and var rank
-            ? rank.ToString("n0", TextProvider.NumberFormat) : null;
+        if (!eventData.IsEventEnteredAndRunning()) return null;
+        var (own, ofGuild) = (history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId)), history.GetLeaderboardRank(history.GetCurrentLeaderboardGuildKey(eventData.internalId)));
+        return own < 1 ? null : ofGuild < 1 ? TextProvider.GetText("EVENT_YOUR_RANK", Number(own)) : TextProvider.GetText("EVENT_YOUR_GUILD", Number(own), Number(ofGuild));
+
+        static string Number(int rank) => rank.ToString("n0", TextProvider.NumberFormat);
     }
 
     /// <summary>Every second: what runs ends, what comes begins.</summary>

@@ -25,7 +25,7 @@ public sealed class MenuMirror : BaseMenu, IMenuMap
     [Screen(ScreenType.MIRROR)]
     static SceneObject Template() => Ui.For<MenuMirror>(menu =>
     {
-        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
         (menu.title, menu.musicConfig, menu.disableDuringLoading) = ("MIRROR", MusicEnum.MAIN_MENU, false);
         var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
         var clock = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 42), menu.timer = Ui.Text("", Style.Label.Sized(26))).Pad(10, 0, 22, 0)).Height(52);

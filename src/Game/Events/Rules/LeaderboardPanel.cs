@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>Who has how many points: the best, or those around the player. On the stairs beside it stand his neighbours.</summary>
-public sealed class LeaderboardPanel : RulesRewardsPanel
+public sealed class LeaderboardPanel : LeaderboardDependentPanel
 {
     const int Shown = 100, Around = 5;
 
@@ -12,8 +12,8 @@ public sealed class LeaderboardPanel : RulesRewardsPanel
     LayerLayout place = null!;
     ScrollView scroll = null!;
     SceneObject steps = null!, empty = null!;
-    RulesEventData eventData = null!;
     Tab top = null!, close = null!;
+    bool isTop;
 
     public override string TabKey => "LEADERBOARD";
 
@@ -21,19 +21,19 @@ public sealed class LeaderboardPanel : RulesRewardsPanel
     {
         scroll = Ui.Scroll(list = Ui.Column(12).Stretched().Pad(12, 6, 12, 12));
         (top, close) = (Tab.Pill(), Tab.Pill());
-        top.button.Clicked += () => Display(isTop: true);
-        close.button.Clicked += () => Display(isTop: false);
+        top.button.Clicked += () => Show(isTop: true);
+        close.button.Clicked += () => Show(isTop: false);
         var window = Ui.Piece(Kit.Window("violet"), place = Ui.Layers().Fill(8), steps = Ui.Layers().Fill(8).Object, Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(90)).Height(120).Along(Align.Bottom)).Clipped(16).Width(534);
         return Ui.Row(24,
             Ui.Column(14,
-                Ui.Row(16, top, close),
+                Ui.Row(16, top, close, Ui.Space(), MakeSwitch()).Height(76),
                 Ui.Layers(scroll.Fill(), empty = Ui.Text("BOARD_EMPTY", Style.Note).Aligned(Align.Centre).Object).Tall()).Wide(),
             window).Stretched().Object;
     }
 
     public override void Init(RulesEventData eventData)
     {
-        this.eventData = eventData;
+        base.Init(eventData);
         place.Object.Add(EventPlace.Of(eventData).Object);
         top.title.Says("BOARD_TOP", $"{Shown}");
         close.title.Says("BOARD_CLOSE");
@@ -41,15 +41,22 @@ public sealed class LeaderboardPanel : RulesRewardsPanel
 
     public override void Open(float scrollValue)
     {
+        isTop = false;
         base.Open(scrollValue);
-        Display(isTop: false);
     }
 
-    void Display(bool isTop)
+    void Show(bool isTop)
     {
+        this.isTop = isTop;
+        Display();
+    }
+
+    protected override void Display()
+    {
+        base.Display();
         (isTop ? top : close).SelectWithoutCallback();
         (isTop ? close : top).Unselect();
-        var places = UserInfo.Get()!.GetEventHistoryManager().GetBoard(eventData)?.GetPlaces() ?? [];
+        var places = Board?.GetPlaces() ?? [];
         var own = places.FindIndex(place => place.IsMine);
         var shown = isTop ? places.Take(Shown).ToList() : places.Skip(Math.Max(0, own - Around)).Take(2 * Around + 1).ToList();
         while (items.Count < shown.Count)
@@ -60,7 +67,7 @@ public sealed class LeaderboardPanel : RulesRewardsPanel
         for (var i = 0; i < items.Count; i++)
         {
             items[i].Object.IsActive = i < shown.Count;
-            if (i < shown.Count) items[i].Init(shown[i], eventData.ScoreItem);
+            if (i < shown.Count) items[i].Init(shown[i], eventData.ScoreItem, shownLbType == LeaderboardTypeEnum.GUILD);
         }
         empty.IsActive = shown.Count == 0;
         scroll.Position = default;
@@ -83,9 +90,10 @@ public sealed class LeaderboardPanel : RulesRewardsPanel
         }
     }
 
-    /// <summary>Everybody sends the toy of his picture.</summary>
+    /// <summary>Everybody sends the toy of his picture, a guild the one whose turn it is.</summary>
     static string ToyOf(EventBoard.Place place)
     {
+        if (place.Guild is not null) return GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static toy => !toy.hideInUnitList).ElementAt(place.Rank % 9).AssetName;
         var id = place.Player?.pictureId ?? UserInfo.Get()!.ProfilePicture;
         var picture = GameDataManager.Current!.ProfilePictureRegistry.Records.FirstOrDefault(data => data.internalId == id)?.picture?.id ?? "";
         return FigureLibrary.Current.Has(picture[(picture.LastIndexOf('/') + 1)..]) ? picture[(picture.LastIndexOf('/') + 1)..] : "tin-soldier";
@@ -99,6 +107,7 @@ public sealed class LeaderboardItem : Component
 
     Label rankText = null!, nameText = null!, scoreText = null!;
     PlayerPicture picture = null!;
+    UIGuildIcon guildIcon = null!;
     LoadedImage unit = null!;
     Image background = null!;
     EventBoard.Place? place;
@@ -107,24 +116,29 @@ public sealed class LeaderboardItem : Component
         (item.background = Ui.Piece(Kit.Card, Ui.Row(18,
             (item.rankText = Ui.Text("", Style.Paper.Sized(36))).Aligned(Align.Centre).Shrinks(22).Width(84),
             item.picture = PlayerPicture.Round(66),
+            item.guildIcon = UIGuildIcon.Make(66),
             (item.nameText = Ui.Text("", Style.Paper)).Shrinks().Wide(),
             (item.scoreText = Ui.Text("", Style.Paper)).Aligned(Align.Right),
             item.unit = LoadedImage.Icon(48, 48)).Pad(14, 0, 24, 8))).Height(Height)));
 
-    public void Init(EventBoard.Place place, ItemData? score)
+    /// <param name="ofGuilds">Then the player's row is his guild's.</param>
+    public void Init(EventBoard.Place place, ItemData? score, bool ofGuilds)
     {
+        var guild = place.Guild ?? (ofGuilds ? UserInfo.Get()!.GuildManager.Guild : null);
+        (picture.Object.IsActive, guildIcon.Object.IsActive) = (guild is null, guild is not null);
         this.place = place;
         rankText.Text = place.Rank.ToString("n0", TextProvider.NumberFormat);
-        nameText.Text = place.Player?.friendlyName ?? UserInfo.Get()!.GetName();
+        nameText.Text = guild?.name ?? place.Player?.friendlyName ?? UserInfo.Get()!.GetName();
         scoreText.Text = place.Score.ToString("n0", TextProvider.NumberFormat);
         background.Colour = place.IsMine ? new(0xffffd36a) : SkiaSharp.SKColors.White;
-        if (place.Player is { } player) picture.LoadPlayerPicture(player.pictureId);
+        if (guild is not null) guildIcon.Init(guild.icon);
+        else if (place.Player is { } player) picture.LoadPlayerPicture(player.pictureId);
         else picture.LoadMine();
         if (score is not null) unit.LoadIcon(score.iconRef);
     }
 
     void OnClick()
     {
-        if (place is not null && PopupManager.HasPopupPrefab(ScreenType.PROFILE_POPUP)) PopupManager.OpenPopup(new ProfilePopupData(place.Player));
+        if (place is { Guild: null } && PopupManager.HasPopupPrefab(ScreenType.PROFILE_POPUP)) PopupManager.OpenPopup(new ProfilePopupData(place.Player));
     }
 }

@@ -1,14 +1,13 @@
 namespace TinAndThread;
 
 /// <summary>What each place brings; the player's own stands out.</summary>
-public sealed class RankingRewardPanel : RulesRewardsPanel
+public sealed class RankingRewardPanel : LeaderboardDependentPanel
 {
     const float LeastHeight = 112, MostHeight = 144, ListHeight = 744, RewardSize = 92;
 
     Label rankText = null!, timer = null!;
     StackLayout rows = null!;
     SceneObject medal = null!;
-    RulesEventData eventData = null!;
     Routine? counting;
     float rowHeight;
 
@@ -22,24 +21,21 @@ public sealed class RankingRewardPanel : RulesRewardsPanel
             medal = RankMedal.Make(rankText = Ui.Text("")).Object,
             Ui.Text("EVENT_YOUR_PLACE", Style.Heading).Aligned(Align.Centre),
             Ui.Text("EVENT_PRIZES_IN", Style.Note).Aligned(Align.Centre).Shrinks(),
-            Ui.Row(0, chip).Aligned(Align.Centre)).Width(400);
+            Ui.Row(0, chip).Aligned(Align.Centre), Ui.Row(0, MakeSwitch()).Aligned(Align.Centre)).Width(400);
         return Ui.Row(24, own, scroll.Wide()).Stretched().Object;
     }
 
-    public override void Init(RulesEventData eventData) => this.eventData = eventData;
-
-    public override void Open(float scrollValue)
+    protected override void Display()
     {
-        base.Open(scrollValue);
-        var history = UserInfo.Get()!.GetEventHistoryManager();
-        var board = history.GetBoard(eventData);
+        base.Display();
+        var board = Board;
         var rank = eventData.eventSharedData.isTutorial ? eventData.GetFakeRank() : board?.GetRank() ?? 0;
         EventRankWidget.SetRank(rankText, rank);
         counting?.Stop();
         counting = timer.Repeat(0, 1, () => timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
         foreach (var row in rows.Object.Children.ToArray()) row.DestroyNow();
         var before = 0;
-        var prizes = eventData.eventSharedData.leaderBoardData?.brackets.FirstOrDefault()?.rankingRewards ?? [];
+        var prizes = Record?.brackets.FirstOrDefault()?.rankingRewards ?? [];
         // Few rows fill the page too.
         rowHeight = Math.Clamp(ListHeight / Math.Max(1, prizes.Count) - rows.Spacing, LeastHeight, MostHeight);
         foreach (var reward in prizes)

@@ -10,8 +10,12 @@ public sealed class EventPotionPopup : BasePopup
 {
     const float CardWidth = 300;
 
-    Label nextTimer = null!, fullTimer = null!, held = null!, potionText = null!, refillText = null!, adText = null!;
-    LoadedImage potionIcon = null!, energyIcon = null!;
+    Label title = null!, nextTimer = null!, fullTimer = null!, held = null!, potionText = null!, refillText = null!, adText = null!;
+    LoadedImage potionIcon = null!, energyIcon = null!, refillIcon = null!;
+
+    /// <summary>How many potions to drink; there for whoever has several.</summary>
+    TextSlider slider = null!;
+    long potions;
     SceneObject potionCard = null!, adCard = null!;
     Button drink = null!, ad = null!;
     CostButton refill = null!;
@@ -25,16 +29,20 @@ public sealed class EventPotionPopup : BasePopup
     [Screen(ScreenType.EVENT_POTION_POPUP)]
     static EventPotionPopup Template() => Ui.For<EventPotionPopup>(popup =>
     {
-        (popup.potionIcon, popup.energyIcon) = (LoadedImage.Icon(150, 150), LoadedImage.Icon(84, 84));
+        (popup.potionIcon, popup.energyIcon, popup.refillIcon) = (LoadedImage.Icon(150, 150), LoadedImage.Icon(84, 84), LoadedImage.Icon(150, 150));
         popup.drink = Ui.Button("FAIR_DRINK", Look.Reward, popup.Drink, height: 80);
         popup.ad = Ui.Button("", Look.Second, popup.AdRefill, "mark-sponsor", 80);
         popup.refill = CostButton.Make(null, Look.Go, popup.Refill, height: 80);
-        return Ui.Popup("ENERGY_POPUP_TITLE", 1080, Ui.Column(28,
+        popup.slider = TextSlider.Make(948, marks: 0);
+        var frame = Ui.Popup("ENERGY_POPUP_TITLE", 1080, Ui.Column(28,
             Ui.Piece(Kit.Chip, Ui.Row(16, popup.energyIcon, popup.held = Ui.Text("", Style.Title), Ui.Space(), popup.nextTimer = Ui.Text("", Style.Note), popup.fullTimer = Ui.Text("", Style.Note)).Pad(24, 6, 34, 6)).Height(100),
             Ui.Row(24,
                 popup.potionCard = Card("orange", popup.potionIcon, "ENERGY_BY_POTION", popup.potionText = Note(), popup.drink),
-                Card("blue", Ui.Icon("currency-marble", 150), "ENERGY_BY_MARBLES", popup.refillText = Note(), popup.refill),
-                popup.adCard = Card("purple", Ui.Icon("mark-sponsor", 150), "ENERGY_BY_SPONSOR", popup.adText = Note(), popup.ad)).Aligned(Align.Centre)), close: popup.OnReturnButton);
+                Card("blue", popup.refillIcon, "ENERGY_BY_MARBLES", popup.refillText = Note(), popup.refill),
+                popup.adCard = Card("purple", Ui.Icon("mark-sponsor", 150), "ENERGY_BY_SPONSOR", popup.adText = Note(), popup.ad)).Aligned(Align.Centre),
+            popup.slider.Object), close: popup.OnReturnButton);
+        popup.title = ConfirmPopup.Ribbon(frame).Title;
+        return frame;
     });
 
     static Label Note() => Ui.Paragraph("", Style.PaperNote.Sized(24)).Aligned(Align.Centre);
@@ -53,21 +61,28 @@ public sealed class EventPotionPopup : BasePopup
         if (Energy.Potion is { } potion)
         {
             potionIcon.LoadIcon(potion.iconRef);
-            drink.Label!.Says(potion.conversion.convertButtonLoca);
+            slider.AddOnValueChangedCallback(_ => ShowPotion());
         }
+        var own = Energy.Config;
+        title.Says(Own(own.CustomPopupTitleLoca, "ENERGY_POPUP_TITLE"), TextProvider.GetText(Energy.Item.nameLoca));
+        refillIcon.LoadIcon(own.BuyIcon ?? Energy.Potion?.iconRef);
         potionCard.IsActive = Energy.Potion is not null;
+        slider.Object.IsActive = false;
         adCard.IsActive = eventData.RefillAd?.GetIdForCurrentPlatform() is { Length: > 0 };
         if (eventData.RefillAd is { } sponsor) AdsManager.GetInstance()?.Load(sponsor.GetIdForCurrentPlatform());
         Repeat(0, 1, Refresh);
     }
+
+    /// <summary>Some events say it in their own words.</summary>
+    static string Own(string custom, string usual) => custom == "" ? usual : custom;
 
     void Refresh()
     {
         var now = TimeSyncManager.GetCurrentServerTime();
         held.Text = $"{Held}/{Energy.Limit}";
         var next = EventEnergy.GetNextTime(eventData);
-        if (next is null) nextTimer.Says("ENERGY_FULL");
-        else nextTimer.Says("ENERGY_NEXT", Span(next.Value - now));
+        if (next is null) nextTimer.Says(Own(Energy.Config.CustomFullEnergyLoca, "ENERGY_FULL"));
+        else nextTimer.Says(Own(Energy.Config.CustomNextEnergyLoca, "ENERGY_NEXT"), Span(next.Value - now));
         fullTimer.Object.IsActive = next is not null;
         if (EventEnergy.GetFullTime(eventData) is { } full) fullTimer.Says("ENERGY_FULL_IN", Span(full - now));
         ShowPotion();
@@ -78,15 +93,21 @@ public sealed class EventPotionPopup : BasePopup
     void ShowPotion()
     {
         if (Energy.Potion is not { } potion) return;
-        var potions = potion.GetQuantity();
-        potionText.Says("ENERGY_POTIONS", $"{potions}", $"{potion.conversion.amount}");
+        if (potions != potion.GetQuantity())
+        {
+            potions = potion.GetQuantity();
+            slider.Init(1, Math.Max(1, potions), potions);
+        }
+        slider.Object.IsActive = potions > 1;
+        potionText.Says(Own(Energy.Config.CustomUsePotionLoca, "ENERGY_POTIONS"), $"{potions}", $"{potion.conversion.amount}");
         drink.Look = potions > 0 ? Look.Reward : Look.Resting;
+        drink.Label!.Text = TextProvider.GetText(potion.conversion.convertButtonLoca) + (potions > 1 ? $" ×{slider.Value}" : "");
     }
 
     void ShowRefill(long now)
     {
         if (EnergyNetworkHelper.GetPriceEnd(eventData) is { } cheaper) refillText.Says("ENERGY_CHEAPER_IN", Span(cheaper - now));
-        else refillText.Says("ENERGY_FILLS_UP");
+        else refillText.Says(Own(Energy.Config.CustomPaidRefillLoca, "ENERGY_FILLS_UP"));
         refill.ButtonUpdateUI(EnergyNetworkHelper.GetPrice(eventData), Held >= Energy.Limit ? TextProvider.GetText("SEASONAL_REFILL_BUY_FULL") : null);
     }
 
@@ -115,7 +136,7 @@ public sealed class EventPotionPopup : BasePopup
     {
         if (!MayRefill()) return;
         if (Energy.Potion!.GetQuantity() == 0) PopupManager.NotifyUserLoca("NOT_ENOUGH_ITEM", TextProvider.GetText(Energy.Potion.nameLoca));
-        else EnergyNetworkHelper.Drink(new() { eventId = eventData.GetInternalId(), quantity = 1 }, OnAnswer);
+        else EnergyNetworkHelper.Drink(new() { eventId = eventData.GetInternalId(), quantity = (int)slider.Value }, OnAnswer);
     }
 
     void Refill()

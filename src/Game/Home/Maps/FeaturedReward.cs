@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>What makes a battle worth the way, seen from afar: the toy that joins after it, or the pieces that every win there brings.</summary>
 public sealed class FeaturedReward : Component
 {
-    const float Size = 82, StampSize = 108, StampHeight = 156;
+    const float Size = 82, OnFloor = 62, StampSize = 108, StampHeight = 156;
 
     Image? timer;
 
@@ -14,6 +14,21 @@ public sealed class FeaturedReward : Component
 
     /// <summary>A clock says that there is nothing left of it today.</summary>
     public void RefreshTimer(bool isUsedUp) => NullCheck.SetActive(timer, isUsedUp);
+
+    /// <summary>All that stands out on a floor of a climb, side by side.</summary>
+    public static FeaturedReward? OfFloor(BattleData battle)
+    {
+        ItemData[] things = [.. battle.GetFeaturedLoots(includeFirstLoot: true).Select(static loot => loot.lootData.GetFeatureItem()).OfType<ItemData>().Where(static item => item.iconRef is not null)];
+        if (things.Length == 0) return null;
+        var row = Ui.Row(-10);
+        foreach (var thing in things)
+        {
+            var icon = LoadedImage.Icon(OnFloor, OnFloor);
+            icon.LoadIcon(thing.iconRef);
+            row.Object.Add(Ui.Medallion(OnFloor, icon.icon!).Object);
+        }
+        return row.With(new FeaturedReward());
+    }
 
     /// <summary>None when nothing stands out.</summary>
     public static FeaturedReward? Of(BattleData battle)

@@ -22,8 +22,10 @@ public abstract class UiBattleNode : Component
     public virtual void Init(BattleData battle)
     {
         this.battle = battle;
-        if ((notableReward = FeaturedReward.Of(battle)) is not null) Object.Add(notableReward.Object);
+        if ((notableReward = DisplayNotableReward(battle)) is not null) Object.Add(notableReward.Object);
     }
+
+    protected virtual FeaturedReward? DisplayNotableReward(BattleData battle) => FeaturedReward.Of(battle);
 
     protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.DAILY_REMAINING_BATTLE, OnDailyRemainingUpdate);
     protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.DAILY_REMAINING_BATTLE, OnDailyRemainingUpdate);

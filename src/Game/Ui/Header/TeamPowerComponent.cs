@@ -20,7 +20,7 @@ public sealed class TeamPowerComponent : Component
         var pill = Ui.Piece(Kit.Chip, Ui.Row(24, own, other).Pad(32, 0, 32, 0)).Height(72);
         var component = pill.With(new TeamPowerComponent
         {
-            image = pill, normalBackground = Kit.Chip, warningBackground = Kit.Chip, allyPower = ally, enemyPower = enemy,
+            image = pill, normalBackground = Kit.Chip, warningBackground = Kit.DangerChip, allyPower = ally, enemyPower = enemy,
             allyContainer = own, enemyContainer = other, enemyNormalText = foes, enemyWarningText = danger,
         });
         pill.Object.IsActive = false;

@@ -17,10 +17,14 @@ public sealed class UnitSelectData(List<PlayableUnitConfig> units, Action<List<P
 
 public sealed class UnitSelectPopup : BasePopup
 {
-    const int Across = 6;
+    const int Across = 6, MostWithoutFilter = 12;
     const float CardWidth = 138, CardHeight = 196, Gap = 26, RowsInSight = 2.4f;
 
     public UnitMiniItemList unitList = null!;
+
+    /// <summary>Comes when there are many toys.</summary>
+    public UnitFilter uiFilter = null!;
+    readonly FilterList filters = new();
     public float displayDelay = 0.03f;
     readonly List<UnitMiniItem> selected = [];
     Button confirm = null!;
@@ -32,7 +36,7 @@ public sealed class UnitSelectPopup : BasePopup
     {
         var scroll = Ui.Scroll(popup.grid = Ui.Grid(Across, new Vector2(CardWidth, CardHeight), Gap).Aligned(Align.Top).Pad(16, 14, 16, 14));
         popup.unitList = new UnitMiniItemList { scroll = scroll, prefab = new(UnitMiniItem.Card) };
-        return Ui.Popup("UNIT_SELECTION_TITLE", 1120, Ui.Column(30, scroll, popup.confirm = Ui.Button("UNIT_SELECTION_OK", Look.Go, popup.OnConfirm, height: 96)), close: popup.Close);
+        return Ui.Popup("UNIT_SELECTION_TITLE", 1180, Ui.Column(26, popup.uiFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS), scroll, popup.confirm = Ui.Button("UNIT_SELECTION_OK", Look.Go, popup.OnConfirm, height: 96)), close: popup.Close);
     });
 
     public override void Init(NavigationLayerData navigationData)
@@ -48,6 +52,8 @@ public sealed class UnitSelectPopup : BasePopup
         grid.ConstraintCount = Math.Clamp(selectData.units.Count, 1, Across);
         var rows = (selectData.units.Count + Across - 1) / Across;
         unitList.scroll.Height(MathF.Min(rows, RowsInSight) * (CardHeight + Gap) + Gap);
+        uiFilter.Object.IsActive = selectData.units.Count > MostWithoutFilter;
+        uiFilter.Init(UpdateMask);
         ShowConfirm();
         StartRoutine(unitList.ShowUnitItems(fade: true, displayDelay));
     }
@@ -66,6 +72,20 @@ public sealed class UnitSelectPopup : BasePopup
             selected.Add(item);
             item.UpdateSelected(true);
         }
+        ShowConfirm();
+    }
+
+    /// <summary>Who is out of sight isn't chosen.</summary>
+    void UpdateMask(Enum? filter)
+    {
+        filters.UpdateFilter(filter);
+        for (var i = 0; i < unitList.Count; i++)
+        {
+            var (item, toy) = (unitList[i], unitList[i].UnitConfig!.unitData!);
+            item.Object.IsActive = filters.ValidateFilter([toy.classMask, toy.traitMask]);
+            if (!item.Object.IsActive && selected.Remove(item)) item.UpdateSelected(false);
+        }
+        unitList.ScrollValue = 1;
         ShowConfirm();
     }
 

@@ -4,13 +4,14 @@ namespace TinAndThread;
 
 /// <summary>
 /// The ranking of an event, for one opening of it. The others on it are made up: they gather points as time goes by, each at his own pace,
-/// and are the same whenever they are asked for. Times in ticks.
+/// and are the same whenever they are asked for. On some boards guilds stand in place of players. Times in ticks.
 /// </summary>
 public sealed class EventBoard
 {
-    public sealed record Place(int Rank, FakeLeaderboardData.PlayerData? Player, long Score)
+    /// <summary>Somebody else's is that of a player or of a guild.</summary>
+    public sealed record Place(int Rank, FakeLeaderboardData.PlayerData? Player, GuildInfo? Guild, long Score)
     {
-        public bool IsMine => Player is null;
+        public bool IsMine => Player is null && Guild is null;
     }
 
     /// <summary>Nobody gathers points all the time: each comes so often.</summary>
@@ -33,7 +34,8 @@ public sealed class EventBoard
     /// <summary>The last day whose night the player's guard was paid for, counted from the first of all days.</summary>
     public long guardedDay;
 
-    [JsonIgnore] public string Key => $"{leaderboardId}_{occurrence}";
+    [JsonIgnore] public string Key => IsOfGuilds ? EventHistoryManager.GuildKeyOf(occurrence) : $"{leaderboardId}_{occurrence}";
+    [JsonIgnore] public bool IsOfGuilds => Record?.leaderboardType == LeaderboardTypeEnum.GUILD;
     [JsonIgnore] public LeaderboardData? Record => GameDataManager.Current?.GetRegistryLeaderboardData().GetRegistryPairWithId(leaderboardId)?.dataObject as LeaderboardData;
     [JsonIgnore] public bool IsOver => endTimeTick != 0 && TickSpan.Now >= endTimeTick;
 
@@ -48,7 +50,10 @@ public sealed class EventBoard
         var own = others.FindIndex(other => other.Points <= score);
         if (own < 0) own = others.Count;
         for (var i = 0; i <= others.Count; i++)
-            places.Add(i == own ? new(i + 1, null, score) : new(i + 1, MakeUp(others[i < own ? i : i - 1].Index), others[i < own ? i : i - 1].Points));
+        {
+            var (points, index) = i == own ? (score, -1) : others[i < own ? i : i - 1];
+            places.Add(new(i + 1, i == own || IsOfGuilds ? null : MakeUp(index), i == own || !IsOfGuilds ? null : MakeUpGuild(index), points));
+        }
         return places;
     }
 
@@ -68,6 +73,16 @@ public sealed class EventBoard
             var visits = LeastVisits + random.Next(MoreVisits);
             yield return (long)(best * Math.Floor(passed * visits) / visits);
         }
+    }
+
+    static GuildInfo MakeUpGuild(int index)
+    {
+        var (names, icons) = (TextProvider.GetText("BOARD_GUILD_NAMES").Split(','), GameDataManager.Current!.GuildIcons);
+        return new()
+        {
+            name = names[index % names.Length],
+            icon = new() { bg = index % Math.Max(1, icons.backgrounds.Count), front = index * 5 % Math.Max(1, icons.fronts.Count), color = icons.colors.Count == 0 ? default : icons.colors[index * 3 % icons.colors.Count] },
+        };
     }
 
     /// <summary>All that belongs to a made-up player follows from his number.</summary>

@@ -6,25 +6,35 @@ public sealed partial class EventHistoryManager
     /// <summary>By their keys.</summary>
     public Dictionary<string, EventBoard> boards = [];
 
-    /// <summary>The player's board of an event; none before he has entered it, or for events without one.</summary>
-    public EventBoard? GetBoard(EventData eventData) =>
-        enteredEvents.GetValueOrDefault(eventData.internalId) is { leaderboardKey: not "" and var key } ? boards.GetValueOrDefault(key) : null;
+    /// <summary>The player's board of an event, or that of his guild; none before he has entered it, or for events without one.</summary>
+    public EventBoard? GetBoard(EventData eventData, LeaderboardTypeEnum type = LeaderboardTypeEnum.PERSONAL) =>
+        enteredEvents.GetValueOrDefault(eventData.internalId) is { } entered ? boards.GetValueOrDefault(type == LeaderboardTypeEnum.GUILD ? entered.guildLb : entered.leaderboardKey) : null;
 
     /// <summary>
-    /// Puts the player on the event's board, and tells his score there. Without a score it is what he holds of the event's score item. An event
-    /// that never closes begins a new board with each occurrence of its leaderboard in the schedule.
+    /// Puts the player and his guild on the event's boards, and tells his score there. Without a score it is what he holds of the event's score
+    /// item. An event that never closes begins a new board with each occurrence of its leaderboard in the schedule.
     /// </summary>
     public void ScoreOnBoard(RulesEventData eventData, long? score = null)
     {
-        if (!enteredEvents.TryGetValue(eventData.internalId, out var entered) || eventData.eventSharedData is not { isTutorial: false, leaderBoardData: { } record }) return;
-        if (GetBoard(eventData) is not { IsOver: false } board)
+        var shared = eventData.eventSharedData;
+        if (shared.isTutorial || !enteredEvents.TryGetValue(eventData.internalId, out var entered)) return;
+        if (shared.leaderBoardData is { } own) entered.leaderboardKey = ScoreOn(own, entered.leaderboardKey);
+        if (shared.guildLeaderBoardData is not { } ofGuilds) return;
+        if (UserInfo.Get()?.GuildManager.Guild is { } guild && guild.id != entered.guildId && ScheduleManager.GetInstance()?.GetEventInfo(entered.schedulerEventId) is { } occurrence)
+            (entered.guildId, entered.guildLb) = (guild.id, GenerateGuildLeaderboardKey(occurrence, eventData.internalId, ofGuilds.internalId));
+        if (entered.guildLb != "") ScoreOn(ofGuilds, entered.guildLb);
+
+        string ScoreOn(LeaderboardData record, string key)
         {
-            if (Open(eventData, record, entered) is not { IsOver: false } opened) return;
-            board = boards[opened.Key] = opened;
-            entered.leaderboardKey = board.Key;
+            if (boards.GetValueOrDefault(key) is not { IsOver: false } board)
+            {
+                if (Open(eventData, record, entered) is not { IsOver: false } opened) return key;
+                board = boards[opened.Key] = opened;
+            }
+            board.score = score ?? (eventData.ScoreItem is null ? board.score : eventData.Score);
+            SetLeaderboardRank(board.Key, board.GetRank(), board.score);
+            return board.Key;
         }
-        board.score = score ?? (eventData.ScoreItem is null ? board.score : eventData.Score);
-        SetLeaderboardRank(board.Key, board.GetRank(), board.score);
     }
 
     static EventBoard Open(RulesEventData eventData, LeaderboardData record, AccountEvent entered)

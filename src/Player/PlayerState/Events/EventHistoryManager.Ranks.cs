@@ -32,7 +32,9 @@ public sealed partial class EventHistoryManager
     }) ?? "";
 
     public static string GenerateGuildLeaderboardKey(ScheduleEvent eventScheduleEvent, int eventId, int leaderboardId) =>
-        GetMatchingLeaderboardScheduleEvent(eventScheduleEvent, eventId, leaderboardId) is not -1 and var id ? $"guild_{id}_out" : "";
+        GetMatchingLeaderboardScheduleEvent(eventScheduleEvent, eventId, leaderboardId) is not -1 and var id ? GuildKeyOf(id) : "";
+
+    internal static string GuildKeyOf(int occurrence) => $"guild_{occurrence}_out";
 
     /// <summary>The leaderboard's occurrence within the event's; -1 is none.</summary>
     public static int GetMatchingLeaderboardScheduleEvent(ScheduleEvent eventScheduleEvent, int eventId, int leaderboardId) =>

@@ -67,14 +67,17 @@ public sealed class OwnGuildService : IGuildService
     /// <summary>A board has closed. Saved with the reward that it brings.</summary>
     public static void Remember(EventBoard board, int rank)
     {
-        if (Own is not null && board.score > 0) UserHelper.SetGuildResults([.. UserHelper.GetGuildResults().Append(ResultOf(board, rank)).TakeLast(KeptResults)]);
+        if (Own is not null && Counts(board)) UserHelper.SetGuildResults([.. UserHelper.GetGuildResults().Append(ResultOf(board, rank)).TakeLast(KeptResults)]);
     }
 
     static List<LeaderboardHistoryData> Results() =>
     [
-        .. (UserInfo.Get()?.GetEventHistoryManager().boards.Values ?? Enumerable.Empty<EventBoard>()).Where(static board => board.score > 0).Select(static board => ResultOf(board, board.GetRank())),
+        .. (UserInfo.Get()?.GetEventHistoryManager().boards.Values ?? Enumerable.Empty<EventBoard>()).Where(Counts).Select(static board => ResultOf(board, board.GetRank())),
         .. UserHelper.GetGuildResults(),
     ];
+
+    /// <summary>Where the guild has a place of its own, the player's doesn't speak for it.</summary>
+    static bool Counts(EventBoard board) => board.score > 0 && (board.IsOfGuilds || string.IsNullOrEmpty(UserInfo.Get()?.GetEventHistoryManager().GetCurrentLeaderboardGuildKey(board.eventId)));
 
     static LeaderboardHistoryData ResultOf(EventBoard board, int rank) => new()
     {

@@ -1,0 +1,34 @@
+namespace TinAndThread;
+
+/// <summary>A page about the event's ranking: that of the players, or that of the guilds where theirs compete.</summary>
+public abstract class LeaderboardDependentPanel : RulesRewardsPanel
+{
+    protected RulesEventData eventData = null!;
+    protected LeaderboardTypeEnum shownLbType;
+    Button switchButton = null!;
+
+    static EventHistoryManager History => UserInfo.Get()!.GetEventHistoryManager();
+
+    protected EventBoard? Board => History.GetBoard(eventData, shownLbType);
+    protected LeaderboardData? Record => shownLbType == LeaderboardTypeEnum.GUILD ? eventData.eventSharedData.guildLeaderBoardData : eventData.eventSharedData.leaderBoardData;
+
+    public override void Init(RulesEventData eventData) => this.eventData = eventData;
+
+    public override void Open(float scrollValue)
+    {
+        base.Open(scrollValue);
+        switchButton.Object.IsActive = History.GetBoard(eventData, LeaderboardTypeEnum.GUILD) is not null;
+        Display();
+    }
+
+    public void SwitchLeaderboard()
+    {
+        shownLbType = shownLbType == LeaderboardTypeEnum.GUILD ? LeaderboardTypeEnum.PERSONAL : LeaderboardTypeEnum.GUILD;
+        Display();
+    }
+
+    /// <summary>Leads to the other ranking, and is called after it.</summary>
+    protected Button MakeSwitch() => switchButton = Ui.Button("", Look.Second, SwitchLeaderboard, "nav-guild", 64);
+
+    protected virtual void Display() => switchButton.Label!.Key = shownLbType == LeaderboardTypeEnum.GUILD ? "BOARD_PLAYERS" : "BOARD_GUILDS";
+}
