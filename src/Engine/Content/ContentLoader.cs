@@ -12,6 +12,9 @@ public sealed class ContentLoader : IDisposable
 {
     const string CatalogLocation = "catalog.json";
 
+    /// <summary>Texts and drawings become ten times as large. What grows much more is made to fill the disk.</summary>
+    const int MostGrowth = 100;
+
     readonly Content content;
     readonly string folder;
     readonly ContentServer server = new();
@@ -41,16 +44,6 @@ public sealed class ContentLoader : IDisposable
 
     /// <summary>A server that sends nothing for so long is gone.</summary>
     public TimeSpan Patience { get => server.Patience; set => server.Patience = value; }
-
-    /// <summary>Free bytes where downloads go.</summary>
-    public long FreeSpace
-    {
-        get
-        {
-            Directory.CreateDirectory(folder);
-            return new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace;
-        }
-    }
 
     string KeptCatalog => Path.Combine(folder, CatalogLocation);
 
@@ -144,6 +137,7 @@ public sealed class ContentLoader : IDisposable
         var unfinished = target + ".new";
         if (Directory.Exists(unfinished)) Directory.Delete(unfinished, recursive: true);
         using var archive = new ZipArchive(file, ZipArchiveMode.Read, leaveOpen: true);
+        if (archive.Entries.Sum(entry => entry.Length) > file.Length * MostGrowth) throw new InvalidDataException($"What {Path.GetFileName(target)} holds is far too large.");
         foreach (var entry in archive.Entries.Where(entry => !entry.FullName.EndsWith('/')))
         {
             if (!ContentFile.IsData(entry.FullName)) throw new InvalidDataException($"\"{entry.FullName}\" is no data file.");

@@ -14,6 +14,9 @@ static class RasterCache
     /// <summary>To be raised when the way in which pictures are painted changes.</summary>
     const string Version = "1";
 
+    /// <summary>Of the last space on the disk nothing is taken: the player's progress needs it.</summary>
+    const long LeftFree = 50L << 20;
+
     static readonly SKPngEncoderOptions quick = new(SKPngEncoderFilterFlags.Sub, 2);
 
     static readonly Lock queueing = new();
@@ -105,6 +108,7 @@ static class RasterCache
     {
         try
         {
+            if (SafeFile.FreeSpace(Path.GetDirectoryName(path)!) < LeftFree) return;
             using var pixels = image.PeekPixels();
             using var png = pixels?.Encode(quick);
             if (png is null) return;

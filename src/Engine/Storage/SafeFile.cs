@@ -21,6 +21,9 @@ public static class SafeFile
         File.Move(fresh, path, overwrite: true);
     }
 
+    /// <summary>Bytes that are left where a folder lies.</summary>
+    public static long FreeSpace(string folder) => new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace;
+
     /// <summary>None when there is no such file. One that another program holds is waited for.</summary>
     public static byte[]? Read(string path)
     {

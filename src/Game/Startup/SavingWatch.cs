@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>When the disk refuses the player's progress, this tries again, and tells the player once that it does and once that it is over.</summary>
+/// <summary>When the disk refuses the player's progress, this tries again, and tells the player once that it does and once that it is over. Between these a sign stays on every screen.</summary>
 public sealed class SavingWatch : Component
 {
     const double Pause = 4;
@@ -9,6 +9,7 @@ public sealed class SavingWatch : Component
     World world = null!;
     double nextTry;
     bool isTold;
+    Canvas? sign;
 
     static string Problem(Exception fault) => fault.IsAboutFullDisk ? "SAVING_DISK_FULL" : "SAVING_REFUSED";
 
@@ -30,8 +31,12 @@ public sealed class SavingWatch : Component
         TryAgain();
         if (isTold == world.Preferences.Fault is not null || PopupManager.GetInstance() is null) return;
         isTold = !isTold;
+        if (sign is null) Object.Add((sign = Sign()).Object);
+        sign.Object.IsActive = isTold;
         PopupManager.NotifyUserLoca(world.Preferences.Fault is { } fault ? Problem(fault) : "SAVING_WORKS_AGAIN");
     }
+
+    static Canvas Sign() => Ui.Screen("AbovePopup", Ui.Safe(Ui.Chip("mark-paper", "SAVING_WAITS").At(Align.Bottom, 0, -10)));
 
     static Inbox? UnsavedInbox => User.GetInstance()?.GetInbox() is { IsUnsaved: true } inbox ? inbox : null;
 

@@ -6,9 +6,13 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class UserInfo
 {
+    /// <summary>The date may be wrong: what is over by it is hidden, but not thrown away.</summary>
+    public bool HasDateLeapt { get; private set; }
+
     /// <summary>What the account lacks starts empty.</summary>
     public void Load(AccountPlayer player)
     {
+        HasDateLeapt = player.leap is not null;
         currencyManager.SetCurrencies(player.currencies, ReceivableSourceEnum.LOADING);
         unitManager.Init(player.unitInventory ?? new(), GameDataManager.Current?.GetPlayableUnitDataList() ?? new Dictionary<int, PlayableUnitData>());
         SetInventoryManager(player.inventoryManager ?? new());
@@ -21,7 +25,7 @@ public sealed partial class UserInfo
         idle.Load();
         SetIdleManager(idle);
         var shop = player.shopManager ?? new();
-        shop.Load();
+        if (!HasDateLeapt) shop.Load();
         SetAccountShopManager(shop);
         SetTeamManager(player.teamManager ?? new());
         battleHistoryManager.Load(player.accountBattleHistoryManager);
@@ -58,6 +62,7 @@ public sealed partial class UserInfo
         player.vipManager = VipManager;
         player.energyCountedUntil = energyRefill.CountedUntil;
         player.letterBox = LetterBox;
+        if (TimeSyncManager.IsInitialized()) player.savedAt = TickSpan.Now;
     }
 
     /// <summary>Nothing of a player who left reaches the next one; what isn't emptied here is replaced by the next load.</summary>

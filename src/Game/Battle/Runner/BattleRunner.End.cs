@@ -16,21 +16,19 @@ public partial class BattleRunner
     {
         if (!RegisterEnd(TrackingManager.MISSION_STATUS.COMPLETED)) yield break;
         battleRecorder?.SetVictory();
+        // Before anybody cheers: a window that closes meanwhile takes nothing away.
+        var result = battleConfig.offlineMode ? null : SettleVictory();
         yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleVictory);
         yield return Celebrate(playerControllers[0], endBattleVictoryFb);
-        if (battleConfig.offlineMode)
-        {
-            battleConfig.InvokeOnBattleWonCallback();
-            yield break;
-        }
-        if (IsInCastle)
-        {
-            var ended = EndCastleBattle(isVictory: true);
-            yield return DisplayResultScreen(new(battleConfig, BattleResultScreen.NavigationData.Result.VICTORY, 0, ended?.loots));
-            yield break;
-        }
+        if (battleConfig.offlineMode) battleConfig.InvokeOnBattleWonCallback();
+        else if (result is not null) yield return DisplayResultScreen(result);
+    }
+
+    BattleResultScreen.NavigationData? SettleVictory()
+    {
+        if (IsInCastle) return new(battleConfig, BattleResultScreen.NavigationData.Result.VICTORY, 0, EndCastleBattle(isVictory: true)?.loots);
         var (units, alive) = GetBattlePlayerUnitIds();
-        if (BattleSettlement.Win(battleConfig, battle.turns, units, alive) is { } result) yield return DisplayResultScreen(result);
+        return BattleSettlement.Win(battleConfig, battle.turns, units, alive);
     }
 
     protected virtual void OnPlayerAboutToLoose()
@@ -74,18 +72,22 @@ public partial class BattleRunner
     {
         if (!RegisterEnd(TrackingManager.MISSION_STATUS.FAILED)) yield break;
         battleRecorder?.SetDefeat();
+        var result = battleConfig.isTutorialStep || battleConfig.offlineMode ? null : SettleDefeat();
         yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleDefeat);
         yield return Celebrate(playerControllers[1], endBattleDefeatFb);
         battleConfig.InvokeOnBattleLostCallback();
-        if (battleConfig.isTutorialStep || battleConfig.offlineMode) yield break;
+        if (result is not null) OpenResult(result);
+    }
+
+    BattleResultScreen.NavigationData? SettleDefeat()
+    {
         if (IsInCastle)
         {
             EndCastleBattle(isVictory: false);
-            OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.DEFEAT));
-            yield break;
+            return new(battleConfig, BattleResultScreen.NavigationData.Result.DEFEAT);
         }
         var enemies = playerControllers[1].battleLibPlayer;
-        if (BattleSettlement.Lose(battleConfig, enemies.currentTeam, enemies.teams.Count) is { } result) OpenResult(result);
+        return BattleSettlement.Lose(battleConfig, enemies.currentTeam, enemies.teams.Count);
     }
 
     bool IsInCastle => GetCurrentModeEnum() == BattleModeEnum.CASTLE;

@@ -103,6 +103,8 @@ public sealed class IdleUIButton : IdleButton
 
     protected override void Opened()
     {
+        // Under a menu nobody sees the lid.
+        if (!Object.IsActiveInTree) return;
         SetSprite(open);
         After(LidUp, () => SetSprite(closed));
     }

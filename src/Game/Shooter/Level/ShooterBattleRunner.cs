@@ -85,28 +85,27 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         pause.Close();
         if (!battleConfig.offlineMode)
             TrackingManager.TrackBattleStatus(level.IsWon ? TrackingManager.MISSION_STATUS.COMPLETED : TrackingManager.MISSION_STATUS.FAILED, battleConfig, level.CurrentStepIndex);
-        After(level.IsWon ? VictoryDelay : DefeatDelay, level.IsWon ? OnPlayerWin : () => OnPlayerLose(level.CurrentStepIndex, level.StepCount));
+        // Before anybody cheers: a window that closes meanwhile takes nothing away.
+        var result = Settle(level);
+        After(level.IsWon ? VictoryDelay : DefeatDelay, () => Show(level.IsWon, result));
     }
 
-    void OnPlayerWin()
+    void Show(bool isWon, BattleResultScreen.NavigationData? result)
     {
-        if (battleConfig.offlineMode)
-        {
-            battleConfig.InvokeOnBattleWonCallback();
-            return;
-        }
-        var squad = levelManager!.Players.Where(static toy => toy.Stats.UnitConfig is PlayableUnitConfig && !toy.IsGuest).ToList();
-        if (BattleSettlement.Win(battleConfig, 0, Ids(squad), Ids(squad.Where(static toy => !toy.IsDead))) is { } result) OpenResult(result);
-
-        static List<int> Ids(IEnumerable<ShooterCharacter> toys) => [.. toys.Select(static toy => toy.Stats.UnitConfig!.GetUnitData()!.internalId)];
+        if (!isWon) battleConfig.InvokeOnBattleLostCallback();
+        else if (battleConfig.offlineMode) battleConfig.InvokeOnBattleWonCallback();
+        if (result is not null) OpenResult(result);
     }
 
     /// <summary>The steps that were done still pay.</summary>
-    void OnPlayerLose(int waveIndex, int steps)
+    BattleResultScreen.NavigationData? Settle(ShooterLevelManager level)
     {
-        battleConfig.InvokeOnBattleLostCallback();
-        if (battleConfig.isTutorialStep || battleConfig.offlineMode) return;
-        if (BattleSettlement.Lose(battleConfig, waveIndex, steps) is { } result) OpenResult(result);
+        if (battleConfig.offlineMode || !level.IsWon && battleConfig.isTutorialStep) return null;
+        if (!level.IsWon) return BattleSettlement.Lose(battleConfig, level.CurrentStepIndex, level.StepCount);
+        var squad = level.Players.Where(static toy => toy.Stats.UnitConfig is PlayableUnitConfig && !toy.IsGuest).ToList();
+        return BattleSettlement.Win(battleConfig, 0, Ids(squad), Ids(squad.Where(static toy => !toy.IsDead)));
+
+        static List<int> Ids(IEnumerable<ShooterCharacter> toys) => [.. toys.Select(static toy => toy.Stats.UnitConfig!.GetUnitData()!.internalId)];
     }
 
     public override bool IsEndRegistered() => isOver || levelManager is null or { CurrentState: ShooterLevelManager.GameState.End };

@@ -21,7 +21,7 @@ public sealed partial class DLCManager : Singleton<DLCManager>
     public string? cacheFolder;
 
     /// <summary>Free bytes at a path.</summary>
-    public Func<string, long> measureFreeSpace = path => new DriveInfo(Path.GetFullPath(path)).AvailableFreeSpace;
+    public Func<string, long> measureFreeSpace = SafeFile.FreeSpace;
 
     readonly List<string> downloadedTags = [];
     ContentLoader? loader;

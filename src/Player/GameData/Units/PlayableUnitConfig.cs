@@ -76,7 +76,7 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
     }
 
     void Store(int star, int lvl, int tier, List<SlotType> equippedSlots, int battleCount) =>
-        (this.star, level, this.tier, this.equippedSlots, this.battleCount) = (star, lvl, tier, equippedSlots, battleCount);
+        (this.star, level, this.tier, this.equippedSlots, this.battleCount) = (star, lvl, Math.Max(0, tier), equippedSlots, battleCount);
 
     public void ComputeStatsValues()
     {

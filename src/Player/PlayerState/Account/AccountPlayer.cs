@@ -32,4 +32,8 @@ public sealed class AccountPlayer
     /// <summary>See <see cref="EnergyRefill"/>.</summary>
     public long energyCountedUntil;
     public LetterBox? letterBox;
+
+    /// <summary>In ticks; 0 in saves of older versions.</summary>
+    public long savedAt;
+    public DateLeap? leap;
 }

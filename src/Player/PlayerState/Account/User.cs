@@ -47,24 +47,40 @@ public sealed partial class User : Singleton<User>
         NotifyLoaded();
     }
 
-    /// <summary>A save that can't be read gives way to the one before it.</summary>
+    /// <summary>A save that can't be read, or not be played, gives way to the one before it.</summary>
     public void Load()
     {
-        if (AccountJson.Read(UserHelper.GetAccountLocalSave()) is { } account) loadedAccount = account;
-        else if (AccountJson.Read(UserHelper.GetPreviousAccountLocalSave()) is { } previous)
+        if (!TryEnter(UserHelper.GetAccountLocalSave()))
         {
-            loadedAccount = previous;
+            if (!TryEnter(UserHelper.GetPreviousAccountLocalSave()))
+            {
+                OfferFreshStart();
+                return;
+            }
             // Otherwise the next save would put the damaged one in the place of the good one.
             UserHelper.DeleteUserKey(UserHelper.ACCOUNT_LOCAL_SAVE);
         }
-        else
-        {
-            OfferFreshStart();
-            return;
-        }
-        UpdateFromServer();
         userInfo.GuildManager.Refresh(loading: false);
         NotifyLoaded();
+    }
+
+    bool TryEnter(string save)
+    {
+        if (AccountJson.Read(save) is not { } account) return false;
+        loadedAccount = account;
+        try
+        {
+            DateLeap.Follow(account.player!, save);
+            UpdateFromServer();
+            return true;
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault, "The saved account can't be played");
+            userInfo.Reset();
+            (loadedAccount, inbox) = (null, new());
+            return false;
+        }
     }
 
     /// <summary>Without screens nobody can be asked.</summary>

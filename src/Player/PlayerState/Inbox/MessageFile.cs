@@ -8,13 +8,19 @@ namespace TinAndThread;
 /// The messages as a published binary object graph (MS-NRBF). Reading makes no object of a type that isn't listed here,
 /// whatever the file says.
 /// </summary>
-static class MessageFile
+sealed class MessageFile
 {
+    /// <summary>The deepest message: its texts, their inputs, and inputs of those. One that names itself has no end.</summary>
+    const int MostLevels = 8;
+
     static readonly Dictionary<string, Type> types = new[]
     {
         typeof(Message), typeof(GiftMessage), typeof(GuildMessage), typeof(GuildRoleMessage),
         typeof(Message.Loca), typeof(Message.LocaKeys), typeof(Message.CustomLoca), typeof(Receivable), typeof(Compatibility),
     }.ToDictionary(type => type.FullName!);
+
+    /// <summary>Every object takes some room in the file. One that holds more names some of them again and again.</summary>
+    int objectsLeft;
 
     public static byte[] Write(Dictionary<long, Message> messages)
     {
@@ -30,7 +36,8 @@ static class MessageFile
         {
             using var stream = new MemoryStream(bytes);
             var root = (ClassRecord)NrbfDecoder.Decode(stream);
-            return Pairs(root.GetClassRecord("_dictionary")!).Select(pair => (Message)ToObject(pair.GetClassRecord("value")!)).ToDictionary(message => message.id);
+            var file = new MessageFile { objectsLeft = bytes.Length };
+            return Pairs(root.GetClassRecord("_dictionary")!).Select(pair => (Message)file.ToObject(pair.GetClassRecord("value")!, 1)).ToDictionary(message => message.id);
         }
         catch (Exception fault)
         {
@@ -39,28 +46,29 @@ static class MessageFile
         }
     }
 
-    static object ToObject(ClassRecord record)
+    object ToObject(ClassRecord record, int level)
     {
+        if (level > MostLevels || --objectsLeft < 0) throw new InvalidDataException("A message has no end.");
         if (!types.TryGetValue(record.TypeName.FullName, out var type)) throw new InvalidDataException($"{record.TypeName.FullName} is no part of a message.");
         var made = Activator.CreateInstance(type)!;
         foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
-            if (record.HasMember(field.Name)) field.SetValue(made, ToValue(record.GetRawValue(field.Name), field.FieldType));
+            if (record.HasMember(field.Name)) field.SetValue(made, ToValue(record.GetRawValue(field.Name), field.FieldType, level));
         return made;
     }
 
-    static object? ToValue(object? value, Type type) => value switch
+    object? ToValue(object? value, Type type, int level) => value switch
     {
         ClassRecord number when type.IsEnum => Enum.ToObject(type, number.GetInt32("value__")),
         ClassRecord map when type == typeof(Dictionary<string, string>) => Pairs(map).ToDictionary(pair => pair.GetString("key")!, pair => pair.GetString("value")!),
-        ClassRecord list when typeof(IList).IsAssignableFrom(type) => ToList(list, type),
-        ClassRecord record => ToObject(record),
+        ClassRecord list when typeof(IList).IsAssignableFrom(type) => ToList(list, type, level),
+        ClassRecord record => ToObject(record, level + 1),
         _ => value,
     };
 
-    static IList ToList(ClassRecord record, Type type)
+    IList ToList(ClassRecord record, Type type, int level)
     {
         var list = (IList)Activator.CreateInstance(type)!;
-        foreach (var item in Records(record, "_items").Take(record.GetInt32("_size"))) list.Add(ToObject(item));
+        foreach (var item in Records(record, "_items").Take(record.GetInt32("_size"))) list.Add(ToObject(item, level + 1));
         return list;
     }
 

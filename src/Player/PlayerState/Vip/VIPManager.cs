@@ -39,8 +39,8 @@ public sealed class VIPManager
     public void Update(VIPManager? saved)
     {
         if (saved is null) return;
-        UpdateLvl(saved.lvl);
-        UpdateCollected(saved.lastCollected);
+        UpdateLvl(Math.Max(0, saved.lvl));
+        UpdateCollected(Math.Max(0, saved.lastCollected));
     }
 
     /// <summary>As high as the points reach. They are never spent, so no level is ever lost.</summary>

@@ -8,6 +8,9 @@ public sealed class LetterService : IInboxService
     /// <summary>Nobody sees the postman: letters come at four in the morning.</summary>
     static readonly TimeSpan delivery = TimeSpan.FromHours(4);
 
+    /// <summary>After it has expired, in case that the date is wrong.</summary>
+    static readonly TimeSpan keptFor = TimeSpan.FromDays(30);
+
     static LetterBox? Box => UserInfo.Get()?.LetterBox;
 
     /// <summary>
@@ -59,8 +62,9 @@ public sealed class LetterService : IInboxService
         // Before the clock is set, everybody would have been away for ages.
         if (Box is not { } box || !TimeSyncManager.IsInitialized()) return [];
         WriteWhatIsDue(box);
-        box.letters.RemoveAll(letter => letter.expiredAt <= TickSpan.Now);
-        return box.letters.FindAll(letter => letter.sentAt <= TickSpan.Now);
+        var now = TickSpan.Now;
+        if (UserInfo.Get()?.HasDateLeapt == false) box.letters.RemoveAll(letter => letter.expiredAt + keptFor.Ticks <= now);
+        return box.letters.FindAll(letter => letter.sentAt <= now && now < letter.expiredAt);
     }
 
     /// <summary>What happened since the last visit happened then: its evening may long be over.</summary>

@@ -1,0 +1,82 @@
+using Newtonsoft.Json.Linq;
+
+namespace TinAndThread.Tests;
+
+public sealed class WrongClockTests
+{
+    /// <summary>An empty battery, a wrong week, a wrong year. The player goes on as if nothing was wrong, and sees it at the next start.</summary>
+    [Theory, InlineData(-2000), InlineData(9), InlineData(400)]
+    public void ADateThatWasWrongForOneStartCostsNothing(int days)
+    {
+        var game = Begin(null, TimeSpan.Zero);
+        PlayAnEvening(game);
+        game.User.SaveLocally();
+        var before = Saved();
+
+        game = Begin(game.Preferences, TimeSpan.FromDays(days));
+        EnterWhatIsOpen(game);
+        game.User.SaveLocally();
+        game = Begin(game.Preferences, TimeSpan.FromDays(days) + TimeSpan.FromHours(1));
+        game.User.SaveLocally();
+
+        game = Begin(game.Preferences, TimeSpan.FromMinutes(10));
+        game.User.SaveLocally();
+        var after = Saved();
+        var lost = before.Where(entry => !GoesOn(entry.Key) && after.GetValueOrDefault(entry.Key) != entry.Value);
+        Assert.Equal("", string.Join('\n', lost.Select(entry => $"{entry.Key}: {entry.Value} -> {after.GetValueOrDefault(entry.Key)}")));
+    }
+
+    /// <summary>Energy comes back, the towers work, and visits are counted.</summary>
+    static bool GoesOn(string path) => path.Contains("idleManager") || path.Contains("energy") || path is "player.savedAt" or "player.letterBox.lastVisit" or "player.letterBox.lastId" || path.StartsWith("player.currencies");
+
+    [Fact]
+    public void WhoWasReallyAwayBeginsAnew()
+    {
+        var game = Begin(null, TimeSpan.Zero);
+        PlayAnEvening(game);
+        game.User.SaveLocally();
+        foreach (var days in new[] { 9, 10, 45 })
+        {
+            game = Begin(game.Preferences, TimeSpan.FromDays(days));
+            Assert.Empty(game.Player.GetCastleHistoryManager().castles);
+            Assert.Empty(game.Player.GetEventHistoryManager().boards);
+            game.User.SaveLocally();
+        }
+        Assert.DoesNotContain(game.User.GetInbox().messages.Values, letter => letter.GetRemainingTime() < 0);
+    }
+
+    static PlayedGame Begin(Preferences? preferences, TimeSpan later)
+    {
+        var game = PlayedGame.Begin(preferences, later);
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        game.Wait(TimeSpan.FromSeconds(2));
+        game.Player.GetEventHistoryManager().PayClosedBoards();
+        game.User.GetInbox().CheckUpdateStats();
+        game.User.GetInbox().LoadNotifications();
+        return game;
+    }
+
+    static void PlayAnEvening(PlayedGame game)
+    {
+        var (player, data) = (game.Player, GameDataManager.Current!);
+        foreach (var battle in data.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas().OfType<BattleData>())
+            BattleSettlement.Win(new BattleLaunchConfig(battle, [], 0, () => false, null), turns: 4, units: [1], alive: [1]);
+        EnterWhatIsOpen(game);
+        player.GetCastleHistoryManager().castles.Values.First().MoveToOtherCell(1);
+        foreach (var arena in data.GetRegistryEventData().Records.OfType<PvpEventData>()) player.GetEventHistoryManager().ScoreOnBoard(arena, 40);
+        foreach (var list in data.GetMissionListDataList().Values) player.GetMissionsStatusManager().SetMissionsClaimed(list.internalId, [list.missions[0].steps[0].id]);
+        LetterService.Send(new() { title = "LETTER_ARENA", content = "LETTER_ARENA_TEXT", sender = "tin-judges" }, [new Loot { lootData = new SimpleLootData { itemData = data.GetCurrencyItemData(CurrencyEnum.HARD)!, quantity = 40 } }], "12");
+        player.GetCurrencyManager().SetCurrency(CurrencyEnum.ENERGY, 3, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE, false);
+    }
+
+    static void EnterWhatIsOpen(PlayedGame game)
+    {
+        var (player, data) = (game.Player, GameDataManager.Current!);
+        player.GetCastleHistoryManager().StartCastle(data.GetRegistryCastleData().Records.First().internalId, () => { });
+        foreach (var open in data.GetRegistryEventData().Records.Where(record => record is MiningEventData or PvpEventData && player.GetEventHistoryManager().DoesEventNeedStartRequest(record)))
+            player.GetEventHistoryManager().StartEvent(open, (_, _) => { });
+        foreach (var calendar in data.GetDailyLoginList().Keys) player.GetDailyLoginManager().CollectDay(calendar);
+    }
+
+    static Dictionary<string, string> Saved() => JObject.Parse(UserHelper.GetAccountLocalSave()).Descendants().OfType<JValue>().ToDictionary(value => value.Path, value => value.ToString());
+}
