@@ -31,11 +31,11 @@ sealed class ContentServerStandIn : IDisposable
     public void Halt() => mayGoOn.Reset();
     public void GoOn() => mayGoOn.Set();
 
-    public static byte[] Zip(string path, string text)
+    public static byte[] Zip(string path, string text, CompressionLevel compression = CompressionLevel.NoCompression)
     {
         using var file = new MemoryStream();
         using (var archive = new ZipArchive(file, ZipArchiveMode.Create, leaveOpen: true))
-        using (var writer = new StreamWriter(archive.CreateEntry(path, CompressionLevel.NoCompression).Open())) writer.Write(text);
+        using (var writer = new StreamWriter(archive.CreateEntry(path, compression).Open())) writer.Write(text);
         return file.ToArray();
     }
 

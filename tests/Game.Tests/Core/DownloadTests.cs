@@ -198,9 +198,15 @@ public sealed class DownloadTests : IDisposable
     [InlineData("ok.bundle", "../outside.json")]
     [InlineData("ok.bundle", "new/program.dll")]
     [InlineData("ok.bundle", "/absolute.json")]
-    public void ABundleHoldsDataInsideItsFolderOnly(string name, string entry)
+    public void ABundleHoldsDataInsideItsFolderOnly(string name, string entry) => AssertRefused(name, ContentServerStandIn.Zip(entry, "1"));
+
+    [Fact]
+    public void ABundleThatWouldFillTheDiskIsNotUnpacked() =>
+        AssertRefused("small.bundle", ContentServerStandIn.Zip("new/large.txt", new string(' ', 10_000_000), System.IO.Compression.CompressionLevel.SmallestSize));
+
+    void AssertRefused(string name, byte[] bundle)
     {
-        server.Offer(name, "data", ContentServerStandIn.Zip(entry, "1"));
+        server.Offer(name, "data", bundle);
         player.Answers.Enqueue(popup => popup.Cancel!());
         Update();
         Assert.Equal("end False", events[^1]);

@@ -88,6 +88,26 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("\"tier\":0")]
+    [InlineData("\"lvl\":0")]
+    [InlineData("\"lastCollected\":0")]
+    public void AValueBelowItsRangeStopsNobody(string value)
+    {
+        var game = PlayedGame.Begin();
+        var uid = game.Player.GetAccountId();
+        game.Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First());
+        game.User.SaveLocally();
+        var save = UserHelper.GetAccountLocalSave();
+        Assert.Contains(value, save);
+        UserHelper.SaveAccountLocally(save.Replace(value, value.Replace("0", "-1")));
+        UserHelper.SaveAccountLocally(UserHelper.GetAccountLocalSave());
+        var again = PlayedGame.Begin(game.Preferences);
+        Assert.Equal(uid, again.Player.GetAccountId());
+        Assert.NotEmpty(again.Player.GetUnitManager().GetUnitList());
+        Assert.Empty(again.World.Log.Errors);
+    }
+
     /// <summary>The document itself is damaged, in the newest save or in both.</summary>
     [Theory]
     [InlineData("")]
@@ -95,6 +115,7 @@ public sealed class AccountTests : IDisposable
     [InlineData("noise")]
     [InlineData("""{ "player": { "level": "high" } }""")]
     [InlineData("{}")]
+    [InlineData("""{ "player": { "unitInventory": { "content": [null] } } }""")]
     public void AnUnreadableAccountGivesWayToTheOneBefore(string damaged)
     {
         const string name = "Thimble";

@@ -76,6 +76,28 @@ public sealed class InboxTests : IDisposable
         }
     }
 
+    /// <summary>Whatever a file names instead of what it should, such as a text as its own input.</summary>
+    [Fact]
+    public void NoFileLeadsInCircles()
+    {
+        const byte reference = 9, mostObjects = 40;
+        Receive(At(new Message { id = 1, contentLoca = new Message.LocaKeys { key = "K", inputs = [new Message.LocaKeys { key = "L", inputs = [new(), new()] }, new()] } }, 0));
+        Inbox.SaveLocal();
+        var whole = File.ReadAllBytes(Inbox.GetInboxFileName()!);
+        for (var at = 0; at + 4 < whole.Length; at++)
+        {
+            if (whole[at] != reference || whole[(at + 2)..(at + 5)] is not [0, 0, 0]) continue;
+            for (byte other = 1; other < mostObjects; other++)
+            {
+                var file = whole.ToArray();
+                file[at + 1] = other;
+                File.WriteAllBytes(Inbox.GetInboxFileName()!, file);
+                new Inbox().LoadLocal();
+            }
+        }
+        Assert.Contains(game.World.Log.Lines, line => line.Text.Contains("has no end"));
+    }
+
     [Fact]
     public void TheAccountsIdCannotLeadTheFileElsewhere()
     {

@@ -83,6 +83,21 @@ public sealed class FoughtByHandTests : IDisposable
         host.Until(() => Scenes.CurrentSceneType == SceneType.MENU && Scenes.fading.IsInStandBy(), "home", 1200);
     }
 
+    /// <summary>Whoever closes the window after the last blow has won.</summary>
+    [Fact]
+    public void AWinIsSavedBeforeAnybodyCheers()
+    {
+        Start(strength: 20, 1);
+        var before = UserHelper.GetAccountLocalSave();
+        while (!Runner.IsEndRegistered())
+        {
+            Strike();
+            host.Until(() => IsAsked() || Runner.IsEndRegistered(), "the answer", 3000);
+        }
+        Assert.NotEqual(before, UserHelper.GetAccountLocalSave());
+        Assert.Null(OpenPopup);
+    }
+
     /// <summary>Who is about to do the worst, and of which element: for foes as for friends, wave by wave.</summary>
     [Fact]
     public void GaugesAndElementsAreThoseOfTheField()
