@@ -15,7 +15,7 @@ public static class BattleScenes
             humanControllerTemplate = static () => new HumanManualController { hudPrefab = Hud.Prefab },
             minigameControllerTemplate = static () => new HumanWithMiniGameController
             {
-                hudPrefab = Hud.StagePrefab, minimalItemsToDrop = 6, initialRefreshCost = 10, incrementRefreshCost = 10, wavesWithInterstitial = [2],
+                hudPrefab = Hud.StagePrefab, minimalItemsToDrop = 6, initialRefreshCost = 10, incrementRefreshCost = 10,
             },
             startBattleFb = banner.BattleFeedback, startWaveEnemyFb = banner.WaveFeedback, startWaveBossFb = banner.BossFeedback,
             endBattleVictoryFb = victory, endBattleDefeatFb = defeat, endWaveEnemyFb = wave,

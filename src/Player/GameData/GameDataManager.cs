@@ -67,7 +67,12 @@ public sealed partial class GameDataManager : DataExporter
     public ItemData? speedUpUnlockItem;
     public ShopData? speedUpUnlockShopData;
     public PromoPopupData? speedUpUnlockPromoData;
+
+    /// <summary>For a revive, and for the loot of a battle once more.</summary>
     public AdsConfig reviveAds = new();
+
+    /// <summary>How often an evening; without one as often as the player likes.</summary>
+    public ShopData? reviveOffer, doubleLootOffer;
     public BlessingData? blessingForRevive;
     public int castleId = 1;
 

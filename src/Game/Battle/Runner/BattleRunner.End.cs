@@ -37,15 +37,14 @@ public partial class BattleRunner
         battleEndRegistered = true;
         ClosePauseMenu();
         var data = GameDataManager.Current!;
-        var ad = data.reviveAds.GetIdForCurrentPlatform();
         // Whoever falls in a castle stays down.
-        if (data.blessingForRevive is null || ad == "" || reviveCount != 0 || IsInCastle)
+        if (data.blessingForRevive is null || data.reviveAds.GetIdForCurrentPlatform() == "" || reviveCount != 0 || IsInCastle || !EveningCard.IsLeft(data.reviveOffer))
         {
             NoRevivePlayer();
             return;
         }
         reviveCount = 1;
-        var offer = new BattleRevivePopup.NavigationData(SceneType.BATTLE, _ => ShowReviveAd(data.reviveAds, ad), _ => NoRevivePlayer());
+        var offer = new BattleRevivePopup.NavigationData(SceneType.BATTLE, _ => EveningCard.Show(data.reviveAds, data.reviveOffer, OnReviveAdEnded), _ => NoRevivePlayer());
         if (PopupManager.OpenPopup<BasePopup>(offer) is null) NoRevivePlayer();
     }
 
@@ -151,17 +150,9 @@ public partial class BattleRunner
         yield return Wait.Seconds(Math.Min(delayBeforeEndBattle, Math.Max(ShortestJoy, delayBeforeEndBattle - waited)));
     }
 
-    void ShowReviveAd(AdsConfig config, string id)
+    void OnReviveAdEnded(bool isWatched)
     {
-        if (AdsManager.GetInstance() is not { } ads)
-        {
-            NoRevivePlayer();
-            return;
-        }
-        ads.ShowRewarded(config.GetTrackingName(), id, null, state =>
-        {
-            if (state == AdsShowCompletionState.COMPLETED) currentRoutine = StartRoutine(RevivePlayer());
-            else NoRevivePlayer();
-        });
+        if (isWatched) currentRoutine = StartRoutine(RevivePlayer());
+        else NoRevivePlayer();
     }
 }

@@ -61,11 +61,13 @@ public sealed partial class BattleResultScreen : BasePopup
     /// <summary>Once for each battle, whether the player watches the ad to its end or not.</summary>
     public void OnDoubleLoot()
     {
-        if (doubleLootAwarded || GameDataManager.Current?.reviveAds is not { } ad || ad.GetIdForCurrentPlatform() is not { Length: > 0 } id) return;
+        if (doubleLootAwarded || !battleResultData.OffersDouble) return;
         doubleLootAwarded = true;
-        AdsManager.GetInstance()?.ShowRewarded(ad.GetTrackingName(), id, null, state =>
+        EveningCard.Show(GameDataManager.Current!.reviveAds, GameDataManager.Current.doubleLootOffer, isWatched =>
         {
-            if (state == AdsShowCompletionState.COMPLETED) AwardDoubleLoot();
+            if (isWatched) AwardDoubleLoot();
+            else if (uiVictory.Object.IsActive) uiVictory.WithdrawDouble();
+            else uiDefeat.doubleLoot.IsActive = false;
         });
     }
 

@@ -42,7 +42,7 @@ public sealed partial class UiDefeat : UiBehaviour
             hint.Key = BattleRunner.instance?.GetPlayers()[0].GetUnits().Any(static unit => unit.IsDead()) == false ? "CASTLE_RETREAT_HINT" : "CASTLE_DEFEAT_HINT";
             retry.Object.IsActive = false;
         }
-        doubleLoot.IsActive = data is { lastWave: >= 1, loots.Count: > 0 };
+        doubleLoot.IsActive = data is { lastWave: >= 1, OffersDouble: true };
         ShowRewards(data.loots);
     }
 

@@ -14,14 +14,13 @@ public sealed partial class UiVictory : UiBehaviour
 
     BattleResultScreen.NavigationData resultData = null!;
     MenuSound? jingle;
-    bool appearHasSounded, doubleLootTriggered;
+    bool appearHasSounded, canDouble;
 
     /// <summary>Of the event, in the rewards shown.</summary>
     long score;
     State state;
 
     bool IsArena => resultData.battleConfig.currentRank >= 0;
-    bool HasLoot => resultData.loots is { Count: > 0 };
 
     public bool CanClose() => state == State.ENDED;
     public bool IsOnRankScreen() => state == State.RANK_SHOWING;
@@ -37,7 +36,8 @@ public sealed partial class UiVictory : UiBehaviour
         ResultToy.ShowTeam(data.battleConfig, left, right, hasWon: true);
         SetActive(arenaObjects, false);
         SetActive(doubleLoot, false);
-        doublePlace.Object.IsActive = HasLoot;
+        canDouble = data.OffersDouble;
+        doublePlace.Object.IsActive = canDouble;
         jingle = GameManager.GetJingle(true, mode);
         SoundManager.GetInstance()?.PlayJingle(jingle);
         state = State.REWARDS_SHOWING;
@@ -50,7 +50,7 @@ public sealed partial class UiVictory : UiBehaviour
         if (!appearHasSounded) rewards.PlayAppear();
         rewards.rewardAnimController.SkipAnim();
         state = IsArena ? State.RANK_SHOWING : State.ENDED;
-        SetActive(doubleLoot, HasLoot && !doubleLootTriggered);
+        SetActive(doubleLoot, canDouble);
     }
 
     public void ShowRank()
@@ -63,9 +63,16 @@ public sealed partial class UiVictory : UiBehaviour
         state = State.ENDED;
     }
 
+    /// <summary>Its place stays free, as somebody may be about to tap beside it.</summary>
+    public void WithdrawDouble()
+    {
+        canDouble = false;
+        SetActive(doubleLoot, false);
+    }
+
     public void OnDoubleLootEarned(BaseLootResponse response)
     {
-        doubleLootTriggered = true;
+        canDouble = false;
         doublePlace.Object.IsActive = false;
         Show(OfflineHelper.FuseLoots(response.loots, resultData.loots ?? []));
     }
@@ -97,7 +104,7 @@ public sealed partial class UiVictory : UiBehaviour
     {
         // Loot that is doubled is revealed a second time.
         if (state == State.REWARDS_SHOWING) state = IsArena ? State.RANK_SHOWING : State.ENDED;
-        SetActive(doubleLoot, HasLoot && !doubleLootTriggered);
+        SetActive(doubleLoot, canDouble);
     }
 
     static void SetActive(List<SceneObject> parts, bool isActive)

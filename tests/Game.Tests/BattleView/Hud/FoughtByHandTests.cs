@@ -145,6 +145,9 @@ public sealed class FoughtByHandTests : IDisposable
         host.Tap("BATTLE_AGAIN");
         host.Until(IsAsked, "the battle begins anew", 3000);
         Assert.Equal((1, null), (Runner.GetNumberTurn(), OpenPopup));
+
+        // Once an evening.
+        FightUntil(ScreenType.BATTLE_RESULT);
     }
 
     [Fact]
