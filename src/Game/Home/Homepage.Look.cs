@@ -11,7 +11,7 @@ public sealed partial class Homepage
     const string ClosedChest = "world/chest-home-closed";
 
     /// <summary>The battles that open ways into the game.</summary>
-    const int MenusOpen = 2, MissionsOpen = 2, AdventuresOpen = 5, GuildOpens = 18, EventsOpen = 9, CastleOpens = 16, MirrorOpens = 29, ArenaOpens = 36, TowersOpen = 31;
+    public const int MenusOpen = 2, MissionsOpen = 2, AdventuresOpen = 5, GuildOpens = 18, EventsOpen = 9, CastleOpens = 16, MirrorOpens = 29, ArenaOpens = 36, TowersOpen = 31;
 
     /// <summary>From this battle on only the strongest toys ask for attention.</summary>
     const int ManyHeroes = 10;

@@ -19,7 +19,7 @@ public sealed class CastleClimbTests(ITestOutputHelper output)
     [Fact]
     public void TheMothsBallLastsUntilItsQueenFallsAndGivesItsGifts()
     {
-        var climber = new CastleClimber(16, toys: 24, level: 40, ball: "moths-ball", later: TimeSpan.FromDays(11));
+        var climber = CastleClimber.Begin(16, toys: 24, level: 40, ball: "moths-ball", later: TimeSpan.FromDays(11));
         var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
         Assert.True(ball.IsCurrentGameplayRunning());
         Assert.True(climber.Climb());
@@ -39,7 +39,7 @@ public sealed class CastleClimbTests(ITestOutputHelper output)
         Parallel.For(1, climbs + 1, new ParallelOptions { MaxDegreeOfParallelism = 4 }, static () => (GameDataManager?)null, (seed, _, data) =>
         {
             var (toys, level) = teams[seed % teams.Length];
-            var climber = new CastleClimber(seed, toys, level, data: data);
+            var climber = CastleClimber.Begin(seed, toys, level, data: data);
             if (climber.Climb()) Interlocked.Increment(ref reached);
             Interlocked.Add(ref restarts, climber.Restarts);
             Interlocked.Add(ref lost, climber.Lost);

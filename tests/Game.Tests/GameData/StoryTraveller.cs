@@ -16,36 +16,20 @@ sealed class StoryTraveller
 
     public List<PlayableUnitConfig> PrepareTeam()
     {
-        foreach (var unit in GameDataManager.Current!.GetPlayableUnitDataList().Values) Sew(unit);
+        foreach (var unit in GameDataManager.Current!.GetPlayableUnitDataList().Values)
+            while (PlayedGame.SewOn(unit)) { }
         var team = Team;
         while (team.Where(unit => unit.IsNotMaxLevel()).MinBy(unit => unit.RealLevel) is { } weakest
-            && Succeeds(answered => UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(weakest.unitData!.internalId, weakest.RealLevel + 1), answered))) { }
+            && PlayedGame.Succeeds(answered => UnitNetworkHelper.LevelUpUnit(new UnitLevelUpRequest(weakest.unitData!.internalId, weakest.RealLevel + 1), answered))) { }
         return team;
     }
 
     /// <summary>False when the keys have run down.</summary>
-    public bool Pay(BattleData battle) => Succeeds(answered => BattleNetworkHelper.StartBattle(new StartBattleRequest { battleId = battle.internalId }, battle, answered));
+    public bool Pay(BattleData battle) => PlayedGame.Succeeds(answered => BattleNetworkHelper.StartBattle(new StartBattleRequest { battleId = battle.internalId }, battle, answered));
 
     public void Win(BattleData battle, List<PlayableUnitConfig> team)
     {
         var units = team.ConvertAll(unit => unit.unitData!.internalId);
         BattleSettlement.Win(new BattleLaunchConfig(battle, [new(team)], 1, () => true, null), 1, units, units);
-    }
-
-    /// <summary>Shards make a new toy, or the next star of one that is there.</summary>
-    void Sew(PlayableUnitData unit)
-    {
-        while (Succeeds(answered =>
-        {
-            if (player.GetUnitManager().GetUnitConfig(unit) is { } owned) UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(unit.internalId, owned.star + 1), answered);
-            else UnitNetworkHelper.UnlockUnit(new UnitBaseRequest(unit.internalId), answered);
-        })) { }
-    }
-
-    static bool Succeeds(Action<NetworkCallback> request)
-    {
-        var isDone = false;
-        request(result => isDone = result is { error: null });
-        return isDone;
     }
 }

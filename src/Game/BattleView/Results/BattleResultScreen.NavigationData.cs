@@ -6,7 +6,7 @@ public sealed partial class BattleResultScreen
     public sealed class NavigationData(BattleLaunchConfig battleConfig, NavigationData.Result result, int numStars = 0, List<Receivable>? loots = null, int lastWave = -1, NavigationData.Score? score = null)
         : NavigationLayerData(SceneType.BATTLE, ScreenType.BATTLE_RESULT)
     {
-        /// <summary>Marbles, as lords and hidden places have them. Less isn't worth the one card of an evening.</summary>
+        /// <summary>Marbles, as lords and hidden places give them. To a winner less isn't worth the one card of an evening.</summary>
         const int LargeGift = 10;
 
         public enum Result { VICTORY, DEFEAT, FORFEIT, TIMEOUT }
@@ -29,7 +29,7 @@ public sealed partial class BattleResultScreen
         public int lastWave = lastWave;
 
         public bool OffersDouble => GameDataManager.Current is { } data && data.reviveAds.GetIdForCurrentPlatform() != "" && EveningCard.IsLeft(data.doubleLootOffer)
-            && loots?.Exists(static loot => loot.quantity >= LargeGift && GameDataManager.Current.GetItemData(loot.instanceId) is CurrencyItemData { currencyType: CurrencyEnum.HARD }) == true;
+            && loots?.Exists(loot => result != Result.VICTORY || loot.quantity >= LargeGift && data.GetItemData(loot.instanceId) is CurrencyItemData { currencyType: CurrencyEnum.HARD }) == true;
 
         /// <summary>How an event score was made up.</summary>
         /// <param name="heroBonus">A share of the score and the text key shown with it.</param>

@@ -18,15 +18,16 @@ public sealed class BattleResultTests : IDisposable
         host.Dispose();
     }
 
-    static ItemData Marbles => GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.HARD)!;
-    static List<Receivable> Loot(long marbles) => [new() { type = (int)Marbles.itemType, instanceId = Marbles.internalId, quantity = marbles }];
+    static ItemData Gold => GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.GOLD)!;
+    static List<Receivable> Loot(long quantity, CurrencyEnum currency = CurrencyEnum.GOLD) =>
+        [new() { type = (int)ItemType.CURRENCY, instanceId = GameDataManager.Current!.GetCurrencyItemData(currency)!.internalId, quantity = quantity }];
 
     BattleResultScreen Open(Result result, BattleModeEnum mode = BattleModeEnum.NORMAL, int stars = 0, List<Receivable>? loots = null, int lastWave = -1, int rank = -1)
     {
         var battle = new BattleData
         {
             internalId = 999, mode = mode, waves = [new(), new(), new(), new()],
-            loots = [new() { lootData = new SimpleLootData { itemData = Marbles, quantity = 100 } }],
+            loots = [new() { lootData = new SimpleLootData { itemData = Gold, quantity = 100 } }],
         };
         var launch = new BattleLaunchConfig(battle, [], 1, () => false, null) { currentRank = rank, pvpOpponent = new() { rank = 12 } };
         var screen = PopupManager.OpenPopup<BattleResultScreen>(new BattleResultScreen.NavigationData(launch, result, stars, loots, lastWave))!;
@@ -70,24 +71,35 @@ public sealed class BattleResultTests : IDisposable
         var screen = Open(Result.DEFEAT, loots: Loot(30), lastWave: wave);
         Assert.Equal(isOffered, screen.uiDefeat.doubleLoot.IsActive);
         if (!isOffered) return;
-        var before = Marbles.GetQuantity();
+        var before = Gold.GetQuantity();
         host.Tap("DOUBLE_LOOT");
         host.Tap("SPONSOR_CLOSE");
         host.Run(5);
-        Assert.Equal(before + 50, Marbles.GetQuantity());
+        Assert.Equal(before + 50, Gold.GetQuantity());
         Assert.False(screen.uiDefeat.doubleLoot.IsActive);
         host.RunSeconds(2);
         Assert.True(host.Shows("80"));
+    }
 
-        // One an evening.
-        screen.Close();
-        host.RunSeconds(1);
-        Assert.False(Open(Result.DEFEAT, loots: Loot(30), lastWave: wave).uiDefeat.doubleLoot.IsActive);
+    [Fact]
+    public void OneLargeGiftAnEveningIsDoubled()
+    {
+        Assert.False(IsOffered(Loot(3000)));
+        Assert.True(IsOffered(Loot(90, CurrencyEnum.HARD)));
+        host.Tap("DOUBLE_LOOT");
+        host.Tap("SPONSOR_CLOSE");
+        host.Run(5);
+        Assert.False(IsOffered(Loot(90, CurrencyEnum.HARD)));
         host.World.Clock.Skip(TimeSpan.FromHours(20));
         host.Run(1);
-        screen = Open(Result.VICTORY, loots: Loot(30));
-        screen.OnContinue();
-        Assert.True(screen.uiVictory.doubleLoot[0].IsActive);
+        Assert.True(IsOffered(Loot(90, CurrencyEnum.HARD)));
+
+        bool IsOffered(List<Receivable> loots)
+        {
+            var screen = Open(Result.VICTORY, loots: loots);
+            screen.OnContinue();
+            return screen.uiVictory.doubleLoot[0].IsActive;
+        }
     }
 
     [Fact]

@@ -1,0 +1,122 @@
+namespace TinAndThread.Tests;
+
+/// <summary>
+/// Somebody who comes each evening, with the game's own services, prices and fights. He raises those who set the tune of the music box, lets the best
+/// others dance, climbs the castle, fights by Auto, and leaves a battle that beat him twice until he has grown.
+/// </summary>
+sealed partial class PlayedMonth
+{
+    /// <summary>Minutes.</summary>
+    const float AtHome = 2, FirstTalks = 5, StoryBattle = 2.4f, ThreeDigs = 3, Rooms = 4, OneVisit = 5, ShortEvening = 30;
+    const int RoomsAnEvening = 3, MostDefeats = 2;
+
+    /// <summary>More power than that makes another try worthwhile.</summary>
+    const float Grown = 1.02f;
+
+    readonly PlayedGame game;
+    readonly List<BattleData> story;
+    readonly int minutes;
+    readonly bool watchesCards;
+    readonly Random luck;
+    int day;
+
+    /// <summary>Battles won when the evening began: what opens tonight is visited tomorrow.</summary>
+    int wonBefore;
+
+    public int Seed { get; }
+    public MonthDiary Diary { get; } = new();
+
+    static GameDataManager Data => GameDataManager.Current!;
+    UserInfo Player => game.Player;
+    DateTime Now => game.World.Clock.UtcNow;
+    int Done => story.Count(IsWon);
+
+    /// <param name="minutes">An evening.</param>
+    /// <param name="watchesCards">Each card of a sponsor that is worth it.</param>
+    public PlayedMonth(int seed, int minutes, bool watchesCards, Preferences? preferences = null, TimeSpan later = default)
+    {
+        (Seed, this.minutes, this.watchesCards, luck) = (seed, minutes, watchesCards, new Random(seed));
+        game = PlayedGame.Begin(preferences, later);
+        game.World.Scenes.Keep(new SceneObject("Sponsors", new AdsManager { adsMediator = AdsMediator.ENGINE_ADS }));
+        BattleLib.RandomHelper.SetSeed(seed);
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        FtueNetworkHelper.CompleteFtue(static _ => { });
+        SaveState.Current.finishedSequences.Add("FTUE");
+        Win(Data.GetBattleDataList().Values.Single(static battle => battle.AssetName == "first-night"));
+        if (!Player.GetUnitManager().HasUnit(1)) Player.GetUnitManager().CreateUnitConfig(Data.GetPlayableUnitDataList()[1]);
+        story = [.. Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.GetBattleDatas()).OfType<BattleData>()];
+    }
+
+    public PlayedMonth Play(int evenings)
+    {
+        for (var evening = 0; evening < evenings; evening++)
+        {
+            Evening();
+            game.Wait(Now.Date.AddDays(1).AddHours(10) - Now);
+        }
+        game.User.SaveLocally();
+        return this;
+    }
+
+    void Evening()
+    {
+        day++;
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        Player.EnergyRefill.Refresh();
+        visited.Clear();
+        wonBefore = Done;
+        Diary.Begin(Holds(CurrencyEnum.GOLD), Holds(CurrencyEnum.NECTAR));
+        Diary.Flow("chest at home", static () => PlayedGame.Succeeds(IdleModeNetworkHelper.CollectRewards));
+        Collect();
+        Grow();
+        var left = minutes - (day == 1 ? FirstTalks : AtHome) - Dig() - ClimbCastle(minutes > ShortEvening ? 2 * RoomsAnEvening : RoomsAnEvening);
+        // A change first on every second evening.
+        if (day % 2 == 0) left -= Visit();
+        GoOn(left);
+        Collect();
+        Spend();
+        Diary.End(Done, Best(), LeftBehind * Anchors().Min(static toy => toy.RealLevel), StoryPower.MadeFor(Math.Min(story.Count, Done + 1)), Needed().Any(), Lacks());
+    }
+
+    /// <summary>The story until it has beaten him twice, then whatever else there is.</summary>
+    void GoOn(float left)
+    {
+        var (hasRested, beaten, strongest) = (minutes < ShortEvening, 0, 0L);
+        while (left >= StoryBattle)
+        {
+            Grow();
+            var power = UnitStatsHelpers.ComputePlayerTeamPower(Best());
+            if (beaten >= MostDefeats && power > strongest * Grown) beaten = 1;
+            if (Done < story.Count && beaten < MostDefeats)
+            {
+                if (Fight(story[Done], "story") is { } isWon)
+                {
+                    left -= StoryBattle;
+                    (beaten, strongest) = isWon ? (0, 0) : (beaten + 1, power);
+                    continue;
+                }
+                if (!hasRested)
+                {
+                    hasRested = true;
+                    Rest();
+                    continue;
+                }
+                beaten = MostDefeats;
+            }
+            var took = Visit();
+            if (took == 0 && Done > 0 && Fight(story[Done - 1], "old battles") is not null) took = StoryBattle;
+            if (took == 0) return;
+            left -= took;
+        }
+    }
+
+    /// <summary>An hour a day isn't one hour: keys come back between afternoon and evening.</summary>
+    void Rest()
+    {
+        game.Wait(TimeSpan.FromHours(6));
+        Player.EnergyRefill.Refresh();
+        Collect();
+    }
+
+    static long Holds(CurrencyEnum currency) => UserInfo.Get()!.GetCurrencyManager().GetCurrency(currency);
+}
