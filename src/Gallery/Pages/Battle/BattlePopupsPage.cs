@@ -54,7 +54,7 @@ public sealed class BattlePopupsPage : GalleryPage
     }
 
     void Show(BattleResultScreen.NavigationData.Result result, int stars, List<Receivable>? loots, int lastWave = -1) =>
-        PopupManager.OpenPopup(new BattleResultScreen.NavigationData(config, result, stars, loots, lastWave));
+        PopupManager.OpenPopup(new BattleResultScreen.NavigationData(config, result, stars, loots, lastWave) { standing = stars == 2 ? [ResultToy.TeamOf(config)[1].internalId] : null });
 
     static PlayableWaveReadOnly Team(params string[] names) => new([.. names.Select(static name =>
     {

@@ -26,8 +26,8 @@ public partial class BattleRunner
 
     BattleResultScreen.NavigationData? SettleVictory()
     {
-        if (IsInCastle) return new(battleConfig, BattleResultScreen.NavigationData.Result.VICTORY, 0, EndCastleBattle(isVictory: true)?.loots);
         var (units, alive) = GetBattlePlayerUnitIds();
+        if (IsInCastle) return new(battleConfig, BattleResultScreen.NavigationData.Result.VICTORY, 0, EndCastleBattle(isVictory: true)?.loots) { standing = alive };
         return BattleSettlement.Win(battleConfig, battle.turns, units, alive);
     }
 

@@ -33,6 +33,7 @@ public static class BattleSettlement
         Announce(battle, history.GetBattleHistorySummary(battle)?.count ?? 0);
         return new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, response.loots, -1, score)
         {
+            standing = alive,
             opensTheWay = isFirstTime && battle is { mode: BattleModeEnum.NORMAL, regionDataId: > 0 } && !config.isTutorialStep,
         };
     }

@@ -12,7 +12,7 @@ public sealed partial class Hud
     /// <summary>For battles with minigames between their waves.</summary>
     public static readonly Template<IBattleHud> StagePrefab = new("StageHud", static () => Make(hasStages: true).Object);
 
-    CanvasGroup turnBanners = null!;
+    CanvasGroup turnBanners = null!, corner = null!;
     Gradient ultTop = null!, ultBottom = null!;
     FeedbackPlayer startUltFb = null!, stopUltFb = null!;
 
@@ -49,7 +49,9 @@ public sealed partial class Hud
             playerTurnIndicator = HudPlayerTurnElement.Make("YOUR_TURN", "orange"),
             opponentTurnIndicator = HudPlayerTurnElement.Make("THEIR_TURN", "plum"));
         turnBanners = turns.Group();
-        var safe = Ui.Safe(TopLeft(hasStages), TopRight(), turns.Fill(),
+        var topRight = TopRight();
+        corner = topRight.Group();
+        var safe = Ui.Safe(TopLeft(hasStages), topRight, turns.Fill(),
             (actingUnit = ActingUnitPanel.Make()).At(Align.BottomLeft, Margin, -28),
             Actions());
         return Ui.Screen("AboveDefault", UltimateLight(),

@@ -196,11 +196,19 @@ public sealed partial class Hud : Component, IBattleHud
         MakeRoomForPopup();
     }
 
-    /// <summary>A popup has a ribbon of its own where the turn stands.</summary>
+    /// <summary>A popup has a ribbon of its own where the turn stands, and the choice of blessings a purse in place of the buttons.</summary>
     void MakeRoomForPopup()
     {
-        var wanted = MenuManager.GetInstance()?.ActivePopup is null ? 1 : 0;
-        if (turnBanners.Opacity != wanted) turnBanners.Opacity += Math.Clamp(wanted - turnBanners.Opacity, -Clock.UnscaledDelta * BannerFade, Clock.UnscaledDelta * BannerFade);
+        var popup = MenuManager.GetInstance()?.ActivePopup;
+        Fade(turnBanners, popup is null);
+        Fade(corner, popup is not CastleBlessingChoosePopup);
+        if (dust?.Group() is { } purse) Fade(purse, popup is not CastleBlessingChoosePopup);
+    }
+
+    void Fade(CanvasGroup part, bool isSeen)
+    {
+        var wanted = isSeen ? 1 : 0;
+        if (part.Opacity != wanted) part.Opacity += Math.Clamp(wanted - part.Opacity, -Clock.UnscaledDelta * BannerFade, Clock.UnscaledDelta * BannerFade);
     }
 
     void FollowAutoTarget()

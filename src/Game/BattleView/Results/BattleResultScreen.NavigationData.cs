@@ -19,6 +19,9 @@ public sealed partial class BattleResultScreen
         /// <summary>Who opens the screen; it is asked for another try.</summary>
         public AbstractBattleRunner? battleRunner;
 
+        /// <summary>Who of the team is on his feet, by number; none when nobody has looked.</summary>
+        public List<int>? standing;
+
         /// <summary>The way through the house goes on from here.</summary>
         public bool opensTheWay;
 

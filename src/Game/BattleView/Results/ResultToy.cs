@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>A toy beside the result, as it feels.</summary>
 public sealed class ResultToy : UiBehaviour
 {
-    const float Width = 420, Height = 560;
+    const float Width = 420, Height = 560, Lying = 64;
 
     float size;
     string? cheering;
@@ -34,7 +34,8 @@ public sealed class ResultToy : UiBehaviour
     void Show(string look, bool facesLeft, bool hasWon)
     {
         if (hasWon) Object.Add(Ui.Glow(new SkiaSharp.SKColor(0x90120c28)).Size(Width * size * 0.9f, 64 * size).At(Align.Bottom, 0, 28 * size));
-        var toy = Ui.Figure(look, Width * size, Height * size).At(Align.Bottom);
+        // A hat reaches far when its owner lies on his back.
+        var toy = Ui.Figure(look, Width * size, Height * size).At(Align.Bottom, hasWon ? 0 : facesLeft ? -Lying : Lying);
         toy.Figure.FacesLeft = facesLeft;
         Object.Add(toy);
         if (hasWon) Repeat(0.25f + 0.3f * RandomHelper.GetNextSingle(), 1.7f, () => toy.Figure.Play("cheer"));
@@ -44,11 +45,16 @@ public sealed class ResultToy : UiBehaviour
     public static List<UnitData> TeamOf(BattleLaunchConfig? config) =>
         config?.playerWaveList.LastOrDefault()?.units.Select(static unit => unit?.GetUnitData()).OfType<UnitData>().ToList() ?? [];
 
-    /// <summary>The first two of the team that fought last.</summary>
-    public static void ShowTeam(BattleLaunchConfig config, ResultToy left, ResultToy right, bool hasWon)
+    /// <summary>Two of the team that fought last; those who stand come first, and cheer.</summary>
+    public static void ShowTeam(BattleLaunchConfig config, ResultToy left, ResultToy right, Func<UnitData, bool> stands)
     {
-        var team = TeamOf(config);
-        left.Show(team.ElementAtOrDefault(0), facesLeft: false, hasWon);
-        right.Show(team.ElementAtOrDefault(1), facesLeft: true, hasWon);
+        var team = TeamOf(config).OrderByDescending(stands).ToList();
+        Show(left, 0);
+        Show(right, 1);
+
+        void Show(ResultToy place, int index)
+        {
+            if (team.ElementAtOrDefault(index) is { } toy) place.Show(toy, facesLeft: index == 1, stands(toy));
+        }
     }
 }

@@ -2,13 +2,16 @@ namespace TinAndThread;
 
 public sealed partial class UiVictory
 {
-    const float StarTime = 0.32f, BetweenStars = 0.28f;
+    const float StarTime = 0.32f, BetweenStars = 0.28f, Missed = 0.55f;
 
     static readonly MenuSound starSound = new() { clip = new("interface/star") };
 
     /// <summary>Where no stars are counted.</summary>
     SceneObject trophy = null!;
-    SceneObject starRow = null!;
+    SceneObject starRow = null!, reasonRow = null!;
+
+    /// <summary>What each star is for.</summary>
+    readonly List<(SceneObject Full, CanvasGroup Part)> reasons = [];
 
     /// <summary>Kept free from the start, so that no other button comes under a finger that is in a hurry.</summary>
     LayerLayout doublePlace = null!;
@@ -17,10 +20,12 @@ public sealed partial class UiVictory
 
     public static UiVictory Make(BattleResultScreen screen) => Ui.For<UiVictory>(panel =>
     {
-        StackLayout arena;
+        StackLayout arena, reasons;
         Button again;
         var content = Ui.Column(30,
-            panel.stage = Ui.Text("", Style.Note.Sized(30)).Aligned(Align.Centre),
+            Ui.Column(14,
+                panel.stage = Ui.Text("", Style.Note.Sized(30)).Aligned(Align.Centre),
+                reasons = Ui.Row(30, panel.Reason("STAR_WON"), panel.Reason("STAR_ONE_FELL"), panel.Reason("STAR_NOBODY_FELL")).Aligned(Align.Centre)),
             panel.victoryObject2 = (panel.rewards = RewardCards.Make()).Object,
             arena = Ui.Column(10,
                 panel.currentRank = Ui.Text("", Style.Note.Sized(30)).Aligned(Align.Centre),
@@ -28,6 +33,7 @@ public sealed partial class UiVictory
             Ui.Row(24,
                 (panel.doublePlace = Ui.Layers(again = Ui.Button("DOUBLE_LOOT", Look.Reward, screen.OnDoubleLoot, "mark-sponsor", 96))).Share(),
                 Ui.Button("CONTINUE", Look.Go, screen.OnContinue, height: 96).Share()).Pad(38, 12, 38, 0));
+        panel.reasonRow = reasons.Object;
         panel.arenaObjects = [arena.Object];
         panel.doubleLoot = [again.Object];
         panel.starRow = Ui.Layers(panel.Star(-186, 60, 168, -14), panel.Star(0, 0, 222, 0), panel.Star(186, 60, 168, 14)).Size(560, 240).At(Align.Top, 0, -282);
@@ -51,9 +57,18 @@ public sealed partial class UiVictory
         return place;
     }
 
+    StackLayout Reason(string text)
+    {
+        var full = Ui.Picture("ui/star-full", 36, 36);
+        var reason = Ui.Row(8, Ui.Layers(Ui.Picture("ui/star-empty", 36, 36), full).Size(36, 36), Ui.Text(text, Style.Note.Sized(25))).Aligned(Align.Centre);
+        reasons.Add((full.Object, reason.Group()));
+        return reason;
+    }
+
     void ShowStars(bool counts, int earned)
     {
-        (starRow.IsActive, trophy.IsActive) = (counts, !counts);
+        (starRow.IsActive, reasonRow.IsActive, trophy.IsActive) = (counts, counts, !counts);
+        for (var i = 0; i < reasons.Count; i++) (reasons[i].Full.IsActive, reasons[i].Part.Opacity) = (i < earned, i < earned ? 1 : Missed);
         for (var i = 0; i < starObjects.Count; i++)
         {
             var star = starObjects[i];

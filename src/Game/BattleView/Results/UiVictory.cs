@@ -30,10 +30,10 @@ public sealed partial class UiVictory : UiBehaviour
         resultData = data;
         rewards.rewardAnimController.SetOnAnimationCompletedCallback(OnRewardAnimationComplete);
         var mode = data.battleConfig.battle.mode;
-        var countsStars = mode is BattleModeEnum.MIRROR or BattleModeEnum.FARMING or BattleModeEnum.SPECIAL;
+        var countsStars = mode is BattleModeEnum.NORMAL or BattleModeEnum.MIRROR or BattleModeEnum.FARMING or BattleModeEnum.SPECIAL;
         ShowStars(countsStars, data.numStars);
         stage.Text = data.battleConfig.battle.GetNameLoca();
-        ResultToy.ShowTeam(data.battleConfig, left, right, hasWon: true);
+        ResultToy.ShowTeam(data.battleConfig, left, right, toy => data.standing?.Contains(toy.internalId) != false);
         SetActive(arenaObjects, false);
         SetActive(doubleLoot, false);
         canDouble = data.OffersDouble;

@@ -36,7 +36,8 @@ public sealed class BattleResultTests : IDisposable
     }
 
     [Theory]
-    [InlineData(BattleModeEnum.NORMAL, 3, 0)]
+    [InlineData(BattleModeEnum.NORMAL, 3, 3)]
+    [InlineData(BattleModeEnum.CASTLE, 3, 0)]
     [InlineData(BattleModeEnum.SPECIAL, 2, 2)]
     public void OnlySomeModesCountStars(BattleModeEnum mode, int earned, int shown) =>
         Assert.Equal(shown, Open(Result.VICTORY, mode, earned).uiVictory.starObjects.Count(star => star.IsActive));
