@@ -105,6 +105,23 @@ public class UnitViewTests
         Assert.Empty(field.World.Log.Errors);
     }
 
+    /// <summary>Some blows that are struck from afar end in the middle of a stroke.</summary>
+    [Fact]
+    public void WhoHasStruckFromAfarStandsAsBefore()
+    {
+        var skill = Skill(false, (SkillEffectType.Damage, 30));
+        skill.visual = "spin dust";
+        RecordVisuals.Complete(skill);
+        var actor = field.Add(0, "nut-knight", skill);
+        field.Add(1);
+        actor.battleLibUnit.AddAllowedActions(1);
+        actor.UseSkill(SkillType.ActionA, field[1].unitSlots[0].clientRef as SlotSelecter ?? throw new InvalidOperationException());
+        field.Until(() => actor.CurrentState == Unit.State.Action);
+        field.Until(() => !actor.actionIsStart);
+        field.Step(60);
+        Assert.Equal(actor.GetSkeleton()!.Transform.WorldPosition, actor.GetSkeleton()!.Ground);
+    }
+
     [Fact]
     public void WhatAVisualDidNotBringLandsWhenItIsGone()
     {

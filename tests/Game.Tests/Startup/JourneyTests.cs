@@ -34,6 +34,7 @@ public sealed class JourneyTests : IDisposable
         PlayUntil("AUTO");
         player.Host.Tap(player.Host.World.Scenes.All<Hud>().First().pauseButton);
         player.Host.Tap("BATTLE_AGAIN");
+        player.Host.Tap("CONFIRM");
         PlayUntil("CONTINUE");
     }
 

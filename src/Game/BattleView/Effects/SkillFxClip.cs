@@ -34,6 +34,8 @@ public sealed class SkillFxClip(string clip) : SkillFx
         play = SkillPlay.Start(clip, actor, [.. targets.Keys], look.Colour ?? (skill.KeepsColour ? null : SkillVisuals.ColourOf(skillSourceUnit.unitConfig?.GetUnitData())), look.Thing, isLed: true);
         play.Happened += OnHappened;
         play.Completed += Object.Destroy;
+        // Who walks back to his place settles on the way.
+        if (!skillSourceUnit.shouldMoveBeforeAttacking) play.Completed += actor.Settle;
     }
 
     protected override void FlipXCoordinateBasedOnSide() { }

@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>A toy beside the result, as it feels.</summary>
 public sealed class ResultToy : UiBehaviour
 {
-    const float Width = 420, Height = 560, Lying = 64;
+    const float Width = 420, Height = 560, Inwards = 110;
 
     float size;
     string? cheering;
@@ -34,8 +34,7 @@ public sealed class ResultToy : UiBehaviour
     void Show(string look, bool facesLeft, bool hasWon)
     {
         if (hasWon) Object.Add(Ui.Glow(new SkiaSharp.SKColor(0x90120c28)).Size(Width * size * 0.9f, 64 * size).At(Align.Bottom, 0, 28 * size));
-        // A hat reaches far when its owner lies on his back.
-        var toy = Ui.Figure(look, Width * size, Height * size).At(Align.Bottom, hasWon ? 0 : facesLeft ? -Lying : Lying);
+        var toy = Ui.Figure(look, Width * size, Height * size).At(Align.Bottom);
         toy.Figure.FacesLeft = facesLeft;
         Object.Add(toy);
         if (hasWon) Repeat(0.25f + 0.3f * RandomHelper.GetNextSingle(), 1.7f, () => toy.Figure.Play("cheer"));
@@ -54,7 +53,10 @@ public sealed class ResultToy : UiBehaviour
 
         void Show(ResultToy place, int index)
         {
-            if (team.ElementAtOrDefault(index) is { } toy) place.Show(toy, facesLeft: index == 1, stands(toy));
+            if (team.ElementAtOrDefault(index) is not { } toy) return;
+            place.Show(toy, facesLeft: index == 1, stands(toy));
+            // A hat reaches far when its owner lies on his back beside a friend who stands.
+            if (index == 1 && !stands(toy) && stands(team[0])) place.Rect.Shift = new(-Inwards, 0);
         }
     }
 }

@@ -24,7 +24,17 @@ public sealed partial class Unit
         if (absorbedValue > 0 && life.shield <= 0) BreakShield();
         if (IsVisuallyDead()) PrepareToDyingState();
         else if (!absorbed && damageInfo.damage != 0) GoToTakeHitState(damageInfo);
+        ShowMood();
         OnDamageReceivedEvent?.Invoke(this, damageInfo, absorbed, absorbedValue);
+    }
+
+    internal const string Worried = "worried";
+    internal bool IsWorried => life.Ratio <= LifeColour.Worry;
+
+    /// <summary>Whatever else it does, its face tells how it feels.</summary>
+    void ShowMood()
+    {
+        if (GetSkeleton() is { } figure) figure.Mood = IsWorried ? Worried : "";
     }
 
     /// <summary>With what it brings the attacker, who gets it also when the victim has left.</summary>
@@ -46,6 +56,7 @@ public sealed partial class Unit
             else BattleRunner.instance?.AddUnitToResurrect(this);
             OnUnitResurrectEvent?.Invoke();
         }
+        ShowMood();
         OnHealReceivedEvent?.Invoke(this, damageInfo);
         AddHealFx();
     }
@@ -66,6 +77,7 @@ public sealed partial class Unit
     public void UpdateHpNoVisual(float value)
     {
         life.Change(value);
+        ShowMood();
         if (IsVisuallyDead()) PrepareToDyingState();
     }
 

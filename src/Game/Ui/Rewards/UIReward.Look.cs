@@ -6,13 +6,38 @@ public partial class UIReward
 {
     public static readonly Vector2 StampSize = new(188, 228);
 
+    /// <summary>The icon's part of a card's width, and how far the window of a face stands over it.</summary>
+    const float Picture = 0.6f, Bulge = 12;
+
+    LayerLayout? iconPlace, window;
+    float iconSize;
+
     /// <summary>A paper card with the icon over the amount, as on the result of a battle.</summary>
     /// <param name="head">Room that is left for a line above the icon.</param>
     public static UIReward Card(float width = 136, float height = 168, float head = 0)
     {
-        var icon = Ui.Make(new UIImageWithOutline { TakesFingers = false }, []).Size(width * 0.6f, width * 0.6f);
+        var size = width * Picture;
+        var icon = Ui.Make(new UIImageWithOutline { TakesFingers = false }, []).Size(size, size).At(Align.Centre);
+        var place = Ui.Layers(icon).Size(size, size);
         var amount = Ui.Text("", Style.Paper).Aligned(Align.Centre).Shrinks(18);
-        return Make(Kit.Card, icon, amount, Ui.Column(4, icon.In(0), amount).Aligned(Align.Centre).Pad(12, 14 + head, 12, 18), new UIRarity { image = icon }).Size(width, height);
+        var card = Make(Kit.Card, icon, amount, Ui.Column(4, place.In(0), amount).Aligned(Align.Centre).Pad(12, 14 + head, 12, 18), new UIRarity { image = icon }).Size(width, height);
+        (card.iconPlace, card.iconSize) = (place, size);
+        return card;
+    }
+
+    /// <summary>A face is a square cut out of a toy, so it looks out of a round window.</summary>
+    void Frame(bool isFace)
+    {
+        if (iconPlace is null || isFace == window is not null) return;
+        if (isFace)
+        {
+            window = Ui.Medallion(iconSize + Bulge, icon!).At(Align.Centre);
+            iconPlace.Object.Add(window);
+            return;
+        }
+        iconPlace.Object.Add(icon!.Size(iconSize, iconSize).At(Align.Centre));
+        window!.Object.Destroy();
+        window = null;
     }
 
     /// <summary>A small square with the amount over the icon's lower edge, for rows of rewards on paper.</summary>

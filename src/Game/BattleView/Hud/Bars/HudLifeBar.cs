@@ -15,11 +15,15 @@ public class HudLifeBar : UiBehaviour
 
     /// <summary>The whole unit bar goes when the unit is dead.</summary>
     public bool disableParentOnDeath = true;
+
+    /// <summary>Its colour changes with the life that is left.</summary>
+    public bool tellsNeed;
     public HudShieldBar? shieldBar;
     public Label? lifeValue;
     public HudLifeBarConfig config = new();
     protected Unit? unit;
     float softVelocity, hardVelocity, targetAmount;
+    string shownColour = LifeColour.Of(1);
     bool updateSoftMask, updateHardMask, isSubscribed;
 
     protected virtual float GetTargetAmount() => unit!.GetVisibleHP() / GetMaxAmount();
@@ -101,6 +105,7 @@ public class HudLifeBar : UiBehaviour
         // The bar stays until the loss has been seen.
         if (wasMoving && !updateSoftMask && disableParentOnDeath && !IsVisible() && Object.Parent is { } bar) bar.IsActive = false;
         UpdateMask(ref updateHardMask, hardMask, ref hardVelocity, config.hardDamageGaugeSpeed);
+        if (tellsNeed && shownColour != LifeColour.Of(targetAmount)) hardMask.Piece = softMask.Piece = Kit.ThinBar(shownColour = LifeColour.Of(targetAmount));
     }
 
     protected override void OnDestroyed() => Unsubscribe();

@@ -45,6 +45,7 @@ public sealed class HudPanelLifeBar : UiBehaviour
             curHp = Approach(curHp, hp, curMaxHp);
         }
         slider.Value = curHp / Math.Max(1, curMaxHp);
+        slider.Fill!.Piece = Kit.Bar(LifeColour.Of(slider.Value));
     }
 
     void ShowShield(float shield)

@@ -7,13 +7,13 @@ public sealed partial class HudUnitBar
     const float Height = 22, ShieldHeight = 13, IconSize = 38, EffectSize = 34;
     const float EntranceTime = 0.7f;
 
-    public static HudUnitBar MakePlayer() => Make("green", 116);
+    public static HudUnitBar MakePlayer() => Make(LifeColour.Of(1), 116, tellsNeed: true);
     public static HudUnitBar MakeOpponent() => Make("red", 116);
     public static HudUnitBar MakeBoss() => Make("red", 210);
 
-    static HudUnitBar Make(string colour, float width) => Ui.For<HudUnitBar>(bar =>
+    static HudUnitBar Make(string colour, float width, bool tellsNeed = false) => Ui.For<HudUnitBar>(bar =>
     {
-        var (lifeTrack, life) = Bar(colour, new HudLifeBar());
+        var (lifeTrack, life) = Bar(colour, new HudLifeBar { tellsNeed = tellsNeed });
         var (shieldTrack, shield) = Bar("blue", new HudShieldBar());
         life.shieldBar = shield;
         shieldTrack.Object.IsActive = false;

@@ -12,7 +12,7 @@ public sealed class HudUnitDisplay : Component
         var colour = GameDataManager.Current?.GetClassColor(FirstClass(data.classMask)) ?? Palette.Felt;
         foreach (var image in changeColorForClass) image.Colour = colour;
         if (data.Background is not null) background?.LoadIcon(data.Background);
-        unitPortrait?.LoadIconWithoutUnloadLast(data.BattleIcon, null, data.BattleIconOffset, data.BattleIconScale);
+        unitPortrait?.LoadIconWithoutUnloadLast(unit.IsWorried && data.BattleIcon is { } face ? new($"{face.id}/{Unit.Worried}") : data.BattleIcon, null, data.BattleIconOffset, data.BattleIconScale);
     }
 
     /// <summary>Of several classes the first gives the colour.</summary>
