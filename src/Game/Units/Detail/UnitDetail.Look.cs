@@ -20,9 +20,10 @@ public sealed partial class UnitDetail
                 detail.Sheet().Size(SheetWidth, SheetHeight).At(Align.Right, -32, 54))).Fill();
     }).Object;
 
-    /// <summary>The toy on its music box.</summary>
+    /// <summary>The toy on its music box, and on a note what it does that others don't.</summary>
     LayerLayout Stage()
     {
+        gift = Ui.Paragraph("", Style.Paper.Sized(27)).Aligned(Align.Centre);
         var power = Ui.Text("", Style.Heading.Sized(36)).Aligned(Align.Right).Wide();
         unitPowerText = power.With(ModifiedStat.Of(power, Palette.Gold));
         unitViewer = UnitViewerImage.Make(860, 741);
@@ -31,6 +32,7 @@ public sealed partial class UnitDetail
             Ui.Picture("world/podium", 640, 220).At(Align.Bottom, 0, -160),
             unitViewer.At(Align.Bottom, 0, -Floor),
             arrowsContainer = Ui.Layers(Arrow(OnPreviousUnitButtonClick, isMirrored: true).At(Align.Left, 64), Arrow(OnNextUnitButtonClick).At(Align.Right, -24)).Fill(),
+            PinnedNote.Pin(Ui.Piece(Kit.Speech, Ui.Layers(gift).Pad(24, 30, 24, 26)).Width(270), -4).At(Align.TopLeft, 64, 170),
             frontUnitViewer = Ui.Layers().Size(700, 200).At(Align.Bottom, 0, -Floor - 440),
             Ui.Row(36,
                 Ui.Piece(Kit.Pill, Ui.Row(20, Ui.Text("UNIT_POWER", Style.Note), power).Pad(36, 0, 36, 6)).Size(300, 72),

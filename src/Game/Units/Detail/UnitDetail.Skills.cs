@@ -50,17 +50,25 @@ public sealed partial class UnitDetail
         PopupManager.OpenPopup(new SkillCardPopupData(SceneType.MENU, ScreenType.SKILL_CARD_POPUP, title, unitData, unitConfig, [card]));
     }
 
+    /// <summary>What the unit learns with this very level, and how well.</summary>
+    public IEnumerable<(SkillType Kind, int Reached)> LearntAt(int level)
+    {
+        foreach (var kind in KindsOf(unitData))
+        {
+            var steps = UnitStatsHelpers.GetSkillUnlockLevelList(kind)!;
+            var reached = UnitStatsHelpers.ComputeSkillLevel(level, steps, unitData.LevelsOf(kind));
+            if (reached > 0 && steps[reached - 1] == level) yield return (kind, reached);
+        }
+    }
+
     /// <summary>Celebrates every skill that these levels brought, one after the other.</summary>
     public void DisplaySkillUpSequence(int levelUpRangeStart, int levelUpRangeEnd)
     {
         if (unitConfig is not { } unit || levelUpRangeStart < 2 || levelUpRangeEnd < levelUpRangeStart || levelUpRangeEnd > GameConstants.maxUnitLevel) return;
         var isRunning = HasSkillUpSequence;
         for (var level = levelUpRangeStart; level <= levelUpRangeEnd; level++)
-            foreach (var kind in KindsOf(unitData))
+            foreach (var (kind, reached) in LearntAt(level))
             {
-                var steps = UnitStatsHelpers.GetSkillUnlockLevelList(kind)!;
-                var reached = UnitStatsHelpers.ComputeSkillLevel(level, steps, unitData.LevelsOf(kind));
-                if (reached < 1 || steps[reached - 1] != level) continue;
                 var previous = reached > 1 ? unitData.GetSkill(kind, reached - 1) : null;
                 skillUpPopupDatas.Enqueue(new SkillUpPopupData(unitData, unit, unitData.GetSkill(kind, reached)!, reached, kind, previous));
                 NotificationManager.GetInstance()?.Notify(new UnitSkillUnlockedNotification(kind), forced: true);

@@ -9,7 +9,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
 
     public Tab defaultSelected = null!;
     public SceneObject arrowsContainer = null!;
-    public Label unitFirstName = null!, unitDescName = null!, rarityText = null!;
+    public Label unitFirstName = null!, unitDescName = null!, rarityText = null!, gift = null!;
     public ModifiedStat unitPowerText = null!;
     public StatRow hp = null!, attack = null!, critRate = null!, critDamage = null!;
     public ClassTraitList classList = null!, traitList = null!;
@@ -63,6 +63,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         rarityBtn.Colour = rarity.color;
         unitFirstName.Says(unitData.nameLoca);
         unitDescName.Says(unitData.descriptionLoca);
+        gift.Says(unitData.GiftKey);
         classList.Set(unitData, traitLimit: 1, classLimit: 0);
         traitList.Set(unitData, traitLimit: 0, classLimit: 1);
         RefreshSkills();

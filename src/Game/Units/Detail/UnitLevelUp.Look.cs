@@ -22,7 +22,7 @@ public sealed partial class UnitLevelUp
         button.Object.Add(badge.Object);
         button.Named("level-up");
         var repeat = RepeatButton.On(button);
-        repeat.triggerDelayCurve = static progress => Math.Min(1, progress);
+        (repeat.initialTriggerDelay, repeat.triggerDelayCurve) = (0.5f, static progress => Math.Min(1, progress));
         var block = new UnitLevelUp
         {
             unitLevelText = level.With(ModifiedStat.Of(level, Palette.Cream)), unitNextLevelText = most, starsRequiredText = stars, levelBar = bar, levelUpButton = repeat,

@@ -10,6 +10,9 @@ public sealed partial class UnitLevelUp : Component
     /// <summary>One level gained: what the unit and the player had before.</summary>
     public readonly record struct LevelIncreasePurchase(int Level, long Nectar, long Gold);
 
+    /// <summary>A press ends at each of these steps: nobody who holds the button a moment too long has spent everything.</summary>
+    const int LevelsOfAPress = 5;
+
     const ReceivableSourceEnum Source = ReceivableSourceEnum.UNIT_DETAILS_SPENDING;
 
     public required ModifiedStat unitLevelText;
@@ -42,6 +45,7 @@ public sealed partial class UnitLevelUp : Component
         {
             wasHeld = true;
             OnLevelUp(repeat);
+            if (HasPendingOrRunning && unitDetail.Config?.GetLevel() is { } level && (level % LevelsOfAPress == 0 || unitDetail.LearntAt(level).Any())) levelUpButton.Interrupt();
         });
         levelUpButton.SetOnButtonReleasedCallback(OnEndLevelUp);
     }

@@ -27,6 +27,9 @@ public sealed partial class PlayableUnitData : UnitData
     public ShooterCharacterAssetReference? battlePrefab;
     public ShooterWeaponAssetReference? gunshipWeaponPrefabReference;
 
+    /// <summary>What this toy does that others don't, in one line.</summary>
+    public string GiftKey => TextKeys.KeyOf(AssetName) + "_GIFT";
+
     public int NumShardsReplacement => numShardsReplacement;
 
     /// <summary>The item that the unit is put together from.</summary>
