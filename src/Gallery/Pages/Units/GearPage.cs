@@ -35,7 +35,16 @@ public sealed class GearPage : GalleryPage
             var config = UserInfo.Get()!.GetUnitManager().GetUnitConfig(Unit(toy))!;
             Show(visit, new MenuGearOverview.NavigationData(config, config.GearTier![Gear(piece).slotType]!));
             visit.InBothLanguages(piece);
+            if (piece == "button-mail") Sew(visit);
         }
+    }
+
+    /// <summary>The moment that rewards.</summary>
+    static void Sew(GalleryVisit visit)
+    {
+        visit.Host.Tap(TextProvider.GetText("GEAR_PUT_ON"));
+        visit.Host.RunSeconds(0.5f);
+        visit.Picture("sewn");
     }
 
     static void Show(GalleryVisit visit, NavigationLayerData screen)

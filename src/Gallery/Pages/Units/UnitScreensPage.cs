@@ -5,7 +5,7 @@ public sealed class UnitScreensPage : GalleryPage
 {
     static readonly (string Look, int Level, int Star)[] owned =
     [
-        ("tin-soldier", 24, 4), ("rag-witch", 22, 4), ("volt-robot", 20, 3), ("crane-archer", 19, 3), ("bear-medic", 18, 3), ("nut-knight", 16, 2), ("mitten", 20, 1), ("quill", 100, 10),
+        ("tin-soldier", 24, 4), ("rag-witch", 22, 4), ("volt-robot", 20, 3), ("crane-archer", 19, 3), ("bear-medic", 18, 3), ("nut-knight", 16, 2), ("mitten", 20, 1), ("quill", 100, 10), ("cork-cannon", 20, 1),
     ];
 
     public override void Open()
@@ -15,6 +15,8 @@ public sealed class UnitScreensPage : GalleryPage
         var player = UserInfo.Get()!;
         foreach (var (currency, amount) in new[] { (CurrencyEnum.GOLD, 128_450), (CurrencyEnum.NECTAR, 3_180) })
             player.GetCurrencyManager().SetCurrency(currency, amount, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var story = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList;
+        foreach (var battle in story.Take(4).SelectMany(region => region.GetBattleDatas())) player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
         var shards = 7;
         foreach (var unit in GameDataManager.Current!.GetPlayableUnitDataList().Values)
         {
@@ -31,6 +33,7 @@ public sealed class UnitScreensPage : GalleryPage
         Open(visit, new NavigationLayerData(SceneType.MENU, ScreenType.UNIT_LIST), "list");
         Open(visit, new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[9], null), "team");
         foreach (var look in new[] { "mitten", "quill", "bramble", "tin-soldier" }) Open(visit, new UnitDetailMenuData(Owned(look), Unit(look)), look);
+        ShowGun(visit);
         var page = MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!;
         ShowPopup(visit, "more", page.OnOpenMoreDetails);
         Grow(visit, page);
@@ -48,6 +51,22 @@ public sealed class UnitScreensPage : GalleryPage
         visit.Host.Until(() => MenuManager.GetInstance()!.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
         visit.Strip("reveal", 1.6f);
         visit.InBothLanguages("new");
+    }
+
+    /// <summary>How it shoots, and where its pieces are.</summary>
+    static void ShowGun(GalleryVisit visit)
+    {
+        Open(visit, new UnitDetailMenuData(Owned("cork-cannon"), Unit("cork-cannon")), "gun");
+        visit.Host.Tap(TextProvider.GetText("UNIT_TAB_SHOOTING"));
+        visit.InBothLanguages("gun-shoots");
+        MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!.OpenMenuFindShards();
+        SettleScreen(visit);
+        visit.InBothLanguages("gun-find");
+        for (var i = 0; i < 2; i++)
+        {
+            visit.Host.Press(Key.Back);
+            SettleScreen(visit);
+        }
     }
 
     static void Grow(GalleryVisit visit, UnitDetail page)

@@ -13,12 +13,15 @@ public sealed class MapBattleCard : Component
     UIStarContainer stars = null!;
     BattleButton fight = null!;
     Label left = null!;
-    Button again = null!;
+    QuickFightButton again = null!;
     SceneObject quick = null!;
     BattleData? battle;
 
-    public static MapBattleCard Make() => Ui.For<MapBattleCard>(card => Ui.Panel(
-        Ui.Column(14,
+    public static MapBattleCard Make() => Ui.For<MapBattleCard>(card =>
+    {
+        card.fight = BattleButton.Make(width: Inside);
+        card.again = QuickFightButton.Make(card.fight, 62);
+        return Ui.Panel(Ui.Column(14,
             (card.title = Ui.Text("", Style.Title.Sized(42))).Shrinks(),
             Ui.Row(10, Ui.Icon("sign-battle", 44), (card.power = Ui.Text("", Style.Heading)).Wide(), card.region = Ui.Text("", Style.Note)),
             Ui.Space(4),
@@ -29,8 +32,9 @@ public sealed class MapBattleCard : Component
             (card.rewards = Ui.Row(Gap)).Height(132),
             card.stars = BattleStars.Row(50),
             Ui.Space().Tall(),
-            card.quick = Ui.Row(10, (card.left = Ui.Text("", Style.Note.Sized(24))).Shrinks(16).Wide(), card.again = Ui.Button("BATTLE_QUICK", Look.Second, () => card.fight.OnInstantReplayButton(), "sign-fast", 62).Width(174)).Object,
-            card.fight = BattleButton.Make(width: Inside))).Pad(Side, 44, Side, 48).Size(Width, Height));
+            card.quick = Ui.Row(10, (card.left = Ui.Text("", Style.Note.Sized(24))).Shrinks(16).Wide(), card.again).Object,
+            card.fight)).Pad(Side, 44, Side, 48).Size(Width, Height);
+    });
 
     /// <param name="eventData">The event that the battle belongs to, if any.</param>
     public void Show(BattleData battle, UiRegion where, EventData? eventData = null)
@@ -52,14 +56,11 @@ public sealed class MapBattleCard : Component
         ShowQuick();
     }
 
-    /// <summary>Some battles that were won with all stars pay again without a fight.</summary>
     void ShowQuick()
     {
-        var record = UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(battle!);
-        quick.IsActive = battle!.GetInstantModeConfig() is not null && record is { count: > 0 };
-        if (!quick.IsActive) return;
-        again.Look = record!.star >= BattleStars.Most ? Look.Second : Look.Resting;
-        if (battle.mode == BattleModeEnum.MIRROR) left.Says("BATTLE_LEFT_TODAY", $"{Math.Max(0, InstantFightNetworkHelper.GetRemainingFights(battle))}");
+        again.Show(battle!);
+        quick.IsActive = again.Object.IsActive;
+        if (battle!.mode == BattleModeEnum.MIRROR) left.Says("BATTLE_LEFT_TODAY", $"{Math.Max(0, InstantFightNetworkHelper.GetRemainingFights(battle))}");
         else left.Text = "";
     }
 

@@ -4,6 +4,9 @@ public sealed partial class UnitDetail
 {
     const float SheetWidth = 816, SheetHeight = 908, Floor = 270;
 
+    /// <summary>Of what the tabs show.</summary>
+    public const float PageHeight = 372;
+
     [Screen(ScreenType.UNIT_DETAIL)]
     static SceneObject Template() => Ui.For<UnitDetail>(detail =>
     {
@@ -63,7 +66,8 @@ public sealed partial class UnitDetail
         var more = Ui.RoundButton("mark-paper", Look.Way, () => { if (stats.IsActive) OnOpenMoreDetails(); else OnOpenSkillList(); }, 60);
         defaultSelected = AddPage("UNIT_TAB_STATS", HeaderEnum.NECTAR, stats, growth, more.Object);
         AddPage("UNIT_TAB_SKILLS", HeaderEnum.NECTAR, skills, growth, more.Object);
-        gearsBlock.MarkTab(AddPage("UNIT_TAB_GEAR", HeaderEnum.LEVELING_CURRENCY, gearsBlock.Object, gearsBlock.Foot));
+        SceneObject shooting = Shooting();
+        gearsBlock.MarkTab(gearTab = AddPage("UNIT_TAB_GEAR", HeaderEnum.LEVELING_CURRENCY, gearsBlock.Object, gearsBlock.Foot, shooting));
         multiState = tabs.With(new MultiStateUI());
         states = [new(() => story.Object.IsActive = true), new(() => story.Object.IsActive = true), new(() => story.Object.IsActive = false)];
         rarityBtn = Ui.Colour(Palette.Gold, 19);
@@ -72,7 +76,23 @@ public sealed partial class UnitDetail
             Ui.Row(24,
                 (traitList = ClassTraitList.Named(54)).Object, (classList = ClassTraitList.Named(54)).Object, Ui.Space(),
                 Ui.Layers(Ui.Colour(Palette.Ink, 23).Fill(), rarityBtn.Fill(4), (rarityText = Ui.Text("", Style.Paper.Sized(25))).Aligned(Align.Centre).In((28, 0, 28, 3))).Height(46)).Height(60),
-            Ui.Space(22), Ui.Layers(tabs, more.At(Align.Right, -20, -6)), Ui.Layers(stats, skills, gearsBlock).Height(372), Ui.Space(32), Ui.Layers(growth, gearsBlock.Foot)));
+            Ui.Space(22), Ui.Layers(tabs, more.At(Align.Right, -20, -6)), Ui.Layers(stats, skills, gearsBlock, shooting).Height(PageHeight), Ui.Space(32), Ui.Layers(growth, gearsBlock.Foot)));
+    }
+
+    /// <summary>The guns of the airship wear nothing. Their page tells how they shoot.</summary>
+    LayerLayout Shooting()
+    {
+        var card = Ui.Card(
+            Row("ui/icon-mark-cork", "UNIT_MAGAZINE", out magazineSizeText), Row("ui/icon-mark-refresh", "UNIT_RELOAD", out reloadtimeText), Row("ui/icon-sign-fast", "UNIT_FIRE_RATE", out fireRateText)).Fill((0, 0, 0, PageHeight - UnitGearsDetails.Height));
+        traitConditionalElements.Add((TraitEnum.Gunship_Main | TraitEnum.Gunship_Secondary, card));
+        return Ui.Layers(card).Fill();
+
+        static SceneObject Row(string icon, string nameKey, out ModifiedStat stat)
+        {
+            var value = Ui.Text("", Style.Paper.Sized(32)).Aligned(Align.Right);
+            stat = value.With(ModifiedStat.Of(value, Palette.Plum));
+            return Ui.Row(14, Ui.Picture(icon, 60, 60), Ui.Text(nameKey, Style.Paper.Sized(28)).Shrinks(22).Wide(), value.Width(100)).Height(84);
+        }
     }
 
     /// <param name="money">What the page spends besides buttons.</param>

@@ -7,10 +7,13 @@ public sealed partial class UnitDetail : TabMenu<Tab>
 
     static readonly Notification.Type[] changes = [Notification.Type.UNIT_CONFIG_UPDATE, Notification.Type.UNIT_INVENTORY_UPDATE];
 
-    public Tab defaultSelected = null!;
+    public Tab defaultSelected = null!, gearTab = null!;
     public SceneObject arrowsContainer = null!;
     public Label unitFirstName = null!, unitDescName = null!, rarityText = null!, gift = null!;
-    public ModifiedStat unitPowerText = null!;
+    public ModifiedStat unitPowerText = null!, magazineSizeText = null!, reloadtimeText = null!, fireRateText = null!;
+
+    /// <summary>Shown only to toys with one of these traits.</summary>
+    public readonly List<(TraitEnum Trait, SceneObject Element)> traitConditionalElements = [];
     public StatRow hp = null!, attack = null!, critRate = null!, critDamage = null!;
     public ClassTraitList classList = null!, traitList = null!;
     public Image rarityBtn = null!;
@@ -73,6 +76,8 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         levelBlock.UpdateUI(UnitLevel, status, unitConfig);
         gearsBlock.UpdateUI(unitData, unitConfig);
         unitViewer.ForceGreyout(unitConfig is null);
+        foreach (var (trait, element) in traitConditionalElements) element.IsActive = (unitData.traitMask & trait) != 0;
+        gearTab.title.Says(unitData.gearSet is null ? "UNIT_TAB_SHOOTING" : "UNIT_TAB_GEAR");
         headerInstance?.IncrementCurrencies();
         ChangeState(unitConfig is not null ? UnitUnlockState.UNLOCKED : status.UnlockAvailable ? UnitUnlockState.CAN_UNLOCK : UnitUnlockState.LOCKED);
     }
@@ -82,13 +87,21 @@ public sealed partial class UnitDetail : TabMenu<Tab>
     void ShowStats(UnitStatValues now)
     {
         var look = now.IsLinked ? ModifiedStat.Type.LINKED_LVL : ModifiedStat.Type.BASIC;
-        unitPowerText.SetState(look);
-        unitPowerText.Text = TextProvider.BigNumbers(now.Power);
+        Set(unitPowerText, TextProvider.BigNumbers(now.Power));
+        Set(magazineSizeText, now.MagazineSize == 0 ? "∞" : TextProvider.BigNumbers(now.MagazineSize));
+        Set(reloadtimeText, now.MagazineSize == 0 ? "-" : now.ReloadTime.ToString("F1", TextProvider.NumberFormat));
+        Set(fireRateText, TextProvider.BigNumbers(now.FireRate));
         var next = unitConfig is { IsLinkedLvl: false } unit && unit.IsNotMaxLevel() ? now.Level + 1 : now.Level;
         Show(hp, now.Health, unitData.ComputeHealth);
         Show(attack, now.Attack, unitData.ComputeAttack);
         Show(critRate, now.CritRate, unitData.ComputeCritRate, TextProvider.GetText("UNIT_PERCENT"));
         Show(critDamage, now.CritDamage, unitData.ComputeCritDamage, TextProvider.GetText("UNIT_PERCENT"));
+
+        void Set(ModifiedStat stat, string value)
+        {
+            stat.SetState(look);
+            stat.Text = value;
+        }
 
         // What gear adds stays the same from level to level.
         void Show(StatRow row, int value, Func<int, int, int> at, string unit = "{0}")

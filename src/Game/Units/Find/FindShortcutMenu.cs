@@ -8,6 +8,8 @@ public sealed class FindShortcutMenu : BaseMenu
     /// <summary>Later ones only tell that there are more.</summary>
     const int MostLocked = 3;
 
+    static readonly Notification.Type[] changes = [Notification.Type.SHOP_UPDATE, Notification.Type.SHOP_REMOVE, Notification.Type.EVENT_UPDATE];
+
     public Template<ShortcutPanel> shortcutPanelPrefab = new(ShortcutPanel.Make);
     public Template<ShortcutLockedPanel> shortcutLockedPanelPrefab = new(ShortcutLockedPanel.Make);
     SceneObject shortcutContainer = null!, noListText = null!;
@@ -55,20 +57,29 @@ public sealed class FindShortcutMenu : BaseMenu
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange, ignorePreviousNotifications: true);
         if (findData is not null) ReloadPanelList();
     }
+
+    protected override void OnDisabled()
+    {
+        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
+    }
+
+    /// <summary>A stall has opened or closed, or an event has.</summary>
+    void OnChange(Notification notification) => ReloadPanelList();
 
     public void ReloadPanelList()
     {
         foreach (var panel in shortcutContainer.Children.ToArray()) panel.DestroyNow();
         var open = findData.shortcuts.Where(way => way.requireBattleId == -1 || !way.battleMustBeCompleted || History.IsBattleFinished(way.requireBattleId)).ToArray();
         foreach (var (offer, section) in open.OfType<PurchaseShortcutData>().SelectMany(OffersOf)) NewPanel().Init(offer, section.sectionTypeId);
-        foreach (var section in open.OfType<ShopShortcutData>()) NewPanel().Init(section, findData.icon);
+        foreach (var section in open.OfType<ShopShortcutData>().Where(IsOffered)) NewPanel().Init(section, findData.icon);
         var battles = findData.battleShortcuts.Select(id => GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(id)).OfType<BattleData>().ToLookup(IsReached);
         foreach (var battle in battles[true]) NewPanel().Init(battle, findData.icon);
         foreach (var mission in open.OfType<AchievementShortcutData>())
             if (UserInfo.Get()!.GetMissionsStatusManager().IsShortcutAvailable(mission.missionList, mission.missionId)) NewPanel().Init(mission, findData.icon);
-        foreach (var goal in open.OfType<EventShortcutData>().Where(way => !way.eventData.eventSharedData.unlockCondtion.ConditionIsLocked())) NewPanel().Init(goal, findData.icon);
+        foreach (var goal in open.OfType<EventShortcutData>().Where(way => !way.eventData.eventSharedData.unlockCondtion.ConditionIsLocked()).OrderByDescending(IsRunningNow)) NewPanel().Init(goal, findData.icon);
         foreach (var battle in battles[false].Take(MostLocked)) shortcutLockedPanelPrefab.Place(shortcutContainer).Init(battle);
         noListText.IsActive = shortcutContainer.Children.Count == 0;
     }
@@ -80,6 +91,12 @@ public sealed class FindShortcutMenu : BaseMenu
             if (ShopManager.GetMenuShop(shortcut.menuShopId)?.tabs.Select(tab => tab.IsShopDataAvailable(offer)).FirstOrDefault(section => section is not null) is { } section)
                 yield return (offer, section);
     }
+
+    /// <summary>One of the shop's tabs has the section, and something in it can be had.</summary>
+    static bool IsOffered(ShopShortcutData shortcut) => !shortcut.section.IsEmpty()
+        && shortcut.menuShopData.tabs.Where((_, i) => shortcut.tab == -1 || i == shortcut.tab).Any(tab => tab.IsShopSectionAvailable(shortcut.section.internalId) is not null);
+
+    static bool IsRunningNow(EventShortcutData shortcut) => EventManager.GetInstance()?.FindEventState(shortcut.eventData) is EventData.EventState.RUNNING;
 
     ShortcutPanel NewPanel() => shortcutPanelPrefab.Place(shortcutContainer);
 

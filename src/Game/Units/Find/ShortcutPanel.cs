@@ -6,9 +6,16 @@ public sealed class ShortcutPanel : Component
     const float Height = 190;
 
     public required Label panelTitle, shortcutName;
+
+    /// <summary>What a mine is full of.</summary>
+    public required Label eventAnnounceText;
+
+    /// <summary>Until a section of the shop closes.</summary>
+    public required UiTimer timerAvailable;
     public required LoadedImage banner, item;
     public required Button goButton;
     public required BattleButton fightButton;
+    public required QuickFightButton instantFightButton;
     public required UIShopCost cost;
     public required Image window;
     ShortcutEnum shortcutEnum;
@@ -18,17 +25,22 @@ public sealed class ShortcutPanel : Component
 
     public static ShortcutPanel Make()
     {
-        Label title = Ui.Text("", Style.PaperNote), name = Ui.Text("", Style.Paper.Sized(36)).Shrinks(24);
+        Label title = Ui.Text("", Style.PaperNote), name = Ui.Text("", Style.Paper.Sized(36)).Shrinks(24), announce = Ui.Text("", Style.PaperNote.Sized(24)).Shrinks();
         LoadedImage banner = LoadedImage.Icon(230, 130), item = LoadedImage.Icon(96, 96);
         var window = Ui.Piece(Kit.Window("violet")).Fill();
         ShortcutPanel panel = null!;
         var goButton = Ui.Button("FIND_GO", Look.Second, () => panel.GoButton(), height: 100).Width(300);
         var fight = BattleButton.Make(width: 380);
+        var (quick, timer) = (QuickFightButton.Make(fight, 100), ShopCards.Timer(24));
         var cost = UIShopCost.Make(Look.Second, () => panel.GoButton(), height: 100).Width(300);
         return panel = Ui.Piece(Kit.Card, Ui.Row(28,
                 Ui.Layers(Ui.Layers(window, banner).Clipped(18).Fill(), item.icon!.At(Align.BottomRight, 26, 16)).Size(230, 130), Ui.Space(8),
-                Ui.Column(4, title, name).Wide(), goButton, fight, cost).Pad(30, 12, 30, 20)).Height(Height)
-            .With(new ShortcutPanel { panelTitle = title, shortcutName = name, banner = banner, item = item, goButton = goButton, fightButton = fight, cost = cost, window = window });
+                Ui.Column(4, title, name, announce).Wide(), timer.Container!, goButton, quick, fight, cost).Pad(30, 12, 30, 20)).Height(Height)
+            .With(new ShortcutPanel
+            {
+                panelTitle = title, shortcutName = name, eventAnnounceText = announce, timerAvailable = timer, banner = banner, item = item, goButton = goButton, fightButton = fight, instantFightButton = quick,
+                cost = cost, window = window,
+            });
     }
 
     public void Init(BattleData battle, PictureReference? icon)
@@ -38,9 +50,10 @@ public sealed class ShortcutPanel : Component
         panelTitle.Say(() => region?.NameLoca ?? "");
         shortcutName.Say(battle.GetNameLoca);
         fightButton.SelectBattle(battle, null, null);
+        instantFightButton.Show(battle);
         if (GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode)?.IsOpen != false) return;
         // The mirror rests on most days.
-        (fightButton.Object.IsActive, goButton.Object.IsActive) = (false, true);
+        (fightButton.Object.IsActive, instantFightButton.Object.IsActive, goButton.Object.IsActive) = (false, false, true);
         (goButton.Label!.Key, goButton.Look) = ("FIND_CLOSED", Look.Resting);
         go = () => PopupManager.NotifyUserLoca("FIND_CLOSED_NOTE");
     }
@@ -63,6 +76,11 @@ public sealed class ShortcutPanel : Component
         Show(ShortcutEnum.Section, shortcut.section.Banner ?? new("world/chest-common-closed"), icon);
         panelTitle.Key = "SHOP";
         shortcutName.Says(shortcut.section.title);
+        if (shortcut.section.isScheduled) Repeat(0, 1, () =>
+        {
+            timerAvailable.Container!.IsActive = true;
+            timerAvailable.UpdateTimer(ShopManager.GetShopScheduled(shortcut.section.internalId)?.getRemainingTime() ?? TextProvider.GetText("SHOP_TIME_OUT"));
+        });
         var place = new MenuShopData.ForceSection(shortcut.tab, shortcut.section.internalId);
         go = () => MenuLoader.GetInstance()!.OpenMenu(shortcut is EventShopShortcut own ? new EventMenuShopLayerData(shortcut.menuShopData, own.eventData, place) : new MenuShopLayerData(shortcut.menuShopData, place));
     }
@@ -79,10 +97,14 @@ public sealed class ShortcutPanel : Component
     /// <summary>Also while the event is closed: then it says when it opens.</summary>
     public void Init(EventShortcutData shortcut, PictureReference? icon)
     {
-        var (goal, battle) = (shortcut.eventData, GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(shortcut.requireBattleId));
+        var goal = shortcut.eventData;
+        var battle = GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(shortcut.requireBattleId) ?? NextDig(goal as MiningEventData);
         Show(ShortcutEnum.Event, RegionOf(battle)?.regionBannerReference ?? new("ui/icon-nav-events"), icon);
-        panelTitle.Key = "EVENTS";
-        shortcutName.Says(goal.EventName);
+        panelTitle.Says(battle is null ? "EVENTS" : goal.EventName);
+        if (battle is null) shortcutName.Says(goal.EventName);
+        else shortcutName.Say(battle.GetNameLoca);
+        eventAnnounceText.Object.IsActive = goal is MiningEventData;
+        if (goal is MiningEventData mine) eventAnnounceText.Says("MENU_EVENT_MINING_ANNOUNCE_" + mine.MiningEventType);
         RefreshEvent();
         Repeat(1, 1, RefreshEvent);
 
@@ -98,6 +120,15 @@ public sealed class ShortcutPanel : Component
         }
     }
 
+    /// <summary>The tunnel that the player has come to.</summary>
+    static BattleData? NextDig(MiningEventData? mine)
+    {
+        if (mine is null) return null;
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        history.RegisterRegion(mine.Region);
+        return mine.Battles[history.GetNextBattleIndex(mine.Region)];
+    }
+
     public void GoButton() => go();
 
     static RegionData? RegionOf(BattleData? battle) => battle is null ? null : GameDataManager.Current!.GetRegistryRegionData().Records.FirstOrDefault(region => region.internalId == battle.regionDataId);
@@ -108,6 +139,7 @@ public sealed class ShortcutPanel : Component
         goButton.Object.IsActive = kind is not (ShortcutEnum.Battle or ShortcutEnum.Shop);
         cost.Object.IsActive = kind == ShortcutEnum.Shop;
         fightButton.Object.IsActive = kind == ShortcutEnum.Battle;
+        instantFightButton.Object.IsActive = timerAvailable.Container!.IsActive = eventAnnounceText.Object.IsActive = false;
         window.Piece = Kit.Window(kind switch { ShortcutEnum.Achievement => "blue", ShortcutEnum.Event => "purple", _ => "crimson" });
         banner.icon!.Fit = kind == ShortcutEnum.Battle ? ImageFit.Cover : ImageFit.Contain;
         banner.LoadIcon(picture);

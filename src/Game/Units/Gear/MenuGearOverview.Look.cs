@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public sealed partial class MenuGearOverview
 {
-    const float SheetWidth = 928, SheetHeight = 908, Floor = 270;
+    const float SheetWidth = 928, SheetHeight = 908, Floor = 270, PieceSize = 430;
 
     static readonly TextStyle gain = Style.Heading.Sized(34) with { Colour = new(0xff8ce27a) };
 
@@ -27,7 +27,7 @@ public sealed partial class MenuGearOverview
 
     LayerLayout Stage()
     {
-        picture = LoadedImage.Icon(430, 430);
+        picture = LoadedImage.Icon(PieceSize, PieceSize);
         return Ui.Layers(
             Ui.Glow(Palette.Green.WithAlpha(90)).Size(1100, 1000).At(Align.Bottom, 0, -40),
             Ui.Make(new LightRays { Strength = 0.12f }, []).Size(1300, 1300).At(Align.Bottom, 0, 100),
@@ -121,7 +121,7 @@ public sealed partial class MenuGearOverview
     /// <summary>The toy feels the difference at once.</summary>
     void ShowGain()
     {
-        new Template<UnitLevelupFx>(UnitLevelupFx.Make).Place(stage).UpdateStats(Gear.hpBonus, Gear.atkBonus);
+        new Template<UnitLevelupFx>(UnitLevelupFx.Make).Place(stage).At(Align.Bottom, 0, -Floor - PieceSize).UpdateStats(Gear.hpBonus, Gear.atkBonus);
         SoundManager.GetInstance()?.PlayMenuSound(new MenuSound { clip = new("interface/level-up") });
     }
 }

@@ -6,7 +6,10 @@ namespace TinAndThread;
 /// <summary>A tailor's pattern: every piece is sewn to the place where it is worn.</summary>
 public sealed partial class UnitGearsDetails
 {
-    const float Width = 704, Height = 388, FigureHeight = 318, FeetY = 350, SlotX = 118;
+    const float Width = 704, FigureHeight = 318, FeetY = 350, SlotX = 118;
+
+    /// <summary>A little more than the other pages have.</summary>
+    public const float Height = 388;
 
     static readonly SKColor chalk = new(0xffebcfa0);
 
@@ -43,7 +46,7 @@ public sealed partial class UnitGearsDetails
         [
             State("GEAR_FUSE", Look.Resting, block.OnLockedButton), State("GEAR_FUSE", Look.Go, block.UpgradeTier), State("", Look.Resting, static () => { }), new() { changes = () => fuse.Object.IsActive = false },
         ];
-        return Ui.Piece(Kit.Card, Ui.Layers(silhouette, seams, closed.At(Align.Centre).Size(Width - 120, 140)).Fill()).Fill((0, 0, 0, 372 - Height)).With(block);
+        return Ui.Piece(Kit.Card, Ui.Layers(silhouette, seams, closed.At(Align.Centre).Size(Width - 120, 140)).Fill()).Fill((0, 0, 0, UnitDetail.PageHeight - Height)).With(block);
 
         MultiStateButton.ButtonState State(string key, ButtonLook look, Action clicked) => new()
         {

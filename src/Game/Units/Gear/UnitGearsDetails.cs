@@ -22,7 +22,8 @@ public sealed partial class UnitGearsDetails : Component
     public void UpdateUI(PlayableUnitData unitData, PlayableUnitConfig? unitConfig)
     {
         allSlotsFilled = unitConfig?.IsTierFull == true;
-        var closed = WhyClosed(unitConfig);
+        // Who wears nothing has something else to show here.
+        var closed = unitData.gearSet is null ? "" : WhyClosed(unitConfig);
         closedText.Text = closed ?? "";
         title.Object.IsActive = closed is null;
         ShowPattern(unitData, closed is null ? unitConfig : null);
@@ -39,7 +40,6 @@ public sealed partial class UnitGearsDetails : Component
     static string? WhyClosed(PlayableUnitConfig? unit)
     {
         if (unit is null) return TextProvider.GetText("GEAR_ASLEEP");
-        if (unit.GearTier is null) return TextProvider.GetText("GEAR_NONE");
         if (UserInfo.Get()!.GetBattleHistoryManager().IsBattleCompleted(GameConstants.gearsBattleId)) return null;
         return TextProvider.GetText("LOCKED_MODE_BUTTON", GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(GameConstants.gearsBattleId)?.GetNodeText() ?? "");
     }

@@ -19,8 +19,8 @@ public sealed partial class UnitList
         var cabinet = Ui.Picture("world/cabinet", 1920, 1080).Fill();
         cabinet.Fit = ImageFit.Cover;
         list.doors = [Door(Feature.LINKED_LVL, "LINKED_LVL_TITLE", "ui/icon-mark-note", ScreenType.LINKED_LVL), Door(Feature.CRUSH_MACHINE, "CRUSH_MACHINE_HEADER", "missions/crush", ScreenType.CRUSH_MACHINE)];
-        list.guns = Door("HANGAR_GUNS", "faces/cork-cannon", static () => MenuLoader.GetInstance()?.OpenMenu(new ShooterUnitListMenuData { startingTab = ShooterUnitList.Guns })).Width(210);
-        var doors = Ui.Row(20, [.. list.doors.Select(door => door.Button.Object), list.guns.Object]).At(Align.Top, 60, 32);
+        list.guns = Door("HANGAR_GUNS", "faces/cork-cannon", static () => MenuLoader.GetInstance()?.OpenMenu(new ShooterUnitListMenuData { startingTab = ShooterUnitList.Guns })).Width(190);
+        var doors = Ui.Row(20, [.. list.doors.Select(door => door.Button.Object), list.guns.Object]).At(Align.Top, 46, 32);
         // Out of the shade of the header.
         doors.Lift("AboveDefault", 1);
         return Ui.Layers(
@@ -35,7 +35,7 @@ public sealed partial class UnitList
 
     static Button Door(string key, string picture, Action open)
     {
-        var door = Ui.Button(key, Look.Way, open, icon: "sign-chest", height: 68).Width(320);
+        var door = Ui.Button(key, Look.Way, open, icon: "sign-chest", height: 68).Width(286);
         door.Icon!.Picture = Pictures.Get(picture);
         return door;
     }

@@ -5,7 +5,10 @@ public sealed class BrickSkillCard : SkillCard
 {
     const int Never = 1000;
 
-    public required SceneObject skillRanksContainer;
+    public required SceneObject skillRanksContainer, skillStat;
+
+    /// <summary>What the skill mainly does, how much of an attack it puts into it, and what that is for the player's own toy.</summary>
+    public required Label skillStatName, skillStatPercent, skillStatComputedValue;
     public Template<BrickSkillCardRankWidget> skillRankWidgetPrefab = new(BrickSkillCardRankWidget.Make);
     PlayableUnitData? unitData;
     PlayableUnitConfig? unitConfig;
@@ -13,9 +16,12 @@ public sealed class BrickSkillCard : SkillCard
     public new static BrickSkillCard Make()
     {
         var ranks = Ui.Column(14);
-        return Make([ranks.Object], parts => new BrickSkillCard
+        Label name = Ui.Text("", Style.Label).Shrinks(), percent = Ui.Text("", Style.Label), value = Ui.Text("", Style.Heading with { Colour = Palette.Gold });
+        var stat = Ui.Piece(Kit.Chip, Ui.Row(14, name.Wide(), percent, value).Pad(28, 0, 28, 2)).Height(60);
+        return Make([stat.Object, ranks.Object], parts => new BrickSkillCard
         {
             uiSkill = parts.Skill, lockLvl = parts.LockLevel, tierAndTypeDisplay = parts.Title, multiStateType = parts.Look, detailText = parts.Effects, skillRanksContainer = ranks,
+            skillStat = stat, skillStatName = name, skillStatPercent = percent, skillStatComputedValue = value,
         });
     }
 
@@ -25,9 +31,21 @@ public sealed class BrickSkillCard : SkillCard
         base.Init(unitData, unitConfig, toolTip, card);
     }
 
+    void ShowStat()
+    {
+        skillStat.IsActive = skill?.SkillCardDisplayedEffectTypeForPercentValue is { Length: > 0 };
+        if (skill is not { } shown || !skillStat.IsActive) return;
+        var percent = shown.SkillCardDisplayedPercentValue;
+        skillStatName.Says(shown.SkillCardDisplayedEffectTypeForPercentValue);
+        skillStatPercent.Says("UNIT_PERCENT", $"{percent:0}");
+        skillStatComputedValue.Object.IsActive = unitConfig is not null && shown.SkillCardDiplayAtkBasedValue;
+        skillStatComputedValue.Text = "= " + TextProvider.BigNumbers((long)(percent * 0.01f * (unitConfig?.GetAttack() ?? 0)));
+    }
+
     public override void InitUI()
     {
         base.InitUI();
+        ShowStat();
         foreach (var rank in skillRanksContainer.Children.ToArray()) rank.DestroyNow();
         var steps = UnitStatsHelpers.GetSkillUnlockLevelList(skillType) ?? [];
         var known = unitData?.LevelsOf(skillType).Count ?? 0;

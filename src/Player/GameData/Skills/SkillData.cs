@@ -51,15 +51,19 @@ public sealed partial class SkillData : RegistryDataObject
     public float specialSkillDuration;
     public float specialSkillPower;
 
-    // The number on the skill card, in percent, and its label.
+    // The number on the skill card, in percent, and its label. Without them they follow from the first effect.
     public float skillCardDisplayedPercentValue;
     public string skillCardDisplayedEffectTypeForPercentValue = "";
     public bool skillCardDiplayAtkBasedValue;
 
     public ShooterPassiveSkillEffects? PassiveSkillEffect => passiveSkillEffect;
-    public float SkillCardDisplayedPercentValue => skillCardDisplayedPercentValue;
-    public string SkillCardDisplayedEffectTypeForPercentValue => skillCardDisplayedEffectTypeForPercentValue;
-    public bool SkillCardDiplayAtkBasedValue => skillCardDiplayAtkBasedValue;
+    public float SkillCardDisplayedPercentValue => MainEffect?.dynamicValue * 100 ?? skillCardDisplayedPercentValue;
+    public string SkillCardDisplayedEffectTypeForPercentValue => MainEffect?.nameLoca ?? skillCardDisplayedEffectTypeForPercentValue;
+    public bool SkillCardDiplayAtkBasedValue => skillCardDiplayAtkBasedValue || MainEffect is not null;
+
+    /// <summary>Where the record is silent: the first effect, when it is a share of its sender's attack.</summary>
+    SkillEffectData? MainEffect => skillCardDisplayedEffectTypeForPercentValue == "" && skillEffectDatas is [{ skillEffectData: { IsShareOfAttack: true } effect }, ..] ? effect : null;
+
     public bool SpecialSkillStartActive => specialSkillStartActive;
     public float SpecialSkillCooldown => specialSkillCooldown;
     public float SpecialSkillDuration => specialSkillDuration;

@@ -54,6 +54,10 @@ public sealed partial class SkillEffectData : RegistryDataObject
     public string textValue = "";
     public bool boolValue;
 
+    /// <summary>It does as much as so many parts of its sender's attack, and nothing else counts.</summary>
+    public bool IsShareOfAttack => hardValue == 0 && dynamicValue > 0 && dynamicStat == Stats.Attack && dynamicSource == Source.Sender && type is
+        SkillEffectType.Damage or SkillEffectType.Drain or SkillEffectType.Bomb or SkillEffectType.Burn or SkillEffectType.Poison or SkillEffectType.Heal or SkillEffectType.Regen or SkillEffectType.Shield;
+
     /// <summary>The effect for the rules, with new skills, units and AIs of its own.</summary>
     public BattleLib.SkillEffectData GenerateBattleLibSkillEffect()
     {

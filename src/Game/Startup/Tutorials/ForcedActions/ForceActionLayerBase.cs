@@ -6,6 +6,8 @@ public class ForceActionLayerBase : UiBehaviour
     /// <summary>Over everything, popups included; what is lifted lies over the layer itself.</summary>
     public const string AboveAll = "AbovePopup";
 
+    const float GuideX = 60, GuideY = 250, GuideHeight = 420, WordsX = 400, WordsY = 330, WordsWidth = 760;
+
     public RectTransform safeArea = null!;
     protected SceneObject character = null!, textBox = null!, nextMark = null!;
     protected Label text = null!;
@@ -28,6 +30,16 @@ public class ForceActionLayerBase : UiBehaviour
         if (Find(words) is not { } paper) return;
         Replace(ref textBox, container.Add(paper.Build()));
         text = textBox.GetInChildren<Label>(alsoInactive: true) ?? text;
+    }
+
+    /// <summary>The guide goes to the other side when he would stand before what is to be pressed.</summary>
+    public void MakeWayFor(RectTransform target)
+    {
+        var (from, to) = (Rect.ToLocal(target.ToWorld(default)), Rect.ToLocal(target.ToWorld(target.Size)));
+        var area = new SkiaSharp.SKRect(GuideX, Rect.Height - GuideY - GuideHeight, WordsX + WordsWidth, Rect.Height - GuideY);
+        if (!area.IntersectsWith(new(from.X, from.Y, to.X, to.Y))) return;
+        character.Get<LayoutElement>()?.At(Align.BottomRight, -GuideX, -GuideY);
+        textBox.Get<LayoutElement>()?.At(Align.BottomRight, -WordsX, -WordsY);
     }
 
     static Template? Find(ComponentReference? reference) => reference is { id: var id } ? World.Current.Assets.GetTemplate(id) : null;
@@ -64,10 +76,10 @@ public class ForceActionLayerBase : UiBehaviour
     /// <summary>The guide stands at the left edge, and his words beside him.</summary>
     protected static T Make<T>(string guide) where T : ForceActionLayerBase, new() => Ui.For<T>(layer =>
     {
-        var (figure, words) = (Ui.Figure(guide, 360, 420).At(Align.BottomLeft, 60, -250), Ui.Paragraph("", Style.Paper.Sized(32)));
+        var (figure, words) = (Ui.Figure(guide, 360, GuideHeight).At(Align.BottomLeft, GuideX, -GuideY), Ui.Paragraph("", Style.Paper.Sized(32)));
         layer.nextMark = Ui.Icon("mark-next", 52).At(Align.BottomRight, -36, -34);
         layer.nextMark.IsActive = false;
-        var box = Ui.Piece(Kit.Speech, words.In((52, 40, 52, 48)), layer.nextMark).Width(760).At(Align.BottomLeft, 400, -330);
+        var box = Ui.Piece(Kit.Speech, words.In((52, 40, 52, 48)), layer.nextMark).Width(WordsWidth).At(Align.BottomLeft, WordsX, -WordsY);
         (layer.character, layer.textBox, layer.text) = (figure, box, words);
         layer.noMaskFilter = Ui.Veil(0.6f);
         var safe = Ui.Safe(figure, box);

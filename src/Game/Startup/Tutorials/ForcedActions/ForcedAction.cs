@@ -83,7 +83,11 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
         layer = MakeLayer();
         target = button ?? layer.MakeClickAnywhereButton();
         target.Clicked += OnPressed;
-        if (button is not null) Lift(button);
+        if (button is not null)
+        {
+            Lift(button);
+            layer.MakeWayFor(button.Rect);
+        }
         foreach (var name in config.additionnalHighlights)
             if (Find(name)?.GetInChildren<UiBehaviour>() is { } part) Lift(part);
         OnDisplayed(target);
