@@ -172,6 +172,34 @@ public sealed class HeroesTests : AtHome
         Assert.Equal(toy.unitData, Screen.UnitData);
     }
 
+    [Fact]
+    public void PiecesOfAGunAreWonBehindTheMatchboxesAndSoldInTheShop()
+    {
+        foreach (var battle in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.Take(4).SelectMany(region => region.GetBattleDatas())) Player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(Player.GetUnitManager().CreateUnitConfig(Data("cork-cannon"))));
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the gun", 300);
+        Settle();
+        host.Tap("UNIT_FIND");
+        host.Until(() => Scenes.GetCurrentMenu<FindShortcutMenu>() is not null, "the ways to its pieces", 300);
+        Settle();
+        Assert.Equal([ShortcutEnum.Section, ShortcutEnum.Battle], Scenes.GetCurrentMenu<FindShortcutMenu>()!.Object.All<ShortcutPanel>().Select(way => way.GetShortcutEnum()).Distinct());
+        host.Tap("FIND_GO");
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop", 300);
+        Settle();
+        Assert.True(host.CanTap("CORK_CANNON_PIECES"));
+    }
+
+    [Fact]
+    public void ASkillSaysWhatItMakesOfAnAttack()
+    {
+        toy.UpdateStats(4, 60, 0, [], 0);
+        OpenFromHome(toy);
+        host.Tap(TextProvider.GetText("UNIT_TAB_SKILLS"));
+        host.Tap(TextProvider.GetText("CORK_SHOT"));
+        host.RunSeconds(0.5f);
+        Assert.True(host.Shows("= " + TextProvider.BigNumbers(toy.GetAttack())));
+    }
+
     /// <summary>With enough stars the levels end before the stars do.</summary>
     [Theory]
     [InlineData(5)]

@@ -53,7 +53,7 @@ public sealed class ShopPage : GalleryPage
         visit.InBothLanguages("bundle");
         visit.Host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single().button);
         visit.Host.Tap("GREAT");
-        visit.Host.RunSeconds(1);
+        visit.Host.RunSeconds(3);
         visit.Picture("sold-out");
     }
 

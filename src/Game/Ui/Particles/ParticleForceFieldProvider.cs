@@ -21,8 +21,8 @@ public sealed class ParticleForceFieldProvider : UiBehaviour
         initialized = false;
     }
 
-    /// <summary>The burst flies here and nowhere else.</summary>
-    public void SetAsTarget(UIParticleRect particles) => particles.Target = () => IsDestroyed ? null : Rect.ToWorld(Rect.Size / 2);
+    /// <summary>The burst flies here and nowhere else: to the icon at the beginning, so that the number can be read.</summary>
+    public void SetAsTarget(UIParticleRect particles) => particles.Target = () => IsDestroyed ? null : Rect.ToWorld(new(MathF.Min(Rect.Width, Rect.Height) / 2, Rect.Height / 2));
 
     public void Init()
     {

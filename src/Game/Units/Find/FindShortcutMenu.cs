@@ -74,7 +74,7 @@ public sealed class FindShortcutMenu : BaseMenu
         foreach (var panel in shortcutContainer.Children.ToArray()) panel.DestroyNow();
         var open = findData.shortcuts.Where(way => way.requireBattleId == -1 || !way.battleMustBeCompleted || History.IsBattleFinished(way.requireBattleId)).ToArray();
         foreach (var (offer, section) in open.OfType<PurchaseShortcutData>().SelectMany(OffersOf)) NewPanel().Init(offer, section.sectionTypeId);
-        foreach (var section in open.OfType<ShopShortcutData>().Where(IsOffered)) NewPanel().Init(section, findData.icon);
+        foreach (var section in open.OfType<ShopShortcutData>().Where(section => section.FindTab() != -1)) NewPanel().Init(section, findData.icon);
         var battles = findData.battleShortcuts.Select(id => GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(id)).OfType<BattleData>().ToLookup(IsReached);
         foreach (var battle in battles[true]) NewPanel().Init(battle, findData.icon);
         foreach (var mission in open.OfType<AchievementShortcutData>())
@@ -91,10 +91,6 @@ public sealed class FindShortcutMenu : BaseMenu
             if (ShopManager.GetMenuShop(shortcut.menuShopId)?.tabs.Select(tab => tab.IsShopDataAvailable(offer)).FirstOrDefault(section => section is not null) is { } section)
                 yield return (offer, section);
     }
-
-    /// <summary>One of the shop's tabs has the section, and something in it can be had.</summary>
-    static bool IsOffered(ShopShortcutData shortcut) => !shortcut.section.IsEmpty()
-        && shortcut.menuShopData.tabs.Where((_, i) => shortcut.tab == -1 || i == shortcut.tab).Any(tab => tab.IsShopSectionAvailable(shortcut.section.internalId) is not null);
 
     static bool IsRunningNow(EventShortcutData shortcut) => EventManager.GetInstance()?.FindEventState(shortcut.eventData) is EventData.EventState.RUNNING;
 

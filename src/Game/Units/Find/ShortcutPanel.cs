@@ -81,7 +81,7 @@ public sealed class ShortcutPanel : Component
             timerAvailable.Container!.IsActive = true;
             timerAvailable.UpdateTimer(ShopManager.GetShopScheduled(shortcut.section.internalId)?.getRemainingTime() ?? TextProvider.GetText("SHOP_TIME_OUT"));
         });
-        var place = new MenuShopData.ForceSection(shortcut.tab, shortcut.section.internalId);
+        var place = new MenuShopData.ForceSection(shortcut.FindTab(), shortcut.section.internalId);
         go = () => MenuLoader.GetInstance()!.OpenMenu(shortcut is EventShopShortcut own ? new EventMenuShopLayerData(shortcut.menuShopData, own.eventData, place) : new MenuShopLayerData(shortcut.menuShopData, place));
     }
 
