@@ -9,13 +9,7 @@ public sealed class EventTimer : HeaderTimer
     static EventHistoryManager? History => UserInfo.Get()?.GetEventHistoryManager();
 
     [Template("header/GAMEPLAY_EVENT_TIMER")]
-    static SceneObject Template()
-    {
-        var text = Ui.Text("", Style.Label.Sized(26));
-        var clock = Ui.Row(10, Ui.Icon("mark-clock", 42), text);
-        clock.With(new EventTimer { timer = new UiTimer { timerText = text, container = clock.Object } });
-        return Ui.Row(0, clock).With(new EventTimerComponent()).Object;
-    }
+    static SceneObject Template() => Clock(new EventTimer(), new EventTimerComponent());
 
     public override bool IsValid() => History is not null;
 

@@ -6,6 +6,9 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
     /// <summary>So often a unit may act in one turn, whatever its skills grant it.</summary>
     public const int MostActionsInARow = 20;
 
+    protected BattleLaunchConfig battleConfig = null!;
+    protected BasePopup? resultPopup;
+
     public void Launch(BattleLaunchConfig content) => LoadBattle(content);
     public abstract void OnReturnButton();
 
@@ -14,10 +17,55 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
 
     /// <summary>The battle is over in some way: no pause and no retry any more.</summary>
     public abstract bool IsEndRegistered();
-    public abstract void RetryBattle();
+
+    /// <summary>Who cannot pay for another try goes on with this one.</summary>
+    public void RetryBattle()
+    {
+        if (IsEndRegistered()) return;
+        if (battleConfig.restartBattle is not null && !OfflineHelper.CanPay(battleConfig.battle.costs))
+        {
+            GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", "ERROR_START_BATTLE_TEXT");
+            return;
+        }
+        GiveUp();
+        if (!battleConfig.isTutorialStep) StartBattle(OpenForfeit);
+    }
 
     /// <summary>Begins the same battle anew, also after its end.</summary>
-    public abstract void StartBattle(Action failed);
+    public void StartBattle(Action failed) => battleConfig.StartBattle(error =>
+    {
+        if (error is null)
+        {
+            if (SceneFieldManager.GetInstance()?.GetFadingTransition() is { } curtain)
+            {
+                curtain.SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
+                curtain.Transition(autoFadeOut: false, showText: false);
+            }
+            resultPopup.OrNull()?.ForceClose();
+            RestartBattle();
+            return;
+        }
+        failed();
+        GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", error);
+    });
+
+    /// <summary>Behind the closed curtain.</summary>
+    public abstract void RestartBattle();
+
+    /// <summary>Ends the battle that runs, without a winner and without a result.</summary>
+    protected abstract void GiveUp();
+
+    public void OpenForfeit() => OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.FORFEIT));
+
+    public void OpenResult(BattleResultScreen.NavigationData data)
+    {
+        KeepScreenAwake(false);
+        data.battleRunner = this;
+        resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
+    }
+
+    /// <summary>While there is something to watch, unless the player wants to save power.</summary>
+    public static void KeepScreenAwake(bool keeps) => World.Current.Screen.StaysAwake = keeps && UserHelper.GetBattleSaveScreen();
 
     /// <summary>Films are made of turns; where there are none, nothing can be saved.</summary>
     public virtual bool MakesFilms => true;

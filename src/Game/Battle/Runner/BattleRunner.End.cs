@@ -101,13 +101,6 @@ public partial class BattleRunner
         OpenResult(data);
     }
 
-    public void OpenResult(BattleResultScreen.NavigationData data)
-    {
-        KeepScreenAwake(false);
-        data.battleRunner = this;
-        resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
-    }
-
     /// <summary>The units of the player's side on the field, and those of them that live.</summary>
     public (List<int> Units, List<int> Alive) GetBattlePlayerUnitIds()
     {

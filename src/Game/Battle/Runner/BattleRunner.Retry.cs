@@ -20,39 +20,9 @@ public partial class BattleRunner
         return !battleConfig.isTutorialStep;
     }
 
-    public void OpenForfeit() => OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.FORFEIT));
+    protected override void GiveUp() => EndBlock(TrackingManager.MISSION_STATUS.ABANDONED);
 
-    public override void RetryBattle()
-    {
-        if (battleEndRegistered) return;
-        // Who cannot pay for another try goes on with this one.
-        if (battleConfig.restartBattle is not null && !OfflineHelper.CanPay(GetBattleData().costs))
-        {
-            GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", "ERROR_START_BATTLE_TEXT");
-            return;
-        }
-        EndBlock(TrackingManager.MISSION_STATUS.ABANDONED);
-        if (!battleConfig.isTutorialStep) StartBattle(OpenForfeit);
-    }
-
-    public override void StartBattle(Action failed) => battleConfig.StartBattle(error =>
-    {
-        if (error is null)
-        {
-            if (SceneFieldManager.GetInstance()?.GetFadingTransition() is { } curtain)
-            {
-                curtain.SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
-                curtain.Transition(autoFadeOut: false, showText: false);
-            }
-            resultPopup.OrNull()?.ForceClose();
-            RestartBattle();
-            return;
-        }
-        failed();
-        GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", error);
-    });
-
-    public void RestartBattle()
+    public override void RestartBattle()
     {
         currentRoutine?.Stop();
         currentRoutine = StartRoutine(ResetBattle());

@@ -8,7 +8,7 @@ public partial class BattleRunner
 
     /// <summary>Of pauses and cut-ins, and of the player's choice; the game runs at their product.</summary>
     float globalTimeScale = 1, battleTimeScale = 1, beforePauseTimeScale = 1;
-    BasePopup? pausePopup, resultPopup;
+    BasePopup? pausePopup;
 
     /// <summary>In seconds: -1 = no limit, 0 = it has run out.</summary>
     int battleTimer = -1;
@@ -56,9 +56,6 @@ public partial class BattleRunner
         SetTimeScale(beforePauseTimeScale);
         KeepScreenAwake(true);
     }
-
-    /// <summary>While there is something to watch, unless the player wants to save power.</summary>
-    static void KeepScreenAwake(bool keeps) => World.Current.Screen.StaysAwake = keeps && UserHelper.GetBattleSaveScreen();
 
     public void SetPausePopup(BasePopup popup) => pausePopup = popup;
 

@@ -32,7 +32,6 @@ public partial class BattleRunner : AbstractBattleRunner
 
     readonly List<PlayerController> playerControllers = [];
     HumanController? humanController;
-    BattleLaunchConfig battleConfig = null!;
     BattleConfigData battleConfigData = null!;
     Battle battle = null!;
     BattleScriptRunner? battleScriptRunner;

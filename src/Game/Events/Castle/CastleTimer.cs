@@ -9,13 +9,7 @@ public sealed class CastleTimer : HeaderTimer
     static CastleHistoryManager? History => UserInfo.Get()?.GetCastleHistoryManager();
 
     [Template("header/CASTLE_TIME")]
-    static SceneObject Template()
-    {
-        var text = Ui.Text("", Style.Label.Sized(26));
-        var clock = Ui.Row(10, Ui.Icon("mark-clock", 42), text);
-        clock.With(new CastleTimer { timer = new UiTimer { timerText = text, container = clock.Object } });
-        return Ui.Row(0, clock).With(new CastleTimerComponent()).Object;
-    }
+    static SceneObject Template() => Clock(new CastleTimer(), new CastleTimerComponent());
 
     public override bool IsValid() => History is not null;
 

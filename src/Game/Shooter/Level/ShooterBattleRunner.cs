@@ -10,10 +10,8 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 
     readonly ShooterPause pause;
     readonly CustomLaunchDialogFeedback words = new();
-    BattleLaunchConfig battleConfig = null!;
     BattleData battleData = null!;
     SceneObject? stage;
-    BasePopup? resultPopup;
     bool isOver;
 
     public ShooterBattleRunner() => pause = new(this);
@@ -112,38 +110,12 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 
     public override void ForfeitBattle()
     {
-        if (!GiveUp()) return;
+        if (IsEndRegistered()) return;
+        GiveUp();
         if (!battleConfig.isTutorialStep) OpenForfeit();
     }
 
-    public override void RetryBattle()
-    {
-        if (IsEndRegistered()) return;
-        // Who cannot pay for another try goes on with this one.
-        if (battleConfig.restartBattle is not null && !OfflineHelper.CanPay(battleData.costs))
-        {
-            GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", "ERROR_START_BATTLE_TEXT");
-            return;
-        }
-        if (GiveUp() && !battleConfig.isTutorialStep) StartBattle(OpenForfeit);
-    }
-
-    public override void StartBattle(Action failed) => battleConfig.StartBattle(error =>
-    {
-        if (error is null)
-        {
-            if (SceneFieldManager.GetInstance()?.GetFadingTransition() is { } curtain)
-            {
-                curtain.SetTransitionAnimation(AnimatedTransition.SCENE_TRANSITION);
-                curtain.Transition(autoFadeOut: false, showText: false);
-            }
-            resultPopup.OrNull()?.ForceClose();
-            StartRoutine(Restarting());
-            return;
-        }
-        failed();
-        GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", error);
-    });
+    public override void RestartBattle() => StartRoutine(Restarting());
 
     IEnumerator Restarting()
     {
@@ -154,18 +126,14 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         yield return Loading();
     }
 
-    bool GiveUp()
+    protected override void GiveUp()
     {
-        if (IsEndRegistered()) return false;
         isOver = true;
         levelManager!.ForfeitBattle();
         pause.Close();
         if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.ABANDONED, battleConfig, levelManager.CurrentStepIndex);
         battleConfig.InvokeOnBattleLostCallback();
-        return true;
     }
-
-    void OpenForfeit() => OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.FORFEIT));
 
     public override bool MakesFilms => false;
     public override bool SaveReplay(string message, bool immediate) => false;
@@ -176,15 +144,6 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
     {
         if (!IsEndRegistered() && levelManager!.CurrentState != ShooterLevelManager.GameState.BlessingChoice) pause.Open(battleConfig);
     }
-
-    void OpenResult(BattleResultScreen.NavigationData data)
-    {
-        KeepScreenAwake(false);
-        data.battleRunner = this;
-        resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
-    }
-
-    public static void KeepScreenAwake(bool keeps) => World.Current.Screen.StaysAwake = keeps && UserHelper.GetBattleSaveScreen();
 
     protected override void OnDestroyed()
     {

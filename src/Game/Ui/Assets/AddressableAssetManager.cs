@@ -1,62 +1,46 @@
 namespace TinAndThread;
 
 /// <summary>
-/// Shares the templates that screens and battles load. Whoever asks for one releases it again, except
-/// where a request only loads ahead (<see cref="LoadUnitAsync"/>).
+/// Shares the templates that screens and battles load. Whoever asks for one releases it again, except where a request
+/// only loads ahead. What a folder loads often has a name of its own there, such as <see cref="UnitLookTemplates"/>.
 /// </summary>
-public sealed partial class AddressableAssetManager : Singleton<AddressableAssetManager>
+public sealed class AddressableAssetManager : Singleton<AddressableAssetManager>
 {
     readonly AddressableAssetCache cache = new();
     readonly Dictionary<object, Stack<Action>> releases = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Loads a unit's look ahead without becoming its user.</summary>
-    public void LoadUnitAsync(UnitVisualConfigAssetReference assetReference, AddressableAssetInstantiateCallback<UnitVisualConfig>? callback = null, bool shouldBeCached = true) =>
-        Load(assetReference, callback, shouldBeCached, increaseRef: false);
+    /// <summary>Calls back with the template itself.</summary>
+    public void Load<T>(AssetReference reference, AddressableAssetInstantiateCallback<T>? callback = null, bool shouldBeCached = true, bool increaseRef = true) where T : Component =>
+        StartRoutine(cache.GetAddressableAssetCacheItem<T>(reference, shouldBeCached, increaseRef).LoadAsync(callback));
 
-    public void InstantiateUnitAsync(UnitVisualConfigAssetReference assetReference, SceneObject? parent, AddressableAssetInstantiateCallback<UnitVisualConfig>? callback = null, bool shouldStayCached = false) =>
-        Instantiate(assetReference, parent, callback, shouldStayCached);
+    /// <summary>Calls back with a copy that stands under the parent.</summary>
+    public void Instantiate<T>(AssetReference reference, SceneObject? parent, AddressableAssetInstantiateCallback<T>? callback = null, bool shouldStayCached = false) where T : Component =>
+        StartRoutine(cache.GetAddressableAssetCacheItem<T>(reference, preventAutoDispose: shouldStayCached).InstantiateAsync(parent, callback));
 
-    public void InstantiateRegionAsync(UIRegionAssetReference assetReference, SceneObject? parent, AddressableAssetInstantiateCallback<UiRegion>? callback = null) =>
-        Instantiate(assetReference, parent, callback);
+    /// <param name="name">Tells in the log who released what isn't there.</param>
+    public void Release<T>(AssetReference reference, string name) where T : Component => cache.Release<T>(reference.id, name);
 
-    public void InstantiateCastleFloorAsync(CastleFloorAssetReference assetReference, SceneObject? parent, AddressableAssetInstantiateCallback<CastleFloorView>? callback = null) =>
-        Instantiate(assetReference, parent, callback);
+    /// <summary>Takes a copy out of its scene, and gives its template back.</summary>
+    public void Release<T>(T? placed, string? assetId, string name) where T : Component
+    {
+        if (placed.Exists()) placed.Object.Destroy();
+        if (assetId is not null) cache.Release<T>(assetId, name);
+    }
 
-    public void PreloadSkillFxAsync(SkillFxComponentReference assetReference, AddressableAssetInstantiateCallback<SkillFx>? callback = null) =>
-        Load(assetReference, callback);
+    public void ReleaseAll<T>() where T : Component => cache.ReleaseAll<T>();
+    public void ReleaseAllUnusedCachedUnits() => cache.ReleaseUnusedFromCache();
 
-    public void PreloadSkillEffectFxAsync(SkillEffectFxComponentReference assetReference, AddressableAssetInstantiateCallback<SkillEffectFx>? callback = null) =>
-        Load(assetReference, callback);
+    /// <summary>New content is coming: what it may replace goes.</summary>
+    public void ClearCache() => cache.Clear();
 
-    public void InstantiateShopItemAsync(UiShopItemReference assetReference, SceneObject? parent, AddressableAssetInstantiateCallback<UiShopItemBase>? callback = null) =>
-        Instantiate(assetReference, parent, callback);
+    public void PreloadSkeletonGraphicAsync(SkeletonGraphicReference assetReference, AddressableAssetInstantiateCallback<Figure>? callback = null) => Load(assetReference, callback);
+    public void ReleaseSkeletonGraphic(SkeletonGraphicReference assetReference) => Release<Figure>(assetReference, "ReleaseSkeletonGraphic");
 
-    public void PreloadSkeletonGraphicAsync(SkeletonGraphicReference assetReference, AddressableAssetInstantiateCallback<Figure>? callback = null) =>
-        Load(assetReference, callback);
+    public void InstantiateUnlockAssetSync(MonoAssetReference assetReference, SceneObject? parent, AddressableAssetInstantiateCallback<Component>? callback = null) => Instantiate(assetReference, parent, callback);
+    public void ReleaseUnlockAsset(MonoAssetReference assetReference) => Release<Component>(assetReference, "UnlockAsset");
 
-    public void PreloadLevelupFxAsync(UnitLevelupFxAssetReference assetReference, AddressableAssetInstantiateCallback<UnitLevelupFx>? callback = null) =>
-        Load(assetReference, callback);
-
-    public void PreloadStarUpAsync(UnitDetailUIStarUpReference assetReference, AddressableAssetInstantiateCallback<UnitDetailUIStarUp>? callback = null) =>
-        Load(assetReference, callback);
-
-    public void InstantiateUnlockAssetSync(MonoAssetReference assetReference, SceneObject? parent, AddressableAssetInstantiateCallback<Component>? callback = null) =>
-        Instantiate(assetReference, parent, callback);
-
-    public void InstantiateDecoration(ComponentReference assetReference, SceneObject? parent, AddressableAssetInstantiateCallback<Component>? callback = null) =>
-        Instantiate(assetReference, parent, callback);
-
-    public void PreloadGachaChestAsync(GachaChestReference assetReference, AddressableAssetInstantiateCallback<GachaChest>? callback = null) =>
-        Load(assetReference, callback);
-
-    public void LoadBattleCharacterAsync(ShooterCharacterAssetReference assetReference, AddressableAssetInstantiateCallback<ShooterCharacter>? callback = null, bool shouldBeCached = true) =>
-        Load(assetReference, callback, shouldBeCached);
-
-    public void InstantiateBattleCharacterAsync(ShooterCharacterAssetReference assetReference, SceneObject? parent, AddressableAssetInstantiateCallback<ShooterCharacter>? callback = null, bool shouldStayCached = false) =>
-        Instantiate(assetReference, parent, callback, shouldStayCached);
-
-    public void LoadGunshipWeaponAsync(ShooterWeaponAssetReference assetReference, AddressableAssetInstantiateCallback<ShooterWeapon>? callback = null, bool shouldBeCached = true) =>
-        Load(assetReference, callback, shouldBeCached);
+    public void InstantiateDecoration(ComponentReference assetReference, SceneObject? parent, AddressableAssetInstantiateCallback<Component>? callback = null) => Instantiate(assetReference, parent, callback);
+    public void ReleaseDecoration(ComponentReference assetReference) => Release<Component>(assetReference, "ReleaseDecoration");
 
     /// <summary>
     /// Loads any asset outside the cache. Unless it is released right after the callback, the caller hands it back with
@@ -87,6 +71,14 @@ public sealed partial class AddressableAssetManager : Singleton<AddressableAsset
         };
     }
 
+    /// <summary>Gives back what <see cref="LoadAddressableAssetAsync"/> loaded.</summary>
+    public void ReleaseAddressableAsset(object? asset)
+    {
+        if (asset is null || !releases.TryGetValue(asset, out var owed)) return;
+        owed.Pop()();
+        if (owed.Count == 0) releases.Remove(asset);
+    }
+
     protected override void OnStarted()
     {
         if (DLCManager.GetInstance() is { } downloads) downloads.OnDlcUpdateStartPreparation += ClearCache;
@@ -98,10 +90,4 @@ public sealed partial class AddressableAssetManager : Singleton<AddressableAsset
         if (DLCManager.GetInstance() is { } downloads) downloads.OnDlcUpdateStartPreparation -= ClearCache;
         World.Current.MemoryRanLow -= ReleaseAllUnusedCachedUnits;
     }
-
-    void Load<T>(AssetReference reference, AddressableAssetInstantiateCallback<T>? callback, bool shouldBeCached = true, bool increaseRef = true) where T : Component =>
-        StartRoutine(cache.GetAddressableAssetCacheItem<T>(reference, shouldBeCached, increaseRef: increaseRef).LoadAsync(callback));
-
-    void Instantiate<T>(AssetReference reference, SceneObject? parent, AddressableAssetInstantiateCallback<T>? callback, bool preventAutoDispose = false) where T : Component =>
-        StartRoutine(cache.GetAddressableAssetCacheItem<T>(reference, preventAutoDispose: preventAutoDispose).InstantiateAsync(parent, callback));
 }

@@ -8,6 +8,15 @@ public abstract class HeaderTimer : Component
     public abstract bool IsValid();
     public abstract bool RefreshTimer();
 
+    /// <summary>A clock with its time behind it, in the place that the header has for it.</summary>
+    protected static SceneObject Clock(HeaderTimer countdown, HeaderComponent place)
+    {
+        var text = Ui.Text("", Style.Label.Sized(26));
+        var clock = Ui.Row(10, Ui.Icon("mark-clock", 42), text).With(countdown);
+        countdown.timer = new UiTimer { timerText = text, container = clock.Object };
+        return Ui.Row(0, clock).With(place).Object;
+    }
+
     protected override void OnEnabled()
     {
         if (IsValid()) Repeat(0, 1, () => RefreshTimer());
