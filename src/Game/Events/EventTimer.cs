@@ -9,7 +9,7 @@ public sealed class EventTimer : HeaderTimer
     static EventHistoryManager? History => UserInfo.Get()?.GetEventHistoryManager();
 
     [Template("header/GAMEPLAY_EVENT_TIMER")]
-    static SceneObject Template() => Clock(new EventTimer(), new EventTimerComponent());
+    static SceneObject Template() => Countdown(new EventTimer(), new EventTimerComponent());
 
     public override bool IsValid() => History is not null;
 

@@ -9,7 +9,7 @@ public sealed class CastleTimer : HeaderTimer
     static CastleHistoryManager? History => UserInfo.Get()?.GetCastleHistoryManager();
 
     [Template("header/CASTLE_TIME")]
-    static SceneObject Template() => Clock(new CastleTimer(), new CastleTimerComponent());
+    static SceneObject Template() => Countdown(new CastleTimer(), new CastleTimerComponent());
 
     public override bool IsValid() => History is not null;
 

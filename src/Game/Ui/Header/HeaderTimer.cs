@@ -9,7 +9,7 @@ public abstract class HeaderTimer : Component
     public abstract bool RefreshTimer();
 
     /// <summary>A clock with its time behind it, in the place that the header has for it.</summary>
-    protected static SceneObject Clock(HeaderTimer countdown, HeaderComponent place)
+    protected static SceneObject Countdown(HeaderTimer countdown, HeaderComponent place)
     {
         var text = Ui.Text("", Style.Label.Sized(26));
         var clock = Ui.Row(10, Ui.Icon("mark-clock", 42), text).With(countdown);

@@ -19,7 +19,6 @@ public sealed class UIAxisLayout : UILayout
 
     /// <summary>The children share the room that is left.</summary>
     public bool expandOpposite;
-    readonly List<RectTransform> children = [];
 
     /// <summary>Children that set their own size.</summary>
     readonly HashSet<RectTransform> controllers = [];
@@ -27,16 +26,15 @@ public sealed class UIAxisLayout : UILayout
 
     float Inner => Measure * (1 - padding.GetCombined(StretchAxis));
     float Gap => spacing * Measure;
-    float TotalSpace => children.Count < 2 ? 0 : Gap * (children.Count - 1);
+    float TotalSpace => Members.Count < 2 ? 0 : Gap * (Members.Count - 1);
 
     public override void CalculateLayoutInputHorizontal()
     {
-        children.Clear();
+        base.CalculateLayoutInputHorizontal();
         controllers.Clear();
         fitInParent.Clear();
-        foreach (var child in Gather())
+        foreach (var child in Members)
         {
-            children.Add(child);
             if (child.Object.Get<ILayoutSelfController>() is not null) controllers.Add(child);
             else if (child.Object.Get<UIFitInElement>() is { active: true } fitted) fitInParent[child] = fitted.ratio;
         }
@@ -49,14 +47,14 @@ public sealed class UIAxisLayout : UILayout
 
     void CalcAlongAxis(int axis)
     {
-        if (axis == StretchAxis || children.Count == 0)
+        if (axis == StretchAxis || Members.Count == 0)
         {
-            SetLayoutInputForAxis(0, 0, 1, axis);
+            SetTotals(axis, 0, 0, 1);
             return;
         }
         var min = padding.GetCombined(axis) * Measure + TotalSpace;
         var preferred = min;
-        foreach (var child in children)
+        foreach (var child in Members)
         {
             if (controllers.Contains(child) || !expandOpposite && fitInParent.ContainsKey(child))
             {
@@ -67,18 +65,18 @@ public sealed class UIAxisLayout : UILayout
             min += Layout.MinSize(child, axis);
             preferred = Layout.PreferredSize(child, axis);
         }
-        SetLayoutInputForAxis(min, MathF.Max(min, preferred), -1, axis);
+        SetTotals(axis, min, MathF.Max(min, preferred), -1);
     }
 
     void SetChildrenAlongAxis(int axis)
     {
-        if (children.Count == 0) return;
+        if (Members.Count == 0) return;
         if (axis != StretchAxis)
         {
             AlignChildren(axis);
             return;
         }
-        foreach (var child in children)
+        foreach (var child in Members)
             if (!expandOpposite || !fitInParent.ContainsKey(child)) child.Place(axis, padding.GetOffset(axis) * Measure, Inner);
     }
 
@@ -87,9 +85,9 @@ public sealed class UIAxisLayout : UILayout
         if (expandOpposite) Expand(axis);
         else
             foreach (var (child, ratio) in fitInParent) child.Place(axis, 0, ratio * Inner);
-        var used = TotalSpace + children.Sum(child => child.Size[axis]);
+        var used = TotalSpace + Members.Sum(child => child.Size[axis]);
         var position = GetAlignmentPos(axis, used);
-        foreach (var child in children)
+        foreach (var child in Members)
         {
             child.Place(axis, position, child.Size[axis]);
             position += Gap + child.Size[axis];
@@ -102,9 +100,9 @@ public sealed class UIAxisLayout : UILayout
 
     void Expand(int axis)
     {
-        var left = Math.Max(1, children.Count - controllers.Count);
+        var left = Math.Max(1, Members.Count - controllers.Count);
         var share = (Rect.Size[axis] - GetTotalPreferredSize(axis)) / left;
-        foreach (var child in children)
+        foreach (var child in Members)
         {
             if (controllers.Contains(child)) continue;
             left--;

@@ -12,7 +12,6 @@ public sealed class UIGrid : UILayout
     int count = 1;
     Corner startCorner;
     float cellRatio = 1, factor;
-    readonly List<RectTransform> children = [];
     float forcedCount = Unknown;
 
     /// <summary>Cells in a line.</summary>
@@ -35,16 +34,15 @@ public sealed class UIGrid : UILayout
 
     public override void CalculateLayoutInputHorizontal()
     {
-        children.Clear();
-        children.AddRange(Gather());
+        base.CalculateLayoutInputHorizontal();
         var width = stretch == Axis.Vertical ? Length(0, cellRatio) : 0;
-        SetLayoutInputForAxis(width, width, -1, 0);
+        SetTotals(0, width, width, -1);
     }
 
     public override void CalculateLayoutInputVertical()
     {
         var height = stretch == Axis.Horizontal && cellRatio != 0 ? Length(1, 1 / cellRatio) : 0;
-        SetLayoutInputForAxis(height, height, -1, 1);
+        SetTotals(1, height, height, -1);
     }
 
     public override void SetLayoutHorizontal() { }
@@ -52,7 +50,7 @@ public sealed class UIGrid : UILayout
     public override void SetLayoutVertical()
     {
         if (count == 0 || cellRatio == 0) return;
-        var (lines, perLine) = (Math.Max(1, Lines(children.Count)), Math.Min(count, children.Count));
+        var (lines, perLine) = (Math.Max(1, Lines(Members.Count)), Math.Min(count, Members.Count));
         var side = Measure * factor;
         var (cell, cells) = stretch == Axis.Vertical
             ? (new Vector2(side * cellRatio, side), (lines, perLine))
@@ -62,7 +60,7 @@ public sealed class UIGrid : UILayout
 
     float Length(int axis, float ratio)
     {
-        var lines = Lines(forcedCount == Unknown ? children.Count : forcedCount);
+        var lines = Lines(forcedCount == Unknown ? Members.Count : forcedCount);
         return (padding.GetCombined(axis) + factor * lines * ratio + spacing * (lines - 1)) * Measure;
     }
 
@@ -73,13 +71,13 @@ public sealed class UIGrid : UILayout
         var step = cellSize + new Vector2(space);
         if (startCorner is Corner.UpperRight or Corner.LowerRight) (start.X, step.X) = (step.X * (cellCount.Across - 1), -step.X);
         if (startCorner is Corner.LowerLeft or Corner.LowerRight) (start.Y, step.Y) = (step.Y * (cellCount.Rows - 1), -step.Y);
-        for (var i = 0; i < children.Count; i++)
+        for (var i = 0; i < Members.Count; i++)
         {
             // The last row takes all that are left.
             var row = Math.Min(i / Math.Max(1, cellCount.Across), cellCount.Rows - 1);
             var place = start + step * new Vector2(i - row * cellCount.Across, row);
-            children[i].Place(0, place.X, cellSize.X);
-            children[i].Place(1, place.Y, cellSize.Y);
+            Members[i].Place(0, place.X, cellSize.X);
+            Members[i].Place(1, place.Y, cellSize.Y);
         }
     }
 }

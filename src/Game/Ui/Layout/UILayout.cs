@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace TinAndThread;
 
@@ -7,7 +6,7 @@ namespace TinAndThread;
 /// A layout whose padding and spacing are fractions of its own size along one axis, so that it keeps its proportions on every screen.
 /// That size comes from its parent.
 /// </summary>
-public abstract class UILayout : UiBehaviour, ILayoutElement, ILayoutGroup
+public abstract class UILayout : LayoutGroup
 {
     public enum Axis { Horizontal, Vertical }
 
@@ -16,7 +15,6 @@ public abstract class UILayout : UiBehaviour, ILayoutElement, ILayoutGroup
 
     /// <summary>Between neighbours.</summary>
     public float spacing;
-    Vector2 totalMin = default, totalPreferred = default, totalFlexible = default;
 
     public Axis Stretch => stretch;
     public float Left { set => SetPadding(0, value); }
@@ -29,22 +27,9 @@ public abstract class UILayout : UiBehaviour, ILayoutElement, ILayoutGroup
     public float Horizontal { set => SetProperty(ref padding, new UIRectOffset(value / 2, value / 2, padding.top, padding.bottom)); }
     public float Vertical { set => SetProperty(ref padding, new UIRectOffset(padding.left, padding.right, value / 2, value / 2)); }
 
-    public float minWidth => totalMin.X;
-    public float minHeight => totalMin.Y;
-    public float preferredWidth => totalPreferred.X;
-    public float preferredHeight => totalPreferred.Y;
-    public float flexibleWidth => totalFlexible.X;
-    public float flexibleHeight => totalFlexible.Y;
-    public virtual int layoutPriority => 0;
-
-    public float GetTotalMinSize(int axis) => totalMin[axis];
-    public float GetTotalPreferredSize(int axis) => totalPreferred[axis];
-    public float GetTotalFlexibleSize(int axis) => totalFlexible[axis];
-
-    public abstract void CalculateLayoutInputHorizontal();
-    public abstract void CalculateLayoutInputVertical();
-    public abstract void SetLayoutHorizontal();
-    public abstract void SetLayoutVertical();
+    public float GetTotalMinSize(int axis) => axis == 0 ? minWidth : minHeight;
+    public float GetTotalPreferredSize(int axis) => axis == 0 ? preferredWidth : preferredHeight;
+    public float GetTotalFlexibleSize(int axis) => axis == 0 ? flexibleWidth : flexibleHeight;
 
     /// <summary>Has it laid out anew; in the midst of a layout, with the next one.</summary>
     public virtual void SetDirty()
@@ -59,16 +44,7 @@ public abstract class UILayout : UiBehaviour, ILayoutElement, ILayoutGroup
     /// <summary>The size that all fractions refer to.</summary>
     protected float Measure => Rect.Size[StretchAxis];
 
-    protected bool isRootLayoutGroup => Object.Parent?.Get<ILayoutGroup>() is null;
-
-    /// <summary>The children that take part.</summary>
-    protected IEnumerable<RectTransform> Gather() => Object.Children.Where(child => child.IsActive && child.Get<ILayoutIgnorer>()?.ignoreLayout != true)
-        .Select(child => child.Transform).OfType<RectTransform>();
-
-    protected void SetLayoutInputForAxis(float totalMin, float totalPreferred, float totalFlexible, int axis) =>
-        (this.totalMin[axis], this.totalPreferred[axis], this.totalFlexible[axis]) = (totalMin, totalPreferred, totalFlexible);
-
-    protected void SetProperty<T>(ref T current, T value)
+    protected new void SetProperty<T>(ref T current, T value)
     {
         if (EqualityComparer<T>.Default.Equals(current, value)) return;
         current = value;
@@ -76,13 +52,7 @@ public abstract class UILayout : UiBehaviour, ILayoutElement, ILayoutGroup
     }
 
     protected override void OnEnabled() => SetDirty();
-    protected override void OnDisabled() => Layout.Mark(Rect);
     protected override void OnChildrenChanged() => SetDirty();
-
-    protected override void OnResized()
-    {
-        if (isRootLayoutGroup) SetDirty();
-    }
 
     void SetPadding(int index, float value)
     {
