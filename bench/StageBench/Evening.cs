@@ -11,6 +11,9 @@ static class Evening
     /// <summary>Not every frame has to be painted to see every picture.</summary>
     const int FramesPerPicture = 20;
 
+    static readonly ScreenType[] pages =
+        [ScreenType.STORY_MAP, ScreenType.SHOP, ScreenType.UNIT_LIST, ScreenType.MIRROR, ScreenType.INBOX, ScreenType.MISSIONS, ScreenType.SETTINGS, ScreenType.GUILD_HALL, ScreenType.EVENTS, ScreenType.CONCIERGE, ScreenType.MINIGAME_LIST];
+
     public static void Measure(Target target, World world)
     {
         GameServices.StartAtHome();
@@ -24,6 +27,34 @@ static class Evening
         SceneFieldManager.GetInstance()!.OpenMenuScene();
         Show(target, world, 300);
         Report("at home again");
+        foreach (var error in world.Log.Errors.Distinct()) Console.WriteLine(error);
+    }
+
+    /// <summary>The same while he walks through the menus: so many times away from home and back.</summary>
+    public static void MeasureVisits(Target target, World world, int visits)
+    {
+        GameServices.StartAtHome();
+        var (player, data) = (UserInfo.Get()!, GameDataManager.Current!);
+        foreach (var region in data.GetRegionList(BattleModeEnum.NORMAL)!.regionList)
+        {
+            region.SaveIntroCinematic();
+            foreach (var battle in region.GetBattleDatas().OfType<BattleData>()) player.GetBattleHistoryManager().FinishBattle(battle, 3, []);
+        }
+        foreach (var toy in data.GetPlayableUnitDataList().Values.Where(toy => !toy.hideInUnitList && !player.GetUnitManager().HasUnit(toy.internalId))) player.GetUnitManager().CreateUnitConfig(toy);
+        Show(target, world, 300);
+        Report("at home");
+        var (scenes, toys) = (SceneFieldManager.GetInstance()!, player.GetUnitManager().GetUnitListCopy());
+        for (var visit = 0; visit < visits; visit++)
+        {
+            if (visit % 2 == 0) MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(toys[visit / 2 % toys.Count]));
+            else MenuLoader.BasicMenuOpen(pages[visit / 2 % pages.Length]);
+            Show(target, world, 150);
+            scenes.ForceBackMenu(ScreenType.HOME, needTransition: true);
+            Show(target, world, 90);
+            if (visit % 10 == 9) Report($"after {visit + 1} visits");
+        }
+        Show(target, world, 60 * 15);
+        Report("a while later");
         foreach (var error in world.Log.Errors.Distinct()) Console.WriteLine(error);
     }
 

@@ -5,7 +5,7 @@ using TinAndThread.Gallery;
 
 // Shows a battle of the gallery at 1280 x 720 and measures its frames beside a bare loop that draws the same pictures:
 // dotnet run -c Release --project bench/StageBench [frames] [page]
-// "Fight" is a whole battle by the game's own rules; "cards", "home", "map" and "evening" measure other things. Without a screen: xvfb-run -s "-screen 0 1280x720x24" dotnet run ...
+// "Fight" is a whole battle by the game's own rules; "cards", "home", "map", "visits" and "evening" measure other things. Without a screen: xvfb-run -s "-screen 0 1280x720x24" dotnet run ...
 // "start" measures how long a player waits, with the program compiled before as players get it:
 // dotnet publish bench/StageBench -p:PublishReadyToRun=true -o artifacts/bench, then artifacts/bench/StageBench start
 if (args is ["start", ..])
@@ -27,6 +27,11 @@ if (args is [.., "cards"])
 if (args is [.., "evening"])
 {
     Evening.Measure(target, world);
+    return;
+}
+if (args is [.., "visits"])
+{
+    Evening.MeasureVisits(target, world, visits: 60);
     return;
 }
 if (args is [.., "map"])

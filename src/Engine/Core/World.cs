@@ -108,6 +108,9 @@ public sealed partial class World
         Pictures.ForgetUnseen();
     }
 
+    /// <summary>Bytes that the game holds, pictures among them.</summary>
+    public static long MemoryUse => Environment.WorkingSet;
+
     /// <summary>Gives the memory of places that have been left back to the system. Takes a moment, so only while the screen is dark.</summary>
     public void Tidy()
     {

@@ -160,6 +160,7 @@ public sealed partial class MenuManager : Singleton<MenuManager>
         if (popingMenu is null) return;
         DestroyPopped();
         RefreshVisibility();
+        SceneFieldManager.GetInstance()?.TidyBehindTheFade();
     }
 
     void DestroyPopped()

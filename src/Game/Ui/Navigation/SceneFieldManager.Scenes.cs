@@ -19,9 +19,6 @@ public sealed partial class SceneFieldManager
     /// <summary>When the pictures of the scene before were done with.</summary>
     long sceneStart;
 
-    /// <summary>Whether places have been left since memory was last given back.</summary>
-    bool isUntidy;
-
     /// <summary>The name of each scene's template.</summary>
     public static string SceneName(SceneType type) => type.ToString().ToLowerInvariant();
 
@@ -207,12 +204,6 @@ public sealed partial class SceneFieldManager
         scenes.OpenEmpty(EmptyScene);
         if (!mayReturn) Pictures.ForgetSince(sceneStart);
         sceneStart = Pictures.Now;
-    }
-
-    void Tidy()
-    {
-        World.Current.Tidy();
-        isUntidy = false;
     }
 
     void EndSceneChange() => sceneLoadedCallback?.Invoke();
