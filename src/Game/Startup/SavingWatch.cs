@@ -36,7 +36,7 @@ public sealed class SavingWatch : Component
         PopupManager.NotifyUserLoca(world.Preferences.Fault is { } fault ? Problem(fault) : "SAVING_WORKS_AGAIN");
     }
 
-    static Canvas Sign() => Ui.Screen("AbovePopup", Ui.Safe(Ui.Chip("mark-paper", "SAVING_WAITS").At(Align.Bottom, 0, -10)));
+    static Canvas Sign() => Ui.Screen("AbovePopup", Ui.Safe(Ui.Chip("mark-paper", "SAVING_WAITS").At(Align.Top, -240, 10)));
 
     static Inbox? UnsavedInbox => User.GetInstance()?.GetInbox() is { IsUnsaved: true } inbox ? inbox : null;
 
