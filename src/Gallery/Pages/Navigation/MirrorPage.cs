@@ -37,5 +37,14 @@ public sealed class MirrorPage : GalleryPage
         visit.Host.AwaitScreen();
         visit.Host.RunSeconds(1);
         visit.Picture("lord");
+
+        // What is won there can be had from the list of ways to it, too.
+        var toy = GameDataManager.Current.GetRegionList(BattleModeEnum.MIRROR)!.regionList[0].GetBattleDatas().SelectMany(static battle => battle!.loots)
+            .Where(static loot => !loot.IsFirstLootOnly).Select(static loot => loot.lootData.GetFeatureItem()).OfType<ShardItemData>().First().GetPlayableUnitData()!;
+        MenuLoader.GetInstance()!.OpenMenu(new FindShortcutData(ScreenType.FIND_SHARD, "UNIT_FIND", toy.GetShardIcon(), toy.shortcuts, toy.battleShortcutIds) { toy = toy });
+        visit.Host.Run(30);
+        visit.Host.AwaitScreen();
+        visit.Host.RunSeconds(1);
+        visit.InBothLanguages("find");
     }
 }

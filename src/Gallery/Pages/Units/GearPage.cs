@@ -37,6 +37,11 @@ public sealed class GearPage : GalleryPage
             visit.InBothLanguages(piece);
             if (piece == "button-mail") Sew(visit);
         }
+        var story = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList;
+        foreach (var battle in story.Take(4).SelectMany(region => region.GetBattleDatas())) UserInfo.Get()!.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        var wanted = Gear("cork-boots");
+        Show(visit, new FindShortcutData(ScreenType.FIND_GEAR, wanted.nameLoca, wanted.iconRef, wanted.shortcuts, wanted.battleShortcutIds));
+        visit.InBothLanguages("find");
     }
 
     /// <summary>The moment that rewards.</summary>

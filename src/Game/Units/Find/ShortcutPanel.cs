@@ -31,7 +31,7 @@ public sealed class ShortcutPanel : Component
         ShortcutPanel panel = null!;
         var goButton = Ui.Button("FIND_GO", Look.Second, () => panel.GoButton(), height: 100).Width(300);
         var fight = BattleButton.Make(width: 380);
-        var (quick, timer) = (QuickFightButton.Make(fight, 100), ShopCards.Timer(24));
+        var (quick, timer) = (QuickFightButton.Make(fight, 72), ShopCards.Timer(24));
         var cost = UIShopCost.Make(Look.Second, () => panel.GoButton(), height: 100).Width(300);
         return panel = Ui.Piece(Kit.Card, Ui.Row(28,
                 Ui.Layers(Ui.Layers(window, banner).Clipped(18).Fill(), item.icon!.At(Align.BottomRight, 26, 16)).Size(230, 130), Ui.Space(8),
@@ -99,7 +99,9 @@ public sealed class ShortcutPanel : Component
     {
         var goal = shortcut.eventData;
         var battle = GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(shortcut.requireBattleId) ?? NextDig(goal as MiningEventData);
-        Show(ShortcutEnum.Event, RegionOf(battle)?.regionBannerReference ?? new("ui/icon-nav-events"), icon);
+        var place = RegionOf(battle)?.regionBannerReference;
+        Show(ShortcutEnum.Event, place ?? new("ui/icon-nav-events"), icon);
+        if (place is not null) banner.icon!.Fit = ImageFit.Cover;
         panelTitle.Says(battle is null ? "EVENTS" : goal.EventName);
         if (battle is null) shortcutName.Says(goal.EventName);
         else shortcutName.Say(battle.GetNameLoca);

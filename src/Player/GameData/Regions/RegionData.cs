@@ -91,7 +91,7 @@ public sealed class RegionData : RegistryDataObject
             battle.mode = mode;
             if (battle.regionDataId == -1) battle.regionDataId = internalId;
             if (bossBattleSequenceIds.Contains(battle.internalId)) battle.nodeType = BattleNodeEnum.Type.CASTLE;
-            if (mode == BattleModeEnum.NORMAL) battle.OfferAsShortcut();
+            if (mode is BattleModeEnum.NORMAL or BattleModeEnum.MIRROR) battle.OfferAsShortcut();
         }
     }
 }
