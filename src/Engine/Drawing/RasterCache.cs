@@ -108,7 +108,7 @@ static class RasterCache
     {
         try
         {
-            if (SafeFile.FreeSpace(Path.GetDirectoryName(path)!) < LeftFree) return;
+            if (SafeFile.FreeSpace(Directory.CreateDirectory(Path.GetDirectoryName(path)!).FullName) < LeftFree) return;
             using var pixels = image.PeekPixels();
             using var png = pixels?.Encode(quick);
             if (png is null) return;

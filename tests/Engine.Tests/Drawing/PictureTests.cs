@@ -9,7 +9,8 @@ public sealed class PictureTests : IAsyncLifetime
 {
     const string Square = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="-50 -50 100 100"><path d="M-50-50H0V50H-50z" fill="#FF0000"/></svg>""";
 
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    /// <summary>Not there yet, as at the first start.</summary>
+    readonly string folder = Path.Combine(Directory.CreateTempSubdirectory().FullName, "pictures");
 
     public PictureTests() => Pictures.CacheFolder = folder;
 
@@ -19,7 +20,7 @@ public sealed class PictureTests : IAsyncLifetime
     {
         Pictures.CacheFolder = null;
         await Pictures.Keeping;
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Path.GetDirectoryName(folder)!, recursive: true);
     }
 
     [Theory]
