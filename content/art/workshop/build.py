@@ -27,6 +27,13 @@ def draw_ground(name):
         save(f'{ART}/world/{picture}.svg', paint(), *size)
 
 
+def draw_edge(region, place):
+    """The middle of what stands before everybody in a region's battles, for the foot of its map."""
+    folder = f'{ART}/grounds/{place}'
+    near = open(f'{folder}/{max(name for name in os.listdir(folder))}').read()
+    open(f'{ART}/maps/{region}/edge.svg', 'w').write(near.replace('viewBox="0 0 2400 1080" width="2400" height="1080"', 'viewBox="300 960 1800 120" width="3000" height="200"', 1))
+
+
 def draw_maps():
     from maps import between, common, nodes
     for name, after in [*zip(REGIONS, [*REGIONS[1:], None]), *((name, None) for name in FAIRS)]:
@@ -34,6 +41,7 @@ def draw_maps():
         reset()
         save(f'{ART}/maps/{name}.svg', region.ground() + common.way(region.WAY, course, region.GONE) + region.things() + common.dusk(), 2400, 1080)
         save(f'{ART}/maps/{name}/way.svg', common.way(region.WAY, course, region.GONE, gone=True), 2400, 1080)
+    for name, place in zip([*REGIONS, *FAIRS], ['meadows', 'bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'fair']): draw_edge(name, place)
     for name, paint, size in (('door', between.door, between.DOOR), ('dust', between.dust, between.DUST)):
         reset()
         save(f'{ART}/maps/{name}.svg', paint(), *size)

@@ -48,6 +48,22 @@ public sealed class StoryMapTests : AtHome
         Assert.True(host.Shows(Battle(2).GetNameLoca()));
     }
 
+    /// <summary>It covers the foot of the view wherever the player looks, and passes before the land.</summary>
+    [Fact]
+    public void TheNearEdgePassesFasterThanTheLand()
+    {
+        Win(1, 20);
+        OpenMap();
+        float Edge() => Map.mapCamera.Land.Object.All<WideImage>().Where(static image => image.Picture!.Id.EndsWith("/edge")).Min(static image => image.Rect.WorldPosition.X);
+        var view = Map.mapCamera;
+        view.SnapTo(new(1400, 0));
+        var (land, edge) = (view.Land.WorldPosition.X, Edge());
+        view.SnapTo(new(1600, 0));
+        Assert.Equal(1.25f, (Edge() - edge) / (view.Land.WorldPosition.X - land), 2);
+        view.SnapTo(default);
+        host.Until(() => Edge() <= 0, "the edge of the first region");
+    }
+
     [Fact]
     public void WhatLiesBesideTheWayOpensToo()
     {

@@ -125,4 +125,20 @@ def near():
     return o
 
 
+def bookcase():
+    """Three boards that go on above and below, in the dark behind what is climbed."""
+    r = random.Random(21); w, h, board = 480, 540, 180; dusk = '#2C2560'
+    o = p(R(0, 0, w, h), '#1D1740')
+    for k in range(3):
+        foot, x = (k + 1)*board - 16, 24
+        while x < w - 40:
+            if r.random() < .1: x += r.choice([16, 30]); continue
+            width = min(r.choice([26, 32, 40, 48]), w - 24 - x)
+            o += book(x, foot, width, r.uniform(.58, .84)*board, mix(r.choice(SPINES), dusk, .5), r.randrange(4)); x += width + 2
+        o += p(R(0, foot, w, 16), '#493A7C') + p(R(0, foot, w, 4), '#6A58A4') + p(R(0, foot + 16, w, 10), '#120D2C', opacity=.5)
+    for x in (0, w - 22): o += p(R(x, 0, 22, h), '#3B2F6A') + p(R(x, 0, 5, h), '#5C4B92')
+    return o
+
+
 LAYERS = {'1-canyon': canyon, '2-cliffs': cliffs, '3-pages': pages, '4-cover': cover, '5-near': near}
+PICTURES = {'bookcase': (bookcase, (480, 540))}

@@ -46,8 +46,8 @@ public sealed class Parallax : Component
     public void OnContainerPositionSetup(Vector2 newPos, Vector2 originalPos)
     {
         if (currentCamera is null) InitializeCamera();
-        if (currentCamera is null) return;
-        var camera = previousCameraPosition = currentCamera.Transform.WorldPosition;
+        // A map in the interface is moved under the eye, and no camera sees it.
+        var camera = previousCameraPosition = currentCamera?.Transform.WorldPosition ?? originalCameraPosition;
         var moved = newPos - camera - (originalPos - originalCameraPosition);
         var growth = new Vector2(originalPos.X == 0 ? 1 : moved.X / originalPos.X, originalPos.Y == 0 ? 1 : moved.Y / originalPos.Y);
         foreach (var layer in layers)

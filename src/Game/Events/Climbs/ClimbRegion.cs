@@ -59,6 +59,18 @@ public abstract class ClimbRegion : UiRegion
         UpdateBattleProgress();
     }
 
+    /// <summary>Bookcases stand far behind, on both sides. They go down half as fast.</summary>
+    public override void AddDepth(MapDepth depth, SceneObject edges)
+    {
+        const float behind = -0.5f, width = 480, height = 540;
+        var far = Ui.Layers().At(Align.TopLeft);
+        var highest = (Height - Size.Y) * -behind - height;
+        for (var y = Height - height; y > highest; y -= height)
+            foreach (var x in (ReadOnlySpan<float>)[Middle - 1000, Middle + 500]) far.Object.Add(Ui.Picture("world/bookcase", width, height + 1).At(Align.TopLeft, x, y));
+        Object.Add(far.Object, at: 0);
+        depth.Add(far.Object, new(0, behind));
+    }
+
     protected virtual void BuildBehind() { }
     protected abstract ClimbNode.Build BuildFloor(int floor, Vector2 place);
     protected virtual void BuildBefore(bool isWhole) { }

@@ -124,6 +124,7 @@ public abstract partial class BaseMapUi
         region.Start = StartOf(index);
         region.Init(regionList[index], OnPressNode);
         if (index == regionList.Count - 1) region.EndHere();
+        if (!Ui.ReducesMotion) region.AddDepth(depth ??= new(mapCamera), edge.Object);
         region.Object.IsActive = false;
         region.Prepare(mapCamera.Zoom, () =>
         {
@@ -137,6 +138,7 @@ public abstract partial class BaseMapUi
     {
         var seen = mapCamera.Seen;
         foreach (var region in Regions) region.Look(SKRect.Create(seen.Left - region.Start.X, seen.Top - region.Start.Y, seen.Width, seen.Height));
+        depth?.Follow();
         if (!IsReadyForDisplay) return;
         var middle = IsUpwards ? mapCamera.Reach.Y - seen.MidY : seen.MidX;
         var index = 0;

@@ -15,6 +15,10 @@ public abstract partial class BaseMapUi : Component
     public required MapCamera mapCamera;
     readonly MapDust dust = MapDust.Make();
 
+    /// <summary>The near edges of all regions.</summary>
+    readonly LayerLayout edge = Ui.Layers().At(Align.TopLeft);
+    MapDepth? depth;
+
     List<RegionData> regionList = [];
     BattleNode? selectedBattleNode;
     PlayerToken? playerToken;
@@ -74,6 +78,7 @@ public abstract partial class BaseMapUi : Component
         foreach (var region in regionList) History.RegisterRegion(region);
         History.RecomputeLastUnlocks(gameMode, regionList);
         if (Loops) History.RecomputeFirstBattleWithLessVictoryThanPrevious(GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(gameMode)!);
+        mapCamera.Land.Object.Add(edge.Object);
         mapCamera.Land.Object.Add(dust.Object);
         if ((playerToken = PlayerToken.Make()) is not null) mapCamera.Land.Object.Add(playerToken.Object);
         CoverClosedRegions();

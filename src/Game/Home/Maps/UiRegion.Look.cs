@@ -5,6 +5,7 @@ namespace TinAndThread;
 public partial class UiRegion
 {
     const string Way = "/way.svg";
+    const float EdgeHeight = 200;
 
     Vector2[] places = [];
 
@@ -21,7 +22,8 @@ public partial class UiRegion
         Image ground = Wide($"maps/{name}"), beyond = Wide($"maps/{name}").At(Align.TopLeft, Size.X), way = Wide($"maps/{name}/way");
         beyond.IsMirrored = true;
         beyond.Object.IsActive = false;
-        return Ui.Make(new UiRegion { way = way, beyond = beyond, places = places, usedAtlases = [$"maps/{name}"] }, [ground, beyond, way, Door(places[0])]).Size(Size.X, Size.Y).At(Align.TopLeft).Object;
+        var edge = Ui.Make(new WideImage { Picture = Pictures.Get($"maps/{name}/edge") }, []).Size(Size.X * (1 + Ahead), EdgeHeight);
+        return Ui.Make(new UiRegion { way = way, beyond = beyond, edge = edge, places = places, usedAtlases = [$"maps/{name}"] }, [ground, beyond, way, Door(places[0])]).Size(Size.X, Size.Y).At(Align.TopLeft).Object;
     }
 
     static WideImage Wide(string picture) => Ui.Make(new WideImage { Picture = Pictures.Get(picture) }, []).Size(Size.X, Size.Y).At(Align.TopLeft);

@@ -12,11 +12,14 @@ public partial class UiRegion : Component
     /// <summary>So much beyond the view is covered by the screen's panel.</summary>
     const float UnderPanel = 400;
 
+    /// <summary>How much farther than the land its near edge goes.</summary>
+    const float Ahead = 0.25f;
+
     /// <summary>Pictures that are kept only while the region is on its map.</summary>
     public string[] usedAtlases = [];
     protected List<BattleNode> battleNodes = [];
     readonly List<BattleNode> sideNodes = [];
-    Image? way, beyond;
+    Image? way, beyond, edge;
     IdleBattle? idleBattle;
 
     public RectTransform Rect => (RectTransform)Transform;
@@ -38,6 +41,16 @@ public partial class UiRegion : Component
     protected override void OnDestroyed()
     {
         foreach (var atlas in usedAtlases) DLCManager.GetInstance()?.ReleaseAtlas(atlas);
+        if (edge.Exists()) edge.Object.Destroy();
+    }
+
+    /// <summary>What stands before everybody in its battles passes by before the map too.</summary>
+    /// <param name="edges">Holds those of all regions. It goes farther than the land, so each needs more room there.</param>
+    public virtual void AddDepth(MapDepth depth, SceneObject edges)
+    {
+        if (edge is null) return;
+        edges.Add(edge.At(Align.TopLeft, Start.X * (1 + Ahead), Size.Y - edge.Rect.Height).Object);
+        depth.Add(edges, new(Ahead, 0));
     }
 
     public virtual void Init(RegionData region, Action<BattleNode> tapped)
@@ -100,7 +113,14 @@ public partial class UiRegion : Component
     {
         var pixels = Size * zoom * Canvas.PixelsPerUnit;
         Picture[] pictures = [.. Object.All<Image>(alsoInactive: true).Where(image => image.Rect.Size == Size).Select(image => image.Picture).OfType<Picture>().Distinct()];
-        World.Current.Assets.DoBeside(() => Array.ForEach(pictures, picture => picture.Raster((int)MathF.Round(pixels.X), (int)MathF.Round(pixels.Y))), ready);
+        var (near, length) = (edge?.Picture, (edge?.Rect.Size ?? default) * zoom * Canvas.PixelsPerUnit);
+        World.Current.Assets.DoBeside(() =>
+        {
+            foreach (var picture in pictures) Paint(picture, pixels);
+            if (near is not null) Paint(near, length);
+        }, ready);
+
+        static void Paint(Picture picture, Vector2 size) => picture.Raster((int)MathF.Round(size.X), (int)MathF.Round(size.Y));
     }
 
     protected bool IsReached(BattleNode node) => node.GetBattleData() is { } battle && CanStartBattle(battle);
