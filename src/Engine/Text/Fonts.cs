@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>The typefaces: Open Sans in all weights, and the system's fonts for characters that it lacks.</summary>
 public static class Fonts
 {
-    public const int Regular = 400, SemiBold = 600, Bold = 700, ExtraBold = 800;
+    public const int Regular = 400, Bold = 700, ExtraBold = 800;
 
     static readonly ConcurrentDictionary<(int, bool), SKTypeface> faces = new();
     static readonly ConcurrentDictionary<(int Character, SKTypeface Wanted), SKTypeface> fallbacks = new();

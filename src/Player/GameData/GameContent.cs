@@ -45,7 +45,6 @@ public static class GameContent
         .Choose<IMinigameConfigOverride>(null,
             ("sand", typeof(SandGameLevelConfigOverride)), ("brick", typeof(BrickMinigameConfigOverride)), ("fire", typeof(FireMinigameConfigOverride)))
         .Add<BattleScriptData>("battle-scripts")
-        .Add<PreConfiguredBattleData>("trial-battles")
         .Add<RegionData>("regions", numbered: true)
         .Add<RegionListData>("region-lists")
         .Add<GameModeConfigData>("game-modes")

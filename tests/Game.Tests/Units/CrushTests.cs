@@ -13,7 +13,7 @@ public sealed class CrushTests : AtHome
     [Fact]
     public void SparePiecesGoThroughTheMill()
     {
-        var pieces = GameDataManager.Current!.GetItemDataList().Values.OfType<GearData>().Where(gear => gear.grade == 1).Take(2).ToArray();
+        var pieces = GameDataManager.Current!.GetItemDataList().Values.OfType<GearData>().Where(gear => gear.rarity == Rarity.COMMON).Take(2).ToArray();
         foreach (var piece in pieces) Player.GetInventoryManager().UpdateItem(ItemType.GEAR, piece.internalId, 4, false, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT);
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 20, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         MenuLoader.BasicMenuOpen(ScreenType.CRUSH_MACHINE);

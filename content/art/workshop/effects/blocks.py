@@ -130,9 +130,6 @@ def lightray(): return grad('M-14 0L-74 -420L74 -420L14 0Z', [(0, BL, 0), (.2, B
 # ------------------------------------------------------------ rewards and party
 def button():
     return F((E(0, 0, 44), B, dict(s=7, l=4))) + p(E(0, 0, 30), BS) + p(E(1.5, 2, 28), B) + line(E(0, 0, 30), K, 2.6, opacity=.6) + ''.join(p(E(a*10, b*10, 6), K) for a in (-1, 1) for b in (-1, 1)) + shine(-24, -29, 11, 4)
-def marble():
-    tw = 'M-38 18C-24 -22 -4 10 8 -12C18 -28 30 -26 40 -18C32 10 14 -2 4 18C-4 32 -22 34 -38 18Z'
-    return F((E(0, 0, 44), B, dict(s=8, l=5, extra=p(tw, W) + p(T(tw, s=.6, dx=2, dy=2), BL)))) + shine(-18, -20, 13, 8) + p(E(3, -31, 3.6), W)
 def sticker(): return F((star(0, 3, 50, .54, 5, -96, .2), W, dict(s=5)), (star(0, 3, 35, .54, 5, -96, .2), B, dict(s=5, l=4)))
 def conf_strip(): return F((S((-26, -8), (-12, -18), (2, -6), (16, 2), (28, -8), (30, 6), (16, 16), (0, 8), (-12, -2), (-24, 8)), B, dict(s=4, l=3)), o=4, i=0)
 def conf_dot(): return F((E(0, 0, 15, 12), B, dict(s=4, l=3)), o=4, i=0) + p(E(0, 0, 3.4, 2.8), K)
@@ -183,7 +180,7 @@ BLOCKS = {
  'puff-boom': (boom, (-112, -116, 222, 216)), 'puff-dust': (dust, (-72, -52, 144, 100)),
  'heal-sparkle': (sparkle, (-48, -48, 96, 96)), 'heal-cross': (cross, (-52, -52, 104, 104)), 'bubble': (bubble, (-162, -184, 324, 368)),
  'ring-own': (lambda: ring('own'), (-140, -50, 280, 104)), 'ring-foe': (lambda: ring('foe'), (-168, -58, 336, 116)), 'ring-target': (lambda: ring('target'), (-172, -58, 344, 116)), 'aura': (aura, (-150, -336, 300, 372)), 'light-ray': (lightray, (-78, -424, 156, 428)),
- 'reward-button': (button, (-54, -54, 108, 108)), 'reward-marble': (marble, (-54, -54, 108, 108)), 'reward-star': (sticker, (-60, -60, 120, 120)), 'confetti-strip': (conf_strip, (-36, -28, 76, 54)), 'confetti-dot': (conf_dot, (-22, -20, 44, 40)), 'confetti-tri': (conf_tri, (-24, -24, 48, 46)),
+ 'reward-button': (button, (-54, -54, 108, 108)), 'reward-star': (sticker, (-60, -60, 120, 120)), 'confetti-strip': (conf_strip, (-36, -28, 76, 54)), 'confetti-dot': (conf_dot, (-22, -20, 44, 40)), 'confetti-tri': (conf_tri, (-24, -24, 48, 46)),
  'ice-shard': (shard, (-32, -118, 64, 128)), 'ice-block': (iceblock, (-162, -354, 324, 404)), 'blob': (blob, (-40, -40, 80, 80)), 'box': (box, (-84, -118, 168, 132)), 'box-lid': (lid, (-84, -46, 168, 62)),
  'state-burn': (s_burn, (-60, -72, 120, 140)), 'state-freeze': (s_freeze, (-62, -66, 124, 132)), 'state-poison': (s_poison, (-60, -66, 124, 128)), 'state-stun': (s_stun, (-66, -66, 132, 130)), 'state-taunt': (s_taunt, (-72, -66, 146, 132)),
  'state-attack-up': (lambda: s_atk(1), (-58, -66, 122, 130)), 'state-lock': (s_lock, (-56, -66, 112, 130))}

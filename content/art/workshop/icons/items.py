@@ -52,7 +52,6 @@ def arena_album(): return with_((book('#4A78C8'), 0, 6, 0, 1), (arena_cups(), 0,
 def hours_of(thing, size): return with_((chest(), 8, 10, 0, .86), (hourglass(), 40, -32, 12, .46), (thing, -32, 32, 0, size))
 def gold_hours(): return hours_of(button(), .54)
 def honey_hours(): return hours_of(honey_pot(), .6)
-def fast_keys(): return [*hits('M4 30L22 30M0 52L14 52M6 74L24 74', colour='#BFF0FF'), *with_((key(ORANGE), 12, 4, 24, 1))]
 
 
 def cork_cannon(): return with_((cannon(RED), -8, 8, 0, .92), (cork(), 40, -38, -24, .34))
@@ -70,7 +69,7 @@ def icons():
     yield 'ui/icon-currency-stuffing', stuffing()
     yield 'ui/icon-weapon-cannon', cork_cannon()
     yield 'ui/icon-weapon-lamp', star_lamp()
-    for paint in (bigger_purse, vip_points, lucky_find, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, fair_stars, fair_coins, hot_cocoa, trail_energy, arena_energy, arena_cups, daily_stamps, weekly_stamps, first_stamps, season_album, fair_album, arena_album, errand_book, gold_hours, honey_hours, fast_keys,
+    for paint in (vip_points, lucky_find, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, fair_stars, fair_coins, hot_cocoa, trail_energy, arena_energy, arena_cups, daily_stamps, weekly_stamps, first_stamps, season_album, fair_album, arena_album, errand_book, gold_hours, honey_hours,
                   thimble_helm, button_mail, peg_gauntlets, cork_boots, needle_and_thread, walnut_helm, zipper_mail, magnet_gloves, spring_boots, pocket_compass,
                   crown_of_pins, golden_thread_coat, music_box_gloves, roller_boots, night_light):
         yield f'items/{paint.__name__.replace("_", "-")}', paint()

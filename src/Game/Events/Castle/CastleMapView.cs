@@ -68,12 +68,6 @@ public sealed partial class CastleMapView : Component
         });
     }
 
-    /// <summary>Leads to the player.</summary>
-    public void ShowPlayer()
-    {
-        if (playerToken.Exists()) mapCamera.ScrollTo(playerToken.Rect.Position);
-    }
-
     /// <summary>No room is offered any more.</summary>
     public void DisappearHandOnNextCells() => castleCells.ForEach(static cell => cell.DisappearHand());
 

@@ -17,7 +17,7 @@ public sealed class ClimbMapUi : BaseMapUi
 /// <summary>The screen of a climb: the way up, and what waits on the chosen floor.</summary>
 public abstract class ClimbMenu : BaseMenu
 {
-    const float Side = 32, PanelWidth = MapBattleCard.Width + Side;
+    const float Side = 32;
 
     protected ClimbMapUi mapUi = null!;
     protected EventData? eventData;

@@ -93,13 +93,6 @@ public sealed class PhysicsBody
         foreach (var shape in Body.FixtureList) shape.IsSensor = true;
     }
 
-    /// <summary>Shapes of a group with a number below zero let each other pass.</summary>
-    public PhysicsBody InGroup(short group)
-    {
-        foreach (var shape in Body.FixtureList) shape.CollisionGroup = group;
-        return this;
-    }
-
     public void Push(Vector2 impulse) => Body.ApplyLinearImpulse(world.ToSimulation(impulse));
 
     /// <summary>For one step; a steady force is applied in each.</summary>

@@ -29,14 +29,6 @@ public sealed class ShooterHealthExtended(ShooterCharacter owner)
         CurrentHealth = Math.Min(MaximumHealth, part * MaximumHealth);
     }
 
-    /// <summary>What would be left of a hit.</summary>
-    public float ComputeDamageOutput(float damage)
-    {
-        foreach (var resistance in Resistances)
-            if (resistance.IsActive) damage = resistance.ProcessDamage(damage, false);
-        return damage;
-    }
-
     /// <param name="customValueForEvent">Above 1: a hit on a weak spot.</param>
     public float Damage(float damage, ShooterCharacter? instigator, Vector2 damageDirection = default, bool isCritical = false, float customValueForEvent = 0)
     {

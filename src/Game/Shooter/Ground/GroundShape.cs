@@ -42,18 +42,6 @@ public abstract class GroundShape
     }
 }
 
-public sealed class GroundSphere : GroundShape
-{
-    public Vector3 At { get; set; }
-    public float Radius { get; set; }
-
-    public override (float In, float Out)? Along(Vector3 from, Vector3 way, float radius = 0)
-    {
-        var distance = from - At;
-        return Within(way.LengthSquared(), Vector3.Dot(distance, way), distance.LengthSquared(), Radius + radius);
-    }
-}
-
 /// <summary>Upright, with round ends: whoever walks.</summary>
 public sealed class GroundCapsule : GroundShape
 {

@@ -5,8 +5,6 @@ namespace TinAndThread;
 /// <summary>Toys to choose some from.</summary>
 public sealed class UnitSelectData(List<PlayableUnitConfig> units, Action<List<PlayableUnitConfig>> result) : NavigationLayerData(SceneType.MENU, ScreenType.UNIT_SELECTION)
 {
-    public const int NoLimit = -1;
-
     public readonly List<PlayableUnitConfig> units = units;
     public readonly Action<List<PlayableUnitConfig>> result = result;
 

@@ -25,7 +25,7 @@ public sealed class EditTeamUnitViewer : UiBehaviour
     {
         var view = UnitViewerImage.Make(Width, Height, () => clicked(unit));
         view.SetOnClickCallback(static _ => { });
-        view.Init(unit.unitData!, unit, trigger: trigger);
+        view.Init(unit.unitData!, unit, unit.unitData!.teamViewerScaleModifier, trigger: trigger);
         var drag = view.With(new DragArea());
         var viewer = view.At(Align.Bottom).With(new EditTeamUnitViewer { unitViewer = view, Unit = unit });
         view.Object.Add(viewer.boostContainer.Object);

@@ -22,8 +22,6 @@ public static partial class UserHelper
     public static void SetFirstDLCCompletion(bool done) => SetFlag(FIRST_DLC_COMPLETION, done);
     public static bool GetFirstDLCLoad() => GetFlag(FIRST_DLC_LOAD, false);
     public static void SetFirstDLCLoad(bool done) => SetFlag(FIRST_DLC_LOAD, done);
-    public static bool GetFirstPurchase() => GetFlag(FIRST_PURCHASE, false);
-    public static void SetFirstPurchase(bool done) => SetFlag(FIRST_PURCHASE, done);
     public static bool GetFirstAdsPlacementInteraction(string placementId) => GetFlag($"{FIRST_ADSPLACEMENT_INTERACTION}_{placementId}", false);
     public static void SetFirstAdsPlacementInteraction(string placementId, bool done) => SetFlag($"{FIRST_ADSPLACEMENT_INTERACTION}_{placementId}", done);
 
