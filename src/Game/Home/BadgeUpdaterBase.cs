@@ -43,6 +43,12 @@ public sealed class EventsBadgeUpdater : BadgeUpdaterBase
     public override int ComputeValue() => EventList.Get([EventData.EventState.RUNNING], null).Count(entry => entry.IsNew);
 }
 
+/// <summary>Fights in the arena that cost nothing tonight.</summary>
+public sealed class ArenaBadgeUpdater : BadgeUpdaterBase
+{
+    public override int ComputeValue() => GameDataManager.Current?.GetRegistryEventData().Records.OfType<PvpEventData>().FirstOrDefault(static arena => arena.IsGameplayRunning()) is { } arena ? (int)EventEnergy.Get(arena) : 0;
+}
+
 /// <summary>Minigames that can be played and were never looked at.</summary>
 public sealed class MinigameBadgeUpdater : BadgeUpdaterBase
 {

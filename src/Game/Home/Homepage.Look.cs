@@ -1,4 +1,5 @@
 using System.Numerics;
+using Feature = TinAndThread.GameDataManager.LockedFeature.Feature;
 
 namespace TinAndThread;
 
@@ -10,15 +11,12 @@ public sealed partial class Homepage
     const float LeaderSize = 1.42f;
     const string ClosedChest = "world/chest-home-closed";
 
-    /// <summary>The battles that open ways into the game.</summary>
-    public const int MenusOpen = 2, MissionsOpen = 2, AdventuresOpen = 5, GuildOpens = 18, EventsOpen = 9, CastleOpens = 16, MirrorOpens = 29, ArenaOpens = 36, TowersOpen = 31;
-
     /// <summary>From this battle on only the strongest toys ask for attention.</summary>
     const int ManyHeroes = 10;
 
     SceneObject team = null!;
     NightLight nightLight = null!;
-    Label leaderName = null!, battleTitle = null!;
+    Label leaderName = null!, battleTitle = null!, nextDoor = null!;
     UIStarContainer stars = null!;
 
     [Screen(ScreenType.HOME)]
@@ -26,24 +24,27 @@ public sealed partial class Homepage
     {
         home.headers =
         [
-            new(HeaderEnum.PLAYER_PROFILE, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT),
+            new(HeaderEnum.PLAYER_PROFILE, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.NECTAR, HeaderSide.RIGHT),
             new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.INBOX_BUTTON, HeaderSide.RIGHT), new(HeaderEnum.SETTING_BUTTON, HeaderSide.RIGHT),
         ];
         home.musicConfig = MusicEnum.MAIN_MENU;
-        home.modeLockedId = MenusOpen;
+        home.modeLockedId = BattleOf(Feature.MISSIONS);
         home.modes =
         [
             new() { modeButton = UiHomeButton.Make("nav-heroes", "HEROES", ScreenType.UNIT_LIST, Count(new HeroesBadgeUpdater { maxBattleID = ManyHeroes },
-                Notification.Type.UNIT_INVENTORY_UPDATE, Notification.Type.CURRENCY_UPDATE, Notification.Type.ITEM_UPDATE), home.OnHeroesButton) },
+                Notification.Type.UNIT_INVENTORY_UPDATE, Notification.Type.ITEM_UPDATE), home.OnHeroesButton) },
             new() { modeButton = UiHomeButton.Make("nav-shop", "SHOP", ScreenType.SHOP, Badge.Count(new ShopBadge())) },
-            new() { modeButton = UiHomeButton.Make("nav-missions", "MISSIONS", ScreenType.MISSIONS, Count(new MissionBadgeUpdater(), Notification.Type.MISSION_LIST_UPDATE)), battleID = MissionsOpen },
-            new() { modeButton = UiHomeButton.Make("nav-guild", "GUILD", ScreenType.GUILD_HALL, Count(new ChatBadgeUpdater())), battleID = GuildOpens },
-            new() { modeButton = UiHomeButton.Make("nav-events", "EVENTS", ScreenType.EVENTS, Count(new EventsBadgeUpdater(), Notification.Type.EVENTS_REFRESH)), battleID = EventsOpen },
-            new() { modeButton = UiHomeButton.Make("nav-adventures", "HOME_ADVENTURES", ScreenType.MINIGAME_LIST, Count(new MinigameBadgeUpdater(), Notification.Type.MINIGAME)), battleID = AdventuresOpen, hiddenUntilUnlocked = true },
-            Mode("nav-castle", "HOME_CASTLE", ScreenType.CASTLE, ModeType.CASTLE, CastleOpens),
-            Mode("nav-mirror", "HOME_MIRROR", ScreenType.MIRROR, ModeType.MIRROR, MirrorOpens),
-            Mode("nav-arena", "HOME_ARENA", ScreenType.PVP_MENU, ModeType.PVP_ARENA, ArenaOpens),
-            Mode("nav-towers", "HOME_TOWERS", ScreenType.FACTION_TOWER_HUB, ModeType.MAGIC_BEAN, TowersOpen),
+            new() { modeButton = UiHomeButton.Make("nav-missions", "MISSIONS", ScreenType.MISSIONS, Count(new MissionBadgeUpdater(), Notification.Type.MISSION_LIST_UPDATE)), battleID = BattleOf(Feature.MISSIONS) },
+            new() { modeButton = UiHomeButton.Make("nav-guild", "GUILD", ScreenType.GUILD_HALL, Count(new ChatBadgeUpdater())), battleID = BattleOf(Feature.GUILD) },
+            new() { modeButton = UiHomeButton.Make("nav-events", "EVENTS", ScreenType.EVENTS, Count(new EventsBadgeUpdater(), Notification.Type.EVENTS_REFRESH)), battleID = BattleOf(Feature.EVENT_MINING) },
+            new() { modeButton = UiHomeButton.Make("nav-adventures", "HOME_ADVENTURES", ScreenType.MINIGAME_LIST, Count(new MinigameBadgeUpdater(), Notification.Type.MINIGAME)), battleID = BattleOf(Feature.MINIGAMES), hiddenUntilUnlocked = true },
+            // Something to long for from the beginning.
+            new() { modeButton = UiHomeButton.Make("aim-auto", "HANGAR", ScreenType.HANGAR_MENU, open: home.OnHangar), battleID = BattleOf(Feature.SHOOTER) },
+            new() { modeButton = UiHomeButton.Make("nav-castle", "HOME_CASTLE", ScreenType.CASTLE, mode: ModeType.CASTLE), battleID = BattleOf(Feature.CASTLE) },
+            Mode(UiHomeButton.Make("nav-mirror", "HOME_MIRROR", ScreenType.MIRROR, mode: ModeType.MIRROR), Feature.MIRROR),
+            Mode(UiHomeButton.Make("nav-towers", "HOME_TOWERS", ScreenType.FACTION_TOWER_HUB), Feature.FACTION_TOWER),
+            Mode(UiHomeButton.Make("nav-arena", "HOME_ARENA", ScreenType.PVP_MENU, Count(new ArenaBadgeUpdater(), Notification.Type.EVENTS_REFRESH, Notification.Type.ITEM_UPDATE), mode: ModeType.PVP_ARENA), Feature.PVP_ARENA),
+            Mode(UiHomeButton.Make("nav-bean", "HOME_BEAN", ScreenType.MAGIC_BEAN, mode: ModeType.MAGIC_BEAN), Feature.MAGIC_BEAN),
         ];
         // Nobody should wait for a door that leads nowhere yet.
         home.modes.RemoveAll(mode => !ScreenTemplates.IsBuilt(mode.modeButton.openType));
@@ -55,10 +56,11 @@ public sealed partial class Homepage
                 // On wide screens the ways into the game reach up to it.
                 Ui.Piece(Kit.Plate, Ui.Row(14, (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Right).Shrinks().Wide(), home.stars = UIStarContainer.Row(28)).Pad(36, 0, 36, 0)).Size(500, 66).At(Align.TopLeft, 710, 752)),
             Ui.Safe(
-                Ui.Row(20, [.. home.modes.Select(mode => mode.modeButton.Object)]).At(Align.BottomLeft, 40, -24),
+                Ui.Row(10, [.. home.modes.Select(mode => mode.modeButton.Object)]).At(Align.BottomLeft, 32, -24),
                 EventButtonsManager.Make().At(Align.TopLeft, 32, 140),
                 UIShopShortcut.Make().At(Align.TopRight, -32, 140),
-                BattleButton(home).At(Align.BottomRight, -32, -36),
+                BattleButton(home).At(Align.BottomRight, -32, -50),
+                (home.nextDoor = Ui.Text("", Style.Picture.Sized(21))).Aligned(Align.Centre).Shrinks(15).Size(430, 30).At(Align.BottomRight, -32, -14),
                 Ui.Button("MAP", Look.Way, home.OnStoryMap, "nav-map", 76).Width(230).At(Align.BottomRight, -32, -206),
                 Porter(home).At(Align.BottomRight, -290, -206))).Fill();
     }).Object;
@@ -77,8 +79,9 @@ public sealed partial class Homepage
     }
 
     /// <summary>Not in the way before its time.</summary>
-    static UnlockHomepageButton Mode(string icon, string name, ScreenType opens, ModeType mode, int battle) =>
-        new() { modeButton = UiHomeButton.Make(icon, name, opens, mode: mode), battleID = battle, hiddenUntilUnlocked = true };
+    static UnlockHomepageButton Mode(UiHomeButton way, Feature feature) => new() { modeButton = way, battleID = BattleOf(feature), hiddenUntilUnlocked = true };
+
+    static int BattleOf(Feature feature) => GameDataManager.Current?.GetUnlockId(feature) ?? -1;
 
     /// <summary>A bell for the porter. It tells when a gift lies at his desk.</summary>
     static Button Porter(Homepage home)
@@ -93,7 +96,7 @@ public sealed partial class Homepage
 
     static Button BattleButton(Homepage home)
     {
-        var words = Ui.Column(0, Ui.Text("BATTLE", Style.Hero).Aligned(Align.Centre), (home.battleTitle = Ui.Text("", Style.Picture.Sized(25))).Aligned(Align.Centre));
+        var words = Ui.Column(0, Ui.Text("BATTLE", Style.Hero).Aligned(Align.Centre), (home.battleTitle = Ui.Text("", Style.Picture.Sized(25))).Aligned(Align.Centre).Shrinks(17));
         var button = Ui.Button(null, Look.Go, home.StartBattle, height: 150).Width(430);
         button.Content!.Object.Add(Ui.Icon("sign-battle", 116).Object);
         button.Content.Object.Add(words.Object);
@@ -103,7 +106,9 @@ public sealed partial class Homepage
     void SelectBattle(BattleData? battle)
     {
         battleData = battle;
-        battleTitle.Say(() => battle?.GetNameLoca() ?? "");
+        battleTitle.Say(() => battle is null ? "" : battle.mode == BattleModeEnum.MAGIC_BEAN ? TextProvider.GetText("HOME_LEAF", battle.GetNodeText(), $"{Beanstalk.GetBattleIds().Count}") : battle.GetNameLoca());
+        var next = GameDataManager.Current!.features.Where(static door => door is { nameLoca.Length: > 0, battle: not null } && !History.IsBattleFinished(door.BattleId)).MinBy(static door => door.BattleId);
+        nextDoor.Say(() => next is null ? "" : TextProvider.GetText("DOOR_NEXT", TextProvider.GetText(next.nameLoca), next.battle!.GetNameLoca()));
     }
 
     void ShowTeam()

@@ -83,6 +83,14 @@ public sealed partial class Homepage : MenuWithUnlockButtons
     public void OnStoryMap() => MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
     public void OnMenuEventButton() => MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
     public void OnHeroesButton() => MenuLoader.GetInstance()?.OpenMenu(new UnitListMenuData());
+
+    /// <summary>To the first level that isn't won, or to the last one once more.</summary>
+    public void OnHangar()
+    {
+        var levels = GameDataManager.Current!.GetBattleDataList().Values.Where(static battle => battle.IsShooter && History.CheckUnlockedBattle(battle)).OrderBy(static battle => battle.internalId).ToList();
+        if ((levels.Find(static level => !History.IsBattleFinished(level)) ?? levels.LastOrDefault()) is { } level) MenuLoader.GetInstance()?.OpenMenu(new HangarMenuNavigationData(level, null));
+    }
+
     public void OnIdleButton() => OpenIdlePopup(battleIdToUnlockIdleBoost);
     public static void OpenIdlePopup(int opensBoost = OpensIdleBoost) => PopupManager.OpenPopup<IdlePopup>(new NavigationLayerData(SceneType.MENU, ScreenType.IDLE_POPUP))?.SetHideBattle(opensBoost);
     public void OnSettingsButton() => MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
@@ -90,14 +98,16 @@ public sealed partial class Homepage : MenuWithUnlockButtons
 
     protected override bool IsCurrentBattle(int battleId) => History.GetBattleProgress<BattleProgress>(BattleModeEnum.NORMAL)?.GetBattleId() == battleId;
 
-    /// <summary>Until the story map chooses: the first battle that is not won, or the last one.</summary>
+    static RegionData Beanstalk => GameDataManager.Current!.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList[0];
+
+    /// <summary>Until the story map chooses: the first battle that is not won. When the story is over the way leads up the beanstalk.</summary>
     static BattleData? FindNextBattle()
     {
         if (GameDataManager.Current?.GetRegionList(BattleModeEnum.NORMAL) is not { } regions) return null;
         foreach (var region in regions.regionList) History.RegisterRegion(region);
         History.RecomputeLastUnlocks(BattleModeEnum.NORMAL, regions.regionList);
         var progress = History.GetBattleProgress<BattleProgress>(BattleModeEnum.NORMAL);
-        return progress?.firstUnfinishedBattle ?? progress?.bestBattle ?? regions.regionList[0].GetBattleDatas().FirstOrDefault();
+        return progress?.firstUnfinishedBattle ?? Beanstalk.GetBattleDatas().FirstOrDefault(static leaf => !History.IsBattleFinished(leaf!.internalId)) ?? progress?.bestBattle ?? regions.regionList[0].GetBattleDatas().FirstOrDefault();
     }
 
     /// <summary>First the player sees whom he sends. A film that begins the region leads there too.</summary>

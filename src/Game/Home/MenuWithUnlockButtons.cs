@@ -57,7 +57,7 @@ public abstract class MenuWithUnlockButtons : BaseMenu
         if (isNew) shown.Add(mode.battleID);
         var state = isWon ? opensNow ? UiHomeButton.ModeState.LOCKED : UiHomeButton.ModeState.BASIC
             : mode.hiddenUntilUnlocked ? UiHomeButton.ModeState.HIDDEN : UiHomeButton.ModeState.LOCKED;
-        mode.modeButton.Init(state, TextProvider.GetText("LOCKED_MODE_BUTTON", battle.GetNodeText()));
+        mode.modeButton.Init(state, battle.GetNameLoca());
         if (opensNow) StartRoutine(WaitToStartUnlockAnimation(mode.modeButton));
     }
 

@@ -11,18 +11,23 @@ public partial class UiHomeModeButton : UiHomeButton
     public override void Init(ModeState state, string conditionText)
     {
         given = state;
-        base.Init(Present, conditionText);
+        base.Init(Present, Present == ModeState.MISSING ? OpeningDays : conditionText);
     }
 
     /// <summary>What the player's way has opened may still be closed tonight.</summary>
     ModeState Present => given == ModeState.BASIC && !IsScheduled ? ModeState.MISSING : given;
+
+    static GameModeConfigData? Mirrors => GameDataManager.Current?.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.MIRROR);
+
+    /// <summary>What sleeps tonight tells when it is awake, or at least its name.</summary>
+    string OpeningDays => mode == ModeType.MIRROR && Mirrors is { weekdays.Count: > 0 } mirrors ? string.Join(", ", mirrors.weekdays.Select(TextProvider.ShortNameOf)) : TextProvider.GetText("EVENT_SOON");
 
     bool IsScheduled => mode switch
     {
         ModeType.CASTLE => IsCastleRunning(GameDataManager.Current?.castleId ?? 0),
         ModeType.PVP_ARENA => EventManager.GetInstance()?.GetCategory(GameEventType.PVP) is { } arenas
             && (arenas.In(EventData.EventState.RUNNING).Count > 0 || arenas.In(EventData.EventState.ENDING).Count > 0),
-        ModeType.MIRROR => GameDataManager.Current?.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.MIRROR)?.IsOpen != false,
+        ModeType.MIRROR => Mirrors?.IsOpen != false,
         _ => true,
     };
 

@@ -25,7 +25,7 @@ public static class GameServices
         CoreServices.Place();
         PlatformServices.Place();
         World.Current.Scenes.Keep(new SceneObject("Player",
-            new NetworkHelper(), new User(), new ScheduleManager(), new ShopManager(), new PromoPopupManager(), new EventManager(), new LevelUpPopupManager(), new NewUnitsManager(), new DailyLoginPopupManager(), new MinigamePopupManager(), new PromoPopupInterruption()));
+            new NetworkHelper(), new User(), new ScheduleManager(), new ShopManager(), new PromoPopupManager(), new EventManager(), new LevelUpPopupManager(), new NewUnitsManager(), new DailyLoginPopupManager(), new DoorPopupManager(), new MinigamePopupManager(), new PromoPopupInterruption()));
         NavigationScenes.PlaceNavigation();
         World.Current.Scenes.Keep(new SceneObject("Start-up",
             new GameManager(), new TutorialManager(), new TutorialStepHelper(), new FtueManager(), new DialogInterruption(), new EventDifficultyPopupManager(), new PostBattleEventManager(), new ScreenInterruptionManager
@@ -33,7 +33,7 @@ public static class GameServices
                 mayInterrupt = MayInterrupt,
                 interruptionsConfig =
                 {
-                    [ScreenType.HOME] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT, ScreenInterruptionType.MINIGAME_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP, ScreenInterruptionType.TUTORIAL, ScreenInterruptionType.SHOP_POPUP],
+                    [ScreenType.HOME] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT, ScreenInterruptionType.DOOR, ScreenInterruptionType.MINIGAME_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP, ScreenInterruptionType.TUTORIAL, ScreenInterruptionType.SHOP_POPUP],
                     [ScreenType.STORY_MAP] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT],
                     [ScreenType.MINING] = [ScreenInterruptionType.DIALOG],
                     [ScreenType.HERO_EVENT] = [ScreenInterruptionType.DIALOG, ScreenInterruptionType.EVENT_DIFFICULTY],

@@ -11,11 +11,18 @@ public sealed partial class GameDataManager : DataExporter
     /// <summary>The battle whose first win unlocks a feature.</summary>
     public sealed class LockedFeature
     {
-        public enum Feature { FACTION_TOWER, EVENT_MINING, EVENT_SPECIAL, GUILD, CRUSH_MACHINE, LINKED_LVL }
+        public enum Feature { FACTION_TOWER, EVENT_MINING, EVENT_SPECIAL, GUILD, CRUSH_MACHINE, LINKED_LVL, MISSIONS, MINIGAMES, SHOOTER, CASTLE, MIRROR, PVP_ARENA, MAGIC_BEAN }
 
         public int battleId = -1;
         public BattleData? battle;
         public Feature type;
+
+        /// <summary>The home page names what opens next.</summary>
+        public string nameLoca = "";
+
+        /// <summary>What it promises on the evening on which it opens, and its picture. Smaller things open without a word.</summary>
+        public string promiseLoca = "";
+        public PictureReference? picture;
 
         public int BattleId => battle?.internalId ?? battleId;
         public Feature Type => type;

@@ -11,9 +11,8 @@ public sealed class HomepageTests : AtHome
         var way = Home.modes.First(mode => mode.battleID >= 0);
         (Home.modeLockedId, way.battleID) = (-1, battle.internalId);
         Reopen();
-        var condition = TextProvider.GetText("LOCKED_MODE_BUTTON", battle.GetNodeText());
-        host.Tap(condition);
-        Assert.Equal(2, host.Texts().Count(text => text == condition));
+        host.Tap(way.modeButton.condition!);
+        Assert.True(host.Shows(TextProvider.GetText("LOCKED_MODE_BUTTON", battle.GetNameLoca())));
 
         Player.GetBattleHistoryManager().FinishBattle(battle, 3, []);
         Reopen();

@@ -30,6 +30,8 @@ sealed partial class PlayedMonth
                 PlayedGame.Succeeds(done => UnitNetworkHelper.EquipGear(new(toy.unitData!.internalId, gear.internalId), done));
         Dance();
         while (!Saves() && NextToRaise() is { } toy && PlayedGame.Succeeds(done => UnitNetworkHelper.LevelUpUnit(new(toy.unitData!.internalId, toy.RealLevel + 1), done))) Diary.Levels++;
+        // As the pages do: the dancers follow.
+        NotificationManager.GetInstance()!.Notify(new Notification(Notification.Type.UNIT_CONFIG_UPDATE), forced: true);
         if (Lacks() == "honey" && Holds(CurrencyEnum.GOLD) > 4 * PriceOf("spoon-of-honey")) Buy("spoon-of-honey");
         Diary.Spent(before.Item1 - Holds(CurrencyEnum.GOLD), before.Item2 - Holds(CurrencyEnum.NECTAR));
     });
@@ -61,7 +63,7 @@ sealed partial class PlayedMonth
 
     // --- The music box ---
 
-    bool HasMusic => Done >= NumberOf(Data.features.First(static feature => feature.type == GameDataManager.LockedFeature.Feature.LINKED_LVL).battle);
+    bool HasMusic => Done >= NumberOf(GameDataManager.LockedFeature.Feature.LINKED_LVL);
     LinkedLvlData.SlotCost? NextPlace => Data.LinkedLvlData.Slots.FirstOrDefault(slot => !Player.LinkedLvlManager.Slots.ContainsKey(slot.id));
 
     /// <summary>Levels wait when somebody whom the team needs could dance by tomorrow.</summary>

@@ -1,3 +1,5 @@
+using Feature = TinAndThread.GameDataManager.LockedFeature.Feature;
+
 namespace TinAndThread.Tests;
 
 sealed partial class PlayedMonth
@@ -11,6 +13,7 @@ sealed partial class PlayedMonth
     CastleHand? castle;
 
     int NumberOf(BattleData? battle) => battle is null ? 0 : story.IndexOf(battle) + 1;
+    int NumberOf(Feature feature) => NumberOf(Data.features.Find(door => door.type == feature)!.battle);
 
     /// <summary>What runs today, if the player found it open when he came.</summary>
     T? Open<T>() where T : EventData => Data.schedule.Generate(Now).Where(open => open.startTimeTicks <= Now.Ticks && Now.Ticks < open.endTimeTicks)
@@ -111,7 +114,7 @@ sealed partial class PlayedMonth
     float ClimbCastle(int most)
     {
         var castles = Player.GetCastleHistoryManager();
-        if (wonBefore < Homepage.CastleOpens) return 0;
+        if (wonBefore < NumberOf(Feature.CASTLE)) return 0;
         if (castle is null) castles.StartCastle(Data.GetCastleId(), static () => { });
         if (!castles.castles.ContainsKey(Data.GetCastleId())) return 0;
         castles.SetCurrentCastleId(Data.GetCastleId());

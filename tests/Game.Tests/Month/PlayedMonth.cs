@@ -54,6 +54,9 @@ sealed partial class PlayedMonth
             Evening();
             game.Wait(Now.Date.AddDays(1).AddHours(10) - Now);
         }
+        // He has listened to all who had something to tell.
+        foreach (var talk in Data.TutorialSequenceListData.GetSequences().Where(static talk => talk.requiredBattle == 0 || UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(talk.requiredBattle)))
+            SaveState.Current.finishedSequences.Add(talk.sequenceName);
         game.User.SaveLocally();
         return this;
     }

@@ -62,6 +62,8 @@ public sealed class ShopBadge : Badge
     static bool Counts(ShopData offer, long now)
     {
         if (!offer.IsNotLocked() || offer.IsHidden || ShopManager.IsAtMaxPull(offer)) return false;
-        return offer.IsFree() || offer.GetCurrencyMode() == ShopData.CurrencyMode.ADS ? IsFreeAvailable(offer, now) : IsNewAvailable(offer);
+        // A sponsor's card is there for whoever asks.
+        if (offer.GetCurrencyMode() == ShopData.CurrencyMode.ADS) return false;
+        return offer.IsFree() ? IsFreeAvailable(offer, now) : IsNewAvailable(offer);
     }
 }

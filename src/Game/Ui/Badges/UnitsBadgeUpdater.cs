@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>Units whose level or star can be raised.</summary>
+/// <summary>Units that can join or get a star.</summary>
 public class UnitsBadgeUpdater : BadgeUpdaterBase
 {
     protected readonly Dictionary<int, UnitItemUtils> unitStates = [];
@@ -17,7 +17,8 @@ public class UnitsBadgeUpdater : BadgeUpdaterBase
 
     protected virtual int Sum() => unitStates.Values.Sum(Share);
 
-    protected static int Share(UnitItemUtils unit) => (unit.CanLevelUp ? 1 : 0) + (unit.UpgradeAvailable ? 1 : 0);
+    /// <summary>A new toy or a new star. Levels can be bought all the time.</summary>
+    protected static int Share(UnitItemUtils unit) => unit.UpgradeAvailable ? 1 : 0;
 
     /// <summary>False when the notice has nothing to do with the badge.</summary>
     protected virtual bool Take(Notification notification)
@@ -26,10 +27,6 @@ public class UnitsBadgeUpdater : BadgeUpdaterBase
         {
             case UnitConfigUpdateNotification { notificationType: Notification.Type.UNIT_INVENTORY_UPDATE } unit:
                 unitStates.GetValueOrDefault(unit.unitId)?.UpdateStatus();
-                return true;
-            case CurrencyUpdateNotification { notificationType: Notification.Type.CURRENCY_UPDATE } money:
-                if (money.currency is null or CurrencyEnum.NECTAR or CurrencyEnum.GOLD)
-                    foreach (var unit in unitStates.Values) unit.UpdateLevelUp();
                 return true;
             case ItemUpdateNotification { notificationType: Notification.Type.ITEM_UPDATE } item:
                 if (item.itemType == ItemType.SHARD && UserInfo.Get()?.GetInventoryManager().GetItemData(ItemType.SHARD, item.itemId) is ShardItemData shard)

@@ -12,9 +12,7 @@ public sealed class MenuLoader : Singleton<MenuLoader>
 
     public static int CastleUnlockId => UnlockIdOf(ModeType.CASTLE);
     public static int MirrorUnlockId => UnlockIdOf(ModeType.MIRROR);
-
-    /// <summary>It stands among the towers, which open earlier.</summary>
-    public static int MagicBeanUnlockId => GameDataManager.Current?.GetRegionList(BattleModeEnum.MAGIC_BEAN)?.regionList[0].GetBattleDatas()[0]?.GetUnlockConditions()[0].battleId ?? None;
+    public static int MagicBeanUnlockId => UnlockIdOf(ModeType.MAGIC_BEAN);
     public static int PvpUnlockId => UnlockIdOf(ModeType.PVP_ARENA);
 
     static int UnlockIdOf(ModeType modeType) => GetInstance()?.GetUnlockID(modeType) ?? None;

@@ -41,7 +41,7 @@ public sealed partial class UnitGearsDetails : Component
     {
         if (unit is null) return TextProvider.GetText("GEAR_ASLEEP");
         if (UserInfo.Get()!.GetBattleHistoryManager().IsBattleCompleted(GameConstants.gearsBattleId)) return null;
-        return TextProvider.GetText("LOCKED_MODE_BUTTON", GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(GameConstants.gearsBattleId)?.GetNodeText() ?? "");
+        return TextProvider.GetText("LOCKED_MODE_BUTTON", GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(GameConstants.gearsBattleId)?.GetNameLoca() ?? "");
     }
 
     void ShowTier(PlayableUnitConfig unit)

@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>Every text that the player reads, by its key in the current language. A key without a text shows as itself.</summary>
 public partial class TextProvider : Singleton<TextProvider>
 {
-    static readonly GameLocal<NumberFormatInfo> numbers = new(() => CultureInfo.GetCultureInfo("en").NumberFormat);
+    static readonly GameLocal<CultureInfo> customs = new(() => CultureInfo.GetCultureInfo("en"));
 
     readonly HashSet<string> faulty = [];
     string? currentKey;
@@ -26,7 +26,10 @@ public partial class TextProvider : Singleton<TextProvider>
 
     LocaSettings ActiveLanguages => GameDataLanguages() ?? ShippedLanguages;
 
-    public static NumberFormatInfo NumberFormat => numbers.Value;
+    public static NumberFormatInfo NumberFormat => customs.Value.NumberFormat;
+
+    /// <summary>"Wed"</summary>
+    public static string ShortNameOf(DayOfWeek day) => customs.Value.DateTimeFormat.GetAbbreviatedDayName(day);
 
     public static string GetText(string key, params string[] inputs) => GetInstance()?.Translate(key, inputs) ?? key;
 
@@ -81,7 +84,7 @@ public partial class TextProvider : Singleton<TextProvider>
     {
         >= 10_000_000 => $"{value / 1_000_000}m",
         >= 10_000 => $"{value / 1_000}k",
-        >= 1_000 => value.ToString("n0", numbers.Value),
+        >= 1_000 => value.ToString("n0", NumberFormat),
         _ => value.ToString(CultureInfo.InvariantCulture),
     };
 
@@ -110,7 +113,7 @@ public partial class TextProvider : Singleton<TextProvider>
     {
         try
         {
-            numbers.Value = CultureInfo.GetCultureInfo(culture, predefinedOnly: true).NumberFormat;
+            customs.Value = CultureInfo.GetCultureInfo(culture, predefinedOnly: true);
         }
         catch (CultureNotFoundException)
         {

@@ -12,4 +12,5 @@ public enum ScreenInterruptionType
     DIALOG = 7,
     EVENT_DIFFICULTY = 8,
     NEW_UNIT = 9,
+    DOOR = 10,
 }

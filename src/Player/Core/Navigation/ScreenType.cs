@@ -117,4 +117,5 @@ public enum ScreenType
     HANGAR_MENU,
     GUNS_CUSTOM_UNILT_LIST,
     CASTLE_END_POPUP,
+    DOOR_POPUP,
 }
