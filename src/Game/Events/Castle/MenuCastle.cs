@@ -33,7 +33,7 @@ public partial class MenuCastle : BaseMenu
     /// <summary>What the castle's own coins buy.</summary>
     protected virtual void FollowStall(OpenShopButton stall)
     {
-        if (MapView.Castle.gachaCoins is { } goods) stall.Follow(GameDataManager.Current!.shopMenuList.IndexOf(ShopManager.GetMenuShopBySectionId(goods.internalId)!), "CASTLE_STALL");
+        if (IsOpen && MapView.Castle.gachaCoins is { } goods) stall.Follow(GameDataManager.Current!.shopMenuList.IndexOf(ShopManager.GetMenuShopBySectionId(goods.internalId)!), "CASTLE_STALL");
     }
 
     protected virtual void EnterCastle()
