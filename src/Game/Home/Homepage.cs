@@ -27,6 +27,7 @@ public sealed partial class Homepage : MenuWithUnlockButtons
     {
         if (!allowDLCUpdateCheck || DLCManager.GetInstance()?.HasPendingDLCRevisionUpdate() != true) Player.GetDailyLoginManager().CheckUpdateAccount();
         RefreshPublicProfile();
+        User.GetInstance()?.GetInbox().CheckUpdateStats();
         waitSoundRoutine ??= StartRoutine(WaitFadeToPlaySound());
         base.OnEnabled();
         ShowTeam();

@@ -57,12 +57,10 @@ public sealed class LetterTests : IDisposable
     }
 
     [Fact]
-    public void ALordWritesOnTheMorningAfterAlsoToSomebodyWhoLeftAtOnce()
+    public void ALordsLetterWaitsWhenThePlayerComesHome()
     {
         game.Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.Letters.First(letter => letter.battle is not null).battle!, 3, []);
-        game.User.SaveLocally();
-        ComeBack(day);
-        Assert.Equal(["LETTER_FIRST_EVENING", "LETTER_CAN_KING"], Titles());
+        Assert.Equal(["LETTER_CAN_KING"], Titles());
     }
 
     [Fact]

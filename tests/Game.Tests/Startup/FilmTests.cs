@@ -19,6 +19,7 @@ public sealed class FilmTests : AtHome
         host.Tap("BATTLE");
         host.Until(() => IsFilmOn, "the film");
         host.Tap("SKIP");
+        host.Tap("REGION_ENTER");
         host.Until(() => host.CanTap("TEAM_START") && Scenes.fading.IsInStandBy(), "the team");
         host.Press(Engine.Key.Back);
         host.Until(() => host.CanTap("MAP"), "the home page");

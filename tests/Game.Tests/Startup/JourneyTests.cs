@@ -39,11 +39,12 @@ public sealed class JourneyTests : IDisposable
     }
 
     [Fact]
-    public void TheNextBattleIsTwoTapsAway()
+    public void TheNextBattleIsAFewTapsAway()
     {
         PlayUntil(null);
         player.Host.Tap("BATTLE");
         player.Host.Tap("SKIP");
+        player.Host.Tap("REGION_ENTER");
         player.Host.Tap("TEAM_START");
         PlayUntil(null);
         Assert.True(UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(1));

@@ -186,9 +186,6 @@ public abstract partial class BaseMapUi
             RegionFilm.Play(region);
             return;
         }
-        if (region.IntroWatched()) return;
-        TutorialManager.GetInstance()?.SaveState(region.AssetName);
-        User.GetInstance()?.SaveLocally();
-        PopupManager.OpenPopup(new RegionIntroLayerData(region));
+        RegionPopup.Introduce(region);
     }
 }

@@ -11,6 +11,9 @@ public sealed class RegionPopup : BasePopup
     Button film = null!, end = null!;
     RegionData? shown;
 
+    /// <summary>Where the player was going when the region introduced itself.</summary>
+    NavigationLayerData? next;
+
     [Screen(ScreenType.INTRO_REGION_POPUP)]
     static SceneObject Template() => Ui.For<RegionPopup>(popup =>
     {
@@ -21,7 +24,7 @@ public sealed class RegionPopup : BasePopup
             popup.regionDesc = Ui.Paragraph("", Style.Label).Aligned(Align.Centre),
             popup.rewardContainer = Ui.Row(16).Aligned(Align.Centre),
             Ui.Row(24, popup.film = Ui.Button("REGION_FILM", Look.Second, popup.ShowFilm, "sign-play", 100).Width(230),
-                popup.end = Ui.Button("REGION_FILM_END", Look.Second, popup.ShowEnd, "sign-play", 100).Width(270), Ui.Button("REGION_ENTER", Look.Go, popup.Close, height: 100).Wide())));
+                popup.end = Ui.Button("REGION_FILM_END", Look.Second, popup.ShowEnd, "sign-play", 100).Width(270), Ui.Button("REGION_ENTER", Look.Go, popup.Enter, height: 100).Wide())));
         popup.regionTitle = ConfirmPopup.Ribbon(frame).Title;
         return frame;
     });
@@ -29,8 +32,8 @@ public sealed class RegionPopup : BasePopup
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        if (navigationData is not RegionIntroLayerData { regionData: { } region }) return;
-        shown = region;
+        if (navigationData is not RegionIntroLayerData { regionData: { } region } asked) return;
+        (shown, next) = (region, asked.next);
         film.Object.IsActive = region.IntroCinematic is not null;
         end.Object.IsActive = RegionFilm.EndOf(region) is not null;
         regionTitle.Says(region.NameLocaKey);
@@ -46,10 +49,26 @@ public sealed class RegionPopup : BasePopup
         }
     }
 
+    /// <summary>Once, before the first battle there. False when the player has been told.</summary>
+    public static bool Introduce(RegionData region, NavigationLayerData? next = null)
+    {
+        if (region.IntroWatched()) return false;
+        TutorialManager.GetInstance()?.SaveState(region.AssetName);
+        User.GetInstance()?.SaveLocally();
+        PopupManager.OpenPopup(new RegionIntroLayerData(region, next));
+        return true;
+    }
+
+    void Enter()
+    {
+        Close();
+        if (next is not null) MenuLoader.GetInstance()!.OpenMenu(next);
+    }
+
     void ShowFilm()
     {
         Close();
-        RegionFilm.Play(shown!);
+        RegionFilm.Play(shown!, next);
     }
 
     void ShowEnd()

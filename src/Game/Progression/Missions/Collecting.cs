@@ -55,7 +55,7 @@ public sealed class Collecting(Component mono)
     public static void ShowPopup(BaseLootResponse response, Action? onClose = null)
     {
         var result = new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, response.baseSource);
-        if (result.shownLoots.Count > 0) PopupManager.OpenPopup(result, betweenInit: popup => popup.AddOnPostCloseCallback(GoOn));
+        if (result.shownLoots.Any(static loot => loot.item is not UnitItemData)) PopupManager.OpenPopup(result, betweenInit: popup => popup.AddOnPostCloseCallback(GoOn));
         else GoOn();
 
         void GoOn()

@@ -18,7 +18,7 @@ public static class RegionFilm
         User.GetInstance()?.SaveLocally();
         var scenes = SceneFieldManager.GetInstance()!;
         var config = new CinematicConfig(film);
-        if (next is not null) config.callback += () => scenes.StartRoutine(OpenWhenBack(next));
+        if (next is not null) config.callback += () => scenes.StartRoutine(OpenWhenBack(region, next));
         scenes.StartCinematic(config);
     }
 
@@ -26,9 +26,9 @@ public static class RegionFilm
     public static CinematicData? EndOf(RegionData region) => UserInfo.Get()?.GetBattleHistoryManager().IsBattleFinished(region.EndBattleId) == true
         ? GameDataManager.Current?.PostBattleEventData.GetSequences().Find(data => data.battleId == region.EndBattleId)?.postBattleEvents.Find(static part => part.cinematicData is not null)?.cinematicData : null;
 
-    static IEnumerator OpenWhenBack(NavigationLayerData next)
+    static IEnumerator OpenWhenBack(RegionData region, NavigationLayerData next)
     {
         while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
-        MenuLoader.GetInstance()!.OpenMenu(next);
+        if (!RegionPopup.Introduce(region, next)) MenuLoader.GetInstance()!.OpenMenu(next);
     }
 }

@@ -22,6 +22,8 @@ static class TutorialLaunchConditions
             static condition => ShownUnit is { } page ? page.StarLevel >= Number(condition, "StarLevel") : condition.Filled),
         [TutorialLaunchConditionType.UNIT_DETAIL_LEVEL] = (Notification.Type.MENU_LOADED,
             static condition => ShownUnit is { } page ? page.UnitLevel >= Number(condition, "UnitLevel") : condition.Filled),
+        [TutorialLaunchConditionType.UNIT_DETAIL_STAR_READY] = (Notification.Type.MENU_LOADED,
+            static _ => ShownUnit is { Config: { } toy } && new UnitItemUtils(toy.unitData!, toy).UpgradeAvailable),
         [TutorialLaunchConditionType.UNIT_DETAIL_HAVE_GEAR_SET] = (Notification.Type.MENU_LOADED, static condition => ShownUnit is { } page ? page.UnitData.gearSet is not null : condition.Filled),
         [TutorialLaunchConditionType.CURRENT_ENTERED_EVENT] = (Notification.Type.MENU_LOADED, static condition => Event(condition) is { } entered && Events?.currentEventId == entered.internalId),
         [TutorialLaunchConditionType.CURRENT_EVENT_RUNNING] = (Notification.Type.MENU_LOADED, static _ => Events?.GetCurrentEventData()?.IsCurrentGameplayRunning() == true),

@@ -5,13 +5,14 @@ public static class RewardUtils
 {
     public static string GetIdleHoursKey(long quantity) => "IDLE_HOURS_INDICATOR_" + (quantity > 1 ? "PLURIAL" : "SINGLE");
 
-    /// <summary>A tile in the container; none for a hidden item when asked. Hours of idle work also show what they would bring now, except in a preview.</summary>
+    /// <summary>A tile in the container; none for a hidden item when asked. Hours of idle work show what they bring now, except in a preview.</summary>
     public static UIReward? Create(bool checkHidden, ItemData itemData, long quantity, SceneObject container, Func<UIReward> prefab, bool preview, bool popupAnim)
     {
         if (checkHidden && itemData.IsHidden) return null;
         var reward = prefab();
         container.Add(reward);
-        reward.Init(itemData, quantity, popupAnim, !preview && itemData is IdleHoursItem hours && GetIdleYield(hours, quantity) is > 0 and var yield ? yield : -1);
+        reward.Init(itemData, quantity, popupAnim);
+        if (!preview && itemData is IdleHoursItem hours && GetIdleYield(hours, quantity) is > 0 and var yield) reward.InitAmount(yield);
         return reward;
     }
 
