@@ -27,7 +27,9 @@ public partial class MenuCastle : BaseMenu
         EnterCastle();
         MapView.CreateFloor();
         Refresh();
-        FollowStall(stall);
+        // Between two castles there is nothing to pay with.
+        if (IsOpen) FollowStall(stall);
+        else stall.Object.IsActive = false;
     }
 
     /// <summary>What the castle's own coins buy.</summary>
