@@ -8,6 +8,9 @@ sealed class PlayedLevel
 {
     const float Longest = 420;
 
+    /// <summary>What a round of pulling blocks brings.</summary>
+    const int DustOfARound = 40;
+
     public static readonly string[] Squad = ["tin-soldier", "volt-robot", "old-bristle", "fern-thimble", "bear-medic"];
 
     readonly Random dice;
@@ -23,7 +26,13 @@ sealed class PlayedLevel
     {
         (dice, this.late, this.error) = (new Random(seed), late ?? float.MaxValue, error);
         Level = new ShooterLevelManager(battle.levelStructure!, seed);
-        Level.InstantiatePlayableCharacters([.. (squad ?? Squad).Select(name => Toy(data, name, battle))], [Toy(data, "cork-cannon", battle), Toy(data, "star-lamp", battle)]);
+        // Guns are as they were won.
+        Level.InstantiatePlayableCharacters([.. (squad ?? Squad).Select(name => Toy(data, name, battle))], [Unit(data, "cork-cannon", 1, 1), Unit(data, "star-lamp", 1, 1)]);
+        if (battle.GetMiniGameConfigOverride() is not null) Level.GameWanted = () =>
+        {
+            Level.Coins += DustOfARound;
+            Level.OnMiniGameEnded();
+        };
         Level.ChoiceWanted = () => Buy(battle.levelStructure!.customBlessingConfigs!);
         // Power is attack and health together.
         foreach (var toy in Level.Players.ToArray())
@@ -60,13 +69,17 @@ sealed class PlayedLevel
     {
         // What players have who have come so far in the story.
         var after = battle.unlockConditions[0].battleId;
-        (int Battle, int Level, int Star)[] way = [(18, 19, 2), (22, 23, 2), (27, 27, 2), (31, 31, 2), (36, 36, 3), (45, 44, 3), (54, 50, 3)];
+        (int Battle, int Level, int Star)[] way = [(9, 8, 1), (13, 13, 2), (18, 19, 2), (22, 23, 2), (27, 27, 2), (31, 31, 2), (36, 36, 3), (45, 44, 3), (54, 50, 3)];
         var from = way.Last(step => step.Battle <= after);
         var to = way.FirstOrDefault(step => step.Battle > after, from);
-        var level = from == to ? from.Level : from.Level + (to.Level - from.Level) * (after - from.Battle) / (to.Battle - from.Battle);
-        var toy = new PlayableUnitConfig();
-        toy.Init(data.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name), from.Star, level, 0, [], 0);
-        return toy;
+        return Unit(data, name, from.Star, from == to ? from.Level : from.Level + (to.Level - from.Level) * (after - from.Battle) / (to.Battle - from.Battle));
+    }
+
+    static PlayableUnitConfig Unit(GameDataManager data, string name, int star, int level)
+    {
+        var unit = new PlayableUnitConfig();
+        unit.Init(data.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name), star, level, 0, [], 0);
+        return unit;
     }
 
     /// <summary>One of three cards, if there is enough for it.</summary>
@@ -126,7 +139,7 @@ sealed class PlayedLevel
         if (Vector3.Distance(seen, target.AimPoint) > 1) seen = target.AimPoint;
         var wide = error * (1 + 2 * MathF.Exp(-(Level.Time - settled) / 0.25f));
         var high = gun.Data.blast > 0 || target.Data.brain == ShooterBrainKind.Shield ? 0.6f : 0.88f;
-        hand.Fire = Level.Time > settled + 0.15f && gun.Reloading <= 0;
+        hand.Fire = Level.Time > settled + 0.15f && (gun.Reloading <= 0 || 3 * gun.Ammo > gun.MagazineSize);
         // Over the edge one looks for a moment only; slow hands look too long.
         if (Level.Map.view == ShooterMapData.View.Shelter) hand.Fire &= Level.Time % (1.2f + 2 + late * 2) < 1.2f + late * 2;
         hand.AimAt = new Vector3(seen.X + offset.X * wide, Math.Max(0.15f, high * target.Body.High + offset.Y * wide * 0.7f), seen.Z);

@@ -16,7 +16,7 @@ public sealed class ShooterBalanceTests(ITestOutputHelper output)
         List<PlayableUnitConfig> guns = [];
         Assert.All(data.GetBattleDataList().Values.Where(static battle => battle.IsShooter).OrderBy(static battle => battle.internalId), battle =>
         {
-            var shown = HangarMenu.PowerOf([guns, [.. PlayedLevel.Squad.Select(name => PlayedLevel.Toy(data, name, battle))]]);
+            var shown = HangarMenu.PowerOf([guns, [.. PlayedLevel.Squad.Select(name => PlayedLevel.Toy(data, name, battle))]], battle);
             output.WriteLine($"{battle.AssetName} {shown}");
             foreach (var won in battle.GetLoots().Select(static loot => (loot.lootData as SimpleLootData)?.itemData).OfType<UnitItemData>())
             {

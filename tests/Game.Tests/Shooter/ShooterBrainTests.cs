@@ -141,6 +141,33 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
+    public void WhoeverPressesAgainShootsOnWithWhatIsLeft()
+    {
+        var (hand, gun) = (level.Control, Toy.CurrentWeapon!);
+        hand.AimAt = Toy.AimPoint + new Vector3(0, 0, 5);
+        hand.Fire = true;
+        Assert.True(Within(0.1f, () => gun.Ammo < gun.MagazineSize));
+        hand.Fire = false;
+        Assert.True(Within(0.35f, () => Toy.IsDucking && gun.Reloading > 0));
+        var left = gun.Ammo;
+        hand.Fire = true;
+        Assert.True(Within(0.4f, () => gun.Ammo < left));
+
+        // An order to reload stands, though the button is still held.
+        hand.Reload();
+        Assert.False(Within(gun.ReloadTime - 0.1f, () => gun.Reloading <= 0));
+    }
+
+    [Fact]
+    public void AFriendComesThoughAllPlacesAreTaken()
+    {
+        level.Structure.enemyConfigs.Add(new() { configName = "guard", health = 100, enemyPrefabReference = data.GetBattleDataList().Values.First(static battle => battle.IsShooter).levelStructure!.enemyConfigs.Find(static kind => kind.configName == "tin-guard")!.enemyPrefabReference });
+        var places = level.WayPoints["matchbox"].Positions.Count;
+        while (level.Players.Count < places + 2) level.SpawnAlly("guard");
+        Assert.All(level.Players.Skip(places), friend => Assert.InRange(friend.DistanceTo(Toy), 0.3f, 1));
+    }
+
+    [Fact]
     public void The_nearest_who_can_be_seen_is_chosen_and_nobody_who_is_invisible()
     {
         var look = new AIDecisionDetectTargetRadius3DWithOptions { Radius = 30 };

@@ -56,6 +56,7 @@ public sealed class ShooterByHandTests : AtHome
         var (ammo, start) = (level.Leader!.CurrentWeapon!.Ammo, theatre.Eye.At.X);
         input.Press(Input.Mouse, new(960, 420));
         host.RunSeconds(0.1f);
+        Assert.True(level.Leader.IsDucking);
         input.Release(Input.Mouse, new(960, 420));
         host.RunSeconds(0.4f);
         Assert.Equal(ammo, level.Leader!.CurrentWeapon!.Ammo);
@@ -94,10 +95,13 @@ public sealed class ShooterByHandTests : AtHome
         Scenes.StartBattle(new BattleLaunchConfig(battle, [new([Toy("cork-cannon"), Toy("star-lamp")]), new(toys)], 5, static () => true, static answer => answer(null)), needOneOnHistory: true);
         host.Until(static () => World.Current.Scenes.All<ShooterBattleRunner>().FirstOrDefault()?.levelManager is not null, "the level", 900);
         Settle();
+        // Before the first step of a fort blocks are pulled down for its first card.
+        host.Until(() => Runner.levelManager!.CurrentState == ShooterLevelManager.GameState.Wave || Play(), "the first step", 60 * 120);
         // The toys explain what is new; nothing moves meanwhile.
+        var time = Runner.levelManager!.Time;
         while (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.CurrentLine is { } line)
         {
-            Assert.Equal(0, Runner.levelManager!.Time);
+            Assert.Equal(time, Runner.levelManager!.Time);
             host.Tap(line.GetLocaWords());
             host.RunSeconds(0.5f);
         }

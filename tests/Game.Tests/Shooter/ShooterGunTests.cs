@@ -14,7 +14,7 @@ public sealed class ShooterGunTests
         data = GameDataManager.Current = GameContent.Load(new World().Content);
         var battle = Battle("shooter-3");
         level = new ShooterLevelManager(battle.levelStructure!, 7);
-        level.InstantiatePlayableCharacters([.. PlayedLevel.Squad.Append("lumi-lantern").Select(name => PlayedLevel.Toy(data, name, battle))]);
+        level.InstantiatePlayableCharacters([.. PlayedLevel.Squad.Append("lumi-lantern").Append("rag-witch").Select(name => PlayedLevel.Toy(data, name, battle))]);
         level.StartGame();
     }
 
@@ -68,6 +68,19 @@ public sealed class ShooterGunTests
         for (var i = 0; i < 90; i++) level.Step();
         Assert.False(level.Leader!.IsDead);
         Assert.False(level.Leader.IsGuest);
+    }
+
+    [Fact]
+    public void ABobbinsThreadIsSeenForAsLongAsItHolds()
+    {
+        var toy = Holder("bobbin-thrower");
+        var (foe, told) = (Foe(toy, 3), ((ShooterCharacter, float)?)null);
+        level.News.Changed += (character, picture, time) => told = Pictures.Exists(picture) ? (character, time) : null;
+        var speed = foe.Stats.WalkSpeed;
+        toy.Weapon!.TryShoot(foe.AimPoint, 0);
+        Fly(level, 0.5f);
+        Assert.Equal((foe, toy.Weapon.Data.weaponStatModifiersDuration), told);
+        Assert.True(foe.Stats.WalkSpeed < speed);
     }
 
     [Fact]

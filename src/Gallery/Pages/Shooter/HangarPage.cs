@@ -29,6 +29,14 @@ public sealed class HangarPage : GalleryPage
         visit.Host.Tap("BATTLE");
         Settle(visit);
         visit.InBothLanguages("hangar");
+        foreach (var (place, name) in new[] { (0, "choose-gun"), (1, "choose-toy") })
+        {
+            World.Current.Scenes.All<HangarMenuTeamSection>().ElementAt(place).OpenWeaponSelection(0);
+            Settle(visit);
+            visit.Picture(name);
+            SceneFieldManager.GetInstance()!.NavigationGoBack();
+            Settle(visit);
+        }
         MenuLoader.GetInstance()!.OpenMenu(new ShooterUnitListMenuData());
         Settle(visit);
         visit.Picture("list");

@@ -20,6 +20,22 @@ public sealed class ShooterViewsPage : GalleryPage
             visit.Host.Until(() => level.Time >= 12, battle);
             visit.Picture(name);
         }
+        // Aiming over the edge, and the squad after the last foe has fallen.
+        var fort = Show("shooter-2");
+        visit.Host.Until(() => fort.Time >= 8, "somebody to aim at");
+        fort.Control.IsAuto = false;
+        visit.Host.World.Input.Press(Input.Mouse, new(640, 320));
+        visit.Host.RunSeconds(0.8f);
+        visit.Picture("aim");
+        visit.Host.World.Input.Release(Input.Mouse, new(640, 320));
+        visit.Host.RunSeconds(0.8f);
+        visit.Picture("duck");
+        fort.Control.IsAuto = true;
+        fort.StartWave(fort.StepCount - 1);
+        foreach (var toy in fort.Players) toy.Health.ImmuneToDamage = true;
+        visit.Host.Until(() => fort.IsWon, "the last foe", 60 * 200);
+        visit.Host.RunSeconds(2);
+        visit.Picture("cheer");
         // The lord at the end of the kitchen.
         var last = Show("shooter-3");
         last.StartWave(last.StepCount - 1);

@@ -77,7 +77,7 @@ public sealed class MapBattleCard : Component
     {
         var foe = battle!.GetBattlePower();
         power.Text = TextProvider.BigNumbers(foe);
-        var own = battle.IsShooter ? HangarMenu.PowerOf(TeamType.SHOOTER) : UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetPower() ?? 0;
+        var own = battle.IsShooter ? HangarMenu.PowerOf(TeamType.SHOOTER, battle) : UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetPower() ?? 0;
         power.Colour = own >= foe ? new(0xff8ee07a) : own >= foe * 0.7f ? Palette.Gold : new(0xffff8f7f);
     }
 

@@ -5,6 +5,11 @@ namespace TinAndThread;
 /// <summary>Turns what a unit is in the whole game into health, attack, defence, speed and guns here, and adds what blessings give.</summary>
 public sealed class ShooterCharacterAbilityStatHandler(ShooterCharacter character) : IShooterAbility
 {
+    /// <param name="feedback">A picture that is wound round whoever was changed.</param>
+    public sealed record FeedbackConfig(string tag, string feedback);
+
+    public static readonly IReadOnlyList<FeedbackConfig> statModifiersFeedbackConfig = [new("thread", "shooter/wound")];
+
     readonly Dictionary<ShooterWeapon, ShooterWeaponStat> weaponStats = [];
     readonly List<(float Left, ShooterStatModifiers Modifiers)> timed = [];
     readonly ShooterWeaponStat currentModifiers = new();
@@ -88,10 +93,11 @@ public sealed class ShooterCharacterAbilityStatHandler(ShooterCharacter characte
     public void RemoveWeaponModifier(ShooterStatModifiers modifiers) => Change(modifiers, -1);
 
     /// <param name="time">Seconds; 0 = for good.</param>
-    public void AddWeaponModifier(ShooterStatModifiers modifiers, float time)
+    public void AddWeaponModifier(ShooterStatModifiers modifiers, float time, string tag)
     {
         AddWeaponModifier(modifiers);
         if (time != 0) timed.Add((time, modifiers));
+        if (statModifiersFeedbackConfig.FirstOrDefault(config => config.tag == tag) is { } config) character.Level.News.Changed?.Invoke(character, config.feedback, time);
     }
 
     void Change(ShooterStatModifiers modifiers, int sign)

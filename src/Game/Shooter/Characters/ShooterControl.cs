@@ -9,6 +9,7 @@ public sealed class ShooterControl(ShooterLevelManager level)
     const float Damage = 1.5f, Friends = 0.8f, Hand = 0.4f, Walking = 2.2f, Patience = 1.5f, SwapAfterDeath = 0.8f;
 
     float idle = Patience, leaderless, nextSkill;
+    bool wasUp;
 
     /// <summary>The trigger is held.</summary>
     public bool Fire { get; set; }
@@ -61,7 +62,7 @@ public sealed class ShooterControl(ShooterLevelManager level)
         led.Pathfinder.SetNewDestination(led.Place);
     }
 
-    internal void OnSwapped() => (idle, Fire, StandsUp) = (0, false, false);
+    internal void OnSwapped() => (idle, Fire, StandsUp, wasUp) = (0, false, false, false);
 
     internal void Step(float time)
     {
@@ -84,6 +85,9 @@ public sealed class ShooterControl(ShooterLevelManager level)
             if (!Fire) led.LookAt(led.At + Walk);
         }
         if (led.CurrentWeapon is not { } gun) return;
+        // Whoever let go for a moment only shoots on at once; an order to reload in between stands.
+        if ((Fire || StandsUp) && !wasUp) gun.BreakReloadOff();
+        wasUp = Fire || StandsUp;
         if (Fire)
         {
             led.Duck(false);

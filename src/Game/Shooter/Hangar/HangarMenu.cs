@@ -22,10 +22,11 @@ public sealed partial class HangarMenu : BaseMenu
     }
 
     /// <summary>What flies along as it is now; levels say in the same measure how hard they are.</summary>
-    public static int PowerOf(TeamType teamType) => PowerOf(teamsSize.Select((_, i) => TeamAt(i, teamType)));
+    public static int PowerOf(TeamType teamType, BattleData battle) => PowerOf(teamsSize.Select((_, i) => TeamAt(i, teamType)), battle);
 
-    public static int PowerOf(IEnumerable<IReadOnlyCollection<PlayableUnitConfig?>> teams) =>
-        teams.Select(static (team, i) => (int)(GameConstants.PLAYER_TEAM_POWER_FACTOR[i] * UnitStatsHelpers.ComputePlayerTeamPower(team))).Sum();
+    /// <param name="battle">Guns stay at home where no airship flies; without a battle all are counted.</param>
+    public static int PowerOf(IEnumerable<IReadOnlyCollection<PlayableUnitConfig?>> teams, BattleData? battle) => teams
+        .Select((team, i) => i == 0 && battle?.levelStructure is { HasAirship: false } ? 0 : (int)(GameConstants.PLAYER_TEAM_POWER_FACTOR[i] * UnitStatsHelpers.ComputePlayerTeamPower(team))).Sum();
 
     static TraitEnum TraitsAt(int place) => place == 0 ? GameConstants.GUNSHIP_WEAPONS_TRAITS : ~GameConstants.GUNSHIP_WEAPONS_TRAITS;
 
@@ -46,7 +47,7 @@ public sealed partial class HangarMenu : BaseMenu
 
     public void RecomputePower()
     {
-        teamPowerText.Text = TextProvider.BigNumbers(PowerOf(teams.Select(static section => section.TeamConfig)));
+        teamPowerText.Text = TextProvider.BigNumbers(PowerOf(teams.Select(static section => section.TeamConfig), hangar?.battleData));
         ShowCrew();
     }
 
@@ -54,7 +55,7 @@ public sealed partial class HangarMenu : BaseMenu
     {
         if (hangar is null || FtueManager.GetInstance() is { isRunning: true, isComplete: false }) return;
         if (teams[1].TeamConfig.All(static unit => unit is null)) PopupManager.NotifyUserLoca("HANGAR_EMPTY");
-        else if (hangar.battleData.levelStructure?.map?.view == ShooterMapData.View.Gunship && teams[0].TeamConfig.All(static unit => unit is null)) PopupManager.NotifyUserLoca("HANGAR_NO_GUN");
+        else if (hangar.battleData.levelStructure is { HasAirship: true } && teams[0].TeamConfig.All(static unit => unit is null)) PopupManager.NotifyUserLoca("HANGAR_NO_GUN");
         else EditTeam.LaunchBattle(hangar, [.. teams.Select(static section => section.TeamConfig)], isEventBattle: hangar.eventData is not null, navigationPopBack: true);
     }
 }

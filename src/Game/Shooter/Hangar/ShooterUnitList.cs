@@ -4,7 +4,7 @@ namespace TinAndThread;
 public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
 {
     public const int Toys = 0, Guns = 1;
-    const float HeaderHeight = 206, TabsWidth = 312;
+    const float HeaderHeight = 206, TitleHeight = 130, TabsWidth = 312;
 
     StackLayout tabButtonsContainer = null!;
 
@@ -30,7 +30,7 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
         var tab = CreateTab(null, null, title, new(icon));
         tab.Shelf = UnitShelf.Make(traits, gap: 20);
         tab.Page = Ui.Layers(
-            tab.Shelf.Object.Get<ScrollView>()!.Fill((TabsWidth, HeaderHeight, 0, 0)),
+            tab.Shelf.Object.Get<ScrollView>()!,
             Ui.Fade(new(0xf01b1440), new(0x001b1440)).Height(HeaderHeight + 10).Along(Align.Top),
             tab.Shelf.unitFilter.At(Align.TopLeft, TabsWidth + 34, 132)).Fill().Object;
         tab.Page.IsActive = false;
@@ -40,8 +40,15 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
     {
         base.Init(navigationData);
         var wishes = navigationData as ShooterUnitListMenuData;
-        tabButtonsContainer.Object.IsActive = wishes is not { hideTabButtons: true };
-        foreach (var tab in tabs) tab.Shelf.Init(navigationData);
+        var isOnlyOne = wishes is { hideTabButtons: true };
+        tabButtonsContainer.Object.IsActive = !isOnlyOne;
+        if (isOnlyOne) title = wishes!.startingTab == Guns ? "HANGAR_GUNS" : "HANGAR_TOYS";
+        foreach (var tab in tabs)
+        {
+            // Without its neighbours the shelf has the whole cabinet.
+            tab.Shelf.Fill((isOnlyOne ? 0 : TabsWidth, wishes is { hideFilter: true } ? TitleHeight : HeaderHeight, 0, 0));
+            tab.Shelf.Init(navigationData);
+        }
         SelectTab(wishes?.startingTab ?? Toys);
     }
 

@@ -4,11 +4,13 @@ public sealed partial class ShooterGUIManager
 {
     const float Margin = 32;
 
-    Label missionTimeText = null!, gemsText = null!, missionTitle = null!, missionStepText = null!, waveCountText = null!;
+    Label missionTimeText = null!, globalBattleTimeText = null!, gemsText = null!, missionTitle = null!, missionStepText = null!, waveCountText = null!;
     ProgressBar misisonProgressBar = null!;
     Image ribbon = null!;
     LayerLayout bottom = null!;
     SceneObject? moveControlUI;
+    SceneObject globalTimer = null!;
+    Image? skillImage;
     AutoModeButton auto = null!;
     ShooterPowerupNotice powerupNotice = null!;
     ShooterHint ftueUI = null!;
@@ -31,9 +33,13 @@ public sealed partial class ShooterGUIManager
         return gui;
     }
 
-    StackLayout TopLeft() => Ui.Row(16,
-        Chip("mark-clock", missionTimeText = Ui.Text("0:00", Style.Label.Sized(30))),
-        Chip("currency-dust", gemsText = Ui.Text("0", Style.Label.Sized(30)))).At(Align.TopLeft, Margin, Margin);
+    StackLayout TopLeft()
+    {
+        var left = Chip("mark-clock", globalBattleTimeText = Ui.Text("", Style.Label.Sized(30)));
+        globalTimer = left.Object;
+        return Ui.Row(16, Chip("mark-clock", missionTimeText = Ui.Text("0:00", Style.Label.Sized(30))), left,
+            Chip("currency-dust", gemsText = Ui.Text("0", Style.Label.Sized(30)))).At(Align.TopLeft, Margin, Margin);
+    }
 
     static Image Chip(string icon, Label text) => Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon(icon, 44), text.Width(86)).Pad(10, 0, 14, 0)).Height(54);
 
@@ -58,13 +64,14 @@ public sealed partial class ShooterGUIManager
         return Ui.Layers(team, Ui.Row(22, ammoDisplay = ShooterAmmoDisplay.Make(), skill = ShooterSkillButton.Make(UseSkill)).Aligned(Align.Bottom).At(Align.BottomRight, -Margin, -24)).Fill();
     }
 
-    /// <summary>Behind an edge nothing hides the field: the others wait at the right.</summary>
+    /// <summary>Behind an edge nothing hides the field, where foes may come up anywhere: all lies below it, and what steps aside on both sides of the toy.</summary>
     LayerLayout Shelter()
     {
-        team = Ui.Column(16).Aligned(Align.TopRight).At(Align.TopRight, -Margin, 160);
-        var steps = Ui.Row(20, ShelterMoveInputController.Make(hands, ShelterInputDirection.LEFT), ShelterMoveInputController.Make(hands, ShelterInputDirection.RIGHT)).At(Align.Bottom, 0, -30);
+        team = Ui.Row(12).Aligned(Align.Bottom).At(Align.BottomRight, -Margin - 500, -22);
+        var steps = Ui.Layers(ShelterMoveInputController.Make(hands, ShelterInputDirection.LEFT).At(Align.BottomLeft, Margin, -30), ShelterMoveInputController.Make(hands, ShelterInputDirection.RIGHT).At(Align.BottomLeft, 610, -30)).Fill();
         moveControlUI = steps.Object;
-        return Ui.Layers(team, steps, Ui.Row(22, ammoDisplay = ShooterAmmoDisplay.Make(), Ui.RoundButton("mark-refresh", Look.Reward, () => Level.Control.Reload(), 140).Named("Reload"))
+        skillImage = Ui.Picture("shooter/bullet", 96, 96).At(Align.BottomRight, -Margin - 22, -190);
+        return Ui.Layers(team, steps, skillImage, Ui.Row(22, ammoDisplay = ShooterAmmoDisplay.Make(), Ui.RoundButton("mark-refresh", Look.Reward, () => Level.Control.Reload(), 140).Named("Reload"))
             .Aligned(Align.Bottom).At(Align.BottomRight, -Margin, -24)).Fill();
     }
 

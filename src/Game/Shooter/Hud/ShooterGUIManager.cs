@@ -93,7 +93,11 @@ public sealed partial class ShooterGUIManager : Component
         missionStepText.Text = shownStep = text;
     }
 
-    /// <summary>Seconds of fight, or what is left of them.</summary>
+    /// <summary>What is left before everything is lost; most levels have all the time in the world.</summary>
+    public void SetGlobalTimerValue(float value) => globalBattleTimeText.Text = $"{value:F2}";
+    public void ShowGlobalTimer(bool show) => globalTimer.IsActive = show;
+
+    /// <summary>Seconds of fight.</summary>
     public void UpdateMissionTime(float time)
     {
         if ((int)time == shownSeconds) return;
@@ -103,7 +107,9 @@ public sealed partial class ShooterGUIManager : Component
 
     protected override void OnFrame()
     {
-        UpdateMissionTime(Level.GlobalTimer > 0 ? Level.GlobalTimer : Level.MissionTime);
+        UpdateMissionTime(Level.MissionTime);
+        ShowGlobalTimer(Level.GlobalTimer > 0);
+        if (Level.GlobalTimer > 0) SetGlobalTimerValue(Level.GlobalTimer);
         if (Level.Coins != shownDust) gemsText.Text = $"{shownDust = Level.Coins}";
         if (Level is { CurrentState: ShooterLevelManager.GameState.Wave, CurrentRunner: { } runner })
         {
@@ -131,7 +137,18 @@ public sealed partial class ShooterGUIManager : Component
         if (Level.Leader is not { CurrentWeapon: { } gun } led) return;
         ammoDisplay?.UpdateAmmoDisplays(gun.Ammo, gun.MagazineSize, gun.Reloading > 0 ? 1 - gun.Reloading / gun.ReloadTime : null);
         skill?.Show(led.Skill?.Gauge ?? 0, led.Skill?.IsReady == true, led.Data.skillArt);
-        if (moveControlUI is not null) moveControlUI.IsActive = !Level.Control.StandsUp && !Level.Control.IsAuto;
+        if (Level.Map.view != ShooterMapData.View.Shelter) return;
+        var aims = Level.Control.StandsUp;
+        moveControlUI!.IsActive = !aims && !Level.Control.IsAuto;
+        team!.Object.IsActive = auto.Object.IsActive = !aims;
+        ShowSkillIcon(led.Skill?.IsSpecialAbilityActivated == true, led.Data.skillArt);
+    }
+
+    /// <summary>While it lasts.</summary>
+    public void ShowSkillIcon(bool show, string picture)
+    {
+        skillImage!.Object.IsActive = show && picture != "";
+        if (skillImage.Object.IsActive) skillImage.Picture = Pictures.Find(picture);
     }
 
     void UseSkill()

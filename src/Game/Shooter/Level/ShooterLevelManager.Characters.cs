@@ -158,11 +158,11 @@ public sealed partial class ShooterLevelManager
         }
     }
 
-    /// <summary>A friend with a part of his caller's strength, at the next free position of the squad's place.</summary>
+    /// <summary>A friend with a part of his caller's strength.</summary>
     public void SpawnCompanion(ShooterCharacter caller, float part)
     {
         if (caller.Data.entityToSpawn is not { } data) return;
-        var friend = new ShooterCharacter(this, data, caller.Side, FreePosition() ?? caller.At);
+        var friend = new ShooterCharacter(this, data, caller.Side, FreePosition() ?? Beside(caller));
         friend.Stats.SpecialSkillStatModifier = part;
         friend.Stats.SetUnitConfig(caller.Stats.UnitConfig);
         friend.Health.Revive();
@@ -177,8 +177,7 @@ public sealed partial class ShooterLevelManager
             Log.Error($"========Unit additin: no unit found for unit type : {unitToSpawn}");
             return;
         }
-        if (FreePosition() is not { } at) return;
-        var ally = new ShooterCharacter(this, data, GroundLayers.Player, at) { Name = unitToSpawn };
+        var ally = new ShooterCharacter(this, data, GroundLayers.Player, FreePosition() ?? Beside(Leader ?? Players[0])) { Name = unitToSpawn };
         ally.Stats.SetBaseMaxHealth(kind.health);
         ally.Stats.SetAttack(kind.attack);
         ally.Stats.SetDefense(kind.defense);
@@ -193,6 +192,9 @@ public sealed partial class ShooterLevelManager
         Log.Error($"========Spawn point not found: {currentSpawnPoint}");
         return null;
     }
+
+    /// <summary>Where all positions are taken.</summary>
+    Vector2 Beside(ShooterCharacter friend) => Ground.Slide(friend.Body, Inside(friend.At + new Vector2(Players.Count % 2 == 0 ? 0.6f : -0.6f, -0.3f)));
 
     /// <summary>A lord who is hurt calls runners, and gunners to cover them.</summary>
     public void CallHelp(ShooterCharacter lord, int time)

@@ -81,14 +81,14 @@ public sealed partial class ShooterLevelManager
     /// <summary>Opens a choice, as between two steps; without it the next step comes at once.</summary>
     public Action? ChoiceWanted { get; set; }
 
-    /// <summary>Opens a small game between two steps, before the choice; it ends with <see cref="OnMiniGameEnded"/>.</summary>
+    /// <summary>Opens a small game before a step, and before its choice; it ends with <see cref="OnMiniGameEnded"/>.</summary>
     public Action? GameWanted { get; set; }
 
     /// <summary>Everybody stands; the first step begins.</summary>
     public void StartGame()
     {
         (CurrentState, GlobalTimer, CurrentStepIndex) = (GameState.Start, Structure.globalTimer, -1);
-        MoveToNextStep();
+        if (!Structure.startWithMiniGame || !StartMiniGame()) MoveToNextStep();
     }
 
     /// <summary>Runs as many steps as fit into the time that has passed.</summary>
@@ -145,15 +145,18 @@ public sealed partial class ShooterLevelManager
         SetPlayerUnitsInvulnerable(true);
         News.StepFinished?.Invoke(CurrentStep!);
         if (CurrentStep!.endingFeedbackEvent is { Length: > 0 } ending) GameEventChannel.Raise(new NamedGameEvent(ending));
-        if (CurrentStepIndex < StepCount - 1 && GameWanted is not null)
-        {
-            CurrentState = GameState.MiniGame;
-            GameWanted();
-        }
-        else Choose();
+        if (CurrentStepIndex >= StepCount - 1 || !StartMiniGame()) Choose();
     }
 
-    /// <summary>The small game between two steps is over.</summary>
+    bool StartMiniGame()
+    {
+        if (GameWanted is null) return false;
+        CurrentState = GameState.MiniGame;
+        GameWanted();
+        return true;
+    }
+
+    /// <summary>The small game before a step is over.</summary>
     public void OnMiniGameEnded()
     {
         if (CurrentState == GameState.MiniGame) Choose();

@@ -14,6 +14,9 @@ public sealed class ShooterNews
     /// <summary>By whom, and how much.</summary>
     public Action<ShooterCharacter, ShooterCharacter?, float>? Healed;
 
+    /// <summary>Something else than health, by a hit: the picture that tells it, and for how many seconds.</summary>
+    public Action<ShooterCharacter, string, float>? Changed;
+
     /// <summary>What was dropped lies on the floor.</summary>
     public Action<ShooterCharacter>? Arrived;
 

@@ -13,6 +13,9 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
 
     const float CamSpeedScroll = 4, Glide = 6, ZoomStep = 3, ZoomSpeed = 30;
 
+    /// <summary>So near to the edge of the screen, in parts of its size, a held pointer draws the view on by itself.</summary>
+    const float ScreenSideRate = 0.1f;
+
     Vector2 lastPointer;
 
     /// <summary>It begins with a look at all, and comes nearer.</summary>
@@ -36,10 +39,15 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
         var drawn = (input.Pointer - lastPointer) * (CurControlState switch { ControlState.Shooting => 1, ControlState.Moving => CamSpeedScroll, _ => 0 });
         lastPointer = input.Pointer;
         if (drawn != default && theatre.Eye.Floor(Middle(drawn)) is { } to && theatre.Eye.Floor(Middle(default)) is { } from) ship.ForceTargetPosition(ship.Target + new Vector2(to.X - from.X, to.Z - from.Z));
-        if (Way(input) is var way && way != default) ship.ForceTargetPosition(ship.Target + way * (Glide * Clock.Delta));
+        var way = Way(input);
+        if (CurControlState != ControlState.Idle) way += OnFloor(Beyond(input.Pointer.X / theatre.Eye.Screen.Width), -Beyond(input.Pointer.Y / theatre.Eye.Screen.Height));
+        if (way != default) ship.ForceTargetPosition(ship.Target + way * (Glide * Clock.Delta));
         if (input.IsPressed(Key.Q) || input.IsPressed(Key.Space)) ship.HitShootButton();
         if (input.IsPressed(Key.R)) ship.WeaponA?.Reload();
     }
+
+    /// <summary>From -1 at one edge to 1 at the other; nothing between them.</summary>
+    static float Beyond(float part) => part < 0.5f ? -Math.Clamp(1 - part / ScreenSideRate, 0, 1) : Math.Clamp(1 - (1 - part) / ScreenSideRate, 0, 1);
 
     void GlideZoom(Input input)
     {

@@ -41,15 +41,17 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
         else if (CurControlState == ControlState.Automode) Enter(ControlState.Idle, 0);
         switch (CurControlState)
         {
+            case ControlState.Idle or ControlState.Moving when hand.Walk != default: CurControlState = ControlState.Moving; break;
             case ControlState.Idle or ControlState.Moving when IsHolding: Enter(ControlState.Tapping, TapDuration); break;
-            case ControlState.Idle or ControlState.Moving: CurControlState = hand.Walk == default ? ControlState.Idle : ControlState.Moving; break;
+            case ControlState.Moving: Enter(ControlState.Idle, 0); break;
             case ControlState.Tapping when !IsHolding: Enter(ControlState.Idle, 0); break;
             case ControlState.Tapping when controlStateTimer <= 0: Enter(ControlState.Targeting, 0); break;
             case ControlState.Targeting when !IsHolding: Enter(ControlState.Shooting, ReleaseDuration); break;
             case ControlState.Shooting when controlStateTimer <= 0: Enter(ControlState.Idle, 0); break;
         }
         ScrollAim(input.Pointer.X / theatre.Eye.Screen.Width);
-        hand.StandsUp = CurControlState is ControlState.Tapping or ControlState.Targeting or ControlState.Shooting;
+        hand.StandsUp = CurControlState is ControlState.Targeting or ControlState.Shooting;
+        if (CurControlState != ControlState.Moving) hand.Walk = default;
         hand.Fire = gun is not null && CurControlState == (gun.Data.isSingle ? ControlState.Shooting : ControlState.Targeting);
     }
 
@@ -63,7 +65,7 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
     void SwitchCharacterCam()
     {
         controlStateTimer = minMaxSwitchDuration.GetRandomFloat();
-        var others = Level.Players.Where(toy => !toy.IsDead && toy != Level.Leader).ToList();
+        var others = Level.Players.Where(toy => toy is { IsDead: false, IsGuest: false } && toy != Level.Leader).ToList();
         if (others.Count > 0) Level.SetControlledCharacter(others[RandomHelper.GetNext(others.Count)]);
     }
 

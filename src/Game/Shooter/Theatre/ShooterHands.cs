@@ -137,8 +137,13 @@ public class ShooterHands(ShooterTheatre theatre) : Component
     {
         var across = (input.IsHeld(Key.D) || input.IsHeld(Key.Right) || Aside == ShelterInputDirection.RIGHT ? 1 : 0) - (input.IsHeld(Key.A) || input.IsHeld(Key.Left) || Aside == ShelterInputDirection.LEFT ? 1 : 0);
         var ahead = (input.IsHeld(Key.W) || input.IsHeld(Key.Up) ? 1 : 0) - (input.IsHeld(Key.S) || input.IsHeld(Key.Down) ? 1 : 0);
-        if (across == 0 && ahead == 0) return default;
+        return across == 0 && ahead == 0 ? default : Vector2.Normalize(OnFloor(across, ahead));
+    }
+
+    /// <summary>To the right and up on the screen, as a way on the floor.</summary>
+    protected Vector2 OnFloor(float across, float ahead)
+    {
         var (right, forward) = (theatre.Eye.Right, theatre.Eye.Forward);
-        return Vector2.Normalize(Vector2.Normalize(new Vector2(right.X, right.Z)) * across + Vector2.Normalize(new Vector2(forward.X, forward.Z)) * ahead);
+        return Vector2.Normalize(new Vector2(right.X, right.Z)) * across + Vector2.Normalize(new Vector2(forward.X, forward.Z)) * ahead;
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class ShooterTheatre
         news.ConditionChanged += OnConditionChanged;
         news.Hacked += OnHacked;
         news.Healed += OnHealed;
+        news.Changed += OnChanged;
         news.Arrived += OnArrived;
         news.Gained += OnGain;
         news.Died += OnDied;
@@ -97,6 +98,11 @@ public sealed partial class ShooterTheatre
     void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health)
     {
         if (health > 0.03f * character.Health.MaximumHealth && puppets.TryGetValue(character, out var puppet)) sparks.Number("+" + MathF.Ceiling(health).ToString("0"), green, puppet.Point(0, 1.2f), 0.8f, 0.7f);
+    }
+
+    void OnChanged(ShooterCharacter character, string picture, float time)
+    {
+        if (puppets.TryGetValue(character, out var puppet)) puppet.WindRound(Pictures.Get(picture), time);
     }
 
     void OnArrived(ShooterCharacter parcel)

@@ -95,6 +95,7 @@ public sealed partial class ShooterTheatre
 
     void DrawSight(SKCanvas canvas)
     {
+        if (Level.IsWon) return;
         var size = Eye.Screen.Height / 1080;
         if (Level.Gunship is { } ship) TheatreArt.Put(canvas, Pictures.Get("shooter/sight"), Eye.Project(Floor(ship.Target)), size);
         else if (Sight is { } pointer && Level is { CurrentState: ShooterLevelManager.GameState.Wave, Control.IsAuto: false, Leader.CurrentWeapon: { } gun })
@@ -104,26 +105,31 @@ public sealed partial class ShooterTheatre
             {
                 var kick = 1 + 0.18f * sightKick / SightKick;
                 TheatreArt.Put(canvas, Pictures.Get("shooter/reticle"), pointer, size * (isClose ? 0.9f : 0.42f) * kick);
-                if (isClose) DrawMagazine(canvas, pointer, size * 0.9f, gun);
+                if (isClose) DrawRound(canvas, pointer, size * 0.9f, gun);
             }
             if (gun.Reloading > 0) DrawReload(canvas, pointer, size * 34, 1 - gun.Reloading / gun.ReloadTime);
         }
     }
 
-    /// <summary>Shot by shot round the sight, so that the eye needn't leave it.</summary>
-    static void DrawMagazine(SKCanvas canvas, SKPoint middle, float size, ShooterWeapon gun)
+    /// <summary>Round the sight, so that the eye needn't leave it: shot by shot what is in the magazine, and on the other side the life of whoever aims.</summary>
+    static void DrawRound(SKCanvas canvas, SKPoint middle, float size, ShooterWeapon gun)
     {
         canvas.ResetMatrix();
-        var count = Math.Min(gun.MagazineSize, 12);
-        var left = MathF.Ceiling(count * gun.Ammo / (float)gun.MagazineSize);
+        DrawTicks(canvas, middle, size, Math.Min(gun.MagazineSize, 12), gun.Ammo / (float)gun.MagazineSize, loaded);
+        if (gun.Owner?.Health.Part is { } part) DrawTicks(canvas, middle, -size, 10, part, part < 0.35f ? danger : friendly);
+    }
+
+    /// <param name="size">Below 0 they stand on the left.</param>
+    static void DrawTicks(SKCanvas canvas, SKPoint middle, float size, int count, float full, SKColor colour)
+    {
         using var paint = new SKPaint { IsAntialias = true, StrokeCap = SKStrokeCap.Round };
         for (var i = 0; i < count; i++)
         {
             var (sine, cosine) = MathF.SinCos((i - (count - 1) / 2f) * 0.21f);
-            SKPoint from = new(middle.X + 126 * size * cosine, middle.Y + 126 * size * sine), to = new(middle.X + 144 * size * cosine, middle.Y + 144 * size * sine);
-            (paint.Color, paint.StrokeWidth) = (ink, 15 * size);
+            SKPoint from = new(middle.X + 126 * size * cosine, middle.Y + 126 * MathF.Abs(size) * sine), to = new(middle.X + 144 * size * cosine, middle.Y + 144 * MathF.Abs(size) * sine);
+            (paint.Color, paint.StrokeWidth) = (ink, 15 * MathF.Abs(size));
             canvas.DrawLine(from, to, paint);
-            (paint.Color, paint.StrokeWidth) = (count - i <= left ? loaded : spent, 7.5f * size);
+            (paint.Color, paint.StrokeWidth) = (count - i <= MathF.Ceiling(count * full) ? colour : spent, 7.5f * MathF.Abs(size));
             canvas.DrawLine(from, to, paint);
         }
     }
@@ -140,11 +146,12 @@ public sealed partial class ShooterTheatre
     /// <summary>Lives of whoever is hurt, the marksman's thread, and marks.</summary>
     void DrawSigns(SKCanvas canvas)
     {
+        if (Level.IsWon) return;
         foreach (var (character, puppet) in puppets)
         {
             if (character.IsDead) continue;
-            // Nobody down there has a card when he is seen from the airship.
-            if (character.Health.Part < 1 && character.Side == GroundLayers.Enemy || Level.Gunship is not null && character.Side == GroundLayers.Player) DrawLife(canvas, puppet);
+            // Whoever has no card shows by himself how he is: friends on the way, and all who are seen from the airship.
+            if (character.Side == GroundLayers.Enemy ? character.Health.Part < 1 : puppet.IsSeen && (character.IsGuest || Level.Gunship is not null)) DrawLife(canvas, puppet);
             if (character.Weapon is { HasLaserSight: true }) DrawThread(canvas, character, character.Brain.TimeInThisState / ShooterBrains.AimTime);
             // From up there all look alike: whoever does more than bite and shoot is framed.
             if (Level.Gunship is not null && character is { Side: GroundLayers.Enemy, Data.brain: not (ShooterBrainKind.Runner or ShooterBrainKind.Gunner) })

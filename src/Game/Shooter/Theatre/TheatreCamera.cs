@@ -44,11 +44,11 @@ public sealed class TheatreCamera(ShooterLevelManager level)
 
     public void Shake(float strength, float time) => (this.strength, shaking) = (strength, time);
 
-    /// <summary>From behind an edge the last foe is seen falling from near by; while all goes by itself, others too, but not one after the other.</summary>
+    /// <summary>From behind an edge the last foe is seen falling from near by, then the squad that cheers; while all goes by itself, others too, but not one after the other.</summary>
     public void WatchFall(ShooterCharacter enemy, bool isLast)
     {
         if (level.Map.view != ShooterMapData.View.Shelter || !isLast && (!level.Control.IsAuto || killView > -KillCamRest)) return;
-        (killView, killAt) = (isLast ? float.MaxValue : KillCamDuration, new Vector3(enemy.At.X, 0, enemy.At.Y));
+        (killView, killAt) = (KillCamDuration, new Vector3(enemy.At.X, 0, enemy.At.Y));
     }
 
     /// <summary>Where it is seen from now; the same one while nothing has moved.</summary>
@@ -58,6 +58,7 @@ public sealed class TheatreCamera(ShooterLevelManager level)
         var at = new Vector3(watched.X, 0, watched.Y);
         var (from, to, view) = level.Map.view switch
         {
+            ShooterMapData.View.Shelter when level.IsWon => (new Vector3(0, 2.9f, -10.4f), new Vector3(0, 0.9f, 4), 37),
             ShooterMapData.View.Shelter => (new Vector3(1.2f, 1.72f, -4), new Vector3(1.8f, 0.82f, 6), 32),
             ShooterMapData.View.Gunship => (Vector3.Transform(new Vector3(5.6f, 13.6f, -13.2f), Matrix4x4.CreateRotationY(angle * MathF.PI / 180)), new Vector3(0, 0.4f, 0), Zoom),
             _ => (new Vector3(7, 7.5f, -10), new Vector3(0.9f, 0.35f, 3.2f), 27.5f),
@@ -72,7 +73,7 @@ public sealed class TheatreCamera(ShooterLevelManager level)
     /// <summary>It rests until the fight has moved on, then it glides there.</summary>
     void Follow(float time)
     {
-        if (level.Gunship is { } ship)
+        if (level is { Gunship: { } ship, IsWon: false })
         {
             watched = ship.Target;
             // It flies slowly round the place of action.
@@ -90,7 +91,7 @@ public sealed class TheatreCamera(ShooterLevelManager level)
     /// <summary>The middle of the living toys, and a third of the way towards the one that is led; further aside where somebody is attacked from there.</summary>
     Vector2 Middle()
     {
-        if (level.Map.view == ShooterMapData.View.Shelter) return level.Leader is { IsDead: false } one ? one.At + new Vector2(Pan, 0) : watched;
+        if (level.Map.view == ShooterMapData.View.Shelter) return level.IsWon ? level.Map.Middle : level.Leader is { IsDead: false } one ? one.At + new Vector2(Pan, 0) : watched;
         var (sum, count) = (default(Vector2), 0);
         foreach (var toy in level.Players)
             if (!toy.IsDead) (sum, count) = (sum + toy.At, count + 1);

@@ -6,7 +6,7 @@ namespace TinAndThread;
 /// <summary>A character as it is seen: its figure on the stage, and what it does there.</summary>
 public sealed class TheatrePuppet : TheatreThing
 {
-    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Tips = 0.2f, Rests = 0.5f, Emerges = 0.4f, FarScale = 76, Coarser = 1.2f;
+    const float ShownLarger = 1.08f, Recoil = 0.08f, White = 0.07f, Tips = 0.2f, Rests = 0.5f, Emerges = 0.4f, FarScale = 76, Coarser = 1.2f, WoundHigh = 160;
     const string Chute = "-chute";
     static readonly SKColor shadow = SKColors.Black.WithAlpha(96);
 
@@ -18,7 +18,8 @@ public sealed class TheatrePuppet : TheatreThing
     bool isAloft;
     SKImage? shade;
     Vector3 right;
-    float tipping, tips, recoil, white, aiming, falls, lying, ducked, emerging, seen = 1;
+    Picture? wound;
+    float tipping, tips, recoil, white, aiming, falls, lying, ducked, emerging, winding, seen = 1;
 
     /// <param name="isBehind">It stands between the camera and the fight, so its back is seen.</param>
     public TheatrePuppet(ShooterCharacter character, bool isBehind = false)
@@ -109,6 +110,9 @@ public sealed class TheatrePuppet : TheatreThing
     public void ApplyColor(SKColor colour) => material.Tint = colour;
     public void ResetColor() => material.Tint = SKColors.White;
 
+    /// <summary>Something holds it for a while.</summary>
+    public void WindRound(Picture picture, float time) => (wound, winding) = (picture, Math.Max(winding, time));
+
     public void Fall(bool stays)
     {
         Figure.Play("fall");
@@ -117,7 +121,7 @@ public sealed class TheatrePuppet : TheatreThing
 
     public void Step(float time)
     {
-        (tipping, recoil, white, emerging) = (Math.Max(0, tipping - time), Math.Max(0, recoil - time), Math.Max(0, white - time), emerging - time);
+        (tipping, recoil, white, emerging, winding) = (Math.Max(0, tipping - time), Math.Max(0, recoil - time), Math.Max(0, white - time), emerging - time, Math.Max(0, winding - time));
         if (falls > 0) lying += time;
         if (aiming > 0 && (aiming -= time) <= 0 && !character.IsDead) Figure.Play("lower");
         ducked = Math.Clamp(ducked + (character.IsDucking ? time : -time) / 0.18f, 0, 1);
@@ -172,6 +176,7 @@ public sealed class TheatrePuppet : TheatreThing
         canvas.SetMatrix(SKMatrix.CreateTranslation(place.X, place.Y).PreConcat(SKMatrix.CreateRotationDegrees(lean))
             .PreConcat(SKMatrix.CreateScale(scale * Figure.Side * (1 + 0.06f * ducked), scale * (1 - 0.32f * ducked))));
         Figure.Draw(canvas);
+        if (winding > 0 && !character.IsDead) TheatreArt.Put(canvas, wound!, eye.Project(Point(0, 0.36f * (1 - 0.32f * ducked))), eye.Scale(At) * character.Data.high / WoundHigh, lean);
     }
 
     static readonly Dictionary<string, SKImage> shades = [];

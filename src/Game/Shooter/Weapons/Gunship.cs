@@ -12,7 +12,7 @@ public sealed class Gunship
     readonly Dictionary<ActiveWeapon, ShooterWeaponStat> weaponModifiers = [];
     readonly Dictionary<ActiveWeapon, AbstractUnitConfig> weaponBaseUnitconfigs = [];
 
-    /// <param name="guns">The big gun first, then the lamp. Their crew aims, so they are as strong as the best of it.</param>
+    /// <param name="guns">The big gun first, then the lamp.</param>
     public Gunship(ShooterLevelManager level, IReadOnlyList<AbstractUnitConfig?> guns)
     {
         this.level = level;
@@ -72,7 +72,7 @@ public sealed class Gunship
         if (unit is null || ShooterToys.DataOf(unit)?.weapon is not { } data) return null;
         var (gun, second) = (new ShooterProjectileWeapon(level, data, GroundLayers.Enemy), new ShooterProjectileWeapon(level, data, GroundLayers.Enemy));
         (gun.syncWeapon, weaponBaseUnitconfigs[place]) = (second, unit);
-        gun.SetDamage(Math.Max(unit.GetAttack(), level.Players.Select(static toy => toy.Stats.Attack).DefaultIfEmpty(0).Max()));
+        gun.SetDamage(unit.GetAttack());
         var stat = weaponModifiers[place] = new ShooterWeaponStat();
         stat.InitFromWeapon(gun, second);
         stat.ApplyToWeapon();

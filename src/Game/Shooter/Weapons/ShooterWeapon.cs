@@ -49,6 +49,12 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
         level.News.Reloading?.Invoke(this);
     }
 
+    /// <summary>What is left in the magazine will do for now.</summary>
+    public void BreakReloadOff()
+    {
+        if (Ammo > 0) Reloading = 0;
+    }
+
     /// <summary>A special weapon that has to be earned begins empty.</summary>
     public void Empty(float reloading) => (Ammo, Reloading) = (0, reloading);
 

@@ -42,6 +42,9 @@ public sealed class ShooterLevelStructure
 
     public ShooterMapData? map;
 
+    /// <summary>Only there the guns of the hangar fight along.</summary>
+    public bool HasAirship => map?.view == ShooterMapData.View.Gunship;
+
     /// <summary>Multiplies what its enemies have: C the first time, and with n rounds through the loop A n² + B n more.</summary>
     public float loopDifficultyAValue, loopDifficultyBValue, loopDifficultyCValue = 1;
 
@@ -58,6 +61,9 @@ public sealed class ShooterLevelStructure
     /// <summary>The blessings of this level instead of the usual ones.</summary>
     public BlessingWeightList? customBlessingConfigs;
     public List<GameStep> gameSteps = [];
+
+    /// <summary>Where a small game is played between the steps, a round of it comes before the first one, too.</summary>
+    public bool startWithMiniGame = true;
 
     /// <summary>After which steps a sponsor's clip follows the small game, each once; 0 = after every one.</summary>
     public List<int> wavesWithInterstitial = [];

@@ -65,6 +65,9 @@ public sealed class ShooterMapData : DataAsset
     /// <summary>The corner with the smallest x and z, and the size from there.</summary>
     public Vector2 corner = new(-10, -4);
     public Vector2 size = new(21, 38);
+
+    /// <summary>Of the edge on which the squad stands.</summary>
+    public Vector2 Middle => new(corner.X + size.X / 2, 0);
     public List<Box> boxes = [];
     public List<Decoration> decorations = [];
 

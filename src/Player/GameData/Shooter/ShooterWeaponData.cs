@@ -51,6 +51,9 @@ public sealed class ShooterWeaponData : DataAsset
     public ShooterStatModifiers? weaponStatModifiers;
     public float weaponStatModifiersDuration;
 
+    /// <summary>How that is seen on whoever is hit: one of those that a character's stats know.</summary>
+    public string weaponStatModifiersFeedbackTag = "";
+
     /// <summary>One shot for each press in a shelter: aim while the button is held, shoot when it is let go.</summary>
     public bool isSingle;
 
