@@ -24,17 +24,50 @@ public class InstantBattleTests
         }
     }
 
+    /// <summary>The cards of battles promise what the button will bring.</summary>
+    [Fact]
+    public void ToysThatAimLikeAutoBattleEndItAsTheButtonDoes()
+    {
+        var data = GameDataManager.Current!;
+        var heroes = data.GetPlayableUnitDataList().Values.Where(unit => (unit.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).ToArray();
+        Assert.All(data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas()).OfType<BattleData>(), battle =>
+        {
+            var launch = new BattleLaunchConfig(battle, [new(Team(heroes, battle.internalId))], 1, static () => true, null);
+            var runner = new BattleRunnerInstant();
+            runner.LoadBattle(new() { battle = battle, battleToken = 1, playerWaveList = launch.playerWaveList, aimsLikeAutoBattle = true }, data.defaultBattleConfig);
+            runner.ExecuteBattle(out var result);
+            var (isWon, _, life) = RulesOnlyBattle.Play(launch, data.defaultBattleConfig);
+            Assert.Equal((isWon, life), (result.victory, runner.GetPlayers().Sum(static side => side.GetBattleLibPlayer().teams.Sum(static team => team.teamUnits.Sum(static unit => unit?.currentHp ?? 0)))));
+        });
+    }
+
+    [Theory]
+    [InlineData(200, 20, BattleOutlook.AutoWillDo)]
+    [InlineData(200, 9000, BattleOutlook.NeedsYourHand)]
+    [InlineData(90000, 9000, BattleOutlook.GrowFirst)]
+    public void ABattleIsKnownBeforeItIsFought(int health, int attack, BattleOutlook expected)
+    {
+        var data = GameDataManager.Current!;
+        var story = data.GetBattleDataList().Values.SelectMany(static battle => battle.waves).SelectMany(static wave => wave.enemies).OfType<BattleData.Enemy>().ToList();
+        BattleData.Enemy Foe(string name, int hp, int attack) => new() { unitData = story.First(foe => foe.unitData?.AssetName == name).unitData, hp = hp, attack = attack, level = 1 };
+        var battle = new BattleData { waves = [new() { enemies = [Foe("carpet-beetle", 5000, 1), Foe("moth", health, attack), Foe("moth", health, attack)] }] };
+        var forecast = new BattleForecast(battle, Team([.. data.GetPlayableUnitDataList().Values], 0));
+        while (!forecast.PlayOne()) { }
+        Assert.Equal(expected, forecast.Outlook);
+    }
+
+    static PlayableUnitConfig[] Team(PlayableUnitData[] heroes, int from) => [.. Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(place =>
+    {
+        var config = new PlayableUnitConfig();
+        config.Init(heroes[(from + place) % heroes.Length], 3, 20, 0, [], 0);
+        return config;
+    })];
+
     static (BattleExecutionResult Result, string Loot) Play(GameDataManager data, BattleData battle, PlayableUnitData[] heroes, int token)
     {
         RandomHelper.SetSeed(token);
-        var team = Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(place =>
-        {
-            var config = new PlayableUnitConfig();
-            config.Init(heroes[(token + place) % heroes.Length], 3, 20, 0, [], 0);
-            return config;
-        });
         var runner = new BattleRunnerInstant();
-        runner.LoadBattle(new() { battle = battle, battleToken = token, playerWaveList = [new([.. team])] }, data.defaultBattleConfig);
+        runner.LoadBattle(new() { battle = battle, battleToken = token, playerWaveList = [new(Team(heroes, token))] }, data.defaultBattleConfig);
         runner.ExecuteBattle(out var result);
         var answer = new EndBattleResponse();
         OfflineHelper.ComputeLootsLocally(battle, answer, isFirstTime: token % 2 == 0, result.victory ? 1 : 0);

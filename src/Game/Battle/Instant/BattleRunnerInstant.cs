@@ -24,7 +24,9 @@ public class BattleRunnerInstant
     public void LoadBattle(InstantBattleLaunchConfig battleConfig, BattleConfigData battleConfigData)
     {
         (this.battleConfig, this.battleConfigData) = (battleConfig, battleConfigData);
-        AddPlayer(controller => controller.CreateTeam(battleConfig.playerWaveList)).SetupAutoBattleAI(battleConfig.autoBattleAI);
+        var own = AddPlayer(controller => controller.CreateTeam(battleConfig.playerWaveList));
+        own.SetupAutoBattleAI(battleConfig.autoBattleAI);
+        own.KeepsToOneFoe = battleConfig.aimsLikeAutoBattle;
         AddPlayer(controller => controller.CreateTeam(battleConfig.battle.GetWaves()));
         battleScriptRunner = new(this);
         foreach (var script in battleConfig.battle.battleScripts) battleScriptRunner.AddScript(InstantBattleScriptFactory.CreateBattleScript(script));
@@ -105,6 +107,7 @@ public class BattleRunnerInstant
     bool EndTurn()
     {
         battle.EndTurn(battle.currentPlayerTurn!, out _);
+        playerControllers[0].Aim();
         var beaten = Enumerable.Range(0, battle.players.Count).Where(i => !battle.players[i].isDead && !battle.players[i].GetCurrentTeam().TeamIsAlive()).ToList();
         foreach (var i in beaten) battle.players[i].isDead = !battle.players[i].IsAlive();
 

@@ -5,6 +5,9 @@ public sealed class InstantBattleLaunchConfig : BattleLaunchConfigBase
 {
     /// <summary>For units of the first wave without an AI, by slot.</summary>
     public UnitAIData[] autoBattleAI = [];
+
+    /// <summary>The toys aim as they do for whoever switches auto battle on. Without it each chooses for itself.</summary>
+    public bool aimsLikeAutoBattle;
 }
 
 /// <summary>How a battle ended. Each side's turn counts.</summary>

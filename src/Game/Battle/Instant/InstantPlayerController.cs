@@ -7,6 +7,10 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
 {
     readonly Player battleLibPlayer = battleLibPlayer;
     int currentUnitIndex = -1;
+    UnitSlot? target;
+
+    /// <summary>All hit one foe after the other, nearest first. Once nobody is left to aim at, each chooses for itself until the battle ends.</summary>
+    public bool KeepsToOneFoe { get; set; }
 
     /// <summary>Before each unit acts.</summary>
     public event Action? OnUnitActionStartEvent;
@@ -53,6 +57,13 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
     public virtual BattleLib.Unit? AddUnit(AbstractUnitConfig unitConfig, UnitAIData? ai) => battleLibPlayer.CreateUnit(
         unitConfig.GenerateBattleLibUnitConfig(), UnitAIFactory.CreateUnitAI(ai ?? unitConfig.GetUnitAIData()), battleLibPlayer.currentTeam, -1);
 
+    public void Aim()
+    {
+        if (!KeepsToOneFoe || target?.unit?.IsDead() == false) return;
+        target = battleLibPlayer.GetOpponent()?.unitSlots.Find(static slot => slot.unit?.IsDead() == false);
+        KeepsToOneFoe = target is not null;
+    }
+
     /// <summary>A unit that may act more than once is chosen again until it has played.</summary>
     public void PlayTurn()
     {
@@ -65,7 +76,11 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
             OnUnitActionStartEvent?.Invoke();
             UnitAIResult? did = null;
             if (actions > AbstractBattleRunner.MostActionsInARow) unit.DoNothingThisTurn();
-            else unit.PlayAI(out did, null);
+            else
+            {
+                Aim();
+                unit.PlayAI(out did, target);
+            }
             OnUnitActed?.Invoke(unit, did);
         }
     }

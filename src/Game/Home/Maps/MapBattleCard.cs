@@ -8,7 +8,7 @@ public sealed class MapBattleCard : Component
     const int MostFoes = 4, MostRewards = 3;
     const float FaceSize = (Inside - (MostFoes - 1) * Gap) / MostFoes, RewardWidth = (Inside - (MostRewards - 1) * Gap) / MostRewards;
 
-    Label title = null!, power = null!, region = null!, waves = null!, wins = null!;
+    Label title = null!, power = null!, outlook = null!, region = null!, waves = null!, wins = null!;
     StackLayout foes = null!, rewards = null!;
     UIStarContainer stars = null!;
     BattleButton fight = null!;
@@ -16,6 +16,7 @@ public sealed class MapBattleCard : Component
     QuickFightButton again = null!;
     SceneObject quick = null!;
     BattleData? battle;
+    BattleForecast? forecast;
 
     public static MapBattleCard Make() => Ui.For<MapBattleCard>(card =>
     {
@@ -23,7 +24,9 @@ public sealed class MapBattleCard : Component
         card.again = QuickFightButton.Make(card.fight, 62);
         return Ui.Panel(Ui.Column(14,
             (card.title = Ui.Text("", Style.Title.Sized(42))).Shrinks(),
-            Ui.Row(10, Ui.Icon("sign-battle", 44), (card.power = Ui.Text("", Style.Heading)).Wide(), card.region = Ui.Text("", Style.Note)),
+            Ui.Column(0,
+                Ui.Row(10, Ui.Icon("sign-battle", 44), (card.power = Ui.Text("", Style.Heading)).Wide(), card.region = Ui.Text("", Style.Note)),
+                (card.outlook = Ui.Text("", Style.Note)).Shrinks(16)),
             Ui.Space(4),
             Ui.Row(10, Ui.Text("HEADER_FOES", Style.Label).Wide(), card.waves = Ui.Text("", Style.Note)),
             (card.foes = Ui.Row(Gap)).Height(FaceSize),
@@ -72,13 +75,24 @@ public sealed class MapBattleCard : Component
         ShowQuick();
     }
 
-    /// <summary>Green when the team is stronger than the foes, red when it is much weaker.</summary>
     void ShowPower()
     {
         var foe = battle!.GetBattlePower();
         power.Text = TextProvider.BigNumbers(foe);
-        var own = battle.IsShooter ? HangarMenu.PowerOf(TeamType.SHOOTER, battle) : UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetPower() ?? 0;
-        power.Colour = own >= foe ? new(0xff8ee07a) : own >= foe * 0.7f ? Palette.Gold : new(0xffff8f7f);
+        (forecast, outlook.Key, power.Colour) = (null, "", Palette.Cream);
+        if (battle.IsShooter)
+        {
+            var own = HangarMenu.PowerOf(TeamType.SHOOTER, battle);
+            power.Colour = (own >= foe ? BattleOutlook.AutoWillDo : own >= foe * 0.7f ? BattleOutlook.NeedsYourHand : BattleOutlook.GrowFirst).Colour();
+        }
+        else if (UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT) is { } team) forecast = new(battle, [.. team.GetUnits()]);
+    }
+
+    protected override void OnFrame()
+    {
+        if (forecast?.PlayOne() != true) return;
+        (power.Colour, outlook.Colour, outlook.Key) = (forecast.Outlook.Colour(), forecast.Outlook.Colour(), forecast.Outlook.Key());
+        forecast = null;
     }
 
     /// <summary>Each kind once, the lord last.</summary>

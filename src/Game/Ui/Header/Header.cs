@@ -92,6 +92,7 @@ public sealed class Header : SingletonCurrentInstance<Header>
     }
 
     public void SetEnemyTeamComponent(int power) => teamPowerComponent.SetEnemyPower(power);
+    public void SetOutlook(BattleOutlook outlook) => teamPowerComponent.SetOutlook(outlook);
     public void DeactivateTeamComponent() => teamPowerComponent.Object.IsActive = false;
 
     public void SetButtonsInteractable(bool isInteractable)

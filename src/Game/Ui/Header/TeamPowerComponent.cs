@@ -8,6 +8,7 @@ public sealed class TeamPowerComponent : Component
     public SceneObject? enemyNormalText, enemyWarningText;
     public required Label allyPower, enemyPower;
     public required SceneObject allyContainer, enemyContainer;
+    Label[] captions = [];
     int allyValue, enemyValue;
 
     public static TeamPowerComponent Pill()
@@ -21,7 +22,7 @@ public sealed class TeamPowerComponent : Component
         var component = pill.With(new TeamPowerComponent
         {
             image = pill, normalBackground = Kit.Chip, warningBackground = Kit.DangerChip, allyPower = ally, enemyPower = enemy,
-            allyContainer = own, enemyContainer = other, enemyNormalText = foes, enemyWarningText = danger,
+            allyContainer = own, enemyContainer = other, enemyNormalText = foes, enemyWarningText = danger, captions = [foes, danger],
         });
         pill.Object.IsActive = false;
         return component;
@@ -40,6 +41,13 @@ public sealed class TeamPowerComponent : Component
         enemyContainer.IsActive = true;
         enemyPower.Text = TextProvider.BigNumbers(power);
         Compare();
+    }
+
+    /// <summary>Says how the fight is going to go, in place of who adds up to more.</summary>
+    public void SetOutlook(BattleOutlook outlook)
+    {
+        enemyPower.Colour = outlook.Colour();
+        foreach (var caption in captions) (caption.Key, caption.Colour) = (outlook.Key(), outlook.Colour());
     }
 
     protected override void OnDisabled()

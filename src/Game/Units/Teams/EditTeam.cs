@@ -8,6 +8,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     public EnemyWidgetTeam enemyWidgetTeam = null!;
     Image somebodyWaits = null!;
     TeamConfig team = null!;
+    BattleForecast? forecast;
     bool startedBattle;
 
     static BattleConfigData Rules => GameDataManager.Current!.defaultBattleConfig;
@@ -77,6 +78,14 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     {
         base.OnTeamChanged();
         somebodyWaits.Object.IsActive = Team.Count < Math.Min(GameConstants.maxUnitsPerTeam, AllUnits.Count(unit => !unit.Locked));
+        forecast = Team.Count == 0 ? null : new(editData.battleData, teamViewer.GetTeamUnitConfigs(numberMax: true), editData.blessings?.ConvertAll(static side => side.FindAll(static blessing => blessing.skillData is not null)));
+    }
+
+    protected override void OnFrame()
+    {
+        if (forecast?.PlayOne() != true) return;
+        headerInstance?.SetOutlook(forecast.Outlook);
+        forecast = null;
     }
 
     /// <summary>The strength that blessings add. Of those that do not add up, the rarest of each kind counts.</summary>

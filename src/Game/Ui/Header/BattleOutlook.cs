@@ -1,0 +1,25 @@
+using SkiaSharp;
+
+namespace TinAndThread;
+
+/// <summary>How a battle is going to go for a team.</summary>
+public enum BattleOutlook { Unknown, AutoWillDo, NeedsYourHand, GrowFirst }
+
+public static class BattleOutlookLook
+{
+    public static SKColor Colour(this BattleOutlook outlook) => outlook switch
+    {
+        BattleOutlook.AutoWillDo => new(0xff8ee07a),
+        BattleOutlook.NeedsYourHand => Palette.Gold,
+        BattleOutlook.GrowFirst => new(0xffff8f7f),
+        _ => Palette.Cream,
+    };
+
+    public static string Key(this BattleOutlook outlook) => outlook switch
+    {
+        BattleOutlook.AutoWillDo => "OUTLOOK_AUTO_WILL_DO",
+        BattleOutlook.NeedsYourHand => "OUTLOOK_NEEDS_YOUR_HAND",
+        BattleOutlook.GrowFirst => "OUTLOOK_GROW_FIRST",
+        _ => "",
+    };
+}
