@@ -86,8 +86,14 @@ public partial class BattleRunner
             return new(battleConfig, BattleResultScreen.NavigationData.Result.DEFEAT);
         }
         var enemies = playerControllers[1].battleLibPlayer;
-        return BattleSettlement.Lose(battleConfig, enemies.currentTeam, enemies.teams.Count);
+        var result = BattleSettlement.Lose(battleConfig, enemies.currentTeam, enemies.teams.Count);
+        if (result is not null) result.lesson = Lesson;
+        return result;
     }
+
+    /// <summary>That of whoever should have fallen first. Those who heal or wind up the others hardly hit themselves, and lords can wait.</summary>
+    string Lesson => playerControllers[1].GetUnits().Where(static unit => !unit.IsDead()).Select(static unit => unit.unitConfig).OfType<MobUnitConfig>()
+        .OrderBy(static foe => foe.ennemyType).ThenBy(static foe => foe.attack).Select(static foe => (foe.unitData as MobUnitData)?.lessonLoca).FirstOrDefault(static lesson => lesson is { Length: > 0 }) ?? "";
 
     bool IsInCastle => GetCurrentModeEnum() == BattleModeEnum.CASTLE;
 

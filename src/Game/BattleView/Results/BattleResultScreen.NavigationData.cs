@@ -34,6 +34,9 @@ public sealed partial class BattleResultScreen
         public bool OffersDouble => GameDataManager.Current is { } data && data.reviveAds.GetIdForCurrentPlatform() != "" && EveningCard.IsLeft(data.doubleLootOffer)
             && loots?.Exists(loot => result != Result.VICTORY || loot.quantity >= LargeGift && data.GetItemData(loot.instanceId) is CurrencyItemData { currencyType: CurrencyEnum.HARD }) == true;
 
+        /// <summary>What a defeat has taught: a text key, if anything.</summary>
+        public string lesson = "";
+
         /// <summary>How an event score was made up.</summary>
         /// <param name="heroBonus">A share of the score and the text key shown with it.</param>
         /// <param name="globalBoost">The factor on the whole score.</param>

@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public sealed partial class UiDefeat
 {
-    SceneObject noLoot = null!;
+    SceneObject advice = null!;
     Label hint = null!;
     Label stage = null!;
     ResultToy left = null!, right = null!;
@@ -15,9 +15,9 @@ public sealed partial class UiDefeat
             panel.stage = Ui.Text("", Style.Note.Sized(30)).Aligned(Align.Centre),
             rank = Ui.Chip("mark-trophy", "", 34),
             panel.rewards = RewardCards.Make(),
-            panel.noLoot = Ui.Row(28,
-                Ui.Icon("currency-energy", 130),
-                (panel.hint = Ui.Paragraph("DEFEAT_HINT", Style.Label)).Wide()).Pad(24, 12, 24, 12),
+            panel.advice = Ui.Row(28,
+                Ui.Medallion(120, Ui.Picture("faces/tin-soldier/sorry", 120, 120)),
+                (panel.hint = Ui.Paragraph("DEFEAT_HINT", Style.Label)).Wide()).Pad(24, 0, 24, 0),
             Ui.Row(20,
                 Ui.Button("BATTLE_LEAVE", Look.Second, panel.OnButtonMap, height: 96).Share(),
                 again = Ui.Button("DOUBLE_LOOT", Look.Reward, screen.OnDoubleLoot, "mark-sponsor", 96).Share(1.2f),

@@ -14,6 +14,7 @@ public sealed partial class UiDefeat : UiBehaviour
     BattleResultScreen.NavigationData resultData = null!;
     BattleResultScreen container = null!;
     MenuSound? jingle;
+    BattleForecast? forecast;
     bool goBackRegistered;
 
     BattleLaunchConfig Config => resultData.battleConfig;
@@ -42,6 +43,12 @@ public sealed partial class UiDefeat : UiBehaviour
             hint.Key = BattleRunner.instance?.GetPlayers()[0].GetUnits().Any(static unit => unit.IsDead()) == false ? "CASTLE_RETREAT_HINT" : "CASTLE_DEFEAT_HINT";
             retry.Object.IsActive = false;
         }
+        else if (!IsArena)
+        {
+            if (data.lesson != "") hint.Key = data.lesson;
+            if (!Config.battle.IsShooter && Config.playerWaveList is [var team, ..]) forecast = new(Config.battle, team.units, Config.blessingToAdds);
+        }
+        advice.IsActive = !IsArena;
         doubleLoot.IsActive = data is { lastWave: >= 1, OffersDouble: true };
         ShowRewards(data.loots);
     }
@@ -70,7 +77,15 @@ public sealed partial class UiDefeat : UiBehaviour
         ShowRewards(OfflineHelper.FuseLoots(resultData.loots ?? [], response.loots));
     }
 
-    void ShowRewards(List<Receivable>? loots) => noLoot.IsActive = !rewards.Show(loots ?? []);
+    /// <summary>Where no aim helps, only growing does.</summary>
+    protected override void OnFrame()
+    {
+        if (forecast?.PlayOne() != true) return;
+        if (forecast.Outlook == BattleOutlook.GrowFirst) hint.Key = "DEFEAT_GROW_FIRST";
+        forecast = null;
+    }
+
+    void ShowRewards(List<Receivable>? loots) => rewards.Object.IsActive = rewards.Show(loots ?? []);
 
     (NavigationLayerData Screen, bool GoesBack) GetDestination(SceneFieldManager scenes) => Config.battle.mode switch
     {

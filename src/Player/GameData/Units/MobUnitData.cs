@@ -12,6 +12,9 @@ public sealed class MobUnitData : UnitData
     public List<SkillData?> actionSkills = [null, null];
     public int overallSkillLevel;
 
+    /// <summary>What somebody says after a battle that it has decided, and what helps next time. The harmless leave no lesson.</summary>
+    public string lessonLoca = "";
+
     public SkillData? GetSkill(SkillType type, int skillLevel) => type switch
     {
         SkillType.Ultimate => ultimateSkill,
