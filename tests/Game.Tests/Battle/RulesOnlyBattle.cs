@@ -41,7 +41,8 @@ static class RulesOnlyBattle
         return (battle, blessings);
     }
 
-    static (bool?, int, float) Fight(Battle battle, List<List<Blessing>> blessings)
+    /// <summary>Both by themselves, the first side as auto battle lets it.</summary>
+    public static (bool? IsWon, int Turns, float Life) Fight(Battle battle, List<List<Blessing>> blessings)
     {
         // The side by itself keeps to one target until a whole wave is beaten; then each unit chooses its own.
         var (target, hasTarget) = (default(UnitSlot), true);

@@ -19,7 +19,7 @@ public sealed class CastleClimbTests(ITestOutputHelper output)
     [Fact]
     public void TheMothsBallLastsUntilItsQueenFallsAndGivesItsGifts()
     {
-        var climber = CastleClimber.Begin(16, toys: 24, level: 40, ball: "moths-ball", later: TimeSpan.FromDays(11));
+        var climber = CastleClimber.Begin(8, toys: 24, level: 40, ball: "moths-ball", later: TimeSpan.FromDays(11));
         var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
         Assert.True(ball.IsCurrentGameplayRunning());
         Assert.True(climber.Climb());

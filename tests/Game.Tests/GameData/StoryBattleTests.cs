@@ -10,7 +10,7 @@ public class StoryBattleTests(ITestOutputHelper output)
 
     static IEnumerable<BattleData> Story => GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas()).OfType<BattleData>();
 
-    /// <summary>The output shows how each battle goes for toys that fight by themselves, as strong as they should be by then, and weaker.</summary>
+    /// <summary>The output shows how each battle goes for toys that choose for themselves, as strong as they should be by then, and weaker; the weakest leave it to auto battle.</summary>
     [Fact]
     public void EveryStoryBattleIsWonByWhoGrewAndLostByWhoDidNot()
     {
@@ -19,7 +19,7 @@ public class StoryBattleTests(ITestOutputHelper output)
         {
             if (number > 3)
             {
-                var (full, less, least) = (Play(battle, Grown(number, 1)), Play(battle, Grown(number, 0.9)), Play(battle, Grown(number, 0.8)));
+                var (full, less, least) = (Play(battle, Grown(number, 1)), Play(battle, Grown(number, 0.9)), Play(battle, Grown(number, 0.8), aimsLikeAutoBattle: true));
                 var line = $"{number,2} {battle,-10} made for {StoryPower.MadeFor(number),4:0}, shows {battle.GetBattlePower(),4} : "
                     + string.Join("   ", new[] { full, less, least }.Select(tries => $"won {tries.Won,3:0} %, {tries.Fallen:0.0} fell, {tries.Turns,4:0.0} turns"));
                 output.WriteLine(line);
@@ -64,12 +64,12 @@ public class StoryBattleTests(ITestOutputHelper output)
     }
 
     /// <summary>Toys that fight by themselves: how often they win, in percent, after how many turns and losses.</summary>
-    internal static (double Won, double Turns, double Fallen) Play(BattleData battle, List<PlayableUnitConfig> team, int tries = Tries)
+    internal static (double Won, double Turns, double Fallen) Play(BattleData battle, List<PlayableUnitConfig> team, int tries = Tries, bool aimsLikeAutoBattle = false)
     {
         var results = Enumerable.Range(1, tries).Select(token =>
         {
             var runner = new BattleRunnerInstant();
-            runner.LoadBattle(new() { battle = battle, battleToken = token, playerWaveList = [new([.. team])] }, GameDataManager.Current!.defaultBattleConfig);
+            runner.LoadBattle(new() { battle = battle, battleToken = token, playerWaveList = [new([.. team])], aimsLikeAutoBattle = aimsLikeAutoBattle }, GameDataManager.Current!.defaultBattleConfig);
             runner.ExecuteBattle(out var result);
             // Every wave begins and ends with a turn of the player.
             return (result.victory, Turns: (result.turnCount + battle.waves.Length) / 2f, Fallen: team.Count - runner.GetPlayers()[0].GetBattleLibPlayer().GetAliveUnitsCount());
