@@ -41,6 +41,9 @@ public partial class UiHomeButton : Component
 
     public void ChangeState(ModeState state) => multiState.ChangeState(states[(int)state]);
 
+    /// <summary>Told while it is closed.</summary>
+    protected virtual string WhenOpen => TextProvider.GetText("EVENT_NOT_YET");
+
     public virtual void OpenMenu() => MenuLoader.OpenWhenBuilt(openType);
 
     public void Unlock()

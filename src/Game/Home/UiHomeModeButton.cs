@@ -31,6 +31,9 @@ public partial class UiHomeModeButton : UiHomeButton
         _ => true,
     };
 
+    protected override string WhenOpen => mode == ModeType.MIRROR && TimeSyncManager.GetTimeString(Mirrors?.GetMillisecondsBeforeChange() ?? -1, upRounded: true) is { } wait
+        ? TextProvider.GetText("EVENT_OPENS_IN", wait) : base.WhenOpen;
+
     static bool IsCastleRunning(int castleId) => ScheduleManager.GetInstance()?.eventList.Values.Any(scheduled =>
         scheduled.GetDataAsIfKindMatch<CastleScheduleEventData>(ScheduleManager.Kind.Castle)?.CastleId == castleId && scheduled.IsActiveAndRunning()) == true;
 

@@ -43,24 +43,53 @@ public sealed class MenuEventsTests : AtHome
         host.Until(() => Menu == ScreenType.HOME, "the home page");
     }
 
-    [Fact]
-    public void TheFairTellsOnceOfAMoonThatHasOpened()
+    static List<RegionData> Story => GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList;
+
+    /// <summary>After four regions, on the second evening of the fair.</summary>
+    SeasonalEventData GoToTheFair()
     {
         var fair = GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().Single();
-        // Two weeks after each other fair, on its second evening.
         host.World.Clock.Skip(TimeSpan.FromDays(14 - (TickSpan.Now - new DateTime(2026, 1, 10, 18, 0, 0, DateTimeKind.Utc).Ticks) / (double)TimeSpan.TicksPerDay % 14));
         host.RunSeconds(1);
         ScheduleManager.GetInstance()!.UpdateSchedule();
-        var story = GameDataManager.Current.GetRegionList(BattleModeEnum.NORMAL)!.regionList;
-        foreach (var battle in story.Take(4).SelectMany(region => region.GetBattleDatas())) History.FinishBattle(battle!, 3, []);
+        foreach (var battle in Story.Take(4).SelectMany(region => region.GetBattleDatas())) History.FinishBattle(battle!, 3, []);
         Assert.Equal(EventData.EventState.RUNNING, EventManager.GetInstance()!.FindEventState(fair));
         EventManager.GetInstance()!.Go(fair);
         Settle();
         if (Menu == ScreenType.EVENT_DIFFICULTY) host.Tap("EVENT_DIFFICULTY_GO");
         Settle();
+        return fair;
+    }
+
+    [Fact]
+    public void ASponsorsCardDoublesTheStarsAndAfterTheLastFightNobodyTakesAToken()
+    {
+        var fair = GoToTheFair();
+        host.Tap(TextProvider.GetText("FAIR_BOOST"));
+        host.RunSeconds(1);
+        host.Tap("ENERGY_WATCH");
+        host.Tap("SPONSOR_CLOSE", patience: 1200);
+        host.Until(() => MenuManager.GetInstance() is { IsPopupActive: false }, "the map");
+        Assert.InRange(EventManager.GetBoostDuration(fair), 1, AdsNetworkHelper.BoostTime);
+        Assert.Equal(2, BattleSettlement.GetAdBoost(fair));
+
+        var tokens = EventEnergy.Get(fair);
+        host.World.Clock.Skip(new TimeSpan(EventManager.GetInstance()!.GetGameplay(fair.internalId)!.endTimeTick - TickSpan.Now + TimeSpan.TicksPerMinute));
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is RulesEventEndingPopup, "the word of the end");
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        host.RunSeconds(2);
+        host.Tap("BATTLE");
+        host.RunSeconds(2);
+        Assert.Equal((ScreenType.SPECIAL_EVENT, tokens), (Menu, EventEnergy.Get(fair)));
+    }
+
+    [Fact]
+    public void TheFairTellsOnceOfAMoonThatHasOpened()
+    {
+        var fair = GoToTheFair();
         Assert.Equal((ScreenType.SPECIAL_EVENT, 0), (Menu, EventDifficultyBadge.ComputeValue(fair)));
 
-        foreach (var battle in story.SelectMany(region => region.GetBattleDatas())) History.FinishBattle(battle!, 3, []);
+        foreach (var battle in Story.SelectMany(region => region.GetBattleDatas())) History.FinishBattle(battle!, 3, []);
         Assert.InRange(EventDifficultyBadge.ComputeValue(fair), 1, 2);
         host.Tap("EVENT_STALL");
         Settle();
