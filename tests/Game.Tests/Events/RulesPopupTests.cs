@@ -1,0 +1,23 @@
+namespace TinAndThread.Tests;
+
+public sealed class RulesPopupTests : AtHome
+{
+    [Fact]
+    public void WhoLooksAtAToyFromTheBonusPageFindsThatPageAgain()
+    {
+        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+        arena.eventSharedData.eventScore.eventBoost.Add(new() { classType = (ClassEnum)~0, multiplier = 0.1f, itemData = arena.scoreItem! });
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        EventManager.GetInstance()!.Go(arena);
+        Settle();
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is RulesRewardsPopup, "the rules");
+        host.Tap(TextProvider.GetText("EVENT_BONUS_TAB"));
+        host.RunSeconds(0.5f);
+        MenuManager.GetInstance()!.ActivePopup!.Object.All<UnitMiniItem>().First().Get<Button>()!.Click();
+        host.Until(() => SceneFieldManager.IsAtRest && MenuManager.GetInstance()!.CurrentMenu?.Data.screenType == ScreenType.UNIT_DETAIL, "the toy");
+        host.Press(Key.Back);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is RulesRewardsPopup, "the rules again");
+        host.RunSeconds(0.5f);
+        Assert.NotEmpty(MenuManager.GetInstance()!.ActivePopup!.Object.All<UnitMiniItem>());
+    }
+}
