@@ -53,6 +53,30 @@ public sealed class CastleVisitTests : AtHome
     }
 
     [Fact]
+    public void TheEventOfATutorialEndsWithItsCastle()
+    {
+        Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => !toy.hideInUnitList));
+        var ball = GameDataManager.Current.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        (ball.eventSharedData.isTutorial, ball.schedulerId, ball.eventSharedData.unlockCondtion) = (true, 0, new());
+        ball.difficulties.Clear();
+        Assert.NotNull(ball.GetTuto());
+        EventManager.GetInstance()!.OnEventButton(ball);
+        host.Until(() => Scenes.CurrentMenu is MenuHeroEvent { IsReadyForDisplay: true } && Scenes.fading.IsInStandBy(), "the ball");
+        var run = Menu.MapView.Run;
+        while (!run.IsFloorDone || run.currentPosition.floor < ball.castleData.GetFloorCount())
+        {
+            if (run.IsFloorDone) run.MoveUpAFloor();
+            run.MoveToOtherCell(run.Rooms.DoorsOf(run.currentPosition.GetLine(), run.currentPosition.cell).First());
+        }
+        Menu.MapView.CheckForEndOfEvent();
+        host.RunSeconds(1);
+        Assert.NotNull(ball.GetTuto());
+        host.Tap("GREAT");
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is null, "the end of the last page");
+        Assert.Equal((null, false), (ball.GetTuto(), Player.GetEventHistoryManager().enteredEvents.ContainsKey(ball.internalId)));
+    }
+
+    [Fact]
     public void AGaugeThatWasFilledInOneFightIsFullInTheNext()
     {
         Enter();
