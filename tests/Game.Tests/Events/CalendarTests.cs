@@ -17,13 +17,15 @@ public class CalendarTests
     {
         var game = PlayedGame.Begin();
         foreach (var battle in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas())) game.Player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        // As if the machine slept in between.
         for (var hours = 0; hours < 28 * 24; hours += 7)
         {
-            ScheduleManager.GetInstance()!.UpdateSchedule();
             var now = new DateTime(TickSpan.Now);
             var signs = EventList.Get(null, null).Where(entry => entry.Event is not null).Select(entry => $"{entry.Event!.AssetName} {entry.State == EventData.EventState.RUNNING}: {entry.Time}").Order();
             Assert.Equal(calendar.Select(planned => $"{now:f} {SignOf(planned, now)}").Order(), signs.Select(sign => $"{now:f} {sign}"));
             game.Wait(TimeSpan.FromHours(7));
+            game.World.Step(0.2);
         }
     }
 

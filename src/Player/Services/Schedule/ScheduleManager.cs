@@ -67,16 +67,20 @@ public sealed class ScheduleManager : Singleton<ScheduleManager>
         updateTimer += Clock.UnscaledDelta;
         if (updateTimer < PassInterval) return;
         updateTimer = 0;
-        if (isAutoUpdateRunning && Clock.UnscaledTime - lastUpdateTime >= refreshTime) UpdateSchedule();
-        if (HasChanged()) NotificationManager.GetInstance()?.Notify(new SchedulerNotification(TakeTransitions()));
+        // What has closed, or was slept through, makes place for what comes next.
+        if (isAutoUpdateRunning && (Clock.UnscaledTime - lastUpdateTime >= refreshTime || HasChanged())) UpdateSchedule();
+        else if (HasChanged()) NotificationManager.GetInstance()?.Notify(new SchedulerNotification(TakeTransitions()));
     }
+
+    /// <summary>It has opened, and perhaps closed again while the machine slept.</summary>
+    static bool IsDue(ScheduleEvent future) => future.IsActiveAndRunning() || future.IsFinished();
 
     bool HasChanged()
     {
         foreach (var occurrence in runningEvents)
             if (!occurrence.IsActiveAndRunning()) return true;
         foreach (var occurrence in futureEvents)
-            if (occurrence.IsActiveAndRunning()) return true;
+            if (IsDue(occurrence)) return true;
         return false;
     }
 
@@ -86,7 +90,7 @@ public sealed class ScheduleManager : Singleton<ScheduleManager>
         List<ScheduleEvent> changed =
         [
             .. runningEvents.Where(occurrence => !occurrence.IsActiveAndRunning()),
-            .. futureEvents.Where(occurrence => occurrence.IsActiveAndRunning()),
+            .. futureEvents.Where(IsDue),
         ];
         runningEvents.Clear();
         futureEvents.Clear();
