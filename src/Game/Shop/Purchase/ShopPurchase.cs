@@ -49,7 +49,8 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
                 PopupManager.GoBack();
                 break;
             default:
-                var confirmation = MenuManager.GetInstance()?.ActivePopup as PopupShopConfirmation;
+                // A greeting stays for its other offers; whatever else asked has its answer.
+                var confirmation = MenuManager.GetInstance()?.ActivePopup is { } popup and not PopupPromo ? popup : null;
                 if (shopData.GetCurrencyMode() == ShopData.CurrencyMode.ADS) WatchAd(confirmation);
                 else Buy(confirmation);
                 break;
