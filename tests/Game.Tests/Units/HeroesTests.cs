@@ -227,20 +227,21 @@ public sealed class HeroesTests : AtHome
         Assert.Equal((3, 3), (toy.level, SavedLevel(toy)));
     }
 
-    [Fact]
-    public void AHeldButtonRaisesLevelAfterLevelUntilTheStarsEnd()
+    [Theory]
+    [InlineData(1, 5)]
+    [InlineData(17, 20)]
+    public void AHeldButtonRaisesLevelAfterLevelToTheNextFifth(int from, int to)
     {
         Give(gold: 1_000_000, nectar: 1_000_000);
+        toy.UpdateStats(1, from, 0, [], 0);
         OpenFromHome(toy);
         var button = ScreenReader.Middle(host.Find("UNIT_LEVEL_UP")!);
         host.World.Input.Press(Input.Mouse, button);
-        host.Until(() => toy.level == 5, "the fifth level", 300);
-        Assert.Equal(5, SavedLevel(toy));
-        host.Until(() => toy.level == GameConstants.maxLevelPerStarLevel, "the last level of a star", 600);
+        host.Until(() => toy.level == to, "the last level of the press", 300);
         host.RunSeconds(1);
         host.World.Input.Release(Input.Mouse, button);
         host.Run(3);
-        Assert.Equal((20, 20), (toy.level, SavedLevel(toy)));
-        Assert.True(host.Shows(TextProvider.GetText("MATERIALS_ERROR_STARS_REQUIRED", "2")));
+        Assert.Equal((to, to), (toy.level, SavedLevel(toy)));
+        Assert.Equal(to == GameConstants.maxLevelPerStarLevel, host.Shows(TextProvider.GetText("MATERIALS_ERROR_STARS_REQUIRED", "2")));
     }
 }
