@@ -76,6 +76,23 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void AHeldCardSaysWhatItsToyCanDoAndChoosesNobody()
+    {
+        var (before, card) = (Names(Members), Page.GetUnitButton(Data("bear-medic"))!);
+        var at = card.Object.Transform.ToWorld(default) + new Vector2(60, 60);
+        host.World.Input.Press(Input.Mouse, at);
+        host.RunSeconds(0.3f);
+        Assert.False(MenuManager.GetInstance()!.RewardDetail!.Object.IsActive);
+        host.RunSeconds(0.6f);
+        Assert.True(host.Shows(TextProvider.GetText("BEAR_MEDIC_GIFT")));
+        host.World.Input.Release(Input.Mouse, at);
+        host.Run(3);
+        Assert.Equal(before, Names(Members));
+        host.Tap(card);
+        Assert.NotEqual(before, Names(Members));
+    }
+
+    [Fact]
     public void AFullTeamLetsItsWeakestGo()
     {
         var outside = toys.Except(Names(Members)).Single();

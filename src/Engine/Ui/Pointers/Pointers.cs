@@ -111,7 +111,8 @@ public sealed class Pointers
     {
         if (touch.Dragged is { } dragged) Tell(dragged, () => dragged.OnDragEnded(touch.Finger));
         if (touch.Pressed is { } pressed) Release(touch, pressed);
-        if (touch.Clicked is not { } click || touch.Finger.Phase == FingerPhase.Cancelled) return;
+        // Whoever has taken the finger over has made something else of the press.
+        if (touch.Clicked is not { } click || touch.Finger.Phase == FingerPhase.Cancelled || touch.Finger.Owner != touch.Target) return;
         if (Canvases.Current.At(touch.Finger.Position) is not { } under || !ReferenceEquals(Find<IClicked>(under.Object), click)) return;
         Tell(click, () =>
         {

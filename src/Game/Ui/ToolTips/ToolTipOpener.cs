@@ -48,23 +48,43 @@ public sealed class ButtonToolTipOpener : ClickToolTipOpener
     }
 }
 
-/// <summary>Opens after a while under the finger, and stays as long as it rests there.</summary>
+/// <summary>Opens after a while under the finger, which then clicks nothing any more.</summary>
 public sealed class HoldToolTipOpener : ToolTipOpener, IPressed
 {
     public float holdTime = 1.5f;
-    bool hold;
+    Finger? finger;
     Vector2 holdPos;
     float holdTimer;
 
-    public void OnPressed(Finger finger) => (holdTimer, hold, holdPos) = (0, true, finger.Position);
-    public void OnReleased(Finger finger) => hold = false;
-    public void OnSlid(Finger finger, bool isOver) => hold &= isOver;
+    /// <summary>Lies over a button whose taps do something else.</summary>
+    public static void Cover(Button button, Component handler) =>
+        button.Object.Add(Ui.Make(new TouchArea(), [], new HoldToolTipOpener { handlerObj = handler, holdTime = 0.5f }).Fill().Object);
+
+    public void OnPressed(Finger finger)
+    {
+        (this.finger, holdTimer, holdPos) = (finger, 0, finger.Position);
+        Object.GetInParents<Button>()?.OnPressed(finger);
+    }
+
+    public void OnReleased(Finger finger)
+    {
+        this.finger = null;
+        Object.GetInParents<Button>()?.OnReleased(finger);
+    }
+
+    public void OnSlid(Finger finger, bool isOver)
+    {
+        if (!isOver) this.finger = null;
+        Object.GetInParents<Button>()?.OnSlid(finger, isOver);
+    }
 
     protected override void OnFrame()
     {
-        if (!hold) return;
-        holdTimer += Clock.Delta;
-        if (holdTimer > holdTime) Open(holdPos);
+        if (finger is null) return;
+        holdTimer += Clock.UnscaledDelta;
+        if (holdTimer <= holdTime) return;
+        if (Handler is { ToolTipCondition: true }) finger.Owner = this;
+        Open(holdPos);
     }
 }
 

@@ -47,6 +47,7 @@ public partial class UnitMiniItem
             frame = frame, frameRarity = [.. Enum.GetNames<Rarity>().Select(name => pieceOf(name.ToLowerInvariant()))], icon = icon, multiState = tile.With(new MultiStateUI()),
             opacity = frame.With(new OpacityFadeIn { type = OpacityFadeIn.OpacityType.Canvas, fadeTime = 0.2f }),
         });
+        HoldToolTipOpener.Cover(tile, item);
         frame.Group();
         item.updater = showsHealth ? new HPUpdater(item) { lifebar = bar, mercenaryIcon = hired, boostIcon = boost } : new BoostUpdater(item) { boostIcon = boost };
         item.states = [Look(), Look(isLocked: true), Look(isGrey: true), Look(isChosen: true), Look(isHidden: true)];

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
-/// <summary>The small icon of a unit, as in teams and among foes.</summary>
-public partial class UnitMiniItem : UIUnit
+/// <summary>The small icon of a unit, as in teams and among foes. Held, it says what the toy can do.</summary>
+public partial class UnitMiniItem : UIUnit, IToolTipHandler
 {
     public enum State { BASIC, LOCKED, DEAD, SELECTED, HIDDEN }
 
@@ -28,6 +28,19 @@ public partial class UnitMiniItem : UIUnit
         updater?.Init(unitConfig);
         ChangeState(unitConfig.startingHpPercentage == 0 ? State.DEAD : selected ? State.SELECTED : unitConfig.Locked ? State.LOCKED : State.BASIC);
     }
+
+    PictureReference? IToolTipHandler.Icon => data?.MenuIcon;
+    Picture? IToolTipHandler.IconSprite => null;
+    string? IToolTipHandler.NameKey => data?.nameLoca;
+    string? IToolTipHandler.DescKey => data?.GiftKey;
+    Camera? IToolTipHandler.RefCamera => null;
+    Transform? IToolTipHandler.IconTransform => Transform;
+
+    /// <summary>Foes are not to be had, so nothing is written about them.</summary>
+    bool IToolTipHandler.ToolTipCondition => data is { hideInUnitList: false };
+    UIToolTip? IToolTipHandler.ToolTip => MenuManager.GetInstance()?.RewardDetail;
+    bool IToolTipHandler.HasOutline => false;
+    Rarity IToolTipHandler.Rarity => data?.rarity ?? Rarity.COMMON;
 
     public void ChangeState(State state) => multiState?.ChangeState(states[(int)state]);
     public void UpdateSelected(bool selected) => ChangeState(selected ? State.SELECTED : State.BASIC);
