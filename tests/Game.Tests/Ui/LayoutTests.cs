@@ -60,6 +60,26 @@ public class LayoutTests
     }
 
     [Fact]
+    public void AHeldArrowScrollsToTheEndAndGoes()
+    {
+        using var host = new HeadlessHost(world);
+        var list = Ui.ScrollAcross(Ui.Row(0, [.. Enumerable.Range(0, 20).Select(static _ => Ui.Space(100).Object)])).Size(600, 100);
+        world.Scenes.Place(Ui.Screen("Default", Ui.Column(0, list, ScrollIndicator.Across(list)).At(Align.Centre)));
+        host.Run(3);
+        var bar = world.Scenes.All<ScrollIndicator>().Single();
+        Assert.Equal((false, true), (bar.min.IsActive, bar.max.IsActive));
+        var arrow = bar.max.Transform.ToWorld(new Vector2(20, 20));
+        world.Input.Press(Input.Mouse, arrow);
+        host.RunSeconds(0.3f);
+        Assert.InRange(bar.Value, 0.05f, 0.6f);
+        host.RunSeconds(3);
+        world.Input.Release(Input.Mouse, arrow);
+        host.Run(3);
+        Assert.Equal((true, false), (bar.min.IsActive, bar.max.IsActive));
+        Assert.Equal(1, bar.Value, 0.02f);
+    }
+
+    [Fact]
     public void ACarouselTurnsItsPagesByItselfAndBySwipes()
     {
         using var host = new HeadlessHost(world);

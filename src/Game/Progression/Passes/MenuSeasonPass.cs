@@ -30,7 +30,7 @@ public sealed class MenuSeasonPass : BaseMenu
         return Ui.Layers(
             Room.Floor(menu.bg = LoadedImage.Icon(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft)),
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
-            Ui.Safe(Ui.Panel(menu.Page()).Pad(56, 40, 30, 30).Fill((32, 144, 32, 32)))).Fill();
+            Ui.Safe(Ui.Panel(menu.Page()).Pad(56, 32, 30, 18).Fill((32, 144, 32, 32)))).Fill();
     }).Object;
 
     /// <summary>An open album: two pages, bound where the numbers are.</summary>
@@ -56,7 +56,8 @@ public sealed class MenuSeasonPass : BaseMenu
                     Ui.Column(PassStep.Apart * 2 + PassStep.RingSize,
                         Track(Ui.Picture("ui/icon-mark-gift", 120, 120), Ui.Text("PASS_FREE", name)), Track(passIcon = LoadedImage.Icon(120, 120), passName = Ui.Text("", name), unlock)).Width(LabelWidth),
                     scroll.Wide().Height(height))).Height(height),
-            Ui.Space());
+            Ui.Space(),
+            ScrollIndicator.Across(scroll).Pad(LabelWidth + 10, Margin, 0, 0));
     }
 
     /// <summary>Takes little room between the cards, and reaches from ring to ring.</summary>

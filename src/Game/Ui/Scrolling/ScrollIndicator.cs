@@ -5,6 +5,8 @@ public sealed class ScrollIndicator : ScrollBar
 {
     public required SceneObject min, max;
 
+    const float ArrowSize = 54, Speed = 1400;
+
     /// <summary>So near to an end its arrow goes.</summary>
     public float margin = 0.01f;
 
@@ -12,6 +14,27 @@ public sealed class ScrollIndicator : ScrollBar
     public required RectTransform itemContainer;
     public float buttonScrollSpeed = 1;
     bool minPressed, maxPressed;
+
+    /// <summary>A bar between two arrows, to stand under a list that is read across.</summary>
+    public static StackLayout Across(ScrollView view)
+    {
+        var (min, max, handle) = (Arrow(), Arrow(), Ui.Piece(Kit.ScrollHandle).Fill(2));
+        max.Icon!.IsMirrored = true;
+        var bar = Ui.Make(new ScrollIndicator { View = view, Handle = handle, IsAcross = true, min = min.Object, max = max.Object, itemContainer = view.Content, buttonScrollSpeed = Speed },
+            [handle], new Image { Piece = Kit.ScrollTrack, TakesFingers = true, Reach = 16 });
+        Hold(min, bar.OnMinPressed, bar.OnMinReleased);
+        Hold(max, bar.OnMaxPressed, bar.OnMaxReleased);
+        return Ui.Row(20, Ui.Row(0, min).Size(ArrowSize, ArrowSize), bar.Height(18).Wide(), Ui.Row(0, max).Size(ArrowSize, ArrowSize));
+
+        static Button Arrow() => Ui.RoundButton("nav-back", Look.Way, size: ArrowSize);
+
+        static void Hold(Button arrow, Action pressed, Action released)
+        {
+            var held = RepeatButton.On(arrow);
+            held.SetOnButtonActionCallback(isRepeat => { if (!isRepeat) pressed(); });
+            held.SetOnButtonReleasedCallback(released);
+        }
+    }
 
     bool IsPastMin => Value > margin;
     bool IsBeforeMax => Value < 1 - margin && View.Farthest[IsAcross ? 0 : 1] > 0;
