@@ -8,7 +8,7 @@ public class RandomTests
     [InlineData(292929, 467478574, 512932792, 539453717)]
     [InlineData(-1, 727043104, 600313432, 599143557)]
     [InlineData(42, 911625901, 569979368, 333948573)]
-    public void A_seed_always_gives_the_same_sequence(int seed, params int[] expected)
+    public void ASeedAlwaysGivesTheSameSequence(int seed, params int[] expected)
     {
         var generator = new SubtractiveGenerator(seed);
         Assert.Equal(54, generator.Pos);
@@ -17,7 +17,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void Draws_stay_in_their_ranges_and_reach_both_ends()
+    public void DrawsStayInTheirRangesAndReachBothEnds()
     {
         RandomHelper.SetDetermenisticSeed(5);
         var dice = Enumerable.Range(0, 500).Select(_ => RandomHelper.GetNextDeterministic(6, 1)).ToList();
@@ -34,7 +34,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void Threads_do_not_disturb_each_other()
+    public void ThreadsDoNotDisturbEachOther()
     {
         int[] Draw()
         {
@@ -54,7 +54,7 @@ public class RandomTests
     [InlineData(0.07f, 7)]
     [InlineData(0f, 0)]
     [InlineData(1f, 100)]
-    public void A_fraction_succeeds_on_as_many_of_the_hundred_rolls_as_it_says(float fraction, int expected) =>
+    public void AFractionSucceedsOnAsManyOfTheHundredRollsAsItSays(float fraction, int expected) =>
         Assert.Equal(expected, Enumerable.Range(0, 100).Count(roll => Chance.Percent(fraction) > roll));
 
     /// <summary>The order of equal keys decides the order of random draws, so replays hang on the sort of the platform.</summary>
@@ -63,7 +63,7 @@ public class RandomTests
     [InlineData("2a 1b", "1b 2a")]
     [InlineData("2a 2b 1c", "1c 2b 2a")]
     [InlineData("1a 2b 2c 1d", "1a 1d 2b 2c")]
-    public void Lists_are_sorted_as_replays_expect(string input, string expected)
+    public void ListsAreSortedAsReplaysExpect(string input, string expected)
     {
         var items = input.Split(' ').ToList();
         items.Sort((a, b) => a[0].CompareTo(b[0]));
@@ -71,7 +71,7 @@ public class RandomTests
     }
 
     [Fact]
-    public void Long_lists_do_not_keep_the_order_of_equals()
+    public void LongListsDoNotKeepTheOrderOfEquals()
     {
         var items = Enumerable.Range(0, 20).ToList();
         items.Sort((a, b) => 0);

@@ -8,7 +8,7 @@ public class WholeBattleTests
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void Six_against_six_replay_to_the_same_records(int token)
+    public void SixAgainstSixReplayToTheSameRecords(int token)
     {
         static (string, AiBattle) Play(int token)
         {
@@ -25,11 +25,11 @@ public class WholeBattleTests
     }
 
     [Fact]
-    public void Random_battles_end_and_replay() => PlayRandomBattles(0, 500);
+    public void RandomBattlesEndAndReplay() => PlayRandomBattles(0, 500);
 
     [Fact]
     [Trait("Category", "Slow")]
-    public void Ten_thousand_random_battles_end_and_replay() => PlayRandomBattles(500, 10_000);
+    public void TenThousandRandomBattlesEndAndReplay() => PlayRandomBattles(500, 10_000);
 
     static void PlayRandomBattles(int firstSeed, int count)
     {

@@ -35,8 +35,11 @@ public static class Pictures
     /// <summary>The picture with that path below content/art, without extension.</summary>
     public static Picture Get(string id) => Find(id) ?? throw new FileNotFoundException($"There is no picture \"{id}\" in content/art.");
 
-    /// <summary>A moment for <see cref="ForgetSince"/>.</summary>
-    public static long Now => Environment.TickCount64;
+    /// <summary>A moment for <see cref="ForgetSince"/>, in milliseconds.</summary>
+    public static long Now => Time.GetTimestamp() * 1000 / Time.TimestampFrequency;
+
+    /// <summary>Not that of a game, as all of them share the pictures.</summary>
+    public static TimeProvider Time { get; set; } = TimeProvider.System;
 
     /// <summary>Gives the pixels of a picture and of those in the folder of that name back; they are made again when the pictures are next drawn.</summary>
     public static void Forget(string name)

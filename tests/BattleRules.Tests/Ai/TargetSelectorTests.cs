@@ -44,14 +44,14 @@ public class TargetSelectorTests
 
     [Theory]
     [MemberData(nameof(Kinds))]
-    public void Each_kind_finds_its_target(UnitAITargetSelector selector, int? expected)
+    public void EachKindFindsItsTarget(UnitAITargetSelector selector, int? expected)
     {
         foes[1].currentHp = 10;
         Assert.Equal(expected, Select(selector));
     }
 
     [Fact]
-    public void Dead_units_are_found_on_the_lines_asked_only()
+    public void DeadUnitsAreFoundOnTheLinesAskedOnly()
     {
         foes[0].AddHp(-100, 0);
         Assert.Equal(0, Select(new UnitAITargetSelectorDeadUnit { lineType = LineTypeTarget.FRONT }));
@@ -60,7 +60,7 @@ public class TargetSelectorTests
     }
 
     [Fact]
-    public void A_random_choice_reaches_the_living_only()
+    public void ARandomChoiceReachesTheLivingOnly()
     {
         foes[2].AddHp(-100, 0);
         var chosen = Enumerable.Range(0, 200).Select(_ => Select(new UnitAITargetSelectorRandom())).ToHashSet();
@@ -68,7 +68,7 @@ public class TargetSelectorTests
     }
 
     [Fact]
-    public void A_proposed_target_counts_on_the_side_of_the_action_only()
+    public void AProposedTargetCountsOnTheSideOfTheActionOnly()
     {
         Assert.Equal(3, Select(new UnitAITargetSelectorInOrder(), proposed: foes[3].unitSlot));
         Assert.Equal(0, Select(new UnitAITargetSelectorInOrder(), proposed: steered.unitSlot));
@@ -77,14 +77,14 @@ public class TargetSelectorTests
     [Theory]
     [InlineData(BattleLib.Skill.SkillInfoFlags.Distance, 100)]
     [InlineData(BattleLib.Skill.SkillInfoFlags.CannotTargetSelf, 101)]
-    public void A_skill_may_refuse_its_own_unit(Skill.SkillInfoFlags flags, int expected)
+    public void ASkillMayRefuseItsOwnUnit(Skill.SkillInfoFlags flags, int expected)
     {
         steered.GetSkillFromType(SkillType.ActionB)!.flags = flags;
         Assert.Equal(expected, Select(new UnitAITargetSelectorSelf(), UnitAIActionType.LaunchActionB));
     }
 
     [Fact]
-    public void A_taunt_draws_every_choice_and_an_untargetable_unit_none()
+    public void ATauntDrawsEveryChoiceAndAnUntargetableUnitNone()
     {
         void Attach(Unit unit, SkillEffectData data, Unit sender) =>
             unit.AttachSkillEffect(SkillEffectBuilder.Build(data, sender.unitSlot!, unit.unitSlot!, null)!);
@@ -98,7 +98,7 @@ public class TargetSelectorTests
     }
 
     [Fact]
-    public void Both_sides_cost_a_roll_for_each_question()
+    public void BothSidesCostARollForEachQuestion()
     {
         var position = RandomHelper.GetDeterministicPos();
         Select(new UnitAITargetSelectorInOrder { defaultSideForAction = UnitActionTargetSide.Both });

@@ -51,7 +51,7 @@ public class UnitAITests
     [InlineData(2, -1, "BBAA")]
     [InlineData(0, -1, "AAAA")]
     [InlineData(-1, 1, "BBBB")]
-    public void The_first_action_within_its_limits_is_played(int perBattle, int perTurn, string expected)
+    public void TheFirstActionWithinItsLimitsIsPlayed(int perBattle, int perTurn, string expected)
     {
         var limited = Action(UnitAIActionType.LaunchActionB);
         limited.SetLaunchLimitation(perBattle);
@@ -60,7 +60,7 @@ public class UnitAITests
     }
 
     [Fact]
-    public void A_limit_for_the_turn_holds_within_the_turn()
+    public void ALimitForTheTurnHoldsWithinTheTurn()
     {
         var limited = Action(UnitAIActionType.LaunchActionB);
         limited.SetPerTurnLaunchLimitation(1);
@@ -88,7 +88,7 @@ public class UnitAITests
 
     [Theory]
     [MemberData(nameof(Conditions))]
-    public void Conditions_hold_when_they_say(UnitAICondition condition, int parameter, string expected)
+    public void ConditionsHoldWhenTheySay(UnitAICondition condition, int parameter, string expected)
     {
         condition.Init(parameter);
         var unit = Unit(Action(UnitAIActionType.LaunchActionB, condition), Action(UnitAIActionType.LaunchActionA));
@@ -97,7 +97,7 @@ public class UnitAITests
     }
 
     [Fact]
-    public void After_a_condition_that_fails_nothing_is_rolled()
+    public void AfterAConditionThatFailsNothingIsRolled()
     {
         var unit = Unit(Action(UnitAIActionType.LaunchActionB, new UnitAIConditionNever(), new UnitAIConditionRandom()));
         var position = RandomHelper.GetDeterministicPos();
@@ -106,7 +106,7 @@ public class UnitAITests
     }
 
     [Fact]
-    public void Locked_skills_are_passed_over()
+    public void LockedSkillsArePassedOver()
     {
         var unit = Unit(Action(UnitAIActionType.LaunchActionB), Action(UnitAIActionType.LaunchActionA));
         unit.LockSkillFromAI(SkillType.ActionB);
@@ -118,7 +118,7 @@ public class UnitAITests
     [Theory]
     [InlineData(0, "AAAA")]
     [InlineData(100, "BBBB")]
-    public void An_imposed_AI_decides_by_its_chance(float chance, string expected)
+    public void AnImposedAIDecidesByItsChance(float chance, string expected)
     {
         var unit = Unit(Action(UnitAIActionType.LaunchActionA));
         unit.SetForcedAI(new() { actionList = [Action(UnitAIActionType.LaunchActionB)] }, chance, null);
@@ -128,7 +128,7 @@ public class UnitAITests
     }
 
     [Fact]
-    public void Moving_forward_gives_up_the_turn_and_says_so()
+    public void MovingForwardGivesUpTheTurnAndSaysSo()
     {
         var unit = Unit(Action(UnitAIActionType.MoveForward));
         arena.AddRight();
@@ -139,7 +139,7 @@ public class UnitAITests
     }
 
     [Fact]
-    public void A_copy_keeps_an_own_skill_and_its_shared_entry_one()
+    public void ACopyKeepsAnOwnSkillAndItsSharedEntryOne()
     {
         var own = Attack(SkillType.ActionB);
         var action = Action(UnitAIActionType.LaunchActionB, new UnitAIConditionNever());

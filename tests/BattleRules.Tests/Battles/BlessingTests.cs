@@ -12,7 +12,7 @@ public class BlessingTests
     [Theory]
     [InlineData("0 5 2", "5 2 0")]
     [InlineData("0 0 0", "0 0 0")]
-    public void Blessings_are_sorted_by_priority_within_their_side(string priorities, string expected)
+    public void BlessingsAreSortedByPriorityWithinTheirSide(string priorities, string expected)
     {
         var sorted = Blessing.GetSortedBlessings([.. priorities.Split(' ').Select(priority => Heal(int.Parse(priority)))]);
         Assert.Equal(4, sorted.Count);
@@ -20,7 +20,7 @@ public class BlessingTests
     }
 
     [Fact]
-    public void A_blessing_reaches_every_unit_or_the_one_it_names()
+    public void ABlessingReachesEveryUnitOrTheOneItNames()
     {
         var arena = new Arena();
         var (bear, doll) = (arena.AddLeft(), arena.AddLeft());
@@ -37,7 +37,7 @@ public class BlessingTests
     }
 
     [Fact]
-    public void Blessings_of_a_unit_find_it_while_it_is_transformed()
+    public void BlessingsOfAUnitFindItWhileItIsTransformed()
     {
         var arena = new Arena();
         var bear = arena.AddLeft();

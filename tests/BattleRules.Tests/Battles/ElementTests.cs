@@ -14,7 +14,7 @@ public class ElementTests
     [InlineData(0, 0b010, 1f)]
     [InlineData(0b001, 0b1000, 1f)]
     [InlineData(0b1000, 0b010, 1f)]
-    public void The_best_class_attacks_and_the_best_class_defends(uint source, uint target, float expected)
+    public void TheBestClassAttacksAndTheBestClassDefends(uint source, uint target, float expected)
     {
         var arena = new Arena(config: new() { elementalModifierGrid = Grid });
         var attacker = arena.AddLeft();

@@ -5,7 +5,7 @@ namespace BattleRules.Tests.Battles;
 public class PlayerTests
 {
     [Fact]
-    public void Slots_are_made_once_and_those_beyond_the_lines_count_for_every_line()
+    public void SlotsAreMadeOnceAndThoseBeyondTheLinesCountForEveryLine()
     {
         var player = new Player(new());
         player.CreateSlots(3, [LineTypeTarget.FRONT, LineTypeTarget.FRONT]);
@@ -16,7 +16,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public void A_search_falls_back_to_all_slots_once_nobody_lives_on_the_line()
+    public void ASearchFallsBackToAllSlotsOnceNobodyLivesOnTheLine()
     {
         var arena = new Arena();
         Unit[] units = [arena.AddLeft(), arena.AddLeft(), arena.AddLeft()];
@@ -29,7 +29,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public void The_next_living_team_takes_the_field()
+    public void TheNextLivingTeamTakesTheField()
     {
         var player = new Arena().left;
         var units = Enumerable.Range(0, 3).Select(wave => player.CreateUnit(Arena.Config(), null, wave, -1)!).ToList();
@@ -53,7 +53,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public void Units_take_the_gauge_size_of_their_player()
+    public void UnitsTakeTheGaugeSizeOfTheirPlayer()
     {
         var arena = new Arena();
         var unit = arena.AddLeft();
@@ -64,7 +64,7 @@ public class PlayerTests
     }
 
     [Fact]
-    public void A_summon_takes_over_the_dead_unit_in_its_slot()
+    public void ASummonTakesOverTheDeadUnitInItsSlot()
     {
         var arena = new Arena();
         var dead = arena.AddLeft();

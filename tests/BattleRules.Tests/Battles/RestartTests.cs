@@ -7,7 +7,7 @@ namespace BattleRules.Tests.Battles;
 public class RestartTests
 {
     [Fact]
-    public void The_same_token_replays_the_same_battle_after_a_restart()
+    public void TheSameTokenReplaysTheSameBattleAfterARestart()
     {
         var battle = MixedTeams.Create(3);
         string Play()
@@ -25,7 +25,7 @@ public class RestartTests
     }
 
     [Fact]
-    public void A_restart_forgets_all_that_the_battle_left_in_the_skills()
+    public void ARestartForgetsAllThatTheBattleLeftInTheSkills()
     {
         var arena = new Arena();
         var attack = Skill(SkillType.ActionA, UnitActionTargetSide.Opponent, Effect(SkillEffectType.Damage, 10, once: true));
@@ -52,7 +52,7 @@ public class RestartTests
     }
 
     [Fact]
-    public void Units_that_go_on_to_another_battle_begin_it_afresh()
+    public void UnitsThatGoOnToAnotherBattleBeginItAfresh()
     {
         var arena = new Arena();
         var attack = Skill(SkillType.ActionA, UnitActionTargetSide.Opponent, Effect(SkillEffectType.Damage, 10, once: true));

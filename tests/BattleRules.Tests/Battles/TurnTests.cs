@@ -5,7 +5,7 @@ namespace BattleRules.Tests.Battles;
 public class TurnTests
 {
     [Fact]
-    public void Players_take_turns_and_the_count_grows_after_the_last()
+    public void PlayersTakeTurnsAndTheCountGrowsAfterTheLast()
     {
         var (battle, left, right) = Sides(new());
         Assert.True(battle.StartTurn(out _));
@@ -29,14 +29,14 @@ public class TurnTests
     [Theory]
     [InlineData(0, 42, 42)]
     [InlineData(7, 42, 7)]
-    public void A_fixed_seed_wins_over_the_token(int fixedSeed, int token, int expected)
+    public void AFixedSeedWinsOverTheToken(int fixedSeed, int token, int expected)
     {
         _ = new Arena(token, new() { fixedRandomSeedValue = fixedSeed });
         Assert.Equal(new SubtractiveGenerator(expected).Next(), RandomHelper.GetNextDeterministic());
     }
 
     [Fact]
-    public void Every_unit_on_the_field_has_a_place_in_the_results_of_a_turn()
+    public void EveryUnitOnTheFieldHasAPlaceInTheResultsOfATurn()
     {
         var arena = new Arena();
         arena.AddLeft().AddHp(-100, 0);
@@ -47,7 +47,7 @@ public class TurnTests
     }
 
     [Fact]
-    public void Only_skeletons_stay_on_the_field_after_the_turn()
+    public void OnlySkeletonsStayOnTheFieldAfterTheTurn()
     {
         var arena = new Arena();
         var (skeleton, ghost) = (arena.AddLeft(), arena.AddLeft());

@@ -21,7 +21,7 @@ public class ChanceTests
     [InlineData(EffectTypeResistanceModifier, (int)Stun, 0.3f, 0, 100, 70)]
     [InlineData(EffectTypeResistanceModifier, (int)Stun, 0.7f, 0, 80, 24)]
     [InlineData(EffectTypeResistanceModifierOnUnitCount, (int)Stun, LivingAllies, 20, 100, 80)]
-    public void Modifiers_change_the_chance(SkillEffectType type, float match, float secondary, float dynamic, int chance, int expected)
+    public void ModifiersChangeTheChance(SkillEffectType type, float match, float secondary, float dynamic, int chance, int expected)
     {
         var bearer = type is CategoryChanceModifier or EffectTypeChanceModifier or CategoryChanceModifierOnUnitCount ? duel.hero : duel.foe;
         var modifier = Attach<SkillEffect>(bearer, bearer, Lasting(type, match, secondary, duration: 99, dynamic: dynamic));
@@ -45,7 +45,7 @@ public class ChanceTests
     [InlineData(CategoryResistanceModifier, Debuff, Buff, 3)]
     [InlineData(EffectTypeChanceModifier, (int)Stun, (int)Stun, 5)]
     [InlineData(EffectTypeChanceModifier, (int)Stun, (int)Freeze, 3)]
-    public void Modifier_for_something_else_is_dropped(SkillEffectType type, float match, float newMatch, int expectedTurns)
+    public void ModifierForSomethingElseIsDropped(SkillEffectType type, float match, float newMatch, int expectedTurns)
     {
         var modifier = Attach<SkillEffect>(duel.foe, duel.foe, Lasting(type, match));
         Land(duel.foe, duel.foe, Lasting(type, newMatch, duration: 5));
@@ -57,7 +57,7 @@ public class ChanceTests
     [InlineData(100, 0, true)]
     [InlineData(40, 39, true)]
     [InlineData(40, 40, false)]
-    public void Opposed_effects_resist_and_are_driven_off(float percent, int roll, bool isOpposed)
+    public void OpposedEffectsResistAndAreDrivenOff(float percent, int roll, bool isOpposed)
     {
         var duel = new Duel(new() { incompatibleEffects = [new() { skillEffectType = Heal, oppositeEffect = Poison, percentToPreventEffect = percent }] });
         Land(duel.hero, duel.foe, Lasting(Poison, 1), Lasting(Stun));
@@ -75,7 +75,7 @@ public class ChanceTests
     }
 
     [Fact]
-    public void Plain_miss_leaves_no_record_but_draws_its_roll()
+    public void PlainMissLeavesNoRecordButDrawsItsRoll()
     {
         NextRolls(50);
         var before = RandomHelper.GetDeterministicPos();

@@ -15,7 +15,7 @@ public class ControlTests
     [InlineData(LockActions, (int)UnitActionTargetSide.Both, true)]
     [InlineData(LockActions, (int)UnitActionTargetSide.Self, false)]
     [InlineData(Poison, 1, false)]
-    public void Locks_hold_while_their_condition_does(SkillEffectType type, float side, bool expected)
+    public void LocksHoldWhileTheirConditionDoes(SkillEffectType type, float side, bool expected)
     {
         Land(duel.hero, duel.foe, When(SkillEffectConditionType.effectTargetHPAboveEq, 50, Lasting(type, side)));
         Assert.Equal(expected, duel.foe.IsSkillLocked(SkillType.ActionA));
@@ -24,7 +24,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void Locked_actions_leave_the_ultimate_free()
+    public void LockedActionsLeaveTheUltimateFree()
     {
         var duel = new Duel(null, Attack(1), Arena.Skill(SkillType.Ultimate, UnitActionTargetSide.Opponent));
         Land(duel.foe, duel.hero, Lasting(LockActions, (int)UnitActionTargetSide.Both));
@@ -38,7 +38,7 @@ public class ControlTests
     [InlineData(0.3f, 30, SkillResultStatus.Success)]
     [InlineData(0, 0, SkillResultStatus.Success)]
     [InlineData(1, 99, SkillResultStatus.Prevented)]
-    public void Fear_prevents_by_chance(float chance, int roll, SkillResultStatus expected)
+    public void FearPreventsByChance(float chance, int roll, SkillResultStatus expected)
     {
         var fear = Attach<SkillEffectFear>(duel.hero, duel.foe, Lasting(Fear, secondary: chance));
         NextRolls(roll);
@@ -50,7 +50,7 @@ public class ControlTests
     [InlineData(UnitActionTargetSide.Opponent, false, true)]
     [InlineData(UnitActionTargetSide.Self, true, false)]
     [InlineData(UnitActionTargetSide.Both, false, false)]
-    public void Hidden_units_cannot_be_chosen(UnitActionTargetSide side, bool byOpponent, bool bySelf)
+    public void HiddenUnitsCannotBeChosen(UnitActionTargetSide side, bool byOpponent, bool bySelf)
     {
         Land(duel.foe, duel.foe, Lasting(PreventTargeting, (int)side));
         Assert.Equal(byOpponent, duel.foe.CanBeTargetForSkillsFromSide(UnitActionTargetSide.Opponent));
@@ -58,7 +58,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void Taunt_ends_with_the_taunter_who_won_last()
+    public void TauntEndsWithTheTaunterWhoWonLast()
     {
         var second = duel.arena.AddLeft();
         Land(duel.hero, duel.foe, Lasting(Taunt));
@@ -74,7 +74,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void Reverse_taunt_leads_to_the_last_target_of_its_sender()
+    public void ReverseTauntLeadsToTheLastTargetOfItsSender()
     {
         var ally = duel.arena.AddLeft();
         duel.hero.lastTarget = duel.foe;
@@ -86,7 +86,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void Dodge_counts_only_actions_that_carried_an_effect()
+    public void DodgeCountsOnlyActionsThatCarriedAnEffect()
     {
         var dodge = Attach<SkillEffectDodgeAll>(duel.foe, duel.foe, Lasting(DodgeAll, 2, 1, duration: 9));
         Assert.Equal(0, Act(duel.hero, Arena.Effect(Damage, 10, flags: SkillEffectFlags.BypassResistanceModifier), hp: 90));
@@ -106,7 +106,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void Polymorph_keeps_the_share_of_health_there_and_back()
+    public void PolymorphKeepsTheShareOfHealthThereAndBack()
     {
         var sheep = Arena.Config(50, 10);
         sheep.traitMask = 8;
@@ -126,7 +126,7 @@ public class ControlTests
     }
 
     [Fact]
-    public void Imposed_AI_lasts_as_long_as_its_effect()
+    public void ImposedAILastsAsLongAsItsEffect()
     {
         var data = Lasting(ForcedAI, duration: 1, dynamic: 100);
         data.linkedUnitAI = new();

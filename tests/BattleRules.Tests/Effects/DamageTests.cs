@@ -9,7 +9,7 @@ public class DamageTests
     readonly Duel duel = new();
 
     [Fact]
-    public void Hits_round_up_and_ticks_round_down()
+    public void HitsRoundUpAndTicksRoundDown()
     {
         Assert.Equal(13, duel.Hit(12.2f));
         Land(duel.hero, duel.foe, Lasting(Poison, 12.7f, duration: 2));
@@ -17,7 +17,7 @@ public class DamageTests
     }
 
     [Fact]
-    public void Drain_heals_by_the_damage_before_the_shield()
+    public void DrainHealsByTheDamageBeforeTheShield()
     {
         duel.hero.currentHp = 10;
         Land(duel.foe, duel.foe, Lasting(Shield, 50));
@@ -34,7 +34,7 @@ public class DamageTests
     [InlineData(Bomb)]
     [InlineData(Heal)]
     [InlineData(Regen)]
-    public void An_attack_below_zero_does_nothing(SkillEffectType type)
+    public void AnAttackBelowZeroDoesNothing(SkillEffectType type)
     {
         duel.hero.currentHp = duel.foe.currentHp = 50;
         Land(duel.hero, duel.hero, Lasting(AttackModifier, -50));
@@ -45,7 +45,7 @@ public class DamageTests
     }
 
     [Fact]
-    public void Bomb_goes_off_at_the_end_of_its_last_turn_with_the_stats_of_then()
+    public void BombGoesOffAtTheEndOfItsLastTurnWithTheStatsOfThen()
     {
         Assert.Equal(40, Land(duel.hero, duel.foe, Lasting(Bomb, duration: 2, dynamic: 2)).Single().value);
         Assert.Null(EndTurn(duel.foe));
@@ -55,7 +55,7 @@ public class DamageTests
     }
 
     [Fact]
-    public void Bomb_without_its_condition_leaves_in_silence()
+    public void BombWithoutItsConditionLeavesInSilence()
     {
         Land(duel.hero, duel.foe, When(SkillEffectConditionType.effectTargetHPBelowEq, 50, Lasting(Bomb, 40, duration: 1)));
         Assert.Null(EndTurn(duel.foe));
@@ -73,7 +73,7 @@ public class DamageTests
     [InlineData(Shield, 5, 3, Shield, 8, 1, 1, 8, 1)]
     [InlineData(Undying, 5, 3, Undying, 5, 3, 1, 5, 3)]
     [InlineData(Regen, 5, 3, Regen, 5, 5, 1, 5, 5)]
-    public void A_second_effect_merges_with_its_like(SkillEffectType first, float value, int duration, SkillEffectType second, float newValue,
+    public void ASecondEffectMergesWithItsLike(SkillEffectType first, float value, int duration, SkillEffectType second, float newValue,
         int newDuration, int attached, float expectedValue, int expectedTurns)
     {
         var kept = Attach<SkillEffect>(duel.hero, duel.foe, Lasting(first, value, duration: duration));
@@ -85,7 +85,7 @@ public class DamageTests
     }
 
     [Fact]
-    public void Poison_kept_after_death_counts_down_without_a_tick()
+    public void PoisonKeptAfterDeathCountsDownWithoutATick()
     {
         var poison = Attach<SkillEffectPoison>(duel.hero, duel.foe, Lasting(Poison, 5, duration: 2, flags: SkillEffectFlags.KeepAfterDeath));
         duel.Hit(200);
@@ -102,7 +102,7 @@ public class DamageTests
     [InlineData(ReceivedDamageModifier, 0, 0, -1.5f, 1)]
     [InlineData(ReceivedDamageModifier, -20, 0, 0, 80)]
     [InlineData(Freeze, 0, 0, 50, 150)]
-    public void Modifiers_change_the_damage(SkillEffectType type, float hard, float dynamic, float secondary, float expected)
+    public void ModifiersChangeTheDamage(SkillEffectType type, float hard, float dynamic, float secondary, float expected)
     {
         var target = duel.arena.AddRight(1000);
         var bearer = type == InflictedDamageModifier ? duel.hero : target;
@@ -111,7 +111,7 @@ public class DamageTests
     }
 
     [Fact]
-    public void Factors_multiply_and_shares_per_unit_add_up()
+    public void FactorsMultiplyAndSharesPerUnitAddUp()
     {
         var target = duel.arena.AddRight(1000);
         duel.arena.AddLeft();
@@ -131,14 +131,14 @@ public class DamageTests
     [InlineData(NoFlags, NoFlags, 70)]
     [InlineData(NoFlags, SkillEffectFlags.IgnoreMitigations, 100)]
     [InlineData(SkillEffectFlags.CannotByPass, SkillEffectFlags.IgnoreMitigations, 70)]
-    public void Ignoring_mitigations_skips_modifiers_that_allow_it(SkillEffectFlags ofModifier, SkillEffectFlags ofHit, float expected)
+    public void IgnoringMitigationsSkipsModifiersThatAllowIt(SkillEffectFlags ofModifier, SkillEffectFlags ofHit, float expected)
     {
         Land(duel.hero, duel.foe, Lasting(ReceivedDamageModifier, secondary: -0.3f, flags: ofModifier));
         Assert.Equal(expected, duel.Hit(100, flags: ofHit));
     }
 
     [Fact]
-    public void Modifier_that_counts_enemies_changes_once_it_was_reported()
+    public void ModifierThatCountsEnemiesChangesOnceItWasReported()
     {
         var dying = duel.arena.AddLeft(10);
         var target = duel.arena.AddRight(1000);

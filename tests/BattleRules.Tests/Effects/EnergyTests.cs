@@ -12,7 +12,7 @@ public class EnergyTests
     [InlineData(4, 3, 7)]
     [InlineData(4, 30, 10)]
     [InlineData(4, -30, 0)]
-    public void Gauge_stays_within_its_size(float energy, float change, float expected)
+    public void GaugeStaysWithinItsSize(float energy, float change, float expected)
     {
         duel.foe.ultimateSkillEnergy = energy;
         Land(duel.hero, duel.foe, Arena.Effect(GaugeModifier, change));
@@ -20,7 +20,7 @@ public class EnergyTests
     }
 
     [Fact]
-    public void Buff_gives_again_at_each_merge_and_takes_back_once()
+    public void BuffGivesAgainAtEachMergeAndTakesBackOnce()
     {
         var attack = duel.foe.GetSkillFromType(SkillType.ActionA)!;
         Land(duel.foe, duel.foe, Lasting(GaugeBuff, 1, 2, dynamic: (int)UnitActionTargetSide.Opponent, duration: 2));
@@ -34,7 +34,7 @@ public class EnergyTests
     }
 
     [Fact]
-    public void Multiplier_per_unit_ends_with_its_effect()
+    public void MultiplierPerUnitEndsWithItsEffect()
     {
         const int livingOpponents = 1 | 8;
         duel.arena.AddLeft();
@@ -45,7 +45,7 @@ public class EnergyTests
     }
 
     [Fact]
-    public void Effect_of_a_unit_off_the_field_leaves_its_successor_alone()
+    public void EffectOfAUnitOffTheFieldLeavesItsSuccessorAlone()
     {
         const int livingOpponents = 1 | 8;
         var player = duel.arena.right;
@@ -64,7 +64,7 @@ public class EnergyTests
     [InlineData(1, 2, 3, false)]
     [InlineData(0, 2, 1, false)]
     [InlineData(1, -1, 0, true)]
-    public void Energize_draws_anew_each_turn(float chance, float draws, int actions, bool hasPlayed)
+    public void EnergizeDrawsAnewEachTurn(float chance, float draws, int actions, bool hasPlayed)
     {
         duel.foe.StartTurn(out _);
         Land(duel.foe, duel.foe, Lasting(Energize, chance, draws, duration: 2));

@@ -15,7 +15,7 @@ public class FieldTests
     [InlineData(DispelCategory, 0, 9, 2)]
     [InlineData(DispelCategory, 0, 1, 1)]
     [InlineData(DispelType, (int)Stun, 9, 1)]
-    public void Dispels_spare_what_is_protected(SkillEffectType type, float dispelled, float count, int expected)
+    public void DispelsSpareWhatIsProtected(SkillEffectType type, float dispelled, float count, int expected)
     {
         var blessed = Lasting(Burn, 1);
         blessed.ForceAsBlessing();
@@ -27,7 +27,7 @@ public class FieldTests
     }
 
     [Fact]
-    public void Thief_gets_a_fresh_copy_of_its_own_strength()
+    public void ThiefGetsAFreshCopyOfItsOwnStrength()
     {
         Land(duel.foe, duel.foe, Lasting(Shield, dynamic: 1));
         duel.foe.attachedSkillEffects[0].remainingTurn = 1;
@@ -43,7 +43,7 @@ public class FieldTests
     }
 
     [Fact]
-    public void Added_effects_stay_on_the_skill()
+    public void AddedEffectsStayOnTheSkill()
     {
         var poison = Lasting(Poison, 1);
         var data = Lasting(AddEffects, (int)SkillType.ActionA, duration: 1, linked: Arena.Skill(SkillType.ActionA, 0, poison));
@@ -57,7 +57,7 @@ public class FieldTests
     }
 
     [Fact]
-    public void Skill_that_adds_effects_to_itself_gets_them_for_its_next_use()
+    public void SkillThatAddsEffectsToItselfGetsThemForItsNextUse()
     {
         var adding = Arena.Effect(AddEffects, (int)SkillType.ActionA, target: SkillEffectTarget.Self, linked: Arena.Skill(SkillType.ActionA, 0, Arena.Effect(Damage, 5)));
         var duel = new Duel(null, Arena.Skill(SkillType.ActionA, UnitActionTargetSide.Opponent, adding));
@@ -70,7 +70,7 @@ public class FieldTests
     [Theory]
     [InlineData(-1, -1, 50, 2)]
     [InlineData(70, 7, 70, 7)]
-    public void Summon_takes_an_empty_place_or_that_of_a_dead_unit(float hp, float attack, float expectedHp, float expectedAttack)
+    public void SummonTakesAnEmptyPlaceOrThatOfADeadUnit(float hp, float attack, float expectedHp, float expectedAttack)
     {
         var dead = duel.arena.AddLeft();
         dead.AddHp(-100, 0);

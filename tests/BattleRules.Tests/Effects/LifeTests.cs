@@ -13,7 +13,7 @@ public class LifeTests
     [InlineData(100, 40, 140, 100)]
     [InlineData(30, 10, 33, 33)]
     [InlineData(100, -20, 80, 80)]
-    public void Raised_maximum_keeps_the_share_of_health(float hp, float raise, float expected, float afterwards)
+    public void RaisedMaximumKeepsTheShareOfHealth(float hp, float raise, float expected, float afterwards)
     {
         duel.foe.currentHp = hp;
         SkillEffectResult? end = null;
@@ -31,7 +31,7 @@ public class LifeTests
     [InlineData(50, 20, 0)]
     [InlineData(30, 0, 0)]
     [InlineData(10, 0, 20)]
-    public void Shield_absorbs_and_breaks(float damage, float lost, float left)
+    public void ShieldAbsorbsAndBreaks(float damage, float lost, float left)
     {
         var shield = Attach<SkillEffectShield>(duel.foe, duel.foe, Lasting(Shield, 30));
         Assert.Equal(lost, duel.Hit(damage));
@@ -44,7 +44,7 @@ public class LifeTests
     [InlineData(30, 1, 50, NoFlags, 1)]
     [InlineData(30, 1, 10, NoFlags, 20)]
     [InlineData(30, 1, 50, SkillEffectFlags.BypassUndying, 0)]
-    public void Undying_keeps_the_unit_at_its_floor(float hp, float floor, float damage, SkillEffectFlags flags, float expected)
+    public void UndyingKeepsTheUnitAtItsFloor(float hp, float floor, float damage, SkillEffectFlags flags, float expected)
     {
         duel.foe.currentHp = hp;
         Land(duel.foe, duel.foe, Lasting(Undying, floor));
@@ -59,7 +59,7 @@ public class LifeTests
     [InlineData(Heal, true, -0.5f, 0)] // nothing for the dead
     [InlineData(Resurrect, true, -0.5f, 20)]
     [InlineData(Resurrect, false, -0.5f, 0)]
-    public void Heals_reach_the_living_and_resurrections_the_dead(SkillEffectType type, bool isDead, float modifier, float expected)
+    public void HealsReachTheLivingAndResurrectionsTheDead(SkillEffectType type, bool isDead, float modifier, float expected)
     {
         duel.foe.currentHp = isDead ? 0 : 40;
         var before = duel.foe.currentHp;
@@ -70,7 +70,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void Regen_heals_at_each_turn_start_with_the_stats_of_then()
+    public void RegenHealsAtEachTurnStartWithTheStatsOfThen()
     {
         duel.hero.currentHp = 10;
         Assert.Equal(10, Land(duel.hero, duel.hero, Lasting(Regen, duration: 2, dynamic: 0.5f)).Single().secondaryValue);

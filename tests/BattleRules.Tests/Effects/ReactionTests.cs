@@ -16,7 +16,7 @@ public class ReactionTests
     [InlineData((int)UnitActionTargetSide.Both, 10, 1)]
     [InlineData((int)UnitActionTargetSide.Self, 10, 0)]
     [InlineData((int)UnitActionTargetSide.Opponent, 0, 0)] // nothing lost
-    public void Counter_answers_a_skill_that_hurt_once(float side, float damage, int expected)
+    public void CounterAnswersASkillThatHurtOnce(float side, float damage, int expected)
     {
         Land(duel.foe, duel.foe, Lasting(Counter, side, 1, linked: Answer()));
         var result = Use(duel.hero, duel.foe, Arena.Effect(Damage, damage), Arena.Effect(Damage, damage));
@@ -31,7 +31,7 @@ public class ReactionTests
     [InlineData(0.3f, 30, true)]
     [InlineData(0.3f, 31, false)]
     [InlineData(0, 0, true)]
-    public void Counter_includes_the_roll_that_equals_its_chance(float chance, int roll, bool answers)
+    public void CounterIncludesTheRollThatEqualsItsChance(float chance, int roll, bool answers)
     {
         Land(duel.foe, duel.foe, Lasting(Counter, 0, chance, linked: Answer()));
         NextRolls(Any, Any, roll);
@@ -39,7 +39,7 @@ public class ReactionTests
     }
 
     [Fact]
-    public void Counters_never_answer_counters_and_stunned_units_answer_types_only()
+    public void CountersNeverAnswerCountersAndStunnedUnitsAnswerTypesOnly()
     {
         Land(duel.foe, duel.foe, Lasting(Counter, 0, 1, linked: Answer()), Lasting(CounterEffectType, (int)Damage, 1, linked: Answer()));
         Assert.Empty(Use(duel.hero, duel.foe, SkillType.Counter, Arena.Effect(Damage, 1)).linkedSkillResults);
@@ -55,7 +55,7 @@ public class ReactionTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData((int)Skill.SkillInfoFlags.Distance, 1)]
-    public void Held_unit_counters_from_afar_only(int flags, int expected)
+    public void HeldUnitCountersFromAfarOnly(int flags, int expected)
     {
         Land(duel.foe, duel.foe, Lasting(LockActions, 0),
             Lasting(Counter, 0, 1, flags: SkillEffectFlags.FollowIncapacitatedRules, linked: Answer(flags: (Skill.SkillInfoFlags)flags)));
@@ -63,7 +63,7 @@ public class ReactionTests
     }
 
     [Fact]
-    public void Counter_waits_for_its_cooldown()
+    public void CounterWaitsForItsCooldown()
     {
         Land(duel.foe, duel.foe, Lasting(Counter, 0, 1, linked: Answer(cooldown: 1)));
         Assert.Single(Use(duel.hero, duel.foe, Arena.Effect(Damage, 1)).linkedSkillResults);
@@ -73,7 +73,7 @@ public class ReactionTests
     }
 
     [Fact]
-    public void Reaction_on_condition_spends_all_launches_at_once_and_leaves()
+    public void ReactionOnConditionSpendsAllLaunchesAtOnceAndLeaves()
     {
         Land(duel.foe, duel.foe, When(SkillEffectConditionType.sourceHPBelowEq, 90, Lasting(ReactionOnCondition, 3, linked: Answer())));
         Assert.Null(duel.foe.CheckSkillReactions(duel.hero.unitSlot!, SkillType.ActionA));
@@ -87,7 +87,7 @@ public class ReactionTests
     [InlineData(LaunchSkillOnAllyDeath, 0, 2)]
     [InlineData(LaunchSkillOnAllyDeath, 2, 1)]
     [InlineData(LaunchSkillOnEnemyDeath, 0, 1)]
-    public void Deaths_are_answered_one_by_one(SkillEffectType type, int cooldown, int expected)
+    public void DeathsAreAnsweredOneByOne(SkillEffectType type, int cooldown, int expected)
     {
         Land(duel.foe, duel.foe, Lasting(type, linked: Answer(cooldown: cooldown)));
         foreach (var dying in (Unit[])[duel.arena.AddRight(), duel.arena.AddRight(), duel.arena.AddLeft()])
@@ -98,7 +98,7 @@ public class ReactionTests
     }
 
     [Fact]
-    public void Removed_effects_stop_listening_to_deaths()
+    public void RemovedEffectsStopListeningToDeaths()
     {
         Land(duel.foe, duel.foe, Lasting(LaunchSkillOnAllyDeath, duration: 1, linked: Answer()), Lasting(GrowingPassive, duration: 1),
             Lasting(ReceivedDamageModifierOnCurrentEnemyCount, duration: 1));
@@ -108,7 +108,7 @@ public class ReactionTests
     }
 
     [Fact]
-    public void Assistant_attacks_with_its_own_skill_at_the_strength_of_the_assist()
+    public void AssistantAttacksWithItsOwnSkillAtTheStrengthOfTheAssist()
     {
         var ally = duel.arena.AddLeft(100, 20, Attack(10));
         var result = Use(duel.hero, duel.foe, Arena.Effect(Assist, 0.5f));
@@ -124,7 +124,7 @@ public class ReactionTests
     }
 
     [Fact]
-    public void Assist_on_an_ally_that_has_assisted_draws_another()
+    public void AssistOnAnAllyThatHasAssistedDrawsAnother()
     {
         var tired = duel.arena.AddLeft(100, 20, Attack(10));
         var fresh = duel.arena.AddLeft(100, 20, Attack(10));
@@ -133,7 +133,7 @@ public class ReactionTests
     }
 
     [Fact]
-    public void Growing_passive_rises_with_each_dead_enemy_and_restores_every_drain()
+    public void GrowingPassiveRisesWithEachDeadEnemyAndRestoresEveryDrain()
     {
         SkillEffectData[] drains = [Arena.Effect(Drain, 1, 0.3f), Arena.Effect(Damage, 1, 0.1f), Arena.Effect(Drain, 1, 0.5f)];
         var duel = new Duel(null, Arena.Skill(SkillType.ActionA, UnitActionTargetSide.Opponent, drains));

@@ -17,7 +17,7 @@ public class StatTests
     [InlineData(StaminaModifier, Stats.Stamina)]
     [InlineData(SpeedModifier, Stats.Speed)]
     [InlineData(UltraGaugeModifier, Stats.UltaModifier)]
-    public void Modifiers_change_their_stat_until_they_end(SkillEffectType type, Stats stat)
+    public void ModifiersChangeTheirStatUntilTheyEnd(SkillEffectType type, Stats stat)
     {
         var before = duel.foe.GetTotalStats()[stat];
         Land(duel.hero, duel.foe, Lasting(type, 7, duration: 1));
@@ -27,7 +27,7 @@ public class StatTests
     }
 
     [Fact]
-    public void Condition_on_hit_points_reads_the_totals_from_before()
+    public void ConditionOnHitPointsReadsTheTotalsFromBefore()
     {
         Land(duel.hero, duel.foe, When(SkillEffectConditionType.effectTargetHPBelowEq, 50, Lasting(AttackModifier, 10)));
         Assert.Equal(20, duel.foe.GetTotalStats().attack);
@@ -40,7 +40,7 @@ public class StatTests
     }
 
     [Fact]
-    public void Maximum_hit_points_follow_the_number_of_allies()
+    public void MaximumHitPointsFollowTheNumberOfAllies()
     {
         duel.arena.AddRight();
         duel.arena.AddRight();
@@ -70,7 +70,7 @@ public class StatTests
     [InlineData(OpponentSide + Living, 1)]
     [InlineData(PlayerSide + OpponentSide + Living + Self, 3)]
     [InlineData(Living, 0)]
-    public void Rule_says_who_counts(int rule, int expected)
+    public void RuleSaysWhoCounts(int rule, int expected)
     {
         duel.arena.AddRight();
         duel.arena.AddRight().AddHp(-100, 0);
@@ -83,7 +83,7 @@ public class StatTests
     [InlineData(10, 25, true, 25)] // three count for 30, capped
     [InlineData(10, 0, true, 30)]
     [InlineData(10, 0, false, 20)]
-    public void Boost_per_ally_is_capped(float perAlly, float cap, bool countsSelf, float expected)
+    public void BoostPerAllyIsCapped(float perAlly, float cap, bool countsSelf, float expected)
     {
         duel.arena.AddRight();
         duel.arena.AddRight().AddHp(-100, 0);
@@ -92,7 +92,7 @@ public class StatTests
     }
 
     [Fact]
-    public void Boosts_of_a_kind_add_up_on_one_stat_and_exclude_each_other_on_two()
+    public void BoostsOfAKindAddUpOnOneStatAndExcludeEachOtherOnTwo()
     {
         Land(duel.foe, duel.foe, Lasting(StatBoostOnAllyCount, 10, boolValue: true));
         Land(duel.foe, duel.foe, Lasting(StatBoostOnAllyCount, 10, boolValue: true));
@@ -103,7 +103,7 @@ public class StatTests
 
     /// <summary>Else a heal would find more hit points than there may be, and take them away.</summary>
     [Fact]
-    public void A_life_boost_that_became_an_attack_boost_ends_with_it()
+    public void ALifeBoostThatBecameAnAttackBoostEndsWithIt()
     {
         var effect = Attach<SkillEffectStatBoostOnAllyCount>(duel.foe, duel.foe, Lasting(StatBoostOnAllyCount, 50, boolValue: true, stat: Stats.MaxHp));
         Land(duel.foe, duel.foe, Lasting(StatBoostOnAllyCount, 10, boolValue: true));
@@ -118,7 +118,7 @@ public class StatTests
     [InlineData(StatChangeOnBlessingBattleCount, 0, 4)]
     [InlineData(StatChangeOnBlessingRarityCount, 1, 2)]
     [InlineData(StatChangeOnBlessingRarityCount, 9, 0)]
-    public void Blessings_count_too(SkillEffectType type, float rarity, float expected)
+    public void BlessingsCountToo(SkillEffectType type, float rarity, float expected)
     {
         duel.arena.left.SetBlessingRarityCount([5, 2]);
         var data = Lasting(type, 1, rarity);

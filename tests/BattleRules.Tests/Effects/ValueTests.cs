@@ -13,7 +13,7 @@ public class ValueTests
     [InlineData(SkillEffectType.Heal, Stats.CurrentHpRatio, 10.375)]
     [InlineData(SkillEffectType.Heal, Stats.MissingHpValue, 235)]
     [InlineData(SkillEffectType.Heal, Stats.MissingHpRatio, 11.125)]
-    public void Value_is_the_fixed_part_and_a_share_of_a_stat(SkillEffectType type, Stats stat, float expected)
+    public void ValueIsTheFixedPartAndAShareOfAStat(SkillEffectType type, Stats stat, float expected)
     {
         var arena = new Arena();
         var sender = arena.AddLeft(200, 100);
@@ -29,7 +29,7 @@ public class ValueTests
     [InlineData(25, 25, false, 10)]
     [InlineData(0, 0, false, 10)]
     [InlineData(100, 99, true, 15)]
-    public void Critical_hits_beat_the_roll(float critRate, int roll, bool isCrit, float damage)
+    public void CriticalHitsBeatTheRoll(float critRate, int roll, bool isCrit, float damage)
     {
         var duel = new Duel();
         duel.hero.baseUnitConfig.baseStats.critRate = critRate;
@@ -48,7 +48,7 @@ public class ValueTests
     [InlineData(SkillEffectType.Burn, NoFlags, 10)]
     [InlineData(SkillEffectType.Heal, NoFlags, 10)]
     [InlineData(SkillEffectType.Damage, SkillEffectFlags.NeutralDamage, 10)]
-    public void Elements_scale_four_kinds(SkillEffectType type, SkillEffectFlags flags, float expected)
+    public void ElementsScaleFourKinds(SkillEffectType type, SkillEffectFlags flags, float expected)
     {
         var duel = new Duel(new() { elementalModifierGrid = [[1, 1], [1.5f, 1]] });
         duel.hero.baseUnitConfig.classMask = 1;
@@ -59,7 +59,7 @@ public class ValueTests
     }
 
     [Fact]
-    public void Every_type_in_use_builds_an_effect()
+    public void EveryTypeInUseBuildsAnEffect()
     {
         var duel = new Duel();
         foreach (var type in Enum.GetValues<SkillEffectType>())
@@ -75,7 +75,7 @@ public class ValueTests
     [InlineData(0.07f, 7)]
     [InlineData(0, 0)]
     [InlineData(1, 100)]
-    public void A_stored_fraction_succeeds_on_as_many_of_the_hundred_rolls(float fraction, int expected) =>
+    public void AStoredFractionSucceedsOnAsManyOfTheHundredRolls(float fraction, int expected) =>
         Assert.Equal(expected, Enumerable.Range(0, 100).Count(roll => Chance.Beats(fraction * 100, roll)));
 
     [Theory]
@@ -84,5 +84,5 @@ public class ValueTests
     [InlineData(-0.21f, 0)]
     [InlineData(-12.7f, -12)]
     [InlineData(0.001f, 1)]
-    public void Rounding_up_ignores_the_error_of_fractions(float amount, float expected) => Assert.Equal(expected, Rounding.Up(amount));
+    public void RoundingUpIgnoresTheErrorOfFractions(float amount, float expected) => Assert.Equal(expected, Rounding.Up(amount));
 }

@@ -47,7 +47,7 @@ public class ConditionTests
     [InlineData(gameMode, 0, false, 1)]
     [InlineData(gameMode, 0, true, 0)]
     [InlineData((SkillEffectConditionType)99, 0, true)]
-    public void Conditions_look_at_their_unit(SkillEffectConditionType type, int value, bool expected, int teamPos = -1)
+    public void ConditionsLookAtTheirUnit(SkillEffectConditionType type, int value, bool expected, int teamPos = -1)
     {
         var data = Arena.Effect(SkillEffectType.Damage);
         data.startConditions = data.triggerConditions = [new() { conditionType = type, conditionValue = value, teamPos = teamPos }];

@@ -15,7 +15,7 @@ public class SkillTests
         skill.CalculateEffect(duel.hero.unitSlot!, on.unitSlot!, true, forcedTargets, false, false, null);
 
     [Fact]
-    public void Stuns_come_first_and_all_else_keeps_its_order()
+    public void StunsComeFirstAndAllElseKeepsItsOrder()
     {
         SkillEffectData[] effects = [Arena.Effect(Damage), Arena.Effect(Stun, 1), Arena.Effect(Heal), Arena.Effect(Stun, 2)];
         SkillEffectData[] expected = [effects[1], effects[3], effects[0], effects[2]];
@@ -30,7 +30,7 @@ public class SkillTests
     [InlineData(SkillType.ActionA, 0, 0)]
     [InlineData(SkillType.ActionA, 2, 3)]
     [InlineData(SkillType.Counter, 2, 2)]
-    public void Cooldown_spares_the_turn_of_use_except_for_counters(SkillType type, int cooldown, int expected)
+    public void CooldownSparesTheTurnOfUseExceptForCounters(SkillType type, int cooldown, int expected)
     {
         var skill = Skill(type);
         skill.cooldown = cooldown;
@@ -44,11 +44,11 @@ public class SkillTests
     [InlineData(UnitActionTargetSide.ActionDefault, SkillType.ActionA, UnitActionTargetSide.Opponent)]
     [InlineData(UnitActionTargetSide.ActionDefault, SkillType.ActionB, UnitActionTargetSide.Self)]
     [InlineData(UnitActionTargetSide.Both, SkillType.ActionB, UnitActionTargetSide.Both)]
-    public void Default_side_follows_from_the_kind(UnitActionTargetSide side, SkillType type, UnitActionTargetSide expected) =>
+    public void DefaultSideFollowsFromTheKind(UnitActionTargetSide side, SkillType type, UnitActionTargetSide expected) =>
         Assert.Equal(expected, Arena.Skill(type, side).GetSkillTargetSideNoDefault());
 
     [Fact]
-    public void Two_hits_give_energy_once_and_a_kill_feeds_the_killer()
+    public void TwoHitsGiveEnergyOnceAndAKillFeedsTheKiller()
     {
         var hits = Use(Skill(SkillType.ActionA, Arena.Effect(Damage, 10), Arena.Effect(Drain, 10)), duel.foe);
         Assert.Equal(2, Assert.Single(hits.unitEffects).skillEffectResults.Count);
@@ -61,7 +61,7 @@ public class SkillTests
     }
 
     [Fact]
-    public void One_time_effect_is_spent_by_the_first_use_of_any_clone()
+    public void OneTimeEffectIsSpentByTheFirstUseOfAnyClone()
     {
         var skill = Skill(SkillType.ActionA, Arena.Effect(Damage, 10, once: true, target: SkillEffectTarget.RandomDeadAlly));
         var clone = skill.Clone();
@@ -71,7 +71,7 @@ public class SkillTests
     }
 
     [Fact]
-    public void Forced_targets_shut_all_others_out()
+    public void ForcedTargetsShutAllOthersOut()
     {
         Land(duel.foe, duel.foe, Lasting(Counter, 0, 1));
         Assert.Empty(Use(Skill(SkillType.ActionA, Arena.Effect(Damage, 10)), duel.foe, [duel.hero.unitSlot!]).unitEffects);
@@ -84,7 +84,7 @@ public class SkillTests
     [InlineData(UnitTypeFlag.MERCENARY, BattleLib.Skill.SkillInfoFlags.CannotTargetOwnedUnit, SkillType.ActionA, 1)]
     [InlineData(UnitTypeFlag.SUMMON, BattleLib.Skill.SkillInfoFlags.Distance, SkillType.Passive1, 0)]
     [InlineData(UnitTypeFlag.SUMMON, BattleLib.Skill.SkillInfoFlags.Distance, SkillType.ActionA, 1)]
-    public void Some_units_are_spared(UnitTypeFlag unit, Skill.SkillInfoFlags flags, SkillType type, int expected)
+    public void SomeUnitsAreSpared(UnitTypeFlag unit, Skill.SkillInfoFlags flags, SkillType type, int expected)
     {
         duel.foe.typeFlags = unit;
         var skill = Skill(type, Arena.Effect(Damage, 10));
@@ -95,7 +95,7 @@ public class SkillTests
     }
 
     [Fact]
-    public void Blessing_reaches_linked_skills_and_stops_at_a_circle()
+    public void BlessingReachesLinkedSkillsAndStopsAtACircle()
     {
         var warnings = new List<string>();
         BattleLog.OnWarning = warnings.Add;

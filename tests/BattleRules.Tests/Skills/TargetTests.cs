@@ -38,7 +38,7 @@ public class TargetTests
     [InlineData(AllEnnemiesExceptTarget, "R1", "R0 R2 R3")]
     [InlineData(AllEnnemiesExceptTarget, "L1", "")]
     [InlineData((SkillEffectTarget)99, "R1", "")]
-    public void Kinds_name_their_slots(SkillEffectTarget kind, string target, string expected) =>
+    public void KindsNameTheirSlots(SkillEffectTarget kind, string target, string expected) =>
         Assert.Equal(expected, string.Join(' ', Arena.Effect(0, target: kind).GetTarget(Slot("L0")!, Slot(target)).Select(Name)));
 
     [Theory]
@@ -54,7 +54,7 @@ public class TargetTests
     [InlineData(RandomAliveAllyExceptSelfAndTarget, "L1", "")]
     [InlineData(FreeOrDeathAllyRandomSlot, "", "L3")]
     [InlineData(RandomDeadAlly, "", "L2")]
-    public void Random_kinds_draw_one_roll_when_they_have_a_choice(SkillEffectTarget kind, string target, string expected)
+    public void RandomKindsDrawOneRollWhenTheyHaveAChoice(SkillEffectTarget kind, string target, string expected)
     {
         var drawn = new SortedSet<string>();
         for (var i = 0; i < 50; i++)
@@ -68,7 +68,7 @@ public class TargetTests
     }
 
     [Fact]
-    public void Dead_unit_gives_its_place_when_none_is_free()
+    public void DeadUnitGivesItsPlaceWhenNoneIsFree()
     {
         arena.left.unitSlots.RemoveAt(3);
         Assert.Equal("L2", Name(Arena.Effect(0, target: FreeOrDeathAllyRandomSlot).GetTarget(Slot("L0")!, null).Single()));

@@ -9,7 +9,7 @@ public class ActionTests
         Skill(type, UnitActionTargetSide.Opponent, Effect(SkillEffectType.Damage, damage));
 
     [Fact]
-    public void A_unit_has_one_action_unless_it_gets_more()
+    public void AUnitHasOneActionUnlessItGetsMore()
     {
         var arena = new Arena();
         var (unit, target) = (arena.AddLeft(skills: Attack()), arena.AddRight());
@@ -24,7 +24,7 @@ public class ActionTests
     }
 
     [Fact]
-    public void A_cooldown_keeps_the_skill_out_of_that_many_turns()
+    public void ACooldownKeepsTheSkillOutOfThatManyTurns()
     {
         var arena = new Arena();
         var skill = Attack();
@@ -44,7 +44,7 @@ public class ActionTests
     [InlineData(false, 1, 2, -8)]
     [InlineData(false, 2, 8, -6)]
     [InlineData(true, 1, 10, 0)]
-    public void An_ultimate_spends_the_gauge_unless_it_is_prevented(bool afraid, float multiplier, float energyAfter, float reported)
+    public void AnUltimateSpendsTheGaugeUnlessItIsPrevented(bool afraid, float multiplier, float energyAfter, float reported)
     {
         var arena = new Arena();
         var skill = Attack(SkillType.Ultimate);
@@ -65,7 +65,7 @@ public class ActionTests
     [InlineData(true, false, true, false, false)]
     [InlineData(false, true, true, false, true)]
     [InlineData(false, true, false, true, false)]
-    public void A_used_passive_comes_again_only_with_the_wave_it_waits_for(bool onOpponents, bool onRespawn, bool playerComes, bool opponentComes, bool expected)
+    public void AUsedPassiveComesAgainOnlyWithTheWaveItWaitsFor(bool onOpponents, bool onRespawn, bool playerComes, bool opponentComes, bool expected)
     {
         var arena = new Arena();
         var passive = Skill(SkillType.Passive1, UnitActionTargetSide.Self, Effect(SkillEffectType.Heal, 1, target: SkillEffectTarget.Self));
@@ -77,7 +77,7 @@ public class ActionTests
     }
 
     [Fact]
-    public void Passives_take_effect_side_by_side_and_by_priority()
+    public void PassivesTakeEffectSideBySideAndByPriority()
     {
         var arena = new Arena();
         Skill Passive(SkillType type, UnitActionTargetSide side, int priority, int id) =>
@@ -89,7 +89,7 @@ public class ActionTests
     }
 
     [Fact]
-    public void A_transformed_unit_keeps_the_cooldowns_of_shared_skills()
+    public void ATransformedUnitKeepsTheCooldownsOfSharedSkills()
     {
         var arena = new Arena();
         var skill = Attack();
@@ -107,7 +107,7 @@ public class ActionTests
     }
 
     [Fact]
-    public void A_copied_configuration_starts_with_an_empty_gauge()
+    public void ACopiedConfigurationStartsWithAnEmptyGauge()
     {
         var config = Config();
         config.initialGaugeValue = 5;

@@ -13,7 +13,7 @@ public class AttachedEffectTests
     }
 
     [Fact]
-    public void From_the_third_on_effects_are_ordered_by_priority()
+    public void FromTheThirdOnEffectsAreOrderedByPriority()
     {
         var priorities = new int[61];
         (priorities[(int)SkillEffectType.Stun], priorities[(int)SkillEffectType.Fear], priorities[(int)SkillEffectType.Shield]) = (5, 1, 3);
@@ -28,7 +28,7 @@ public class AttachedEffectTests
     }
 
     [Fact]
-    public void Effects_of_a_kind_merge_unless_they_stack_or_only_one_is_a_blessing()
+    public void EffectsOfAKindMergeUnlessTheyStackOrOnlyOneIsABlessing()
     {
         var unit = new Arena().AddLeft();
         var shield = Attach(unit, Effect(SkillEffectType.Shield, 10, duration: 1));
@@ -43,7 +43,7 @@ public class AttachedEffectTests
     }
 
     [Fact]
-    public void A_shield_used_up_leaves_within_the_same_hit()
+    public void AShieldUsedUpLeavesWithinTheSameHit()
     {
         var unit = new Arena().AddLeft();
         var ended = 0;
@@ -56,7 +56,7 @@ public class AttachedEffectTests
     }
 
     [Fact]
-    public void Death_takes_all_effects_but_those_that_outlast_it()
+    public void DeathTakesAllEffectsButThoseThatOutlastIt()
     {
         var unit = new Arena().AddLeft();
         var ended = new List<SkillEffectType>();
@@ -69,7 +69,7 @@ public class AttachedEffectTests
     }
 
     [Fact]
-    public void A_bonus_may_hang_on_hit_points_whose_maximum_it_changes()
+    public void ABonusMayHangOnHitPointsWhoseMaximumItChanges()
     {
         var unit = new Arena().AddLeft(hp: 100, attack: 10);
         var rage = Effect(SkillEffectType.AttackModifier, 5, duration: 9);
@@ -82,7 +82,7 @@ public class AttachedEffectTests
     }
 
     [Fact]
-    public void A_taunt_beats_reverse_taunts_of_which_the_last_counts()
+    public void ATauntBeatsReverseTauntsOfWhichTheLastCounts()
     {
         var arena = new Arena();
         var (unit, ally) = (arena.AddLeft(), arena.AddLeft());
@@ -103,7 +103,7 @@ public class AttachedEffectTests
     }
 
     [Fact]
-    public void A_skill_that_the_unit_lacks_is_locked()
+    public void ASkillThatTheUnitLacksIsLocked()
     {
         var unit = new Arena().AddLeft(skills: Skill(SkillType.ActionA, UnitActionTargetSide.Opponent));
         Assert.False(unit.IsSkillLocked(SkillType.ActionA));
@@ -115,7 +115,7 @@ public class AttachedEffectTests
     }
 
     [Fact]
-    public void Effects_of_those_who_leave_go_with_them()
+    public void EffectsOfThoseWhoLeaveGoWithThem()
     {
         var arena = new Arena();
         var (unit, foe) = (arena.AddLeft(), arena.AddRight());

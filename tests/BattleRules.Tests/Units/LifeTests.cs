@@ -8,7 +8,7 @@ public class LifeTests
     [InlineData(50, -10.9f, 40, -10)]
     [InlineData(0, -10, 0, 0)]
     [InlineData(0, 10.5f, 10, 10)]
-    public void Hit_points_change_by_whole_numbers_within_their_bounds(float before, float change, float after, float answer)
+    public void HitPointsChangeByWholeNumbersWithinTheirBounds(float before, float change, float after, float answer)
     {
         var unit = new Arena().AddLeft();
         unit.currentHp = before;
@@ -17,7 +17,7 @@ public class LifeTests
     }
 
     [Fact]
-    public void A_unit_dies_once_and_comes_back_once()
+    public void AUnitDiesOnceAndComesBackOnce()
     {
         var arena = new Arena();
         var unit = arena.AddLeft();

@@ -12,13 +12,15 @@ public sealed class PictureTests : IAsyncLifetime
     /// <summary>Not there yet, as at the first start.</summary>
     readonly string folder = Path.Combine(Directory.CreateTempSubdirectory().FullName, "pictures");
 
-    public PictureTests() => Pictures.CacheFolder = folder;
+    readonly Hourglass time = new();
+
+    public PictureTests() => (Pictures.CacheFolder, Pictures.Time) = (folder, time);
 
     public Task InitializeAsync() => Task.CompletedTask;
 
     public async Task DisposeAsync()
     {
-        Pictures.CacheFolder = null;
+        (Pictures.CacheFolder, Pictures.Time) = (null, TimeProvider.System);
         await Pictures.Keeping;
         Directory.Delete(Path.GetDirectoryName(folder)!, recursive: true);
     }
@@ -111,7 +113,7 @@ public sealed class PictureTests : IAsyncLifetime
     {
         var (picture, look) = (new Picture("square", Square), FigureLibrary.Current.GetLook("bear-medic"));
         var (old, oldSheet) = (picture.Raster(80, 80), look.GetSheet(0.2f, false));
-        Thread.Sleep(50);
+        time.Milliseconds += 50;
         var arrival = Pictures.Now;
         var (fresh, freshSheet) = (picture.Raster(90, 90), look.GetSheet(0.1f, false));
         Pictures.ForgetSince(arrival);
@@ -126,11 +128,20 @@ public sealed class PictureTests : IAsyncLifetime
     {
         var picture = new Picture("square", Square);
         var (shown, unseen) = (picture.Raster(80, 80), picture.Raster(90, 90));
-        Thread.Sleep(1100);
+        time.Milliseconds += 1100;
         picture.Raster(80, 80);
         new World().ReportLowMemory();
         Assert.Same(shown, picture.Raster(80, 80));
         Assert.NotSame(unseen, picture.Raster(90, 90));
+    }
+
+    /// <summary>Time that passes when a test says so.</summary>
+    sealed class Hourglass : TimeProvider
+    {
+        public long Milliseconds;
+
+        public override long TimestampFrequency => 1000;
+        public override long GetTimestamp() => Milliseconds;
     }
 
     static SKColor LeftHalf(Picture picture)

@@ -10,7 +10,7 @@ public sealed class ShooterBalanceTests(ITestOutputHelper output)
 {
     /// <summary>The map shows one beside the other.</summary>
     [Fact]
-    public void A_level_asks_for_the_power_that_the_hangar_shows()
+    public void ALevelAsksForThePowerThatTheHangarShows()
     {
         var data = GameDataManager.Current = GameContent.Load(new World().Content);
         List<PlayableUnitConfig> guns = [];
@@ -29,7 +29,7 @@ public sealed class ShooterBalanceTests(ITestOutputHelper output)
     }
 
     [Fact]
-    public void Levels_end_and_can_be_won()
+    public void LevelsEndAndCanBeWon()
     {
         var games = int.Parse(Environment.GetEnvironmentVariable("SHOOTER_GAMES") ?? "1", CultureInfo.InvariantCulture);
         var content = new World().Content;

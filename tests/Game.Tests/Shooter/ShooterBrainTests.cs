@@ -49,7 +49,7 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
-    public void Whoever_only_hides_is_gone_round()
+    public void WhoeverOnlyHidesIsGoneRound()
     {
         Toy.Brain = new AIBrain(Toy, new AIState("Hide", [new AIActionDuck(true)], []));
         level.Players[1].invisibiltyRate = 1;
@@ -61,7 +61,7 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
-    public void A_red_thread_warns_and_a_knock_on_the_head_begins_it_anew()
+    public void ARedThreadWarnsAndAKnockOnTheHeadBeginsItAnew()
     {
         var marksman = Foe("foe-bookworm", Toy.At + new Vector2(-3, 8));
         var gun = marksman.Weapon!;
@@ -75,7 +75,7 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
-    public void Who_changes_sides_takes_nothing_of_his_aim_along_and_comes_back()
+    public void WhoChangesSidesTakesNothingOfHisAimAlongAndComesBack()
     {
         var marksman = Foe("foe-bookworm", Toy.At + new Vector2(-3, 8));
         Assert.True(Within(20, () => marksman.Weapon!.HasLaserSight));
@@ -87,7 +87,7 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
-    public void Whoever_is_stunned_forgets_what_he_was_about()
+    public void WhoeverIsStunnedForgetsWhatHeWasAbout()
     {
         var runner = Foe("foe-sugar-ant", Toy.At + new Vector2(0.8f, 0));
         Assert.True(Within(3, () => runner.Brain.CurrentState?.Name == "Wind up"));
@@ -99,7 +99,7 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
-    public void A_healer_goes_to_the_weakest_and_leaves_the_sound_alone()
+    public void AHealerGoesToTheWeakestAndLeavesTheSoundAlone()
     {
         var healer = Foe("foe-mould-blob", Toy.At + new Vector2(0, 10));
         var (weak, weaker, sound) = (Foe("foe-sugar-ant", healer.At + new Vector2(1, 0)), Foe("foe-sugar-ant", healer.At + new Vector2(0, 2)), Foe("foe-sugar-ant", healer.At + new Vector2(-1, 0)));
@@ -117,7 +117,7 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
-    public void A_parcel_comes_down_and_holds_a_choice_after_which_the_step_goes_on()
+    public void AParcelComesDownAndHoldsAChoiceAfterWhichTheStepGoesOn()
     {
         var choices = 0;
         level.ChoiceWanted = () => choices++;
@@ -168,7 +168,7 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
-    public void The_nearest_who_can_be_seen_is_chosen_and_nobody_who_is_invisible()
+    public void TheNearestWhoCanBeSeenIsChosenAndNobodyWhoIsInvisible()
     {
         var look = new AIDecisionDetectTargetRadius3DWithOptions { Radius = 30 };
         var free = level.Players.Select(static toy => toy.At).Aggregate(static (one, other) => one + other) / 2 + new Vector2(0, 9);
@@ -189,14 +189,14 @@ public sealed class ShooterBrainTests
     [InlineData(DecisionValidationType.All, "yes no", false)]
     [InlineData(DecisionValidationType.Any, "no yes", true)]
     [InlineData(DecisionValidationType.Any, "no no", false)]
-    public void Several_questions_are_one(DecisionValidationType type, string answers, bool isMet)
+    public void SeveralQuestionsAreOne(DecisionValidationType type, string answers, bool isMet)
     {
         var all = answers.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static answer => new AIDecisionMultiConditionElement(new AIDecisionWhen(_ => answer == "yes"))).ToArray();
         Assert.Equal(isMet, new AIDecisionMultiConditions(type, all).Decide());
     }
 
     [Fact]
-    public void A_brain_takes_the_values_of_its_mode()
+    public void ABrainTakesTheValuesOfItsMode()
     {
         var (chance, time) = (new AIDecisionRandom(1, 1), new AIDecisionTimeInState(0, 0));
         var modes = new BrainBehaviorConfig([chance, time], new BrainBehaviorConfig.AIDecisionConfig("Default", (2.5f, 4.9f), (2.5f, 4.9f), (1, 1)));

@@ -13,7 +13,7 @@ public sealed class ShooterByHandTests : AtHome
     [InlineData("shooter-1")]
     [InlineData("shooter-2")]
     [InlineData("shooter-5")]
-    public void A_level_is_won_paid_and_remembered(string name)
+    public void ALevelIsWonPaidAndRemembered(string name)
     {
         var (battle, gems) = (Level(name), Held(CurrencyEnum.HARD));
         Start(battle);
@@ -25,7 +25,7 @@ public sealed class ShooterByHandTests : AtHome
     }
 
     [Fact]
-    public void Pause_retry_and_giving_up_work_in_the_middle()
+    public void PauseRetryAndGivingUpWorkInTheMiddle()
     {
         Start(Level("shooter-1"));
         host.RunSeconds(4);
@@ -48,7 +48,7 @@ public sealed class ShooterByHandTests : AtHome
     }
 
     [Fact]
-    public void Behind_an_edge_a_short_tap_shoots_nothing_and_the_aim_draws_the_view_along()
+    public void BehindAnEdgeAShortTapShootsNothingAndTheAimDrawsTheViewAlong()
     {
         Start(Level("shooter-2"));
         var (level, input, theatre) = (Runner.levelManager!, host.World.Input, World.Current.Scenes.All<ShooterTheatre>().First());
@@ -77,7 +77,7 @@ public sealed class ShooterByHandTests : AtHome
     }
 
     [Fact]
-    public void By_itself_the_fort_is_seen_over_one_shoulder_after_the_other()
+    public void ByItselfTheFortIsSeenOverOneShoulderAfterTheOther()
     {
         Start(Level("shooter-2"));
         var (level, seen) = (Runner.levelManager!, new HashSet<ShooterCharacter>());

@@ -41,7 +41,7 @@ public sealed class ShooterGunTests
     }
 
     [Fact]
-    public void A_needle_hits_in_the_moment_in_which_it_is_shot_and_a_cork_flies()
+    public void ANeedleHitsInTheMomentInWhichItIsShotAndACorkFlies()
     {
         var needle = Holder("long-needle");
         var foe = Foe(needle, 4);
@@ -57,7 +57,7 @@ public sealed class ShooterGunTests
     }
 
     [Fact]
-    public void When_the_led_toy_falls_one_of_the_squad_takes_over_not_a_friend_called_along_the_way()
+    public void WhenTheLedToyFallsOneOfTheSquadTakesOverNotAFriendCalledAlongTheWay()
     {
         var caller = Holder("scatter-gun");
         caller.Skill!.TryActivateSpecialAbility();
@@ -84,7 +84,7 @@ public sealed class ShooterGunTests
     }
 
     [Fact]
-    public void Honey_gives_something_back_to_whoever_shoots_it()
+    public void HoneyGivesSomethingBackToWhoeverShootsIt()
     {
         var medic = Holder("honey-sprayer");
         medic.Health.Damage(300, null);
@@ -98,7 +98,7 @@ public sealed class ShooterGunTests
     [InlineData("foe-sugar-ant", true)]
     [InlineData("foe-mouse-trap", false)]
     [InlineData("foe-can-king", false)]
-    public void A_scatter_gun_throws_back_who_is_light(string kind, bool isThrown)
+    public void AScatterGunThrowsBackWhoIsLight(string kind, bool isThrown)
     {
         var toy = Holder("scatter-gun");
         var foe = Foe(toy, 2, kind);
@@ -112,7 +112,7 @@ public sealed class ShooterGunTests
     }
 
     [Fact]
-    public void Embers_burn_on_until_somebody_helps()
+    public void EmbersBurnOnUntilSomebodyHelps()
     {
         var toy = level.Players[0];
         var dragon = Foe(toy, 3, "foe-toaster-dragon");
@@ -139,7 +139,7 @@ public sealed class ShooterGunTests
     }
 
     [Fact]
-    public void What_was_thrown_hurts_again_whoever_stays_in_it()
+    public void WhatWasThrownHurtsAgainWhoeverStaysInIt()
     {
         var thrower = Foe(level.Players[0], 5, "foe-burnt-toast");
         thrower.Stats.SetAttack(100);
