@@ -101,6 +101,19 @@ public class BattleFlowTests
         Assert.Single(staged.Runner.GetPlayers()[0].GetUnits(), unit => unit.GetSkeleton() is not null && unit.unitConfig == stranger.skillData!.skillEffectDatas[0].skillEffectData.linkedUnit);
     }
 
+    [Fact]
+    public void WhoWasCalledDoesNotStayAsABody()
+    {
+        var stranger = GameContent.ReadRecords(world.Content).All<BlessingData>().First(blessing => blessing.AssetName == "stranger-at-the-gate");
+        var staged = AnyBattle(4, launch: launch => launch.blessingToAdds = [[stranger], []]);
+        Unit? guest = null;
+        staged.Until(() => (guest ??= staged.Runner.GetPlayers().FirstOrDefault()?.GetUnits().FirstOrDefault(unit => !unit.canBeSkeleton)) is not null);
+        guest!.battleLibUnit.currentHp = 1;
+        guest.life.Follow(guest.battleLibUnit);
+        staged.Until(() => !guest.Exists());
+        Assert.Null(staged.IsWon);
+    }
+
     /// <summary>The fall of the last one is the best moment of a battle.</summary>
     [Fact]
     public void NobodyCheersBeforeTheOthersLieThere()

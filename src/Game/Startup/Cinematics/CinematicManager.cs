@@ -114,6 +114,8 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>, ISce
         cinematicConfig = null;
         StopRoutines();
         ended?.cinematicData.Release();
+        // What comes next may be a talk that can be skipped too.
+        skip.Object.IsActive = false;
         SceneFieldManager.GetInstance()!.NavigationGoBack();
         ended?.callback?.Invoke();
     }

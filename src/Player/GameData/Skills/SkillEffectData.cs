@@ -10,11 +10,11 @@ public sealed partial class SkillEffectData : RegistryDataObject
     {
         [nameof(SkillEffectType.HpBuff)] = "EFFECT_BONUS_HP",
         [nameof(SkillEffectType.AttackModifier)] = "EFFECT_BONUS_ATK",
-        [nameof(SkillEffectType.InflictedDamageModifierOnUnitCount)] = "Dealt damages",
-        [nameof(SkillEffectType.ReceivedDamageModifierOnCurrentOnUnitCount)] = "Received damages",
-        [nameof(SkillEffectType.UltimateGaugeBuffOnUnitCount)] = "Ultimate gain",
-        [nameof(SkillEffectType.CategoryChanceModifierOnUnitCount)] = "to resist to effects",
-        [$"{nameof(SkillEffectType.EffectTypeResistanceModifierOnUnitCount)}_{nameof(SkillEffectType.Damage)}"] = "to resist to damage",
+        [nameof(SkillEffectType.InflictedDamageModifierOnUnitCount)] = "EFFECT_BONUS_DEALT",
+        [nameof(SkillEffectType.ReceivedDamageModifierOnCurrentOnUnitCount)] = "EFFECT_BONUS_RECEIVED",
+        [nameof(SkillEffectType.UltimateGaugeBuffOnUnitCount)] = "EFFECT_BONUS_ULTIMATE",
+        [nameof(SkillEffectType.CategoryChanceModifierOnUnitCount)] = "EFFECT_BONUS_RESIST_EFFECTS",
+        [$"{nameof(SkillEffectType.EffectTypeResistanceModifierOnUnitCount)}_{nameof(SkillEffectType.Damage)}"] = "EFFECT_BONUS_RESIST_DAMAGE",
     };
 
     public string nameLoca = "";

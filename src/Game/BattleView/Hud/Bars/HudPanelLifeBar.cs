@@ -29,7 +29,8 @@ public sealed class HudPanelLifeBar : UiBehaviour
         if (unit is null) return;
         ShowHp(unit.GetVisibleHP(), unit.battleLibUnit.GetTotalStats().hp);
         ShowShield(unit.GetShield());
-        var text = ((int)curHp, (int)curMaxHp);
+        // On the way to 350 it must not linger at 349.
+        var text = ((int)MathF.Round(curHp), (int)MathF.Round(curMaxHp));
         if (text == shownText) return;
         shownText = text;
         lifeText.Text = $"{TextProvider.BigNumbers(text.Item1)} / {TextProvider.BigNumbers(text.Item2)}";
