@@ -23,7 +23,7 @@ public sealed class FadingTransition : UiBehaviour
 {
     public enum State { STAND_BY, FADE_IN, FADE_OUT, STAY }
 
-    const float LongFrame = 0.5f, UsualFrame = 1 / 30f, TextDelay = 0.5f;
+    const float LongFrame = 0.5f, AfterStall = 0.1f, TextDelay = 0.5f;
 
     public float fadeInDuration = 0.18f, fadeOutDuration = 0.22f, stayDuration = 0.05f;
 
@@ -89,8 +89,8 @@ public sealed class FadingTransition : UiBehaviour
 
     protected override void OnFrame()
     {
-        // A stall must not skip the fade.
-        var step = Clock.UnscaledDelta > LongFrame ? UsualFrame : Clock.UnscaledDelta;
+        // A stall must not skip the fade, nor one after the other make it last for seconds.
+        var step = Clock.UnscaledDelta > LongFrame ? AfterStall : Clock.UnscaledDelta;
         elapsedTime += step;
         switch (state)
         {
