@@ -31,7 +31,7 @@ public sealed partial class Homepage
         home.modeLockedId = BattleOf(Feature.MISSIONS);
         home.modes =
         [
-            new() { modeButton = UiHomeButton.Make("nav-heroes", "HEROES", ScreenType.UNIT_LIST, Count(new HeroesBadgeUpdater { maxBattleID = ManyHeroes },
+            new() { modeButton = UiHomeButton.Make("nav-heroes", "HEROES", ScreenType.UNIT_LIST, Count(new ConciergeBadge { tracked = [new() { updater = new HeroesBadgeUpdater { maxBattleID = ManyHeroes } }, new() { updater = new MusicBoxInvitation.BadgeUpdater() }] },
                 Notification.Type.UNIT_INVENTORY_UPDATE, Notification.Type.ITEM_UPDATE), home.OnHeroesButton) },
             new() { modeButton = UiHomeButton.Make("nav-shop", "SHOP", ScreenType.SHOP, Badge.Count(new ShopBadge())) },
             new() { modeButton = UiHomeButton.Make("nav-missions", "MISSIONS", ScreenType.MISSIONS, Count(new MissionBadgeUpdater(), Notification.Type.MISSION_LIST_UPDATE)), battleID = BattleOf(Feature.MISSIONS) },

@@ -55,6 +55,11 @@ public static class BattleSettlement
     public static float GetAdBoost(RulesEventData? eventData) =>
         eventData is not null && EventManager.GetBoostDuration(eventData) != 0 ? eventData.boostAd.GetBoost(eventData.ScoreItem) : 1;
 
+    /// <summary>What an event counts as score for a battle, before anything raises it.</summary>
+    public static long GetScore(BattleData battle) => new BattleResultScreen.NavigationData.Score(false, 0, PowerOfFoes(battle), []).Points;
+
+    static int PowerOfFoes(BattleData battle) => battle.GetWaves().Sum(static wave => UnitStatsHelpers.ComputeEnemyTeamPower(wave.enemies));
+
     static BattleResultScreen.NavigationData.Score ComputeScore(BattleLaunchConfig config, int turns, EndBattleRequest request)
     {
         var boosts = config.eventData?.eventSharedData.eventScore;
@@ -66,7 +71,7 @@ public static class BattleSettlement
             if (bonus > 0) heroBonus.Add((bonus, data.nameLoca));
         }
         heroBonus.AddRange(config.boostBlessings);
-        request.enemyPower = config.battle.GetWaves().Sum(wave => UnitStatsHelpers.ComputeEnemyTeamPower(wave.enemies));
+        request.enemyPower = PowerOfFoes(config.battle);
         return new(config.eventData?.Efficiency == true, turns, request.enemyPower, heroBonus, GetAdBoost(config.eventData as RulesEventData));
     }
 

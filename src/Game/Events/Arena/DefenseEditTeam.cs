@@ -37,8 +37,10 @@ public sealed class DefenseEditTeam : BaseEditTeam<DefenseEditTeam.NavigationDat
     {
         base.Init(navigationData);
         teamId = 1;
-        team = new TeamConfig { id = -1, teamType = TeamType.PVP, teamUnitIds = [.. UserInfo.Get()!.GetTeamManager().GetDefenseTeam(editData.eventData!.internalId) ?? []] };
+        var guard = UserInfo.Get()!.GetTeamManager().GetDefenseTeam(editData.eventData!.internalId);
+        team = new TeamConfig { id = -1, teamType = TeamType.PVP, teamUnitIds = [.. guard ?? []] };
         InitUI();
+        if (guard is null) ChooseBest();
     }
 
     public void Confirm()

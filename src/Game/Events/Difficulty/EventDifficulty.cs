@@ -19,7 +19,7 @@ public static class EventDifficulty
         var colour = GameDataManager.Current!.EventDifficultySettings.GetColor(place);
         var foe = Ui.Figure(foes[place], 210, 220).At(Align.BottomLeft, 44, -14);
         Label title = Ui.Text("", Style.Paper.Sized(40)).Aligned(Align.Centre).Shrinks(), count = Ui.Text("", Style.PaperNote), power = Ui.Text("", Style.Paper);
-        var rewards = Ui.Row(14).Aligned(Align.Centre);
+        var rewards = Ui.Row(12).Aligned(Align.Centre);
         var button = Ui.Button(isChosen ? "EVENT_DIFFICULTY_CONTINUE" : "EVENT_DIFFICULTY_GO", isChosen ? Look.Go : Look.Second, go, height: 92);
         var padlock = Ui.Icon("sign-lock", 130).At(Align.BottomRight, 6, 10);
         padlock.Object.IsActive = !difficulty.Available;
@@ -56,7 +56,9 @@ public static class EventDifficulty
             if (won == battles.Count) count.Says("EVENT_DIFFICULTY_COMPLETED");
             else count.Says("EVENT_DIFFICULTY_BATTLES", $"{won}", $"{battles.Count}");
             power.Text = TextProvider.BigNumbers(battles.Count == 0 ? 0 : battles.Max(battle => battle.GetBattlePower()));
-            foreach (var reward in special.rewards) RewardUtils.Create(true, reward.item, reward.quantity, rewards.Object, () => UIReward.Tile(94), preview: true, popupAnim: false);
+            // What a darker night gives more.
+            if (eventData is RulesEventData { ScoreItem: { } stars }) Show(stars, battles.Sum(BattleSettlement.GetScore));
+            foreach (var reward in special.rewards) Show(reward.item, reward.quantity);
         }
         else if (difficulty is HeroEventData.Difficulty hero && eventData is HeroEventData castle)
         {
@@ -65,6 +67,8 @@ public static class EventDifficulty
             foreach (var (item, boost) in new[] { (castle.ScoreItem, hero.scoreBoost), (castle.GachaItem, hero.currencyBoost) })
                 if (item is not null && boost > 0) rewards.Object.Add(Ui.Row(6, Icon(item), Boost(boost)).Object);
         }
+
+        void Show(ItemData item, long quantity) => RewardUtils.Create(true, item, quantity, rewards.Object, static () => UIReward.Tile(84), preview: true, popupAnim: false);
 
         static Label Boost(int percent)
         {

@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>All that waits at the porter's desk, in one number.</summary>
+/// <summary>All that waits behind one door, as at the porter's desk, in one number.</summary>
 public sealed class ConciergeBadge : BadgeUpdaterBase
 {
     public List<DynamicBadge> tracked = [];

@@ -15,6 +15,7 @@ public sealed class MapBattleCard : Component
     Label left = null!;
     QuickFightButton again = null!;
     SceneObject quick = null!;
+    Label nothingLeft = null!;
     BattleData? battle;
     BattleForecast? forecast;
 
@@ -32,7 +33,7 @@ public sealed class MapBattleCard : Component
             (card.foes = Ui.Row(Gap)).Height(FaceSize),
             Ui.Space(4),
             Ui.Row(10, Ui.Text("MAP_REWARDS", Style.Label).Wide(), card.wins = Ui.Text("", Style.Note)),
-            (card.rewards = Ui.Row(Gap)).Height(132),
+            Ui.Layers((card.rewards = Ui.Row(Gap)).Fill(), (card.nothingLeft = Ui.Paragraph("MAP_NOTHING_LEFT", Style.Note)).Fill()).Height(132),
             card.stars = BattleStars.Row(50),
             Ui.Space().Tall(),
             card.quick = Ui.Row(10, (card.left = Ui.Text("", Style.Note.Sized(24))).Shrinks(16).Wide(), card.again).Object,
@@ -57,6 +58,9 @@ public sealed class MapBattleCard : Component
         stars.SetStarLevel(record?.star ?? 0);
         fight.SelectBattle(battle, where, eventData);
         ShowQuick();
+        // Nobody should pay for nothing.
+        nothingLeft.Object.IsActive = record is { count: > 0 } && rewards.Object.Children.Count == 0;
+        fight.Object.IsActive = !nothingLeft.Object.IsActive;
     }
 
     void ShowQuick()

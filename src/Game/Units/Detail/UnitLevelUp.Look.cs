@@ -23,9 +23,10 @@ public sealed partial class UnitLevelUp
         button.Named("level-up");
         var repeat = RepeatButton.On(button);
         (repeat.initialTriggerDelay, repeat.triggerDelayCurve) = (0.5f, static progress => Math.Min(1, progress));
+        var dance = MusicBoxInvitation.Make(60).Width(270);
         var block = new UnitLevelUp
         {
-            unitLevelText = level.With(ModifiedStat.Of(level, Palette.Cream)), unitNextLevelText = most, starsRequiredText = stars, levelBar = bar, levelUpButton = repeat,
+            unitLevelText = level.With(ModifiedStat.Of(level, Palette.Cream)), unitNextLevelText = most, starsRequiredText = stars, levelBar = bar, dance = dance, levelUpButton = repeat,
             levelUpButtonBadge = badge.Object, materials = prices.Object, costs = prices, multiState = button.With(new MultiStateButton { button = button }),
         };
         block.states =
@@ -34,7 +35,7 @@ public sealed partial class UnitLevelUp
             new() { changes = () => button.Look = Look.Resting, onClick = block.NotifyLevelError },
             new() { changes = () => button.Look = Look.Resting, onClick = block.NotifyLevelError },
         ];
-        return Ui.Column(18, Ui.Row(12, level, most, Ui.Space(16), bar).Height(48), button).With(block);
+        return Ui.Column(18, Ui.Row(12, level, most, Ui.Space(16), bar, dance).Height(48), button).With(block);
     }
 
     /// <summary>The toy shines and says what it gained.</summary>

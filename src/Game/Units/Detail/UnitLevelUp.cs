@@ -18,6 +18,9 @@ public sealed partial class UnitLevelUp : Component
     public required ModifiedStat unitLevelText;
     public required Label unitNextLevelText, starsRequiredText;
     public required ProgressBar levelBar;
+
+    /// <summary>A shorter way than hundreds of spoons of honey.</summary>
+    public required Button dance;
     public required RepeatButton levelUpButton;
     public required SceneObject levelUpButtonBadge, materials;
     public required UICostList costs;
@@ -68,6 +71,7 @@ public sealed partial class UnitLevelUp : Component
         var isGrown = utils.MaxedOut || level >= GameConstants.maxUnitLevel;
         unitNextLevelText.Text = $"/ {most}";
         levelBar.Value = (float)level / most;
+        dance.Object.IsActive = MusicBoxInvitation.IsFor(unitConfig);
         var isOpen = unitConfig.IsNotMaxLevel() && !unitConfig.IsLinkedLvl;
         materials.IsActive = isOpen;
         starsRequiredText.Object.IsActive = !isOpen && !isGrown && !unitConfig.IsLinkedLvl;

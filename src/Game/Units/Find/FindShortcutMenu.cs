@@ -73,12 +73,13 @@ public sealed class FindShortcutMenu : BaseMenu
     {
         foreach (var panel in shortcutContainer.Children.ToArray()) panel.DestroyNow();
         var open = findData.shortcuts.Where(way => way.requireBattleId == -1 || !way.battleMustBeCompleted || History.IsBattleFinished(way.requireBattleId)).ToArray();
+        // Whole toys are given for missions; the other ways lead to pieces.
+        foreach (var mission in open.OfType<AchievementShortcutData>())
+            if (UserInfo.Get()!.GetMissionsStatusManager().IsShortcutAvailable(mission.missionList, mission.missionId)) NewPanel().Init(mission, findData.icon);
         foreach (var (offer, section) in open.OfType<PurchaseShortcutData>().SelectMany(OffersOf)) NewPanel().Init(offer, section.sectionTypeId);
         foreach (var section in open.OfType<ShopShortcutData>().Where(section => section.FindTab() != -1)) NewPanel().Init(section, findData.icon);
         var battles = findData.battleShortcuts.Select(id => GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(id)).OfType<BattleData>().ToLookup(IsReached);
         foreach (var battle in battles[true]) NewPanel().Init(battle, findData.icon);
-        foreach (var mission in open.OfType<AchievementShortcutData>())
-            if (UserInfo.Get()!.GetMissionsStatusManager().IsShortcutAvailable(mission.missionList, mission.missionId)) NewPanel().Init(mission, findData.icon);
         foreach (var goal in open.OfType<EventShortcutData>().Where(way => !way.eventData.eventSharedData.unlockCondtion.ConditionIsLocked()).OrderByDescending(IsRunningNow)) NewPanel().Init(goal, findData.icon);
         foreach (var battle in battles[false].Take(MostLocked)) shortcutLockedPanelPrefab.Place(shortcutContainer).Init(battle);
         noListText.IsActive = shortcutContainer.Children.Count == 0;

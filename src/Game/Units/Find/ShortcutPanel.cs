@@ -88,10 +88,11 @@ public sealed class ShortcutPanel : Component
     public void Init(AchievementShortcutData shortcut, PictureReference? icon)
     {
         Show(ShortcutEnum.Achievement, null, icon);
-        panelTitle.Key = "MISSIONS";
+        var isSeason = shortcut.missionList.type == MissionListData.Type.SEASON_PASS;
+        panelTitle.Key = isSeason ? shortcut.missionList.listName : "MISSIONS";
         var (key, goal) = shortcut.missionList.GetDisplay(shortcut.missionId);
         shortcutName.Says(key ?? "", goal ?? "");
-        go = () => MenuLoader.GetInstance()!.OpenMenu(new MenuMissions.NavigationData(new(shortcut.missionId, shortcut.missionList.internalId)));
+        go = () => MenuLoader.GetInstance()!.OpenMenu(isSeason ? new MenuSeasonPass.NavigationData(shortcut.missionList, openPremiumRewards: true) : new MenuMissions.NavigationData(new(shortcut.missionId, shortcut.missionList.internalId)));
     }
 
     /// <summary>Also while the event is closed: then it says when it opens.</summary>

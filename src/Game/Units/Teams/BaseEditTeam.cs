@@ -90,6 +90,14 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
         OnTeamChanged();
     }
 
+    public void ChooseBest()
+    {
+        teamViewer.Replace(AllUnits.Where(static unit => !unit.Locked).OrderByDescending(GetWorth).Take(GameConstants.maxUnitsPerTeam));
+        OnTeamChanged();
+    }
+
+    protected virtual float GetWorth(PlayableUnitConfig unit) => unit.GetPower();
+
     public virtual int ComputePower() => UnitStatsHelpers.ComputePlayerTeamPower(Team);
 
     /// <summary>Adds to a card what only this page knows.</summary>

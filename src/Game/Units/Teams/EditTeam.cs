@@ -7,6 +7,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
 
     public EnemyWidgetTeam enemyWidgetTeam = null!;
     Image somebodyWaits = null!;
+    Button dance = null!;
     TeamConfig team = null!;
     BattleForecast? forecast;
     bool startedBattle;
@@ -58,12 +59,9 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         if (!IsGuided) startedBattle = LaunchBattle(editData, [teamViewer.GetTeamUnitConfigs(numberMax: true)], isEventBattle: false, navigationPopBack: true);
     }
 
-    /// <summary>The toys that do most in this battle.</summary>
-    public void ChooseBest()
-    {
-        teamViewer.Replace(AllUnits.Where(unit => !unit.Locked).OrderByDescending(unit => unit.GetPower() * unit.startingHpPercentage / 100 * AgainstFoes(static (foe, own) => Rules.GetModifier(own, foe) / Rules.GetModifier(foe, own), unit)).Take(GameConstants.maxUnitsPerTeam));
-        OnTeamChanged();
-    }
+    /// <summary>What a toy does in this battle.</summary>
+    protected override float GetWorth(PlayableUnitConfig unit) =>
+        unit.GetPower() * unit.startingHpPercentage / 100 * AgainstFoes(static (foe, own) => Rules.GetModifier(own, foe) / Rules.GetModifier(foe, own), unit);
 
     /// <summary>In a castle everybody brings his wounds, and who fell stays at home.</summary>
     protected override void Mark(PlayableUnitConfig unit)
@@ -77,6 +75,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     protected override void OnTeamChanged()
     {
         base.OnTeamChanged();
+        dance.Object.IsActive = Team.Any(MusicBoxInvitation.IsFor);
         somebodyWaits.Object.IsActive = Team.Count < Math.Min(GameConstants.maxUnitsPerTeam, AllUnits.Count(unit => !unit.Locked));
         forecast = Team.Count == 0 ? null : new(editData.battleData, teamViewer.GetTeamUnitConfigs(numberMax: true), editData.blessings?.ConvertAll(static side => side.FindAll(static blessing => blessing.skillData is not null)));
     }

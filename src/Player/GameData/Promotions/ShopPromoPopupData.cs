@@ -21,8 +21,8 @@ public sealed class ShopPromoPopupData : PromoPopupData
     /// <summary>Without those that the player has bought as often as he may.</summary>
     public IEnumerable<ShopData> ForSale => shops.Where(shop => shop.IsOpen() && !ShopManager.IsAtMaxPull(shop));
 
-    /// <summary>All its offers must be there, and not all of them sold out.</summary>
-    public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD() && (shops.Count == 0 || ForSale.Any())
+    /// <summary>All its offers must be there, and the player can pay one of them.</summary>
+    public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD() && (shops.Count == 0 || ForSale.Any(static shop => ShopManager.GetInstance()?.CanDoShop(shop).IsOkToBuy() == true))
         && shops.TrueForAll(shop => shop.IsOpen() && ShopManager.GetSectionByItemId(shop.internalId) != -1);
     public override List<UiShopItemReference> GetAssets() => [.. shops.SelectMany(shop => shop.GetAssets())];
 }
