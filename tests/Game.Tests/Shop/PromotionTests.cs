@@ -37,20 +37,27 @@ public sealed class PromotionTests : AtHome
     }
 
     [Fact]
-    public void TwoOffersGreetAtMostAndNotAgainBeforeTheirTime()
+    public void OneOfferGreetsAnEveningAndOnlyWhatCanBePaid()
     {
         Win(5);
         Player.SetLevel(5);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 100, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
         PromoPopupManager.GetInstance()!.OnBattleResult(BattleModeEnum.NORMAL, false);
 
-        Assert.Equal(["meet-bramble", "first-bag", "after-a-defeat"], ComeHome());
+        Assert.Equal(["meet-bramble", "first-bag"], ComeHome());
         Assert.Empty(ComeHome());
         PromoPopupManager.GetInstance()!.Init();
         Assert.Empty(ComeHome());
 
         host.World.Clock.Skip(TimeSpan.FromHours(7));
-        Assert.Equal(["welcome-chest"], ComeHome());
+        Assert.Empty(ComeHome());
+        host.World.Clock.Skip(TimeSpan.FromHours(12));
+        Assert.Equal(["after-a-defeat"], ComeHome());
+
+        // There are chests too, for more marbles than he has.
+        host.World.Clock.Skip(TimeSpan.FromDays(1));
+        Assert.Empty(ComeHome());
         host.World.Clock.Skip(TimeSpan.FromDays(3.1));
         Assert.Equal("first-bag", ComeHome()[0]);
     }
@@ -71,6 +78,7 @@ public sealed class PromotionTests : AtHome
     [Fact]
     public void EveryOfferOfAGreetingCanBeTakenUntilNoneIsLeft()
     {
+        GameDataManager.Current!.shopPopups.limit = 2;
         Win(5);
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 500, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
