@@ -41,7 +41,7 @@ public sealed class PromotionTests : AtHome
     {
         Win(5);
         Player.SetLevel(5);
-        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 100, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 90, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
         PromoPopupManager.GetInstance()!.OnBattleResult(BattleModeEnum.NORMAL, false);
 
