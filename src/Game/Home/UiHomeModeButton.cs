@@ -34,7 +34,8 @@ public partial class UiHomeModeButton : UiHomeButton
     protected override string WhenOpen => mode == ModeType.MIRROR && TimeSyncManager.GetTimeString(Mirrors?.GetMillisecondsBeforeChange() ?? -1, upRounded: true) is { } wait
         ? TextProvider.GetText("EVENT_OPENS_IN", wait) : base.WhenOpen;
 
-    static bool IsCastleRunning(int castleId) => ScheduleManager.GetInstance()?.eventList.Values.Any(scheduled =>
+    /// <summary>By the schedule, whether the player has been there or not.</summary>
+    public static bool IsCastleRunning(int castleId) => ScheduleManager.GetInstance()?.eventList.Values.Any(scheduled =>
         scheduled.GetDataAsIfKindMatch<CastleScheduleEventData>(ScheduleManager.Kind.Castle)?.CastleId == castleId && scheduled.IsActiveAndRunning()) == true;
 
     public override void OpenMenu()

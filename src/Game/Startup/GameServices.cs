@@ -35,9 +35,10 @@ public static class GameServices
                 {
                     [ScreenType.HOME] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT, ScreenInterruptionType.DOOR, ScreenInterruptionType.MINIGAME_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP, ScreenInterruptionType.TUTORIAL, ScreenInterruptionType.SHOP_POPUP],
                     [ScreenType.STORY_MAP] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT],
+                    [ScreenType.MIRROR] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.POST_BATTLE_EVENT],
                     [ScreenType.MINING] = [ScreenInterruptionType.DIALOG],
                     [ScreenType.HERO_EVENT] = [ScreenInterruptionType.DIALOG, ScreenInterruptionType.EVENT_DIFFICULTY],
-                    [ScreenType.SPECIAL_EVENT] = [ScreenInterruptionType.DIALOG, ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.EVENT_DIFFICULTY],
+                    [ScreenType.SPECIAL_EVENT] = [ScreenInterruptionType.DIALOG, ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.POST_BATTLE_EVENT, ScreenInterruptionType.EVENT_DIFFICULTY],
                     [ScreenType.PVP_MENU] = [ScreenInterruptionType.DIALOG],
                 },
             }));

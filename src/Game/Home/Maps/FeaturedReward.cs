@@ -7,13 +7,16 @@ public sealed class FeaturedReward : Component
 {
     const float Size = 82, OnFloor = 62, StampSize = 108, StampHeight = 156;
 
-    Image? timer;
+    Image[] timers = [];
 
     /// <summary>There is more of it after the first win.</summary>
     public bool IsLasting { get; private init; }
 
     /// <summary>A clock says that there is nothing left of it today.</summary>
-    public void RefreshTimer(bool isUsedUp) => NullCheck.SetActive(timer, isUsedUp);
+    public void RefreshTimer(bool isUsedUp)
+    {
+        foreach (var timer in timers) timer.Object.IsActive = isUsedUp;
+    }
 
     /// <summary>All that stands out on a floor of a climb, side by side.</summary>
     public static FeaturedReward? OfFloor(BattleData battle)
@@ -30,23 +33,40 @@ public sealed class FeaturedReward : Component
         return row.With(new FeaturedReward());
     }
 
-    /// <summary>None when nothing stands out.</summary>
+    /// <summary>One over the other, if there are several; none when nothing stands out.</summary>
     public static FeaturedReward? Of(BattleData battle)
     {
-        if (battle.GetFeaturedLoots(includeFirstLoot: false).Select(loot => loot.lootData).OfType<SimpleLootData>().FirstOrDefault()?.itemData is { } pieces)
+        ItemData[] pieces = [.. battle.GetFeaturedLoots(includeFirstLoot: false).Select(static loot => loot.lootData).OfType<SimpleLootData>().Select(static loot => loot.itemData)];
+        if (pieces.Length > 0)
         {
-            var stamp = LoadedImage.Icon(StampSize, StampSize);
-            stamp.LoadIcon(pieces.iconRef);
-            var clock = Ui.Icon("mark-clock", 54).At(Align.BottomRight, 14, 10);
-            stamp.Object.Add(clock.Object);
+            Image[] clocks = [.. pieces.Select(static _ => Ui.Icon("mark-clock", 54).At(Align.BottomRight, 14, 10))];
             // Over a lord hangs his crown, and later his lamp.
             var place = battle.nodeType == BattleNodeEnum.Type.CASTLE ? new Vector2(StampSize, -StampHeight + 24) : new Vector2(0, -StampHeight);
-            return stamp.At(Align.Centre, place.X, place.Y).With(new FeaturedReward { IsLasting = true, timer = clock });
+            return Pile(pieces.Select((item, i) => Stamp(item, clocks[i])), StampSize).At(Align.Centre, place.X, place.Y).With(new FeaturedReward { IsLasting = true, timers = clocks });
         }
-        var toy = battle.GetFeaturedLoots(includeFirstLoot: true).Select(loot => loot.lootData.GetFeatureItem()).OfType<UnitItemData>().FirstOrDefault()?.playableUnitDataV2;
-        if (toy is null) return null;
+        PlayableUnitData[] toys = [.. battle.GetFeaturedLoots(includeFirstLoot: true).Select(static loot => loot.lootData.GetFeatureItem()).OfType<UnitItemData>().Select(static item => item.playableUnitDataV2).OfType<PlayableUnitData>()];
+        return toys.Length == 0 ? null : Pile(toys.Select(Face), Size).At(Align.TopRight, 34, -34).With(new FeaturedReward());
+    }
+
+    static T Pile<T>(IEnumerable<T> things, float step) where T : Component
+    {
+        T[] all = [.. things];
+        for (var i = 1; i < all.Length; i++) all[0].Object.Add(all[i].At(Align.Centre, 0, -step * i).Object);
+        return all[0];
+    }
+
+    static Image Stamp(ItemData item, Image clock)
+    {
+        var stamp = LoadedImage.Icon(StampSize, StampSize);
+        stamp.LoadIcon(item.iconRef);
+        stamp.icon!.Object.Add(clock.Object);
+        return stamp.icon;
+    }
+
+    static LayerLayout Face(PlayableUnitData toy)
+    {
         var face = LoadedImage.Icon(Size, Size);
         face.LoadIcon(toy.MenuIcon, null, toy.menuIconOffset, toy.menuIconScale);
-        return Ui.Medallion(Size, face.icon!).At(Align.TopRight, 34, -34).With(new FeaturedReward());
+        return Ui.Medallion(Size, face.icon!);
     }
 }

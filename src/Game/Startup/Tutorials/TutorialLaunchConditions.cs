@@ -39,7 +39,7 @@ static class TutorialLaunchConditions
         [TutorialLaunchConditionType.EVENINGS_SINCE_BATTLE] = (Notification.Type.MENU_LOADED,
             static condition => Player?.GetBattleHistoryManager().GetBattleHistorySummary(Number(condition, "BattleId")) is { count: > 0 } won && LetterService.MorningAfter(won.wonAt, Number(condition, "Evenings")) <= TickSpan.Now),
         [TutorialLaunchConditionType.CASTLE_MODE_RUNNING] = (Notification.Type.CASTLE_UPDATE,
-            static condition => condition.Filled || Castles is { } castles && castles.castles.GetValueOrDefault(GameDataManager.Current?.castleId ?? -1)?.IsActiveAndRunning() == true),
+            static condition => condition.Filled || UiHomeModeButton.IsCastleRunning(GameDataManager.Current?.castleId ?? -1)),
     };
 
     static EventHistoryManager? Events => Player?.GetEventHistoryManager();
@@ -51,9 +51,13 @@ static class TutorialLaunchConditions
     static bool IsInCastle(int castle, int floor, int column) =>
         Castles is { } castles && castles.castles.ContainsKey(castle) && castles.GetFloorId(castle) == floor && castles.GetColumnCompletedInCurrentFloor(castle) == column;
 
-    /// <summary>Of the player among all who take part in the event; 0 while there is none.</summary>
-    static int Rank(TutorialLaunchCondition condition) => Event(condition) is RulesEventData rules && Events is { } events && events.GetRelatedLeaderboards(rules).FirstOrDefault() is { } board
-        ? events.GetLeaderboardRank(events.GetCurrentLeaderboardKey(board)) : 0;
+    /// <summary>Of the player among all who take part in the event. Before its board is known, the rivals of its record tell.</summary>
+    static int Rank(TutorialLaunchCondition condition)
+    {
+        if (Event(condition) is not RulesEventData rules || Events is not { } events) return 0;
+        var rank = rules.eventSharedData.isTutorial || events.GetRelatedLeaderboards(rules).FirstOrDefault() is not { } board ? 0 : events.GetLeaderboardRank(events.GetCurrentLeaderboardKey(board));
+        return rank > 0 ? rank : rules.GetFakeRank();
+    }
 
     public static Notification.Type? NewsFor(TutorialLaunchCondition condition) => tests.GetValueOrDefault(condition.conditionType).News;
 

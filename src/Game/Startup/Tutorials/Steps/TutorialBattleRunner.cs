@@ -50,7 +50,8 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
         var player = UserInfo.Get()!;
         var saved = player.GetTeamManager().GetTeamWithSlot(slot, TeamType.DEFAULT) ?? player.GetTeamManager().CreateTeamConfig(TeamType.DEFAULT, slot);
         if (Step.waves.ElementAtOrDefault(slot) is { } wave && wave.units.Count != saved.teamUnitIds.Count)
-            saved.SetTeam(wave.units.OfType<PlayableUnitConfig>().Select(unit => player.GetUnitManager().GetUnitConfig(unit.unitData!.internalId)).OfType<PlayableUnitConfig>());
+            saved.SetTeam(wave.units.OfType<PlayableUnitConfig>().Select(unit => player.GetUnitManager().GetUnitConfig(unit.unitData!.internalId))
+                .OfType<PlayableUnitConfig>().OrderBy(static unit => unit.unitData!.positionPriority));
         PlayableUnitConfig?[] units = [.. saved.GetUnits()];
         foreach (var unit in units) unit?.BattleStarted();
         return new PlayableWaveReadOnly(units);
