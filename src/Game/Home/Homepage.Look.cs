@@ -18,6 +18,7 @@ public sealed partial class Homepage
     NightLight nightLight = null!;
     Label leaderName = null!, battleTitle = null!, nextDoor = null!;
     UIStarContainer stars = null!;
+    Image leaderPlate = null!;
 
     [Screen(ScreenType.HOME)]
     static SceneObject Template() => Ui.For<Homepage>(home =>
@@ -54,7 +55,9 @@ public sealed partial class Homepage
                 home.team = Ui.Layers().Fill().Object,
                 home.Chest().Size(300, 320).At(Align.TopLeft, 236, 446),
                 // On wide screens the ways into the game reach up to it.
-                Ui.Piece(Kit.Plate, Ui.Row(14, (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Right).Shrinks().Wide(), home.stars = UIStarContainer.Row(28)).Pad(36, 0, 36, 0)).Size(500, 66).At(Align.TopLeft, 710, 752)),
+                home.leaderPlate = Ui.Piece(Kit.Plate, Ui.Row(14,
+                    (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Right).Shrinks().Wide(),
+                    Ui.Piece(Kit.Chip, Ui.Layers(home.stars = UIStarContainer.Row(28)).Pad(14, 0, 14, 0)).Height(44)).Pad(36, 0, 24, 0)).Size(520, 66).At(Align.TopLeft, 700, 752)),
             Ui.Safe(
                 Ui.Row(10, [.. home.modes.Select(mode => mode.modeButton.Object)]).At(Align.BottomLeft, 32, -24),
                 EventButtonsManager.Make().At(Align.TopLeft, 32, 140),
@@ -127,6 +130,7 @@ public sealed partial class Homepage
     {
         var dialog = PopupManager.GetInstance()?.CurrentDialogRunner.OrNull();
         foreach (var stand in team.Children) stand.IsActive = dialog?.TakesPart(stand.Name) != true;
+        leaderPlate.Object.IsActive = dialog?.IsDialogRunning() != true;
     }
 
     void Stand(PlayableUnitConfig unit, Vector2 place, float size) =>

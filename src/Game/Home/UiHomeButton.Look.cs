@@ -20,7 +20,7 @@ public partial class UiHomeButton
         [
             new() { changes = () => Show(isOpen: true), onClick = open ?? way.OpenMenu },
             new() { refuses = true, changes = () => Show(isOpen: false), onClick = () => PopupManager.NotifyUserLoca("LOCKED_MODE_BUTTON", condition.Text) },
-            new() { refuses = true, changes = () => Show(isOpen: false, isAsleep: true), onClick = () => PopupManager.NotifyUser(way.WhenOpen) },
+            new() { refuses = true, changes = () => Show(isOpen: false, isAsleep: true), onClick = way.MissingNotify },
             new() { changes = () => way.Object.IsActive = false },
         ];
         return way;

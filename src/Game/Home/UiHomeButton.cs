@@ -46,6 +46,9 @@ public partial class UiHomeButton : Component
 
     public virtual void OpenMenu() => MenuLoader.OpenWhenBuilt(openType);
 
+    /// <summary>Why it is closed tonight.</summary>
+    public void MissingNotify() => PopupManager.NotifyUser(WhenOpen);
+
     public void Unlock()
     {
         tween?.Kill();

@@ -32,7 +32,7 @@ public partial class UiHomeModeButton : UiHomeButton
     };
 
     protected override string WhenOpen => mode == ModeType.MIRROR && TimeSyncManager.GetTimeString(Mirrors?.GetMillisecondsBeforeChange() ?? -1, upRounded: true) is { } wait
-        ? TextProvider.GetText("EVENT_OPENS_IN", wait) : base.WhenOpen;
+        ? TextProvider.GetText("EVENT_OPENS_IN", wait) : TextProvider.GetText($"ERROR_NOT_AVAILABLE_{mode}");
 
     /// <summary>By the schedule, whether the player has been there or not.</summary>
     public static bool IsCastleRunning(int castleId) => ScheduleManager.GetInstance()?.eventList.Values.Any(scheduled =>

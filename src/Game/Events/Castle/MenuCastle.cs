@@ -27,15 +27,15 @@ public partial class MenuCastle : BaseMenu
         EnterCastle();
         MapView.CreateFloor();
         Refresh();
-        // Between two castles there is nothing to pay with.
-        if (IsOpen) FollowStall(stall);
-        else stall.Object.IsActive = false;
+        FollowStall(stall);
     }
 
     /// <summary>What the castle's own coins buy.</summary>
     protected virtual void FollowStall(OpenShopButton stall)
     {
-        if (IsOpen && MapView.Castle.gachaCoins is { } goods) stall.Follow(GameDataManager.Current!.shopMenuList.IndexOf(ShopManager.GetMenuShopBySectionId(goods.internalId)!), "CASTLE_STALL");
+        // Between two castles there is nothing to pay with.
+        if (!IsOpen) stall.Object.IsActive = false;
+        else if (MapView.Castle.gachaCoins is { } goods) stall.Follow(GameDataManager.Current!.shopMenuList.IndexOf(ShopManager.GetMenuShopBySectionId(goods.internalId)!), "CASTLE_STALL");
     }
 
     protected virtual void EnterCastle()

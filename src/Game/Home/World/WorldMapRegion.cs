@@ -71,7 +71,7 @@ public sealed class WorldMapRegion : Component
         check = Ui.Picture("world/house/check", 50, 50).At(Align.TopLeft, room.Right - 62, room.Top + 12);
         var leader = UserInfo.Get()?.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetUnits().FirstOrDefault(unit => unit?.unitData is not null)?.unitData!.AssetName;
         if (leader is not null) hero = Ui.Figure(leader, 200, 190).At(Align.TopLeft, room.Right - 250, room.Bottom - 210);
-        return Ui.Layers(touched, number, check, hero).Fill().Object;
+        return Ui.Layers(hero, touched, number, check).Fill().Object;
     }
 
     static Piece Plate(string look) => new($"world/house/label-{look}", (20, 20));
