@@ -8,6 +8,7 @@ public sealed partial class PopupPromo
     Label title = null!;
     Button more = null!;
     UiTimer uiTimer = null!;
+    Routine? counting;
 
     [Screen(ScreenType.PROMO_POPUP)]
     static SceneObject Template() => Ui.For<PopupPromo>(popup =>
@@ -25,7 +26,8 @@ public sealed partial class PopupPromo
         foreach (var old in content.Children.ToArray()) old.DestroyNow();
         more.Object.IsActive = shown is UnitPromoPopupData;
         uiTimer.Container!.IsActive = shown.GetScheduler() is not null;
-        Repeat(0, 1, () => uiTimer.UpdateTimer(shown.GetScheduler()?.getRemainingTime() ?? TextProvider.GetText("SHOP_ITEM_EXPIRED")));
+        counting?.Stop();
+        counting = Repeat(0, 1, () => uiTimer.UpdateTimer(shown.GetScheduler()?.getRemainingTime() ?? TextProvider.GetText("SHOP_ITEM_EXPIRED")));
         if (shown is ShopPromoPopupData offers) ShowShop(offers);
         else ShowUnit((UnitPromoPopupData)shown);
     }
