@@ -38,6 +38,29 @@ public sealed class IdlePopupTests : AtHome
     }
 
     [Fact]
+    public void WhatFindsNoRoomIsShownAndTheChestIsQuiet()
+    {
+        var money = UserInfo.Get()!.GetCurrencyManager();
+        foreach (var currency in new[] { CurrencyEnum.GOLD, CurrencyEnum.NECTAR })
+        {
+            money.SetCurrencyMaxComponent(currency, 100, isBaseValue: true);
+            money.SetCurrencyMaxComponent(currency, 0, isBaseValue: false);
+            money.SetCurrency(currency, 100, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        }
+        host.RunSeconds(11);
+        var chest = host.World.Scenes.All<IdleUIButton>().Single();
+        Assert.Equal(Look.Resting, chest.button.Look);
+        Open();
+        host.SavePicture(pictures + "/full.png");
+        Assert.Equal(Idle.GetSurplus().Count, host.Texts().Count(text => text == TextProvider.GetText("IDLE_PURSE_FULL")));
+        Assert.NotEmpty(Idle.GetSurplus());
+        Assert.Empty(Idle.GetRewards());
+        Idle.GetLootsAndUpdateTimers();
+        money.SetCurrency(CurrencyEnum.GOLD, 0, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Assert.NotEmpty(Idle.GetRewards());
+    }
+
+    [Fact]
     public void ABoostDoublesTheRateAndCannotBePiledUp()
     {
         SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>()!.battleIdToUnlockIdleBoost = -1;

@@ -26,7 +26,10 @@ public sealed class PortalTests : IDisposable
         Assert.False(FtueManager.GetInstance()!.isRunning);
         Back();
         Assert.True(host.Shows("PORTAL_CRUMB_PATROL_DESC"));
-        Back();
+        Assert.False(host.CanTap("PORTAL_TO_SHELF"));
+        host.Tap("PORTAL_SOCK_DETECTIVES");
+        host.Tap("PORTAL_TO_SHELF");
+        host.Until(() => host.CanTap("PORTAL_QUIET"), "the shelf", 300);
         host.Tap("PORTAL_PLAY");
         host.Until(() => FtueManager.GetInstance()!.isRunning, "the first steps", 900);
     }

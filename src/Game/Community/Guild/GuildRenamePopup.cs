@@ -19,6 +19,7 @@ public sealed class GuildRenamePopup : GuildNameBasePopup
     {
         base.Init(navigationData);
         profanity.SetTextWithoutNotify(currentName);
+        profanity.TakeKeyboard();
     }
 
     public void Rename()

@@ -32,6 +32,7 @@ public sealed class ProfileRenamePopup : BasePopup
         base.Init(navigationData);
         Prepare();
         profanity.Text = ((ProfileRenameNavigationLayerData)navigationData).baseName;
+        profanity.TakeKeyboard();
     }
 
     public void OnBlockedClick()

@@ -20,6 +20,6 @@ public sealed class UIFavoriteUnits : Component
             container.Add(shown);
             shown.Init(unit);
         }
-        teamPower.Text = TextProvider.BigNumbers(favorites.GetPower());
+        teamPower.Text = TextProvider.BigNumbers(UnitStatsHelpers.ComputePlayerTeamPower(favorites));
     }
 }

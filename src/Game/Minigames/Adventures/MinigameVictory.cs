@@ -52,6 +52,9 @@ public sealed class MinigameVictory : PopupResultRewards
         MinigameManager.GetInstance()?.ExitMinigameScene();
     }
 
+    /// <summary>The buttons lie higher when a round paid nothing: a second tap at the old place is no wish to leave.</summary>
+    public override void OnTapBeside() { }
+
     void PlayAgain()
     {
         Leave();

@@ -28,6 +28,9 @@ public sealed class Level
     /// <summary>Width of the table, and its depth below the surface of the sand.</summary>
     public Vector2 Size { get; init; }
 
+    /// <summary>More than that no window shows.</summary>
+    const float Deepest = 7;
+
     /// <summary>What a good dig with ten marbles brings: it earns three stars.</summary>
     public int Good { get; init; }
     public required IReadOnlyList<BaseElLevel> Elements { get; init; }
@@ -42,9 +45,11 @@ public sealed class Level
     {
         using var reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit });
         var root = XDocument.Load(reader).Root is { Name.LocalName: "Level" } level ? level : throw new InvalidDataException("This is no level.");
+        var size = (Vector2)Value(Child(root, "Size"), typeof(Vector2));
+        if (size.Y > Deepest) throw new InvalidDataException($"A table of {size.Y} is too deep: {Deepest} are seen.");
         return new Level
         {
-            Size = (Vector2)Value(Child(root, "Size"), typeof(Vector2)),
+            Size = size,
             Good = (int?)root.Element("Good") ?? 50,
             Elements = [.. Child(root, "Elements").Elements().Select(ReadElement)],
         };

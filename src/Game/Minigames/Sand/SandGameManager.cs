@@ -19,7 +19,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     const float EndGameTimer = 1.2f;
 
     /// <summary>And when something is in the cup and the player leaves the others lying for so long. Before that he may think as long as he likes.</summary>
-    const float EndThinkingTimer = 12;
+    const float EndThinkingTimer = 8;
 
     /// <summary>The marbles' colours, as their pictures have them.</summary>
     public static readonly SKColor[] Colours = [new(0xff3f8ef0), new(0xfff2603c), new(0xff5cc24a), new(0xfff6c52e), new(0xffa34ee0), new(0xffee6a9a)];

@@ -14,7 +14,7 @@ public abstract class IdleButton : Component
     /// <summary>From empty to full.</summary>
     public string[] idleAnimNames = [];
 
-    /// <summary>There while it is worth a tap, and while nothing more fits.</summary>
+    /// <summary>There while something can be taken that is worth a tap, and while nothing more fits.</summary>
     public SceneObject? collectable, idleFullCustomObjects;
 
     public State CurrentState { get; private set; } = State.EMPTY;
@@ -31,7 +31,7 @@ public abstract class IdleButton : Component
         CurrentState = !idle.IsStarted() ? State.NOT_STARTED : !idle.CanCollect() ? State.EMPTY : idle.IsFinished() ? State.FULL : State.FILLING;
         Object.IsActive = CurrentState != State.NOT_STARTED;
         var gathered = idle.GetTotalDuration() - idle.GetExpectedRemainingDuration();
-        CallForATap(CurrentState == State.FULL || CurrentState == State.FILLING && gathered >= MinutesWorthATap * 60);
+        CallForATap((CurrentState == State.FULL || CurrentState == State.FILLING && gathered >= MinutesWorthATap * 60) && idle.GetRewards().Count > 0);
         NullCheck.SetActive(idleFullCustomObjects, CurrentState == State.FULL);
         if (idleAnimNames.Length > 0) SetSprite(idleAnimNames[Frame(idle)]);
         if (CurrentState != State.NOT_STARTED) NotificationManager.GetInstance()?.Notify(new IdleModeStartedNotification());

@@ -13,7 +13,11 @@ public sealed partial class IdlePopup : BasePopup
     Label titleText = null!, timerText = null!;
     GridLayout rewardContainer = null!;
     Button collectButton = null!;
-    List<LongReward>? currentRewards;
+    SceneObject nothing = null!;
+
+    /// <summary>First what can be taken, then what doesn't fit.</summary>
+    List<LongReward>? shownRewards;
+    int payable;
 
     static IdleManager Idle => UserInfo.Get()!.GetIdleManager();
     static VIPManager Vip => UserInfo.Get()!.VipManager;
@@ -21,10 +25,17 @@ public sealed partial class IdlePopup : BasePopup
     [Screen(ScreenType.IDLE_POPUP)]
     static IdlePopup Template() => Ui.For<IdlePopup>(popup => Ui.Popup("IDLE_TITLE", 960, Ui.Column(26,
         Ui.Row(24, (popup.titleText = Ui.Text("", Style.Note.Sized(28))).Wide(), Ui.Icon("mark-clock", 46), popup.timerText = Ui.Text("", Style.Label)),
-        (popup.rewardContainer = Ui.Grid(Across, card, 20).Aligned(Align.Centre)).Height(card.Y),
+        Ui.Layers(popup.rewardContainer = Ui.Grid(Across, card, 20).Aligned(Align.Centre), popup.Nothing()).Height(card.Y),
         popup.Rates(CurrencyEnum.GOLD, CurrencyEnum.NECTAR, CurrencyEnum.ENERGY),
         popup.Boost(),
         popup.collectButton = Ui.Button("COLLECT", Look.Reward, popup.OnButtonCollect, height: 104)), close: popup.OnReturnButton).Between(LeadingToy.Friend, LeadingToy.Look));
+
+    Label Nothing()
+    {
+        var text = Ui.Text("IDLE_NOTHING_YET", Style.Note.Sized(32)).Aligned(Align.Centre);
+        nothing = text.Object;
+        return text;
+    }
 
     StackLayout Rates(params ReadOnlySpan<CurrencyEnum> currencies)
     {
@@ -50,14 +61,24 @@ public sealed partial class IdlePopup : BasePopup
 
     void RefreshRewards()
     {
-        var rewards = Idle.GetRewards();
-        if (currentRewards is not null && currentRewards.Count == rewards.Count && currentRewards.Zip(rewards).All(static pair => pair.First.Match(pair.Second))) return;
+        var (rewards, surplus) = (Idle.GetRewards(), Idle.GetSurplus());
+        List<LongReward> all = [.. rewards, .. surplus];
+        if (shownRewards is not null && payable == rewards.Count && shownRewards.Count == all.Count && shownRewards.Zip(all).All(static pair => pair.First.Match(pair.Second))) return;
         foreach (var old in rewardContainer.Object.Children.ToArray()) old.DestroyNow();
-        rewardContainer.ConstraintCount = Math.Clamp(rewards.Count, 1, Across);
-        foreach (var reward in rewards) RewardUtils.Create(true, reward.item, reward.quantity, rewardContainer, () => UIReward.Card(card.X, card.Y), preview: false, popupAnim: false);
-        currentRewards = rewards;
+        rewardContainer.ConstraintCount = Math.Clamp(all.Count, 1, Across);
+        foreach (var reward in rewards) ShowReward(reward);
+        foreach (var reward in surplus)
+        {
+            if (ShowReward(reward) is not { } tile) continue;
+            tile.Get<LayoutGroup>()!.Group().Opacity = 0.55f;
+            tile.Object.Add(Ui.Tag("IDLE_PURSE_FULL", "red", 20).At(Align.Top, 0, -12).Object);
+        }
+        nothing.IsActive = all.Count == 0;
+        (shownRewards, payable) = (all, rewards.Count);
         collectButton.IsInteractable = rewards.Count > 0;
     }
+
+    UIReward? ShowReward(LongReward reward) => RewardUtils.Create(true, reward.item, reward.quantity, rewardContainer.Object, () => UIReward.Card(card.X, card.Y), preview: false, popupAnim: false);
 
     void InitRateDisplay()
     {

@@ -46,7 +46,8 @@ public sealed partial class MenuInbox
         void Show(bool isEmpty)
         {
             (nothing.Object.IsActive, messageScroll.Object.IsActive) = (isEmpty, !isEmpty);
-            collect.IsInteractable = read.IsInteractable = !isEmpty && !readedMessage;
+            read.IsInteractable = !isEmpty && !readedMessage;
+            collect.IsInteractable = read.IsInteractable && Inbox.OpenGifts.Any();
             delete.IsInteractable = Inbox.messages.Count > 0;
         }
     }

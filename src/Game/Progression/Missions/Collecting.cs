@@ -65,12 +65,13 @@ public sealed class Collecting(Component mono)
         }
     }
 
+    public static List<PlayableUnitData> ToysIn(BaseLootResponse response) =>
+        [.. response.loots.Select(loot => GameDataManager.Current!.GetItemData(loot.instanceId)).OfType<UnitItemData>().Select(item => item.GetPlayableUnitData()).OfType<PlayableUnitData>()];
+
     /// <summary>New toys have a page of their own.</summary>
     public static void WelcomeToys(BaseLootResponse response)
     {
-        var toys = response.loots.Select(loot => GameDataManager.Current!.GetItemData(loot.instanceId)).OfType<UnitItemData>()
-            .Select(item => item.GetPlayableUnitData()).OfType<PlayableUnitData>().ToList();
-        if (toys.Count > 0) MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(toys, null), SkiaSharp.SKColors.White);
+        if (ToysIn(response) is { Count: > 0 } toys) MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(toys, null), SkiaSharp.SKColors.White);
     }
 
     /// <summary>Shows the end at once, if there is one to come.</summary>

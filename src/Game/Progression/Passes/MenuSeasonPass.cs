@@ -17,6 +17,7 @@ public sealed class MenuSeasonPass : BaseMenu
     PassMissionPanel missionPanel = null!;
     LoadedImage bg = null!, passIcon = null!;
     Label passName = null!;
+    Image bgFade = null!;
 
     [Screen(ScreenType.SEASON_PASS), Screen(ScreenType.EVENT_PASS), Screen(ScreenType.PVP_EVENTPASS)]
     static SceneObject Template() => Ui.For<MenuSeasonPass>(menu =>
@@ -29,7 +30,7 @@ public sealed class MenuSeasonPass : BaseMenu
         menu.musicConfig = MusicEnum.MAIN_MENU;
         return Ui.Layers(
             Room.Floor(menu.bg = LoadedImage.Icon(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft)),
-            Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
+            (menu.bgFade = Ui.Colour(Palette.Veil)).Fill(),
             Ui.Safe(Ui.Panel(menu.Page()).Pad(56, 32, 30, 18).Fill((32, 144, 32, 32)))).Fill();
     }).Object;
 
@@ -85,6 +86,7 @@ public sealed class MenuSeasonPass : BaseMenu
     {
         title = list.listName;
         bg.LoadIcon(list.customBg ?? usualBg);
+        bgFade.Colour = (list.customBgFade ?? Palette.Veil).WithAlpha(150);
         if (list.missions[1].passItem is { } pass)
         {
             passIcon.LoadIcon(pass.iconRef);

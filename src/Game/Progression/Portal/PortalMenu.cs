@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>The shelf of games. The one that can be played stands open like a little theatre.</summary>
 public sealed class PortalMenu : BaseMenu
 {
-    const int Across = 6;
+    const float Margin = 120;
 
     static StaticGameConfigData Config => StaticGameConfigData.Current!;
 
@@ -22,7 +22,7 @@ public sealed class PortalMenu : BaseMenu
             Ui.Row(26,
                 Ui.Button("PORTAL_PLAY", Look.Go, StartScene.PlayAtOnce, "sign-play", 128).Width(420),
                 Ui.RoundButton("mark-paper", Look.Second, () => MenuLoader.GetInstance()!.OpenMenu(new ProductPageLayerData("Bottom", game)), 96)).At(Align.TopLeft, 268, 548),
-            Shelf().At(Align.Bottom, 0, -60))).Fill();
+            Shelf().Height(PortalCategory.Height).Along(Align.Bottom, (0, 0, 0, 60)))).Fill();
     }).Object;
 
     static SceneObject Toy(string look, float x, float y, float size, string? motion = null, bool facesLeft = false)
@@ -32,11 +32,8 @@ public sealed class PortalMenu : BaseMenu
         return new SceneObject(look, new Transform { Position = new Vector2(x, y), Scale = new Vector2(size) }, toy);
     }
 
-    static StackLayout Shelf()
-    {
-        var games = Config.CategoryPortalDatas.SelectMany(static category => category.gameLinked).Where(static game => game != Config.PortalData).Take(Across);
-        return Ui.Row(6, [.. games.Select(static game => PortalThumbnail.Make(game).Object)]);
-    }
+    /// <summary>More boxes than the room is wide lie further to the right.</summary>
+    static ScrollView Shelf() => Ui.ScrollAcross(Ui.Row(48, [.. Config.CategoryPortalDatas.Select(static category => PortalCategory.Make(category).Object)]).Pad(Margin, 0, Margin, 0));
 
     /// <summary>Comes from the title's settings and leads back to the title.</summary>
     public override void OnReturnButton()

@@ -6,19 +6,22 @@ public sealed class PortalProductPage : BaseMenu
     const float PictureWidth = 500, PictureHeight = 281, Gap = 20;
 
     SceneObject page = null!;
+    Button forceBackButton = null!;
 
     [Screen(ScreenType.PORTAL_PRODUCT_PAGE)]
     static SceneObject Template() => Ui.For<PortalProductPage>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT)];
         menu.page = Ui.Layers().Fill((120, 130, 120, 40)).Object;
-        return Ui.Layers(Room.Of("world/portal-stage"), Ui.Colour(Palette.Veil.WithAlpha(170)).Fill(), Ui.Safe(menu.page)).Fill();
+        return Ui.Layers(Room.Of("world/portal-stage"), Ui.Colour(Palette.Veil.WithAlpha(170)).Fill(),
+            Ui.Safe(menu.page, (menu.forceBackButton = Ui.Button("PORTAL_TO_SHELF", Look.Second, ForceBackHomepage, height: 84)).At(Align.TopRight, -32, 28))).Fill();
     }).Object;
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
         var game = ((ProductPageLayerData)navigationData).gamePortalData;
+        forceBackButton.Object.IsActive = SceneFieldManager.GetInstance()!.CountNavigationRepetition(ScreenType.PORTAL_PRODUCT_PAGE) > 1;
         Label name = Ui.Text(game.gameName, Style.Hero).Shrinks(), words = Ui.Text(game.keyWords, Style.Note.Sized(28));
         var play = Ui.Button(game.gameCanBeLaunch ? "PORTAL_PLAY" : "PORTAL_SOON", game.gameCanBeLaunch ? Look.Go : Look.Resting, game.gameCanBeLaunch ? StartScene.PlayAtOnce : Wait, height: 104).Width(360);
         page.Add(Ui.Panel(Ui.Column(24,
@@ -28,6 +31,9 @@ public sealed class PortalProductPage : BaseMenu
             Ui.Paragraph(game.synopsis, Style.Label.Sized(30)),
             Gallery(game), Similar(game))).Pad(56, 48, 56, 44).At(Align.Centre).Object);
     }
+
+    /// <summary>From game to game the way back grows long.</summary>
+    static void ForceBackHomepage() => SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.PORTAL_MENU, needTransition: true);
 
     /// <summary>There is nothing yet that could start.</summary>
     static void Wait() => PopupManager.NotifyUserLoca("PORTAL_NOT_YET");

@@ -26,6 +26,7 @@ public sealed partial class ProfanityCheck : Component
     public static ProfanityCheck Field(string hint, int mostCharacters = 0)
     {
         var field = Ui.Field(hint, mostCharacters: mostCharacters);
+        field.Get<LayerLayout>()!.Padding = (28, 12, 72, 12);
         SceneObject ok = Ui.Icon("mark-check", 44).At(Align.Right, -16), error = Ui.Icon("nav-close", 40).At(Align.Right, -18), loading = Ui.Icon("mark-clock", 40).At(Align.Right, -18);
         foreach (var mark in new[] { ok, error, loading })
         {
@@ -39,6 +40,9 @@ public sealed partial class ProfanityCheck : Component
     }
 
     public void Init(string? last, Action<bool>? onCheck) => (this.last, this.onCheck) = (last, onCheck);
+
+    /// <summary>For a popup in which there is nothing else to do.</summary>
+    public void TakeKeyboard() => Focus.Set(textField);
 
     /// <summary>Sets the text as one that was judged already.</summary>
     public void SetTextWithoutNotify(string text)

@@ -42,7 +42,9 @@ public sealed class MissionListData : RegistryDataObject
     public string titleLocalNotification = "";
     public string descriptionLocalNotification = "";
     public PictureReference? customBg;
-    public SKColor customBgFade = SKColors.Black;
+
+    /// <summary>Of the veil over that background; without one it is the house's own.</summary>
+    public SKColor? customBgFade;
     public PictureReference? customButtonBg;
     public bool sorted;
 

@@ -16,21 +16,29 @@ public sealed partial class IdleManager
         return rewards;
     }
 
+    /// <summary>What was gathered too, but finds no room in the purse. It stays until there is some.</summary>
+    public List<LongReward> GetSurplus() => [.. from gathered in Gather() where gathered.Whole > gathered.Payable select new LongReward(gathered.Item, gathered.Whole - gathered.Payable)];
+
     List<LongReward> GetRewards(Action<int, IdleStatus, float> paidInFull)
     {
         var rewards = new List<LongReward>();
-        foreach (var (itemId, status) in Derived.statusMap.ToArray())
+        foreach (var gathered in Gather())
         {
-            var accrued = GetAccrued(itemId, status);
-            if (accrued < 1 || GameDataManager.Current?.GetItemData(itemId) is not { } item) continue;
-            var whole = (long)accrued;
-            var payable = Math.Min(whole, GetRoomFor(item));
-            if (payable > 0) rewards.Add(new(item, payable));
-            if (payable == whole) paidInFull(itemId, status, accrued - whole);
+            if (gathered.Payable > 0) rewards.Add(new(gathered.Item, gathered.Payable));
+            if (gathered.Payable == gathered.Whole) paidInFull(gathered.Item.internalId, gathered.Status, gathered.Accrued - gathered.Whole);
         }
         if (rewards.Count > 0) rewards.AddRange(GetPending());
         return rewards;
     }
+
+    readonly record struct Gathered(ItemData Item, IdleStatus Status, float Accrued, long Whole, long Payable);
+
+    IEnumerable<Gathered> Gather() =>
+        from entry in Derived.statusMap.ToArray()
+        let accrued = GetAccrued(entry.Key, entry.Value)
+        let item = accrued < 1 ? null : GameDataManager.Current?.GetItemData(entry.Key)
+        where item is not null
+        select new Gathered(item, entry.Value, accrued, (long)accrued, Math.Min((long)accrued, GetRoomFor(item)));
 
     float GetAccrued(int itemId, IdleStatus status)
     {
@@ -45,7 +53,7 @@ public sealed partial class IdleManager
     {
         if (item is not CurrencyItemData { itemType: ItemType.CURRENCY } money || UserInfo.Get()?.GetCurrencyManager() is not { } currencies) return long.MaxValue;
         var max = currencies.GetCurrencyMax(money.currencyType);
-        return max > 0 ? max - currencies.GetCurrency(money.currencyType) : long.MaxValue;
+        return max > 0 ? Math.Max(0, max - currencies.GetCurrency(money.currencyType)) : long.MaxValue;
     }
 
     static IEnumerable<LongReward> GetPending() =>

@@ -28,10 +28,13 @@ public sealed partial class Inbox
 
     public void CollectRewards(GiftMessage message, OnMessagesUpdated? callback) => CollectRewards([message.id], callback);
 
+    /// <summary>Those that can still be taken.</summary>
+    public IEnumerable<Message> OpenGifts =>
+        messages.Values.Where(message => message is { type: Message.Type.GIFT, state: Message.State.ACTIVE } && (message.expiredAt == 0 || !message.IsExpired));
+
     public void CollectAllRewards(OnMessagesUpdated? callback)
     {
-        var gifts = messages.Values.Where(message => message is { type: Message.Type.GIFT, state: Message.State.ACTIVE } && (message.expiredAt == 0 || !message.IsExpired));
-        if (gifts.Select(gift => gift.id).ToList() is { Count: > 0 } ids) CollectRewards(ids, callback);
+        if (OpenGifts.Select(gift => gift.id).ToList() is { Count: > 0 } ids) CollectRewards(ids, callback);
     }
 
     public void CollectRewards(List<long> ids, OnMessagesUpdated? callback) =>

@@ -14,13 +14,13 @@ public sealed class DailyLoginSchedule : LocalSchedulerElement
 {
     public DailyLoginData item = null!;
 
-    /// <summary>A moment that the calendar announces, as the release of a toy.</summary>
+    /// <summary>A moment that the calendar announces, as the release of a toy; later occurrences move it along.</summary>
     public DateTime? announced;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.DailyLogin;
     protected override int RecordId => item.internalId;
     protected override BaseScheduleEventData GenerateData(DateTime start) => new DailyLoginScheduleEventData
     {
-        dailyListId = item.internalId, additionalTimer = announced?.ToString("s", System.Globalization.CultureInfo.InvariantCulture) ?? "",
+        dailyListId = item.internalId, additionalTimer = (announced + (start - startTime))?.ToString("s", System.Globalization.CultureInfo.InvariantCulture) ?? "",
     };
 }
 

@@ -11,7 +11,7 @@ static class KeyUnderThePawStage
         var cat = stage.Prop("cat-body", "cat", catX, catY, 1590);
         stage.Breathe(cat);
         stage.Snore(640, 400);
-        Image snore = stage.Words("ADVENTURE_SNORE", 660, 330), achoo = stage.Words("ADVENTURE_SNEEZE", 900, 360), shh = stage.Words("ADVENTURE_SHH", 170, 520);
+        Image snore = stage.Words("ADVENTURE_SNORE", 660, 330), achoo = stage.Words("ADVENTURE_SNEEZE", 900, 360), shh = stage.Words("ADVENTURE_SHH", 250, 520);
         stage.Target("cat", 690, 850, 280, 240);
         var mouse = stage.Toy("mouse", "quill", mouseX, 870, 210);
         var captain = stage.Toy("captain-toy", "tin-soldier", captainX, 926, 320);
