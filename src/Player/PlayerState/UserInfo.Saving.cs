@@ -6,13 +6,13 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class UserInfo
 {
-    /// <summary>The date may be wrong: what is over by it is hidden, but not thrown away.</summary>
-    public bool HasDateLeapt { get; private set; }
+    /// <summary>Then nothing is thrown away because its time is over.</summary>
+    public bool IsDateDoubtful { get; private set; }
 
     /// <summary>What the account lacks starts empty.</summary>
     public void Load(AccountPlayer player)
     {
-        HasDateLeapt = player.leap is not null;
+        IsDateDoubtful = player.leap is { IsFar: true };
         currencyManager.SetCurrencies(player.currencies, ReceivableSourceEnum.LOADING);
         unitManager.Init(player.unitInventory ?? new(), GameDataManager.Current?.GetPlayableUnitDataList() ?? new Dictionary<int, PlayableUnitData>());
         SetInventoryManager(player.inventoryManager ?? new());
@@ -25,7 +25,7 @@ public sealed partial class UserInfo
         idle.Load();
         SetIdleManager(idle);
         var shop = player.shopManager ?? new();
-        if (!HasDateLeapt) shop.Load();
+        if (!IsDateDoubtful) shop.Load();
         SetAccountShopManager(shop);
         SetTeamManager(player.teamManager ?? new());
         battleHistoryManager.Load(player.accountBattleHistoryManager);

@@ -147,7 +147,7 @@ public class IdleTests
         OpenPeriod(TimeSpan.FromHours(5));
         Idle.idleBoosts.AddRange([Boost(-9, -6), Boost(-6, -4), Boost(-3, -2), Boost(-1, 3)]);
         UnlockExpireItems Offer(int id, int hours, bool used = false) => new() { id = id, endTimestamp = Now + hours * TimeUnit.HOUR_IN_MS, used = used };
-        game.Player.GetAccountShopManager().shopUnlockRecordList.AddRange([Offer(1, -1), Offer(2, 5), Offer(3, 5, used: true)]);
+        game.Player.GetAccountShopManager().shopUnlockRecordList.AddRange([Offer(1, -31 * 24), Offer(2, 5), Offer(3, 5, used: true)]);
         var gathered = Previewed();
         game.User.SaveLocally();
         var again = PlayedGame.Begin(game.Preferences).Player;

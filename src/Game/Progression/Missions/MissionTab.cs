@@ -3,6 +3,8 @@ namespace TinAndThread;
 /// <summary>Leads to a mission list, and tells how much can be collected there.</summary>
 public sealed class MissionTab : Tab
 {
+    const float Border = 22;
+
     public required Badge badge;
 
     public MissionListData MissionList { get; private set; } = null!;
@@ -22,6 +24,7 @@ public sealed class MissionTab : Tab
     {
         MissionList = missionList;
         Init(missionList.listName, missionList.activeIconSprite);
+        if (missionList.customButtonBg is { } own) bgSelected = bgdUnselected = new(own.id, Border);
         UpdateBadge();
     }
 

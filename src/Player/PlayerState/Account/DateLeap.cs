@@ -6,7 +6,10 @@ namespace TinAndThread;
 /// </summary>
 public sealed class DateLeap
 {
-    const long Least = TimeSpan.TicksPerDay, UntilItHolds = 30 * TimeSpan.TicksPerDay;
+    const long Least = TimeSpan.TicksPerDay;
+
+    /// <summary>So long a new date has to hold, and what is over by it is hidden, but not thrown away.</summary>
+    public const long Doubt = 30 * TimeSpan.TicksPerDay;
 
     /// <summary>The last save before it, and the first moment after it.</summary>
     public long from, to;
@@ -28,8 +31,11 @@ public sealed class DateLeap
         // Wrong again, and now too early.
         else if (now < player.leap?.from) player.leap.to = now;
         else if (Math.Abs(now - player.savedAt) >= Least) player.leap = new() { from = player.savedAt, to = now, before = Remember(AccountJson.Read(save)!.player!) };
-        else if (now - player.leap?.to >= UntilItHolds) player.leap = null;
+        else if (now - player.leap?.to >= Doubt) player.leap = null;
     }
+
+    /// <summary>Longer than anything that is over is kept.</summary>
+    public bool IsFar => Math.Abs(to - from) >= Doubt;
 
     bool IsOver(long now) => now >= from && (now < to || to < from);
 

@@ -9,8 +9,8 @@ public sealed class AccountShopManager
     /// <summary>The rewards for numbers of purchases that were collected.</summary>
     public Dictionary<int, int> iapRewardsCount = [];
 
-    /// <summary>Offers that were opened for a while and are spent or over never come back.</summary>
-    public void Load() => shopUnlockRecordList.RemoveAll(static record => record.used || record.endTimestamp <= TimeSyncManager.GetCurrentServerTime());
+    /// <summary>Offers that were opened for a while and are spent, or long over, never come back.</summary>
+    public void Load() => shopUnlockRecordList.RemoveAll(static record => record.used || record.endTimestamp + DateLeap.Doubt / TimeSpan.TicksPerMillisecond <= TimeSyncManager.GetCurrentServerTime());
 
     public AccountShopRecord? GetShopRecord(int shopId) => shopRecords.GetValueOrDefault(shopId);
     public void Update(int shopId, AccountShopRecord record) => shopRecords[shopId] = record;

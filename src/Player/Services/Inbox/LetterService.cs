@@ -8,9 +8,6 @@ public sealed class LetterService : IInboxService
     /// <summary>Nobody sees the postman: letters come at four in the morning.</summary>
     static readonly TimeSpan delivery = TimeSpan.FromHours(4);
 
-    /// <summary>After it has expired, in case that the date is wrong.</summary>
-    static readonly TimeSpan keptFor = TimeSpan.FromDays(30);
-
     static LetterBox? Box => UserInfo.Get()?.LetterBox;
 
     /// <summary>
@@ -63,7 +60,7 @@ public sealed class LetterService : IInboxService
         if (Box is not { } box || !TimeSyncManager.IsInitialized()) return [];
         WriteWhatIsDue(box);
         var now = TickSpan.Now;
-        if (UserInfo.Get()?.HasDateLeapt == false) box.letters.RemoveAll(letter => letter.expiredAt + keptFor.Ticks <= now);
+        if (UserInfo.Get()?.IsDateDoubtful == false) box.letters.RemoveAll(letter => letter.expiredAt + DateLeap.Doubt <= now);
         return box.letters.FindAll(letter => letter.sentAt <= now && now < letter.expiredAt);
     }
 
