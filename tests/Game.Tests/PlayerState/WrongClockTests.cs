@@ -42,6 +42,10 @@ public sealed class WrongClockTests
             Assert.Empty(game.Player.GetEventHistoryManager().boards);
             game.User.SaveLocally();
         }
+        EnterWhatIsOpen(game);
+        game.User.SaveLocally();
+        game = Begin(game.Preferences, TimeSpan.FromDays(45) - TimeSpan.FromHours(2));
+        Assert.NotEmpty(game.Player.GetCastleHistoryManager().castles);
         Assert.DoesNotContain(game.User.GetInbox().messages.Values, letter => letter.GetRemainingTime() < 0);
     }
 

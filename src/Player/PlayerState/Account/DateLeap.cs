@@ -37,7 +37,8 @@ public sealed class DateLeap
     /// <summary>Longer than anything that is over is kept.</summary>
     public bool IsFar => Math.Abs(to - from) >= Doubt;
 
-    bool IsOver(long now) => now >= from && (now < to || to < from);
+    /// <summary>A clock that is put right by some hours, as on computers with two systems, is no way back.</summary>
+    bool IsOver(long now) => now >= from && (now < to - Least / 2 || to < from);
 
     static AccountPlayer Remember(AccountPlayer player) => new()
     {
