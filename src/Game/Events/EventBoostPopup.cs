@@ -34,7 +34,7 @@ public sealed class EventBoostPopup : BasePopup
         base.Init(navigationData);
         eventData = (RulesEventData)((EventMenuNavigationData)navigationData).eventData;
         var boost = eventData.boostAd;
-        AdsManager.GetInstance()?.Load(boost.GetIdForCurrentPlatform() ?? "");
+        AdsManager.GetInstance()!.Load(boost.GetIdForCurrentPlatform() ?? "");
         title.Says(boost.title);
         desc.Says(boost.desc);
         factor.Text = $"×{boost.GetBoost(eventData.ScoreItem)}";
@@ -50,7 +50,7 @@ public sealed class EventBoostPopup : BasePopup
         if (!canClickToClose) return;
         canClickToClose = false;
         if (free) Boost();
-        else AdsManager.GetInstance()?.ShowRewarded(eventData.boostAd.GetTrackingName() ?? "", eventData.boostAd.GetIdForCurrentPlatform() ?? "", null, state =>
+        else AdsManager.GetInstance()!.ShowRewarded(eventData.boostAd.GetTrackingName() ?? "", eventData.boostAd.GetIdForCurrentPlatform() ?? "", null, state =>
         {
             if (state.IsEarned()) Boost();
             else canClickToClose = true;

@@ -74,7 +74,7 @@ public static class EventEntering
 
     static void Open(NavigationLayerData screen)
     {
-        if (MenuLoader.HasMenu(screen.screenType)) MenuLoader.GetInstance()?.OpenMenu(screen);
+        if (MenuLoader.HasMenu(screen.screenType)) MenuLoader.GetInstance()!.OpenMenu(screen);
         else PopupManager.NotifyUserLoca("NOT_OPEN_YET");
     }
 }

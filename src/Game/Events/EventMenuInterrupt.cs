@@ -27,7 +27,7 @@ public sealed class EventMenuInterrupt : Component
     public static EventMenuInterrupt Watch(BaseMenu menu, EventData eventData, bool justStarted)
     {
         EventItemComponent.Event = eventData;
-        if (justStarted && eventData.StartDialog is { } dialog) DialogInterruption.GetInstance()?.AddDialog(EventEntering.ScreenOf(eventData), dialog);
+        if (justStarted && eventData.StartDialog is { } dialog) DialogInterruption.GetInstance()!.AddDialog(EventEntering.ScreenOf(eventData), dialog);
         if (menu.Get<EventMenuInterrupt>() is not { } watch) menu.Object.Add(watch = new());
         watch.eventData = eventData;
         if (watch.IsRunning) watch.CheckEnds();
@@ -80,7 +80,7 @@ public sealed class EventMenuInterrupt : Component
         BasePopup? word = forceBack
             ? GenericErrorPopup.ShowError(title, text)
             : PopupManager.OpenPopup<BasePopup>(new RulesEventEndingLayerData(SceneType.MENU, ScreenType.HERO_EVENT_ENDING, eventData!));
-        TutorialManager.GetInstance()?.StopCurrentTutorial();
+        TutorialManager.GetInstance()!.StopCurrentTutorial();
         while (word.Exists()) yield return null;
         while (MenuManager.GetInstance()?.ActivePopup is { } popup)
         {
@@ -95,6 +95,6 @@ public sealed class EventMenuInterrupt : Component
     static void ForceBackHome()
     {
         SceneFieldManager.GetInstance()?.ClearNavigationReplacer();
-        SceneFieldManager.GetInstance()?.ForceBackMenu(ScreenType.HOME, needTransition: true);
+        SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.HOME, needTransition: true);
     }
 }

@@ -101,7 +101,7 @@ public sealed class ChapterComponent : ButtonComponent
 
     public void OnChapterButton()
     {
-        if (MenuMap is { } map) MenuLoader.GetInstance()?.OpenMenu(new MenuChapterLayerData(map));
+        if (MenuMap is { } map) MenuLoader.GetInstance()!.OpenMenu(new MenuChapterLayerData(map));
     }
 }
 

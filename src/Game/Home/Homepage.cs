@@ -83,13 +83,13 @@ public sealed partial class Homepage : MenuWithUnlockButtons
 
     public void OnStoryMap() => MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
     public void OnMenuEventButton() => MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
-    public void OnHeroesButton() => MenuLoader.GetInstance()?.OpenMenu(new UnitListMenuData());
+    public void OnHeroesButton() => MenuLoader.GetInstance()!.OpenMenu(new UnitListMenuData());
 
     /// <summary>To the first level that isn't won, or to the last one once more.</summary>
     public void OnHangar()
     {
         var levels = GameDataManager.Current!.GetBattleDataList().Values.Where(static battle => battle.IsShooter && History.CheckUnlockedBattle(battle)).OrderBy(static battle => battle.internalId).ToList();
-        if ((levels.Find(static level => !History.IsBattleFinished(level)) ?? levels.LastOrDefault()) is { } level) MenuLoader.GetInstance()?.OpenMenu(new HangarMenuNavigationData(level, null));
+        if ((levels.Find(static level => !History.IsBattleFinished(level)) ?? levels.LastOrDefault()) is { } level) MenuLoader.GetInstance()!.OpenMenu(new HangarMenuNavigationData(level, null));
     }
 
     public void OnIdleButton() => OpenIdlePopup(battleIdToUnlockIdleBoost);

@@ -9,7 +9,7 @@ sealed class GameDlcHost : IDlcHost
 
     public void ShowLoading(bool instantly) => NetworkHelper.DisplayLoadingOverlay(true, instantly);
     public void HideLoading() => NetworkHelper.DisplayLoadingOverlay(false);
-    public void ReturnToStart() => User.GetInstance()?.ClearLoadedAccountAndRedirectToSplashScreen();
+    public void ReturnToStart() => User.GetInstance()!.ClearLoadedAccountAndRedirectToSplashScreen();
 
     public void Open(DlcPopup popup)
     {

@@ -58,7 +58,7 @@ public static class GameServices
         ];
         DeveloperViews.Reset = static () =>
         {
-            User.GetInstance()?.ResetGuestAccount(forceSplash: true);
+            User.GetInstance()!.ResetGuestAccount(forceSplash: true);
             PopupManager.NotifyUser("Account Reset");
         };
         DLCManager.GetInstance()!.Host = new GameDlcHost();

@@ -17,7 +17,7 @@ public sealed partial class UserInfo
         UpdateEnergies(response.energyMap);
         UpdateRefresh(response.refreshStates);
         UpdateChanges(response.changes, response.baseSource, boundingText);
-        if (response.shopUnlockRecordList.Count > 0) ShopManager.GetInstance()?.CheckShops();
+        if (response.shopUnlockRecordList.Count > 0) ShopManager.GetInstance()!.CheckShops();
         foreach (var loot in response.loots.Where(loot => loot.pending)) inventoryManager.AddPendingItem(loot);
         VipManager.Climb(VipPoints);
     }

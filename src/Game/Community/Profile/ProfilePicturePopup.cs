@@ -42,7 +42,7 @@ public sealed class ProfilePicturePopup : BasePopup
     {
         UserInfo.Get()!.ProfilePicture = picture.internalId;
         UserGeneratedContentHelper.SetDirty(UGCDataDirty.PictureId);
-        User.GetInstance()?.SaveLocally();
+        User.GetInstance()!.SaveLocally();
         NotificationManager.GetInstance()?.Notify(new PictureNotification(picture.picture!), forced: true);
     }
 

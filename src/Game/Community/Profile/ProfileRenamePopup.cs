@@ -65,7 +65,7 @@ public sealed class ProfileRenamePopup : BasePopup
         player.SetName(name);
         player.SetNameChangedCount(player.GetNameChangedCount() + 1);
         UserGeneratedContentHelper.SetDirty(UGCDataDirty.FriendlyName);
-        User.GetInstance()?.SaveLocally();
+        User.GetInstance()!.SaveLocally();
         NotificationManager.GetInstance()?.Notify(new RenameNotification(name), forced: true);
         PopupManager.NotifyUserLoca("PROFILE_RENAMED", name);
         Prepare();

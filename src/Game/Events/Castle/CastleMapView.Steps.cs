@@ -39,7 +39,7 @@ public sealed partial class CastleMapView
     void OpenEditTeam(CastleCellView cell)
     {
         if (!run.IsActiveAndRunning()) menuCastle.VerifyReset();
-        else MenuLoader.GetInstance()?.OpenMenu(new EditTeamMenuData(CastleBattles.Make(castleData, run, cell.CellType, new CastleLineups(castleData, run).Draw(cell.CellType, cell.Column, cell.Cell)), menuCastle.CurrentEvent) { castleCell = cell.Cell });
+        else MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(CastleBattles.Make(castleData, run, cell.CellType, new CastleLineups(castleData, run).Draw(cell.CellType, cell.Column, cell.Cell)), menuCastle.CurrentEvent) { castleCell = cell.Cell });
     }
 
     void MoveToOtherCell(CastleCellView cell) => CastleNetworkHelper.MoveToCell(new() { castleId = run.castleId, cell = cell.Cell }, result =>
@@ -98,7 +98,7 @@ public sealed partial class CastleMapView
         // Only the end of its castle ends a tutorial's event, and its last page still shows the place reached.
         PopupManager.OpenPopup<BasePopup>(new CastleEndPopup.NavigationData(castleData, run, menuCastle.CurrentEvent))?.AddOnPostCloseCallback(static () =>
         {
-            if (UserInfo.Get()!.GetEventHistoryManager().TryEndEvent()) User.GetInstance()?.SaveLocally();
+            if (UserInfo.Get()!.GetEventHistoryManager().TryEndEvent()) User.GetInstance()!.SaveLocally();
         });
     }
 }

@@ -43,7 +43,7 @@ public partial class MenuCastle : BaseMenu
         var castleId = GameDataManager.Current!.GetCastleId();
         Castles.StartCastle(castleId, static () => { });
         // Its rooms were drawn on entering, perhaps by the home page: what was seen once stays.
-        if (Castles.castles.GetValueOrDefault(castleId) is { HasBegun: false }) User.GetInstance()?.SaveLocally();
+        if (Castles.castles.GetValueOrDefault(castleId) is { HasBegun: false }) User.GetInstance()!.SaveLocally();
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => currentScreen == ScreenType.PROMO_POPUP || increment.ShouldIncrement(currentScreen, isPopup);
@@ -91,7 +91,7 @@ public partial class MenuCastle : BaseMenu
     {
         yield return null;
         SceneFieldManager.GetInstance()?.ClearNavigationReplacer();
-        SceneFieldManager.GetInstance()?.ForceBackMenu(ScreenType.HOME, needTransition: true);
+        SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.HOME, needTransition: true);
     }
 
     public void OnBlessingInventoryButton()

@@ -83,7 +83,7 @@ public sealed class MenuHeroEvent : MenuCastle
         var chosen = Math.Max(0, UserHelper.GetEventDifficulty(currentEvent.internalId).Difficulty);
         if (currentEvent.GetAccountCastle() is not { HasBegun: false } run || run.difficulty == chosen) return;
         run.Enter(currentEvent.castleData, chosen, (currentEvent.Difficulties[chosen] as HeroEventData.Difficulty)?.lvlDelta ?? 0);
-        User.GetInstance()?.SaveLocally();
+        User.GetInstance()!.SaveLocally();
     }
 
     protected override void FollowStall(OpenShopButton stall) => stall.Follow(currentEvent);

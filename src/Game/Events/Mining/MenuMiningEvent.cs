@@ -95,7 +95,7 @@ public sealed partial class MenuMiningEvent : BaseMenu
 
     void OnBattleButton()
     {
-        if (History.CanStart(CurrentBattleData)) MenuLoader.GetInstance()?.OpenMenu(new EditTeamMenuData(CurrentBattleData, eventData));
+        if (History.CanStart(CurrentBattleData)) MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(CurrentBattleData, eventData));
     }
 
     void OnInstantFightButton() =>

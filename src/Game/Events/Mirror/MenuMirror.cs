@@ -96,6 +96,6 @@ public sealed class MenuMirror : BaseMenu, IMenuMap
         timer.Text = TimeSyncManager.GetTimeString(mode.GetMillisecondsBeforeChange(), upRounded: true) ?? "";
         if (mode.IsOpen || !SceneFieldManager.IsAtRest) return;
         StopRoutines();
-        GenericErrorPopup.ShowError("EVENT_INFO_POPUP_TITLE", "MIRROR_CLOSED")?.AddOnPostCloseCallback(() => SceneFieldManager.GetInstance()?.ForceBackMenu(ScreenType.HOME, needTransition: true));
+        GenericErrorPopup.ShowError("EVENT_INFO_POPUP_TITLE", "MIRROR_CLOSED")?.AddOnPostCloseCallback(() => SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.HOME, needTransition: true));
     }
 }

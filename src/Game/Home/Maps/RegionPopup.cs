@@ -53,8 +53,8 @@ public sealed class RegionPopup : BasePopup
     public static bool Introduce(RegionData region, NavigationLayerData? next = null)
     {
         if (region.IntroWatched()) return false;
-        TutorialManager.GetInstance()?.SaveState(region.AssetName);
-        User.GetInstance()?.SaveLocally();
+        TutorialManager.GetInstance()!.SaveState(region.AssetName);
+        User.GetInstance()!.SaveLocally();
         PopupManager.OpenPopup(new RegionIntroLayerData(region, next));
         return true;
     }

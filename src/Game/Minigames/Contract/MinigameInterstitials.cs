@@ -10,7 +10,7 @@ static class MinigameInterstitials
         var due = waves.FindIndex(one => one <= wave);
         if (due < 0) return;
         if (waves[due] != 0) waves.RemoveAt(due);
-        AdsManager.GetInstance()?.ShowInterstitial(ad.GetTrackingName(), ad.GetIdForCurrentPlatform(), null, static state =>
+        AdsManager.GetInstance()!.ShowInterstitial(ad.GetTrackingName(), ad.GetIdForCurrentPlatform(), null, static state =>
         {
             if (state == AdsShowCompletionState.UNKNOWN) Log.Warning("The ad did not finish due to an error.");
             if (state == AdsShowCompletionState.SKIPPED) Log.Error("Interstitial ad should not be interrupted");

@@ -90,7 +90,7 @@ public partial class DailyLoginPopup : BasePopup
     public override void Close()
     {
         base.Close();
-        DailyLoginPopupManager.GetInstance()?.OnPopupClose();
+        DailyLoginPopupManager.GetInstance()!.OnPopupClose();
     }
 
     public override void OnReturnButton()

@@ -67,7 +67,7 @@ public sealed partial class IdlePopup
         canClickToClose = false;
         if (!boostAvailable) ShowError("IDLE_BOOST_FULL_ERROR");
         else if (Vip.IsBypassed(VipLevel.AdsBypass.IDLE)) AdFinished(AdsShowCompletionState.COMPLETED);
-        else AdsManager.GetInstance()?.ShowRewarded(GameDataManager.Current!.IdleAdsTrackingName, GameDataManager.Current.IdleAdsPlacementId, null, AdFinished);
+        else AdsManager.GetInstance()!.ShowRewarded(GameDataManager.Current!.IdleAdsTrackingName, GameDataManager.Current.IdleAdsPlacementId, null, AdFinished);
     }
 
     void AdFinished(AdsShowCompletionState state)

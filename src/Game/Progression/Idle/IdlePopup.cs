@@ -45,7 +45,7 @@ public sealed partial class IdlePopup : BasePopup
 
     protected override void OnStarted()
     {
-        AdsManager.GetInstance()?.Load(GameDataManager.Current!.IdleAdsPlacementId);
+        AdsManager.GetInstance()!.Load(GameDataManager.Current!.IdleAdsPlacementId);
         UpdateBoostEndTime();
         InitRateDisplay();
         Repeat(0, 1, Refresh);
@@ -108,7 +108,7 @@ public sealed partial class IdlePopup : BasePopup
             player.ClearPendings(ReceivableSourceEnum.IDLE_MODE_REWARD);
             Header.GetInstance()?.Show();
             NotificationManager.GetInstance()?.Notify(new IdleLootCollectedNotification(response.changes), forced: true);
-            LocalNotificationsManager.GetInstance()?.UpdateIdleNotification();
+            LocalNotificationsManager.GetInstance()!.UpdateIdleNotification();
             Close();
         });
     }

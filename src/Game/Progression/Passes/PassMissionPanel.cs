@@ -116,7 +116,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
             collecting.busy = false;
             DisplayMissions(firstDisplay: false);
             Header.GetInstance()?.IncrementCurrencies();
-            if (missionList.NeedToBeNotify()) LocalNotificationsManager.GetInstance()?.UpdateMissionNotification();
+            if (missionList.NeedToBeNotify()) LocalNotificationsManager.GetInstance()!.UpdateMissionNotification();
             Collecting.WelcomeToys(response);
         });
     }

@@ -31,6 +31,6 @@ public sealed class LanguagePopup : BasePopup
         TextProvider.GetInstance()!.SetLang(key);
         UserHelper.SetLang(key);
         Close();
-        User.GetInstance()?.ClearLoadedAccountAndRedirectToSplashScreen();
+        User.GetInstance()!.ClearLoadedAccountAndRedirectToSplashScreen();
     }
 }

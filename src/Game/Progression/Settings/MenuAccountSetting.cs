@@ -47,7 +47,7 @@ public sealed class MenuAccountSetting : SettingsPage
         PopupManager.NotifyUserLoca("ACCOUNT_ID_COPIED");
     }
 
-    public static void OnResetAccountButton() => GenericErrorPopup.Ask("LOGIN_RESET_GUEST_TITLE", "LOGIN_RESET_GUEST_TEXT", static _ => User.GetInstance()?.ResetGuestAccount(forceSplash: true));
+    public static void OnResetAccountButton() => GenericErrorPopup.Ask("LOGIN_RESET_GUEST_TITLE", "LOGIN_RESET_GUEST_TEXT", static _ => User.GetInstance()!.ResetGuestAccount(forceSplash: true));
 
     protected override void OnStarted() => InitializeUI();
 }

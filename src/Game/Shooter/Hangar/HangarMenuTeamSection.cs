@@ -42,7 +42,7 @@ public sealed class HangarMenuTeamSection : Component
         var filters = new FilterList();
         foreach (var trait in Enum.GetValues<TraitEnum>())
             if ((trait & ~allowedTraits) == 0) filters.UpdateFilter(trait);
-        MenuLoader.GetInstance()?.OpenMenu(new ShooterUnitListMenuData(filters, hideFilter: true, hideNonPossessed: true, teamId == 0 ? ShooterUnitList.Guns : ShooterUnitList.Toys, hideTabButtons: true, noBadge: true, (unit, _) => OnWeaponSelected(unit, slot)));
+        MenuLoader.GetInstance()!.OpenMenu(new ShooterUnitListMenuData(filters, hideFilter: true, hideNonPossessed: true, teamId == 0 ? ShooterUnitList.Guns : ShooterUnitList.Toys, hideTabButtons: true, noBadge: true, (unit, _) => OnWeaponSelected(unit, slot)));
     }
 
     /// <summary>Who stood elsewhere changes places with whoever was here.</summary>
@@ -57,7 +57,7 @@ public sealed class HangarMenuTeamSection : Component
         teamConfig[slot] = unit;
         Show(slot);
         UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(teamId, teamType)?.SetTeam(teamConfig);
-        User.GetInstance()?.SaveLocally();
+        User.GetInstance()!.SaveLocally();
         hangarMenu.RecomputePower();
     }
 

@@ -45,7 +45,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         {
             Log.Error(fault.Message);
             SceneFieldManager.GetInstance()?.FadeOut();
-            SceneFieldManager.GetInstance()?.NavigationGoBack();
+            SceneFieldManager.GetInstance()!.NavigationGoBack();
             yield break;
         }
         Begin(level);

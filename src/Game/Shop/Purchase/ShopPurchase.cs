@@ -73,7 +73,7 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
             Announce(response, $"{request.transaction_id}");
             if (OpensChest(response)) OpenChests(response);
             else ShowResult(response);
-            if (shopData.IsFree()) LocalNotificationsManager.GetInstance()?.UpdateFreeGachaNotification();
+            if (shopData.IsFree()) LocalNotificationsManager.GetInstance()!.UpdateFreeGachaNotification();
             else TrackingManager.UseGemsEvent(shopData.GetConfig<VirtualCurrencyConfig>()!);
             UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.SHOP);
         });

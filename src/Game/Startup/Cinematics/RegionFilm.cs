@@ -15,7 +15,7 @@ public static class RegionFilm
     {
         if (region.IntroCinematic is not { } film) return;
         region.SaveIntroCinematic();
-        User.GetInstance()?.SaveLocally();
+        User.GetInstance()!.SaveLocally();
         var scenes = SceneFieldManager.GetInstance()!;
         var config = new CinematicConfig(film);
         if (next is not null) config.callback += () => scenes.StartRoutine(OpenWhenBack(region, next));

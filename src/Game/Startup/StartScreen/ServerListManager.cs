@@ -33,7 +33,7 @@ public sealed class ServerListManager : SingletonCurrentInstance<ServerListManag
     }
 
     /// <summary>Nothing of the player stays, on the disk or in memory.</summary>
-    public void ResetAccount() => User.GetInstance()?.ResetGuestAccount(forceSplash: true);
+    public void ResetAccount() => User.GetInstance()!.ResetGuestAccount(forceSplash: true);
 
     protected override void OnStarted()
     {
@@ -51,7 +51,7 @@ public sealed class ServerListManager : SingletonCurrentInstance<ServerListManag
 
     void OnAccountLoaded(Notification notification)
     {
-        if (notification is AccountLoadedNotification { success: true }) ScheduleManager.GetInstance()?.StartUpdateSchedule();
+        if (notification is AccountLoadedNotification { success: true }) ScheduleManager.GetInstance()!.StartUpdateSchedule();
         else isLoadingServer = goToServerWhenReadyCalled = false;
     }
 

@@ -43,7 +43,7 @@ public sealed partial class FtueManager : Singleton<FtueManager>
 
     public void OnStepBegan()
     {
-        if (Pending is { } step) TutorialManager.GetInstance()?.TryToSaveCurrentFTUEStep(step);
+        if (Pending is { } step) TutorialManager.GetInstance()!.TryToSaveCurrentFTUEStep(step);
     }
 
     public void OnStepEnded()
@@ -134,14 +134,14 @@ public sealed partial class FtueManager : Singleton<FtueManager>
                 return;
             }
             shouldLeave = false;
-            ScheduleManager.GetInstance()?.StartUpdateSchedule();
+            ScheduleManager.GetInstance()!.StartUpdateSchedule();
             Scenes.ClearHistory();
             Scenes.OpenMenuScene();
         }
         else if (isWaitingForAccountLoading)
         {
             isWaitingForAccountLoading = false;
-            ScheduleManager.GetInstance()?.StartUpdateSchedule();
+            ScheduleManager.GetInstance()!.StartUpdateSchedule();
             // The account may know a later step.
             LoadCurrentStepIndex(resetCurrent: false);
             if (Pending is { } step) RunStep(step);

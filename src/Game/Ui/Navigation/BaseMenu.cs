@@ -54,7 +54,7 @@ public abstract class BaseMenu : NavigationLayer
     {
         if (!canBack) return;
         SoundManager.GetInstance()?.PlayGenericButtonSound(GenericButtonSfxEnum.Close);
-        SceneFieldManager.GetInstance()?.NavigationGoBack();
+        SceneFieldManager.GetInstance()!.NavigationGoBack();
     }
 
     public virtual void OnReturnButton() => Back();

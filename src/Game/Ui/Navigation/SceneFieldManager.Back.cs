@@ -85,7 +85,7 @@ public sealed partial class SceneFieldManager
         var forceopen = !target.Equals(forcedData);
         yield return ReconstructScene(forcedData.sceneType, keeploadingScreen: forceopen);
         historyWentBackCallback?.Invoke(CurrentNavigationData);
-        if (forceopen) MenuLoader.GetInstance()?.OpenMenu(forcedData);
+        if (forceopen) MenuLoader.GetInstance()!.OpenMenu(forcedData);
         else NotifyLoaded(target);
         TrackNavigationHistories();
     }

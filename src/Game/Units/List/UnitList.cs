@@ -23,7 +23,7 @@ public sealed partial class UnitList : BaseMenu, IUnitList
     }
 
     public static void OpenUnitDetail(PlayableUnitConfig? unitConfig, PlayableUnitData unitData) =>
-        MenuLoader.GetInstance()?.OpenMenu(new UnitDetailMenuData(unitConfig, unitData));
+        MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(unitConfig, unitData));
 
     public Button? GetUnitButton(PlayableUnitData unitData) => unitList.GetUnitButton(unitData);
 }

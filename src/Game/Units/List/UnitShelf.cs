@@ -99,11 +99,11 @@ public sealed class UnitShelf : Component
     {
         if (callbackOnSelection is null)
         {
-            MenuLoader.GetInstance()?.OpenMenu(new UnitDetailMenuData(unitConfig, unitData, [.. filteredUnitList]));
+            MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(unitConfig, unitData, [.. filteredUnitList]));
             return;
         }
         callbackOnSelection(unitConfig, unitData);
-        SceneFieldManager.GetInstance()?.NavigationGoBack();
+        SceneFieldManager.GetInstance()!.NavigationGoBack();
     }
 
     protected override void OnStarted()

@@ -65,8 +65,8 @@ public partial class EditTeam
             var events = player.GetEventHistoryManager();
             (config.pvpOpponent, config.currentRank) = (arena.opponent, events.GetLeaderboardRank(events.GetCurrentLeaderboardPersonalKey(arena.eventData!.internalId)));
         }
-        config.AddOnLooseCallback(() => PromoPopupManager.GetInstance()?.OnBattleResult(battle.mode, false));
-        config.AddOnWinCallback(() => PromoPopupManager.GetInstance()?.OnBattleResult(battle.mode, true));
+        config.AddOnLooseCallback(() => PromoPopupManager.GetInstance()!.OnBattleResult(battle.mode, false));
+        config.AddOnWinCallback(() => PromoPopupManager.GetInstance()!.OnBattleResult(battle.mode, true));
         return config;
     }
 }

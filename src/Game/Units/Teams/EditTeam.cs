@@ -155,6 +155,6 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         if (!teamViewer.IsTeamEdited || Team.Count == 0) return;
         if (IsCastle) Castles.SetTeam(Castles.GetCurrentCastleId(), [.. Team.Select(static unit => new UnitBattleData { id = unit!.unitData!.internalId })]);
         else Teams.UpdateTeam(teamViewer.CreateTeamConfig());
-        User.GetInstance()?.SaveLocally();
+        User.GetInstance()!.SaveLocally();
     }
 }

@@ -6,7 +6,7 @@ public sealed class UnitPromoPopupData : PromoPopupData
     public PlayableUnitData unit = null!;
     public string desc = "";
 
-    public override void OnSeen() => PromoPopupManager.GetInstance()?.SetOneTimePopupSeen(this);
+    public override void OnSeen() => PromoPopupManager.GetInstance()!.SetOneTimePopupSeen(this);
     public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD() && PromoPopupManager.GetInstance()?.PopupSeen(this) != true;
     public override int Prio => prio + 1000;
     public override PromoType Type => PromoType.Unit;

@@ -121,7 +121,7 @@ public partial class EventManager
         foreach (var scheduled in occurrences)
             if (RecordOf(scheduled) is { } data) Sort(data, scheduled);
         nextOpening = occurrences.Select(OpeningOf).Where(static opening => opening > TickSpan.Now).DefaultIfEmpty(long.MaxValue).Min();
-        if (UserInfo.Get()?.GetEventHistoryManager().PayClosedBoards() == true) User.GetInstance()?.SaveLocally();
+        if (UserInfo.Get()?.GetEventHistoryManager().PayClosedBoards() == true) User.GetInstance()!.SaveLocally();
         foreach (var eventId in opened) NotificationManager.GetInstance()?.Notify(new GameplayUpdateNotification(eventId), forced: true);
         NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.EVENTS_REFRESH), forced: true);
     }

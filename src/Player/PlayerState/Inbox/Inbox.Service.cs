@@ -120,7 +120,7 @@ public sealed partial class Inbox
             foreach (var change in response.changes.Where(change => change.source == (int)ReceivableSourceEnum.BATTLE)) change.source = (int)ReceivableSourceEnum.GIFT;
             foreach (var loot in response.loots.Where(loot => loot.source == (int)ReceivableSourceEnum.BATTLE)) loot.source = (int)ReceivableSourceEnum.GIFT;
             player?.TakeLoots(response, null, false);
-            if (response.loots.Count > 0) User.GetInstance()?.OnGiftsCollected(response);
+            if (response.loots.Count > 0) User.GetInstance()!.OnGiftsCollected(response);
         }
         foreach (var id in ids)
         {

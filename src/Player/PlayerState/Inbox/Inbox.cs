@@ -85,7 +85,7 @@ public sealed partial class Inbox
     public void UpdateExpiredMessage(long id)
     {
         if (nextExpireMessage?.id != id) return;
-        User.GetInstance()?.CancelCheckRemainingMessage();
+        User.GetInstance()!.CancelCheckRemainingMessage();
         CheckExpiredMessage();
     }
 
@@ -99,9 +99,9 @@ public sealed partial class Inbox
     void CheckRemainingMessage(Message? message)
     {
         if (message is null || nextExpireMessage?.GetRemainingTime() < message.GetRemainingTime()) return;
-        User.GetInstance()?.CancelCheckRemainingMessage();
+        User.GetInstance()!.CancelCheckRemainingMessage();
         nextExpireMessage = message;
-        User.GetInstance()?.CheckRemainingMessage((int)Math.Min(int.MaxValue, message.GetRemainingTime() / 1000));
+        User.GetInstance()!.CheckRemainingMessage((int)Math.Min(int.MaxValue, message.GetRemainingTime() / 1000));
     }
 
     static void Notify() => NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.INBOX_UPDATE), forced: true);

@@ -63,7 +63,7 @@ public static class ArenaRivals
         var response = new BaseLootResponse { baseSource = ReceivableSourceEnum.SOURCE_PLAYER_EVENT };
         OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.SOURCE_PLAYER_EVENT, arena.scoreItem!, held * arena.victoryScore);
         player.TakeLoots(response, null, false);
-        User.GetInstance()?.SaveLocally();
+        User.GetInstance()!.SaveLocally();
         return (held, held * arena.victoryScore);
     }
 

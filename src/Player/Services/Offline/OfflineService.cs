@@ -25,7 +25,7 @@ static class OfflineService
             Log.Error(fault, "A service failed");
             result = NetworkResult.Failure(ServerError.UNKOWN_ERROR);
         }
-        if (result?.error is null) User.GetInstance()?.SaveLocally();
+        if (result?.error is null) User.GetInstance()!.SaveLocally();
         Call(callback, result);
     }
 
