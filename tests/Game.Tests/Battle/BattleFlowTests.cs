@@ -49,6 +49,9 @@ public class BattleFlowTests
     {
         var world = StagedBattle.NewWorld(hasPlainLooks: false);
         var data = GameDataManager.Current!;
+        // The first battles give tips.
+        var notices = Ui.Layers().Object;
+        world.Scenes.Keep(new SceneObject("Notices", new PopupManager { blockingPanel = Ui.Layers().Object, notificationNode = notices }) { Ui.Screen("Default", notices).Object });
         var champions = data.GetPlayableUnitDataList().Values.Take(GameConstants.maxUnitsPerTeam).Select(toy =>
         {
             var champion = new PlayableUnitConfig();
