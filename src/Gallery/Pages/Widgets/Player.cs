@@ -6,6 +6,7 @@ static class Player
     public static void Begin()
     {
         CoreServices.Place();
+        PlatformServices.Place();
         GameDataManager.Current = GameContent.Load(World.Current.Content);
         var user = new User();
         World.Current.Scenes.Keep(new SceneObject("Player", new ScheduleManager(), new TutorialManager(), new TutorialStepHelper(), new ShopManager(), user));
