@@ -18,6 +18,8 @@ public sealed partial class HangarMenu : BaseMenu
         if (hangar is not null) startButton.ButtonUpdateUI(hangar.battleData.costs);
         var teamType = hangar?.teamType ?? TeamType.SHOOTER;
         for (var i = 0; i < teams.Count; i++) teams[i].Init(this, i, teamType, TeamAt(i, teamType), TraitsAt(i));
+        // Who stays at home can still be chosen, for another level.
+        teams[0].Group().Opacity = hangar?.battleData.levelStructure is { HasAirship: false } ? 0.45f : 1;
         RecomputePower();
     }
 

@@ -11,7 +11,7 @@ public sealed partial class ShooterGUIManager
     SceneObject? moveControlUI;
     SceneObject globalTimer = null!;
     Image? skillImage;
-    AutoModeButton auto = null!;
+    AutoModeButton automodeToggle = null!;
     ShooterPowerupNotice powerupNotice = null!;
     ShooterHint ftueUI = null!;
 
@@ -54,24 +54,24 @@ public sealed partial class ShooterGUIManager
     }
 
     StackLayout TopRight(Action pause) => Ui.Row(20,
-        (auto = AutoModeButton.Make(() => Level.Control.IsAuto = !Level.Control.IsAuto)).Named("Auto"),
+        (automodeToggle = AutoModeButton.Make(() => Level.Control.IsAuto = !Level.Control.IsAuto)).Named("Auto"),
         Ui.RoundButton("sign-pause", Look.Way, pause).Named("Pause")).At(Align.TopRight, -Margin, 30);
 
     /// <summary>On the floor: the squad in a row, the magazine, and the skill of whoever is led.</summary>
     LayerLayout Floor()
     {
-        team = Ui.Row(18).Aligned(Align.Bottom).At(Align.BottomLeft, Margin + 8, -28);
-        return Ui.Layers(team, Ui.Row(22, ammoDisplay = ShooterAmmoDisplay.Make(), skill = ShooterSkillButton.Make(UseSkill)).Aligned(Align.Bottom).At(Align.BottomRight, -Margin, -24)).Fill();
+        teamHud = Ui.Row(18).Aligned(Align.Bottom).At(Align.BottomLeft, Margin + 8, -28);
+        return Ui.Layers(teamHud, Ui.Row(22, ammoDisplay = ShooterAmmoDisplay.Make(), skill = ShooterSkillButton.Make(UseSkill)).Aligned(Align.Bottom).At(Align.BottomRight, -Margin, -24)).Fill();
     }
 
     /// <summary>Behind an edge nothing hides the field, where foes may come up anywhere: all lies below it, and what steps aside on both sides of the toy.</summary>
     LayerLayout Shelter()
     {
-        team = Ui.Row(12).Aligned(Align.Bottom).At(Align.BottomRight, -Margin - 500, -22);
+        teamHud = Ui.Row(12).Aligned(Align.Bottom).At(Align.BottomRight, -Margin - 500, -22);
         var steps = Ui.Layers(ShelterMoveInputController.Make(hands, ShelterInputDirection.LEFT).At(Align.BottomLeft, Margin, -30), ShelterMoveInputController.Make(hands, ShelterInputDirection.RIGHT).At(Align.BottomLeft, 610, -30)).Fill();
         moveControlUI = steps.Object;
         skillImage = Ui.Picture("shooter/bullet", 96, 96).At(Align.BottomRight, -Margin - 22, -190);
-        return Ui.Layers(team, steps, skillImage, Ui.Row(22, ammoDisplay = ShooterAmmoDisplay.Make(), Ui.RoundButton("mark-refresh", Look.Reward, () => Level.Control.Reload(), 140).Named("Reload"))
+        return Ui.Layers(teamHud, steps, skillImage, Ui.Row(22, ammoDisplay = ShooterAmmoDisplay.Make(), Ui.RoundButton("mark-refresh", Look.Reward, () => Level.Control.Reload(), 140).Named("Reload"))
             .Aligned(Align.Bottom).At(Align.BottomRight, -Margin, -24)).Fill();
     }
 

@@ -13,7 +13,7 @@ public sealed partial class ShooterGUIManager : Component
     readonly FigureView?[] guns = new FigureView?[2];
     ShooterTheatre theatre = null!;
     ShooterHands hands = null!;
-    StackLayout? team;
+    StackLayout? teamHud;
     ShooterAmmoDisplay? ammoDisplay;
     ShooterSkillButton? skill;
     ShelterEnemyListUI? enemyListUI;
@@ -37,11 +37,11 @@ public sealed partial class ShooterGUIManager : Component
     public void AddPlayerUnit(ShooterCharacter character)
     {
         // Whoever was called along the way fights without a card.
-        if (team is null || character.IsGuest || playerUnitHealthBars.Count >= MostCards) return;
+        if (teamHud is null || character.IsGuest || playerUnitHealthBars.Count >= MostCards) return;
         Action choose = () => hands.Choose(Level.Players.IndexOf(character));
         var card = Level.Map.view == ShooterMapData.View.Shelter ? CharacterSwapButton.Medal(character, choose) : CharacterSwapButton.Card(character, choose);
         playerUnitHealthBars.Add(card);
-        team.Object.Add(card.Object);
+        teamHud.Object.Add(card.Object);
     }
 
     void OnSpawned(ShooterCharacter character)
@@ -117,7 +117,7 @@ public sealed partial class ShooterGUIManager : Component
             // What has been read leaves the field free.
             missionStepText.Object.IsActive = runner.Remaining is not null || Level.SpawnTimer < ReadingTime;
         }
-        auto.SetAutoMode(Level.Control.IsAuto ? AutoModeButton.AutoState.AUTO : AutoModeButton.AutoState.MANUAL);
+        automodeToggle.SetAutoMode(Level.Control.IsAuto ? AutoModeButton.AutoState.AUTO : AutoModeButton.AutoState.MANUAL);
         foreach (var card in playerUnitHealthBars) card.Refresh(Level.Leader);
         enemyListUI?.Refresh();
         if (ftueUI.Object.IsActive && hands.HasPlayed) HideFTUE();
@@ -140,7 +140,7 @@ public sealed partial class ShooterGUIManager : Component
         if (Level.Map.view != ShooterMapData.View.Shelter) return;
         var aims = Level.Control.StandsUp;
         moveControlUI!.IsActive = !aims && !Level.Control.IsAuto;
-        team!.Object.IsActive = auto.Object.IsActive = !aims;
+        teamHud!.Object.IsActive = automodeToggle.Object.IsActive = !aims;
         ShowSkillIcon(led.Skill?.IsSpecialAbilityActivated == true, led.Data.skillArt);
     }
 
