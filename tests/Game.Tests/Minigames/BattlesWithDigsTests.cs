@@ -108,6 +108,11 @@ public class BattlesWithDigsTests
     }
 
     /// <summary>What a battle tells between its waves holds the next foes back, and a sponsor comes once for each of his waves.</summary>
+    /// <summary>The counter of the waves promises one.</summary>
+    [Fact]
+    public void EveryDigEndsWithABoss() => Assert.All(GameDataManager.Current!.GetBattleDataList().Values.Where(static battle => battle.waves.Any(static wave => wave.hasPostWaveGame)),
+        static dig => Assert.Single(dig.waves[^1].enemies, static enemy => enemy is { ennemyType: EnemyTypeEnum.BOSS }));
+
     [Fact]
     public void ScriptsAndSponsorsHaveTheirPlaceBetweenTheWaves()
     {

@@ -248,6 +248,19 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Equal((true, AutoModeButton.AutoState.AUTO), (Side.IsAutoBattleRunning(), Hud.autoButton.CurrentState));
     }
 
+    /// <summary>A dig fights by itself. What the player chose for other battles is his.</summary>
+    [Fact]
+    public void ADigChangesNobodysSettings()
+    {
+        var dig = GameDataManager.Current!.GetBattleDataList().Values.First(static battle => battle.waves.Any(static wave => wave.hasPostWaveGame));
+        var hero = new PlayableUnitConfig();
+        hero.Init(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
+        Scenes.StartBattle(new BattleLaunchConfig(dig, [new PlayableWaveReadOnly([hero])], 7, static () => true, static answer => answer(null)));
+        host.Until(static () => BattleRunner.instance?.GetHumanController() is { isMyTurn: true } side && side.IsAutoBattleRunning(), "the dig's first turn", 3000);
+        Assert.Equal(AutoModeButton.AutoState.AUTO, Hud.autoButton.CurrentState);
+        Assert.False(UserHelper.GetAutoModeKeepForBattleSave(dig.mode));
+    }
+
     /// <summary>The battle waits until the player has decided, and goes on faster when he has bought.</summary>
     [Fact]
     public void ALockedSpeedIsOfferedInTheBattle()
