@@ -59,9 +59,13 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>, ISce
         switch (action.cinematicType)
         {
             case CinematicActionType.DIALOG when action.dialogSequence is not null && PopupManager.GetInstance() is { } popups:
+                // A talk has such a button of its own.
+                skip.Object.IsActive = false;
                 popups.LaunchDialog(action.dialogSequence, (line, lines, status) =>
                 {
-                    if (DialogRunner.IsOver(line, lines, status)) LaunchNextAction();
+                    if (!DialogRunner.IsOver(line, lines, status)) return;
+                    skip.Object.IsActive = true;
+                    LaunchNextAction();
                 });
                 return true;
             case CinematicActionType.BACKGROUND_ANIMATION when World.Current.Scenes.Find(action.nodeName)?.GetInChildren<Figure>() is { } figure:
@@ -114,8 +118,6 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>, ISce
         cinematicConfig = null;
         StopRoutines();
         ended?.cinematicData.Release();
-        // What comes next may be a talk that can be skipped too.
-        skip.Object.IsActive = false;
         SceneFieldManager.GetInstance()!.NavigationGoBack();
         ended?.callback?.Invoke();
     }
