@@ -16,6 +16,7 @@ public sealed class TeamTests : IDisposable
         foreach (var toy in toys) Player.GetUnitManager().CreateUnitConfig(Data(toy));
         host.Tap("BATTLE");
         host.Tap("SKIP");
+        host.Tap("REGION_ENTER");
         host.Until(() => Scenes.GetCurrentMenu<EditTeam>() is not null, "the team", 300);
         Settle();
     }

@@ -39,6 +39,7 @@ BLESSINGS = {
     'heavy-buttons': lambda: with_((weight(), 0, 0, 0, 1), (button(), 0, 17, 0, .46)),
     'roller-skates': lambda: rush() + with_((boot(PINK), 18, -14, 0, .9)) + wheels(48, 98, colour=AQUA),
     'bubble-wrap': bubbles,
+    'choir-of-wings': lambda: with_((moth(VIOLET), -8, 12, 0, .9), (notes(), 34, -34, 0, .42)),
     'fresh-paint': lambda: with_((drop('#5CC24A'), -22, -14, -14, .62), (drop('#F5A623'), 26, -22, 12, .52), (heart(), 0, 26, 0, .74)),
     'honey-drip': lambda: with_((honey_pot(), -6, 14, 0, .86), (drop('#FFBE3A'), 32, -34, 0, .44)),
     'heavy-corks': lambda: with_((weight(), 0, 16, 0, .84), (cork(), 0, -34, -8, .58)),
