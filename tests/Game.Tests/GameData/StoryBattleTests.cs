@@ -19,7 +19,9 @@ public class StoryBattleTests(ITestOutputHelper output)
         {
             if (number > 3)
             {
-                var (full, less, least) = (Play(battle, Grown(number, 1)), Play(battle, Grown(number, 0.9)), Play(battle, Grown(number, 0.8), aimsLikeAutoBattle: true));
+                var given = traveller.PrepareTeam();
+                List<PlayableUnitConfig> Grown(float share) => HandBalanceTests.FairTeam(given, number, share);
+                var (full, less, least) = (Play(battle, Grown(1)), Play(battle, Grown(0.9f)), Play(battle, Grown(0.8f), aimsLikeAutoBattle: true));
                 var line = $"{number,2} {battle,-10} made for {StoryPower.MadeFor(number),4:0}, shows {battle.GetBattlePower(),4} : "
                     + string.Join("   ", new[] { full, less, least }.Select(tries => $"won {tries.Won,3:0} %, {tries.Fallen:0.0} fell, {tries.Turns,4:0.0} turns"));
                 output.WriteLine(line);
@@ -28,20 +30,6 @@ public class StoryBattleTests(ITestOutputHelper output)
             traveller.Win(battle, traveller.Team);
         }
         Assert.Empty(unfair);
-    }
-
-    /// <summary>The best toys that the story gave so far, and others of the house for the places that are free, all at one level.</summary>
-    List<PlayableUnitConfig> Grown(int battle, double share)
-    {
-        var toys = traveller.Team.Select(unit => unit.unitData!).Concat(GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(unit => !unit.hideInUnitList && unit.rarity == Rarity.COMMON))
-            .Distinct().Take(GameConstants.maxUnitsPerTeam).OrderBy(unit => unit.positionPriority).ToList();
-        var star = battle < 10 ? 1 : battle < 34 ? 2 : 3;
-        return Enumerable.Range(1, UnitStatsHelpers.GetHighestLevel(star)).Select(level => toys.ConvertAll(toy =>
-        {
-            var unit = new PlayableUnitConfig();
-            unit.Init(toy, star, level, 0, [], 0);
-            return unit;
-        })).MinBy(team => Math.Abs(UnitStatsHelpers.ComputePlayerTeamPower(team) - StoryPower.MadeFor(battle) * share))!;
     }
 
     [Fact]
