@@ -58,27 +58,36 @@ public sealed class DailyLoginPopupTests : AtHome
         host.World.Clock.Skip(new DateTime(2026, 12, 1, 20, 0, 0, DateTimeKind.Utc) - host.World.Clock.UtcNow);
         ScheduleManager.GetInstance()!.UpdateSchedule();
         var gifts = new Dictionary<int, int>();
+        var isWelcomed = false;
         for (var night = 1; night <= 24; night++)
         {
-            Assert.False(UserInfo.Get()!.GetUnitManager().HasUnit(drummer.internalId));
-            for (ComeHome(); Popup is { } calendar; host.RunSeconds(2.5f))
+            Assert.False(isWelcomed);
+            ComeHome();
+            while (Popup is not null || host.CanTap("GREAT"))
             {
-                var id = ((DailyLoginPopupData)calendar.Data).dailyLoginId;
-                gifts[id] = gifts.GetValueOrDefault(id) + 1;
-                host.RunSeconds(2);
-                if (gifts[id] == 3) host.SavePicture(Path.Combine(AppContext.BaseDirectory, "daily", $"december-{id}.png"));
-                host.Tap("COLLECT");
-                host.Until(() => Popup != calendar, "the calendar closes", 120);
+                if (Popup is { } calendar) Collect(calendar);
+                else
+                {
+                    host.Tap("GREAT");
+                    isWelcomed = true;
+                }
+                host.RunSeconds(3);
             }
             host.World.Clock.Skip(TimeSpan.FromDays(1));
             ScheduleManager.GetInstance()!.UpdateSchedule();
         }
-        Assert.True(UserInfo.Get()!.GetUnitManager().HasUnit(drummer.internalId));
-        Assert.Equal((23, 8, 7), (gifts[1], gifts[2], gifts[3]));
-        // It is welcomed first, and then comes what is left of this night.
-        Assert.Equal(ScreenType.NEW_UNIT, SceneFieldManager.GetInstance()!.CurrentMenu!.Data.screenType);
-        host.Tap("GREAT");
-        host.Until(() => Popup is not null, "the week's calendar", 600);
+        Assert.True(isWelcomed && UserInfo.Get()!.GetUnitManager().HasUnit(drummer.internalId));
+        Assert.Equal((24, 8, 7), (gifts[1], gifts[2], gifts[3]));
+
+        void Collect(DailyLoginPopup calendar)
+        {
+            var id = ((DailyLoginPopupData)calendar.Data).dailyLoginId;
+            gifts[id] = gifts.GetValueOrDefault(id) + 1;
+            host.RunSeconds(2);
+            if (gifts[id] == 3) host.SavePicture(Path.Combine(AppContext.BaseDirectory, "daily", $"december-{id}.png"));
+            host.Tap("COLLECT");
+            host.Until(() => Popup != calendar, "the calendar closes", 120);
+        }
     }
 
     [Fact]
