@@ -112,7 +112,8 @@ public sealed class PromotionTests : AtHome
         Visit(ScreenType.HOME);
         Buy("TIN_CHEST");
         host.Until(() => Scenes.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
-        host.Until(() => Greeting is not null, "the greeting again", 1200);
+        host.Tap("GREAT", patience: 1200);
+        host.Until(() => Greeting is not null, "the greeting again", 300);
         Assert.Equal("welcome-chest", Greeting!.Shown.AssetName);
         host.RunSeconds(1);
         host.Press(Key.Back);

@@ -100,9 +100,7 @@ public sealed class ShopTests : AtHome
         Ask("little-chest");
         host.Until(() => Scenes.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
         host.Press(Key.Back);
-        // What is more than one thing is listed in the end.
-        host.Until(() => host.CanTap("GREAT") || Scenes.GetCurrentMenu<MenuShop>() is not null, "the end of the opening", 1200);
-        if (host.CanTap("GREAT")) host.Tap("GREAT");
+        host.Tap("GREAT", patience: 1200);
         host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 300);
         Settle();
     }
@@ -226,7 +224,9 @@ public sealed class ShopTests : AtHome
         host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 1200);
         Settle();
         host.Tap("GREAT");
-        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 1200);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "what was in it", 1200);
+        host.Tap("GREAT");
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 300);
         Assert.Equal((toys + 1, 0), (Saved.unitInventory!.content!.Count, Held(CurrencyEnum.HARD)));
     }
 }

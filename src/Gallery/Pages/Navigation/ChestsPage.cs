@@ -52,7 +52,7 @@ public sealed class ChestsPage : GalleryPage
         visit.Host.Run(30);
         visit.Host.Until(() => !SceneFieldManager.GetInstance()!.IsFadingInOrActive, "the stage is seen", 300);
         visit.Strip("golden", seconds: 7, frames: 8);
-        visit.Host.Until(() => MenuManager.GetInstance()!.GetCurrentMenu<MenuGacha>() is null, "the end", 600);
+        visit.Host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "the list", 600);
 
         Receivable Loot((string Item, int Quantity) loot) =>
             new() { source = (int)ReceivableSourceEnum.SHOP, type = (int)items[loot.Item].itemType, instanceId = items[loot.Item].internalId, quantity = loot.Quantity };

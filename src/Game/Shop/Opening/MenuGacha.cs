@@ -50,9 +50,7 @@ public sealed partial class MenuGacha : BaseMenu
         while (SceneFieldManager.GetInstance()!.IsFadingInOrActive) yield return null;
         while (waiting.TryDequeue(out var loot))
             if (loot.item is ShardItemData item && item.GetPlayableUnitData() is { } unit) yield return Reveal(unit, loot);
-        // Whoever was alone in the chest has just made an entrance; a list of one says nothing more.
-        if (result!.shownLoots is [{ item: ShardItemData }]) SceneFieldManager.GetInstance()!.NavigationGoBack();
-        else PopupManager.OpenPopup(result, betweenInit: static popup => popup.AddOnPostCloseCallback(static () => SceneFieldManager.GetInstance()!.NavigationGoBack()));
+        PopupManager.OpenPopup(result!, betweenInit: static popup => popup.AddOnPostCloseCallback(static () => SceneFieldManager.GetInstance()!.NavigationGoBack()));
     }
 
     IEnumerator Reveal(PlayableUnitData unit, LongReward loot)
