@@ -21,6 +21,31 @@ public sealed class HomepageTests : AtHome
         Assert.Contains(battle.internalId, UserHelper.GetBattleIDAnim());
     }
 
+    [Fact]
+    public void AGreatDoorOpensWithAWordAndLeadsIn()
+    {
+        FtueManager.GetInstance()!.isComplete = true;
+        var door = GameDataManager.Current!.features.Find(static door => door.type == GameDataManager.LockedFeature.Feature.MIRROR)!;
+        NotificationManager.GetInstance()!.Notify(new BattleCompletedNotification(door.BattleId, 2), forced: true);
+        host.RunSeconds(1);
+        Assert.False(host.Shows(TextProvider.GetText(door.promiseLoca)));
+        NotificationManager.GetInstance()!.Notify(new BattleCompletedNotification(door.BattleId, 1), forced: true);
+        host.Tap("DOOR_GO");
+        host.Until(static () => Scenes.GetCurrentMenu<MenuMirror>() is not null, "the mirror", 300);
+    }
+
+    [Fact]
+    public void AfterTheStoryTheWayLeadsUpTheBeanstalk()
+    {
+        foreach (var battle in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.GetBattleDatas())) Player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        Scenes.ForceBackMenu(ScreenType.HOME, true);
+        MenuLoader.BasicMenuOpen(ScreenType.HOME);
+        Settle();
+        Assert.True(host.Shows(TextProvider.GetText("HOME_LEAF", "1", "100")));
+        host.Tap("BATTLE");
+        host.Until(static () => Scenes.GetCurrentMenu<EditTeam>() is not null, "the team for the first leaf", 300);
+    }
+
     void Reopen()
     {
         Home.Object.IsActive = false;

@@ -45,7 +45,7 @@ public sealed class PromotionTests : AtHome
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
         PromoPopupManager.GetInstance()!.OnBattleResult(BattleModeEnum.NORMAL, false);
 
-        Assert.Equal(["meet-bramble", "first-bag"], ComeHome());
+        Assert.Equal(["meet-bramble"], ComeHome());
         Assert.Empty(ComeHome());
         PromoPopupManager.GetInstance()!.Init();
         Assert.Empty(ComeHome());
@@ -53,6 +53,8 @@ public sealed class PromotionTests : AtHome
         host.World.Clock.Skip(TimeSpan.FromHours(7));
         Assert.Empty(ComeHome());
         host.World.Clock.Skip(TimeSpan.FromHours(12));
+        Assert.Equal(["first-bag"], ComeHome());
+        host.World.Clock.Skip(TimeSpan.FromHours(19));
         Assert.Equal(["after-a-defeat"], ComeHome());
 
         // There are chests too, for more marbles than he has.
@@ -112,8 +114,7 @@ public sealed class PromotionTests : AtHome
         Visit(ScreenType.HOME);
         Buy("TIN_CHEST");
         host.Until(() => Scenes.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
-        host.Tap("GREAT", patience: 1200);
-        host.Until(() => Greeting is not null, "the greeting again", 300);
+        host.Until(() => Greeting is not null, "the greeting again", 1200);
         Assert.Equal("welcome-chest", Greeting!.Shown.AssetName);
         host.RunSeconds(1);
         host.Press(Key.Back);

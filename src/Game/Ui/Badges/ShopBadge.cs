@@ -6,6 +6,9 @@ public sealed class ShopBadge : Badge
     static readonly Notification.Type[] changes = [Notification.Type.SHOP_CHECK, Notification.Type.SHOP_UPDATE, Notification.Type.SHOP_REMOVE];
 
     public int menuShopId;
+
+    /// <summary>Only what costs nothing: the way into the shop needn't call for every new offer.</summary>
+    public bool countsOnlyGifts;
     MenuShopData? data;
     List<ShopSectionData> tracked = [];
 
@@ -53,17 +56,17 @@ public sealed class ShopBadge : Badge
         foreach (var section in tracked.Where(section => section.IsAvailable() && section.prefab is not null))
         {
             count += section.GetShopDatas().Where(offer => Counts(offer, now)).Take(Math.Max(1, maxValue - count)).Count();
-            if (IsNewAvailable(section) && ++count >= maxValue) break;
+            if (!countsOnlyGifts && IsNewAvailable(section) && ++count >= maxValue) break;
         }
         if (count < maxValue && data?.vipBadge == true && UserInfo.Get()?.VipManager is { } vip) count += Math.Max(0, vip.lvl - vip.lastCollected);
         UpdateText(count);
     }
 
-    static bool Counts(ShopData offer, long now)
+    bool Counts(ShopData offer, long now)
     {
         if (!offer.IsNotLocked() || offer.IsHidden || ShopManager.IsAtMaxPull(offer)) return false;
         // A sponsor's card is there for whoever asks.
         if (offer.GetCurrencyMode() == ShopData.CurrencyMode.ADS) return false;
-        return offer.IsFree() ? IsFreeAvailable(offer, now) : IsNewAvailable(offer);
+        return offer.IsFree() ? IsFreeAvailable(offer, now) : !countsOnlyGifts && IsNewAvailable(offer);
     }
 }

@@ -10,5 +10,4 @@ public sealed class UnitPromoPopupData : PromoPopupData
     public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD() && PromoPopupManager.GetInstance()?.PopupSeen(this) != true;
     public override int Prio => prio + 1000;
     public override PromoType Type => PromoType.Unit;
-    public override int DisplayedInc => 0;
 }
