@@ -59,7 +59,7 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>, ISce
         switch (action.cinematicType)
         {
             case CinematicActionType.DIALOG when action.dialogSequence is not null && PopupManager.GetInstance() is { } popups:
-                // A talk has such a button of its own.
+                // A talk has such a button of its own, and it is for all of the film.
                 skip.Object.IsActive = false;
                 popups.LaunchDialog(action.dialogSequence, (line, lines, status) =>
                 {
@@ -67,6 +67,7 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>, ISce
                     skip.Object.IsActive = true;
                     LaunchNextAction();
                 });
+                if (popups.CurrentDialogRunner is { } talk) talk.SkipAll = Skip;
                 return true;
             case CinematicActionType.BACKGROUND_ANIMATION when World.Current.Scenes.Find(action.nodeName)?.GetInChildren<Figure>() is { } figure:
                 figure.Waiting = action.animationLoop ? action.animationName : "";

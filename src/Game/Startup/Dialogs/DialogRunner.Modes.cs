@@ -10,6 +10,9 @@ public sealed partial class DialogRunner
     /// <summary>Seconds that a line stays at most once all of it is shown.</summary>
     public float autoPlayTimeToNextElement = 2, skipPlayTimeToNextElement = 0.5f;
 
+    /// <summary>The dialog is a part of something that is skipped as a whole. Only for the dialog that runs.</summary>
+    public Action? SkipAll { get; set; }
+
     DialogPlayMode playMode;
     Button autoButton = null!;
 
@@ -29,6 +32,11 @@ public sealed partial class DialogRunner
     /// <summary>Another tap does not even wait for the lines.</summary>
     void Skip()
     {
+        if (SkipAll is { } all)
+        {
+            all();
+            return;
+        }
         if (playMode == DialogPlayMode.SKIP)
         {
             MoveToNextDialog();

@@ -67,6 +67,7 @@ public sealed partial class DialogRunner : UiBehaviour
     /// <summary>Takes the place of a dialog that still runs.</summary>
     public void LaunchSequence(DialogSequence? dialogSequence, DialogRunnerCallback onDialogProgress)
     {
+        SkipAll = null;
         (this.dialogSequence, this.onDialogProgress, currentIndex) = (dialogSequence, onDialogProgress, -1);
         if (dialogSequence is null)
         {
