@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public sealed partial class PopupPromo
 {
-    const float CardHeight = 640, ToyHeight = 306;
+    const float CardHeight = 640, ToyHeight = 250;
 
     SceneObject content = null!;
     Label title = null!;
