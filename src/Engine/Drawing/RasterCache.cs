@@ -17,8 +17,6 @@ static class RasterCache
     /// <summary>Of the last space on the disk nothing is taken: the player's progress needs it.</summary>
     const long LeftFree = 50L << 20;
 
-    static readonly SKPngEncoderOptions quick = new(SKPngEncoderFilterFlags.Sub, 2);
-
     static readonly Lock queueing = new();
     static long waited;
 
@@ -109,8 +107,7 @@ static class RasterCache
         try
         {
             if (SafeFile.FreeSpace(Directory.CreateDirectory(Path.GetDirectoryName(path)!).FullName) < LeftFree) return;
-            using var pixels = image.PeekPixels();
-            using var png = pixels?.Encode(quick);
+            using var png = QuickPng.Of(image);
             if (png is null) return;
             // Two programs may keep the same picture at once.
             var fresh = $"{path}.{Environment.ProcessId}";

@@ -56,7 +56,7 @@ public sealed class GalleryVisit
             if (i < frames - 1) Host.RunSeconds(seconds / (frames - 1));
         }
         using var image = strip.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var png = QuickPng.Of(image)!;
         SafeFile.Write(PathOf(name), png.AsSpan());
     }
 

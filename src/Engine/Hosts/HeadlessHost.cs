@@ -90,7 +90,7 @@ public sealed class HeadlessHost : IDisposable
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         using var image = Picture();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var png = QuickPng.Of(image)!;
         using var file = File.Create(path);
         png.SaveTo(file);
     }
