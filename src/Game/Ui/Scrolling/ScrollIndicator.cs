@@ -3,9 +3,9 @@ namespace TinAndThread;
 /// <summary>Arrows at the ends of a scroll view behind which there is more; held, they scroll.</summary>
 public sealed class ScrollIndicator : ScrollBar
 {
-    public required SceneObject min, max;
-
     const float ArrowSize = 54, Speed = 1400;
+
+    public required SceneObject min, max;
 
     /// <summary>So near to an end its arrow goes.</summary>
     public float margin = 0.01f;

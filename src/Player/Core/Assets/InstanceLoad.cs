@@ -6,7 +6,6 @@ public sealed class InstanceLoad<TComponent> : IWait where TComponent : Componen
     readonly AssetLoad<TComponent> template;
     readonly SceneObject? parent;
     readonly Action<Transform> place;
-    Action<InstanceLoad<TComponent>>? completed;
     bool isReleased;
 
     internal InstanceLoad(AssetLoad<TComponent> template, SceneObject? parent, Action<Transform> place)
@@ -20,13 +19,6 @@ public sealed class InstanceLoad<TComponent> : IWait where TComponent : Componen
     /// <summary>None when there is no such template, or it lacks the component.</summary>
     public TComponent? Result { get; private set; }
 
-    /// <summary>Called once; at once when the copy is already there.</summary>
-    public event Action<InstanceLoad<TComponent>> Completed
-    {
-        add { if (IsDone) value(this); else completed += value; }
-        remove => completed -= value;
-    }
-
     public void Release()
     {
         if (isReleased) return;
@@ -39,11 +31,8 @@ public sealed class InstanceLoad<TComponent> : IWait where TComponent : Componen
     {
         IsDone = true;
         // Below an object that is gone by now nobody wants it any more.
-        if (loaded.Result is { } prototype && parent is not { IsDestroyed: true })
-        {
-            Result = prototype.Copy(parent);
-            place(Result.Object.Transform);
-        }
-        completed?.Invoke(this);
+        if (loaded.Result is not { } prototype || parent is { IsDestroyed: true }) return;
+        Result = prototype.Copy(parent);
+        place(Result.Object.Transform);
     }
 }
