@@ -34,7 +34,7 @@ public sealed class EventBoostPopup : BasePopup
         base.Init(navigationData);
         eventData = (RulesEventData)((EventMenuNavigationData)navigationData).eventData;
         var boost = eventData.boostAd;
-        AdsManager.GetInstance()!.Load(boost.GetIdForCurrentPlatform() ?? "");
+        AdsManager.GetInstance()?.Load(boost.GetIdForCurrentPlatform() ?? "");
         title.Says(boost.title);
         desc.Says(boost.desc);
         factor.Text = $"×{boost.GetBoost(eventData.ScoreItem)}";

@@ -39,7 +39,7 @@ public sealed partial class GameManager : Singleton<GameManager>
 
     public void PreloadAds()
     {
-        if (GameDataManager.Current?.IdleAdsPlacementId is { Length: > 0 } placement) AdsManager.GetInstance()!.Load(placement);
+        if (GameDataManager.Current?.IdleAdsPlacementId is { Length: > 0 } placement) AdsManager.GetInstance()?.Load(placement);
     }
 
     public static MusicConfigAssetReference? GetMusicConfig(MusicEnum musicEnum) => StaticGameConfigData.Current?.musicConfigs.ElementAtOrDefault((int)musicEnum);

@@ -211,7 +211,7 @@ public class BattlesWithDigsTests
             }
             Offer?.Close();
         }
-        Assert.Equal((true, 0), (staged.IsWon, world.Log.Errors.Count()));
+        Assert.Equal((true, ""), (staged.IsWon, string.Join("\n", world.Log.Errors)));
         Assert.True(trained > 0 && Dust > 30, $"{trained}, {Dust}");
     }
 }

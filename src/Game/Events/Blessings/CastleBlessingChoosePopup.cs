@@ -56,7 +56,7 @@ public sealed partial class CastleBlessingChoosePopup : BasePopup
                 popupNavigationData.blessingLevels is { } levels ? levels.GetValueOrDefault(id) : -1);
             skillCards.Add(card);
         }
-        if (popupNavigationData.showAd && popupNavigationData.refreshAdsCost is not { Count: > 0 }) AdsManager.GetInstance()!.Load(refreshAdConfig.GetIdForCurrentPlatform());
+        if (popupNavigationData.showAd && popupNavigationData.refreshAdsCost is not { Count: > 0 }) AdsManager.GetInstance()?.Load(refreshAdConfig.GetIdForCurrentPlatform());
         SetCanClickToClose(!IsInCastle);
     }
 

@@ -60,7 +60,7 @@ public sealed class CastlePotionPopup : BasePopup
         sourceMenu = ((NavigationData)navigationData).sourceMenu;
         (castleData, run) = (sourceMenu.MapView.Castle, sourceMenu.MapView.Run);
         adPotion = UserInfo.Get()!.VipManager.IsBypassed(VipLevel.AdsBypass.HERO_POTION) ? null : (sourceMenu.CurrentEvent as HeroEventData)?.adPotion;
-        if (adPotion is not null) AdsManager.GetInstance()!.Load(adPotion.GetIdForCurrentPlatform());
+        if (adPotion is not null) AdsManager.GetInstance()?.Load(adPotion.GetIdForCurrentPlatform());
         potion.LoadIcon(castleData.regenUnitsItemData?.iconRef);
         foreach (var unit in UserInfo.Get()!.GetUnitManager().GetFilteredUnits([UnitSortingOrders.ORDER_BY_POWER_DESCENDING], null))
         {

@@ -69,7 +69,7 @@ public sealed class EventPotionPopup : BasePopup
         potionCard.IsActive = Energy.Potion is not null;
         slider.Object.IsActive = false;
         adCard.IsActive = eventData.RefillAd?.GetIdForCurrentPlatform() is { Length: > 0 };
-        if (eventData.RefillAd is { } sponsor) AdsManager.GetInstance()!.Load(sponsor.GetIdForCurrentPlatform());
+        if (eventData.RefillAd is { } sponsor) AdsManager.GetInstance()?.Load(sponsor.GetIdForCurrentPlatform());
         Repeat(0, 1, Refresh);
     }
 

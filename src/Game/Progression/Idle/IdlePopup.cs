@@ -45,7 +45,7 @@ public sealed partial class IdlePopup : BasePopup
 
     protected override void OnStarted()
     {
-        AdsManager.GetInstance()!.Load(GameDataManager.Current!.IdleAdsPlacementId);
+        AdsManager.GetInstance()?.Load(GameDataManager.Current!.IdleAdsPlacementId);
         UpdateBoostEndTime();
         InitRateDisplay();
         Repeat(0, 1, Refresh);

@@ -11,7 +11,7 @@ public sealed partial class ShopPurchase
     /// <summary>So that nobody waits for it later.</summary>
     public void LoadAdIfNeeded()
     {
-        if (shopData.GetConfig<ShopAdsConfig>() is { } ad && !NeedsNoAd) AdsManager.GetInstance()!.Load(ad.PlacementId);
+        if (shopData.GetConfig<ShopAdsConfig>() is { } ad && !NeedsNoAd) AdsManager.GetInstance()?.Load(ad.PlacementId);
     }
 
     void WatchAd(BasePopup? confirmation)
