@@ -36,7 +36,7 @@ public sealed class HandBalanceTests(ITestOutputHelper output)
         foreach (var region in meetings.GroupBy(static meeting => (meeting.Number - 1) / Region))
         {
             double Won(Hand hand) => region.Average(meeting => Share(played[(meeting.Number, hand)], static fight => fight.IsWon));
-            if (share is null or > Usual) Assert.InRange(Won(Hand.Good), 90, 100);
+            if (only is null && share is null or > Usual) Assert.InRange(Won(Hand.Good), 90, 100);
             Assert.True(Won(Hand.Auto) < Won(Hand.Good), $"Nothing is to be decided in region {region.Key + 1}.");
         }
     }

@@ -90,9 +90,13 @@ public sealed class MapBattleCard : Component
             power.Colour = (own >= foe ? BattleOutlook.AutoWillDo : own >= foe * 0.7f ? BattleOutlook.NeedsYourHand : BattleOutlook.GrowFirst).Colour();
         }
         else if (UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT) is { } team) forecast = new(battle, [.. team.GetUnits()]);
+        // The first fight of an evening takes longest: it is over before the page is seen.
+        LookAhead();
     }
 
-    protected override void OnFrame()
+    protected override void OnFrame() => LookAhead();
+
+    void LookAhead()
     {
         if (forecast?.PlayOne() != true) return;
         (power.Colour, outlook.Colour, outlook.Key) = (forecast.Outlook.Colour(), forecast.Outlook.Colour(), forecast.Outlook.Key());

@@ -78,9 +78,12 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         dance.Object.IsActive = Team.Any(MusicBoxInvitation.IsFor);
         somebodyWaits.Object.IsActive = Team.Count < Math.Min(GameConstants.maxUnitsPerTeam, AllUnits.Count(unit => !unit.Locked));
         forecast = Team.Count == 0 ? null : new(editData.battleData, teamViewer.GetTeamUnitConfigs(numberMax: true), editData.blessings?.ConvertAll(static side => side.FindAll(static blessing => blessing.skillData is not null)));
+        LookAhead();
     }
 
-    protected override void OnFrame()
+    protected override void OnFrame() => LookAhead();
+
+    void LookAhead()
     {
         if (forecast?.PlayOne() != true) return;
         headerInstance?.SetOutlook(forecast.Outlook);
