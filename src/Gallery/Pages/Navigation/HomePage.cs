@@ -35,6 +35,11 @@ public sealed class HomePage : GalleryPage
         PopupManager.OpenPopup(new PopupLevelUp.NavigationData(24, 25));
         visit.Host.RunSeconds(2);
         visit.InBothLanguages("level-up");
+        visit.Host.Press(Key.Back);
+        visit.Host.RunSeconds(1);
+        PopupManager.OpenPopup(new DoorPopup.NavigationData(GameDataManager.Current!.features.Find(static door => door.type == GameDataManager.LockedFeature.Feature.CASTLE)!));
+        visit.Host.RunSeconds(2);
+        visit.InBothLanguages("door");
     }
 
     /// <summary>Much is open, and two events run.</summary>
