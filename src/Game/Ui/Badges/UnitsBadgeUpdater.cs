@@ -32,6 +32,8 @@ public class UnitsBadgeUpdater : BadgeUpdaterBase
                 if (item.itemType == ItemType.SHARD && UserInfo.Get()?.GetInventoryManager().GetItemData(ItemType.SHARD, item.itemId) is ShardItemData shard)
                     unitStates.GetValueOrDefault(shard.playableUnitDataId)?.UpdateStatus();
                 return true;
+            // A place in the music box may be within reach, and is counted in the same badge.
+            case CurrencyUpdateNotification: return true;
             default: return false;
         }
     }
