@@ -29,7 +29,7 @@ public sealed class FriendsOfTheHouseTests : AtHome
     {
         Earn(60);
         var marbles = Held(CurrencyEnum.HARD);
-        host.Tap(Scenes.GetCurrentMenu<Homepage>()!.Object.All<Button>().Single(button => button.Object.All<ButtonBadge>().Any(badge => badge.badge.updater is ConciergeBadge)));
+        host.Tap(Scenes.GetCurrentMenu<Homepage>()!.Object.All<Button>().Single(button => button.Object.All<ButtonBadge>().Any(badge => badge.badge.updater is ConciergeBadge { tracked: [{ updater: VIPBadgeUpdater }] })));
         host.Until(() => Scenes.GetCurrentMenu<ConciergeMenu>() is not null, "the porter", 300);
         Settle();
         host.Tap("VIP_TITLE");
