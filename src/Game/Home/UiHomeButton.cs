@@ -44,6 +44,9 @@ public partial class UiHomeButton : Component
     /// <summary>Told while it is closed.</summary>
     protected virtual string WhenOpen => TextProvider.GetText("EVENT_NOT_YET");
 
+    /// <summary>As a tap does once it is open.</summary>
+    public void GoIn() => states[(int)ModeState.BASIC].onClick?.Invoke();
+
     public virtual void OpenMenu() => MenuLoader.OpenWhenBuilt(openType);
 
     /// <summary>Why it is closed tonight.</summary>

@@ -21,17 +21,21 @@ public sealed class HomepageTests : AtHome
         Assert.Contains(battle.internalId, UserHelper.GetBattleIDAnim());
     }
 
-    [Fact]
-    public void AGreatDoorOpensWithAWordAndLeadsIn()
+    [Theory]
+    [InlineData(GameDataManager.LockedFeature.Feature.MIRROR, ScreenType.MIRROR)]
+    [InlineData(GameDataManager.LockedFeature.Feature.SHOOTER, ScreenType.HANGAR_MENU)]
+    public void AGreatDoorOpensWithAWordAndLeadsIn(GameDataManager.LockedFeature.Feature feature, ScreenType behind)
     {
         FtueManager.GetInstance()!.isComplete = true;
-        var door = GameDataManager.Current!.features.Find(static door => door.type == GameDataManager.LockedFeature.Feature.MIRROR)!;
+        var door = GameDataManager.Current!.features.Find(door => door.type == feature)!;
+        Player.GetBattleHistoryManager().FinishBattle(door.battle!, 3, []);
         NotificationManager.GetInstance()!.Notify(new BattleCompletedNotification(door.BattleId, 2), forced: true);
         host.RunSeconds(1);
         Assert.False(host.Shows(TextProvider.GetText(door.promiseLoca)));
         NotificationManager.GetInstance()!.Notify(new BattleCompletedNotification(door.BattleId, 1), forced: true);
         host.Tap("DOOR_GO");
-        host.Until(static () => Scenes.GetCurrentMenu<MenuMirror>() is not null, "the mirror", 300);
+        host.Until(() => Scenes.CurrentNavigationData?.screenType == behind, "what lies behind it", 300);
+        Settle();
     }
 
     [Fact]

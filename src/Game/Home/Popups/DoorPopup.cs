@@ -33,7 +33,7 @@ public sealed class DoorPopup : BasePopup
     {
         Close();
         if (door.type == LockedFeature.Feature.LINKED_LVL) MenuLoader.BasicMenuOpen(ScreenType.LINKED_LVL);
-        else SceneFieldManager.GetInstance()?.GetCurrentMenu<Homepage>()?.modes.Find(mode => mode.battleID == door.BattleId)?.modeButton.OpenMenu();
+        else SceneFieldManager.GetInstance()?.GetCurrentMenu<Homepage>()?.modes.Find(mode => mode.battleID == door.BattleId)?.modeButton.GoIn();
     }
 
     public sealed class NavigationData(LockedFeature door) : NavigationLayerData(SceneType.MENU, ScreenType.DOOR_POPUP)
