@@ -24,7 +24,6 @@ public sealed class BackButtonComponent : ButtonComponent
     public void OnBack()
     {
         if (MenuManager.GetInstance()?.ActivePopup is { } popup) popup.OnReturnButton();
-        else if (SceneFieldManager.GetInstance() is { CurrentSceneType: SceneType.SPLASH }) MenuManager.GetInstance()?.CurrentMenu?.OnReturnButton();
         else MenuManager.GetInstance()?.CurrentMenu?.OnReturnButton();
     }
 }

@@ -3,6 +3,8 @@ namespace TinAndThread;
 /// <summary>The unit lies there until it has hit points again.</summary>
 public sealed class UnitStateDead : StateMachineState
 {
+    bool isLeaving;
+
     public override void PrepareFeedback()
     {
         prepareIsPlaying = true;
@@ -20,8 +22,6 @@ public sealed class UnitStateDead : StateMachineState
         base.OnBackToState();
         if (!unit.IsVisuallyDead()) FinishState();
     }
-
-    bool isLeaving;
 
     /// <summary>A unit that has hit points again without having been brought back gets up by itself. Nobody waits for one that was brought back and has fallen again before it stood.</summary>
     public override void Update()

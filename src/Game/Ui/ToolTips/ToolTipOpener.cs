@@ -85,6 +85,7 @@ public sealed class HoldToolTipOpener : ToolTipOpener, IPressed
         if (holdTimer <= holdTime) return;
         if (Handler is { ToolTipCondition: true }) finger.Owner = this;
         Open(holdPos);
+        finger = null;
     }
 }
 
