@@ -4,6 +4,9 @@ namespace TinAndThread;
 public partial class UiHomeModeButton : UiHomeButton
 {
     public ModeType mode;
+
+    /// <summary>How far the player has come in this mode, where its door has room to say so.</summary>
+    public Label? currentStage;
     ModeState given;
 
     public bool Is(ModeType type) => mode == type;
@@ -11,7 +14,18 @@ public partial class UiHomeModeButton : UiHomeButton
     public override void Init(ModeState state, string conditionText)
     {
         given = state;
+        ShowStage();
         base.Init(Present, Present == ModeState.MISSING ? OpeningDays : conditionText);
+    }
+
+    void ShowStage()
+    {
+        if (currentStage is null || GameDataManager.Current?.GetRegionList(BattleModeEnum.MAGIC_BEAN)?.regionList is not { Count: > 0 } regions) return;
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        history.RegisterRegion(regions[0]);
+        history.RecomputeLastUnlocks(BattleModeEnum.MAGIC_BEAN, regions);
+        var reached = history.GetBattleProgress<BattleProgress>(BattleModeEnum.MAGIC_BEAN)?.bestBattle;
+        currentStage.Say(() => reached?.GetNameLoca() ?? "");
     }
 
     /// <summary>What the player's way has opened may still be closed tonight.</summary>
