@@ -1,6 +1,6 @@
 namespace TinAndThread.Gallery;
 
-/// <summary>The fort rests between two attacks: blocks are pulled down, and then the cards come.</summary>
+/// <summary>Before the first attack on the fort blocks are pulled down, and then the cards come.</summary>
 public sealed class ShooterBricksPage : GalleryPage
 {
     public override void Open()
@@ -15,9 +15,7 @@ public sealed class ShooterBricksPage : GalleryPage
     {
         var host = visit.Host;
         host.Until(static () => Level is not null, "the level", 3000);
-        host.RunSeconds(2);
         var level = Level!;
-        level.OnStepFinished();
         visit.Await(static () => Game is { IsWaiting: true }, "the blocks");
         host.RunSeconds(1.2f);
         visit.Picture("blocks");
@@ -30,7 +28,7 @@ public sealed class ShooterBricksPage : GalleryPage
         host.RunSeconds(1);
         visit.Picture("cards");
         MenuManager.GetInstance()!.ActivePopup!.Close();
-        host.Until(() => level is { CurrentState: ShooterLevelManager.GameState.Wave, CurrentStepIndex: 1 }, "the next attack", 900);
+        host.Until(() => level is { CurrentState: ShooterLevelManager.GameState.Wave, CurrentStepIndex: 0 }, "the first attack", 900);
     }
 
     static ShooterLevelManager? Level => World.Current.Scenes.All<ShooterBattleRunner>().FirstOrDefault()?.levelManager;
