@@ -35,7 +35,8 @@ public static class BattleNetworkHelper
     public static void DoubleLoot(BattleData battle, float share, NetworkCallback callback) => OfflineService.Answer(callback, () =>
     {
         var response = new EndBattleResponse();
-        var isFirstTime = UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(battle.internalId) is { count: 1 };
+        // What only the first win brings is no part of a later defeat.
+        var isFirstTime = share == 1 && UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(battle.internalId) is { count: 1 };
         OfflineHelper.ComputeLootsLocally(battle.loots, response, ReceivableSourceEnum.BATTLE, isFirstTime, share);
         return new NetworkResult(response);
     });

@@ -103,10 +103,13 @@ public sealed class BattleResultTests : IDisposable
         }
     }
 
-    [Fact]
-    public void TheStepsOfALostShooterLevelPayAndAreDoubledOnce()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheStepsOfALostShooterLevelPayAndAreDoubledOnce(bool wasWonBefore)
     {
         var battle = GameDataManager.Current!.GetBattleDataList().Values.First(static battle => battle.AssetName == "shooter-1");
+        if (wasWonBefore) UserInfo.Get()!.GetBattleHistoryManager().FinishBattle(battle, 3, []);
         var whole = battle.GetLoots().Where(static loot => !loot.IsFirstLootOnly).Select(static loot => loot.lootData).OfType<SimpleLootData>().First(static loot => loot.itemData == Gold).quantity;
         var before = Gold.GetQuantity();
         PopupManager.OpenPopup<BattleResultScreen>(BattleSettlement.Lose(new BattleLaunchConfig(battle, [], 1, () => false, null), 2, battle.StageCount)!);
