@@ -68,6 +68,19 @@ public class ScheduleTests
     }
 
     [Fact]
+    public void NothingClosesWhileRecordsAreReadAnew()
+    {
+        Schedule.StartUpdateSchedule();
+        var running = Schedule.GetRunningEvents().Count;
+        var records = GameDataManager.Current;
+        GameDataManager.Current = null;
+        Schedule.UpdateSchedule();
+        GameDataManager.Current = records;
+        Assert.NotEqual(0, running);
+        Assert.Equal(running, Schedule.GetRunningEvents().Count);
+    }
+
+    [Fact]
     public void UnchangedOccurrencesTellNobody()
     {
         Schedule.StartUpdateSchedule();

@@ -16,7 +16,7 @@ public sealed class ScheduleManager : Singleton<ScheduleManager>
     public readonly Dictionary<int, ScheduleEvent> eventList = [];
     readonly List<ScheduleEvent> runningEvents = [], futureEvents = [];
     float updateTimer = PassInterval;
-    double lastUpdateTime;
+    double lastUpdateTime = double.NegativeInfinity;
     bool isAutoUpdateRunning;
 
     /// <summary>The occurrences are known; before that, nobody may conclude that one is gone.</summary>
@@ -43,10 +43,12 @@ public sealed class ScheduleManager : Singleton<ScheduleManager>
 
     public void EndUpdateSchedule() => isAutoUpdateRunning = false;
 
+    /// <summary>While the records are read anew, what is known stays: nothing has closed.</summary>
     public void UpdateSchedule()
     {
+        if (GameDataManager.Current is not { } records) return;
         lastUpdateTime = Clock.UnscaledTime;
-        UpdateScheduledEventList(GameDataManager.Current?.schedule.Generate(new DateTime(TickSpan.Now, DateTimeKind.Utc)) ?? []);
+        UpdateScheduledEventList(records.schedule.Generate(new DateTime(TickSpan.Now, DateTimeKind.Utc)));
     }
 
     /// <summary>Takes a new list. Occurrences that stay the same keep their object.</summary>
