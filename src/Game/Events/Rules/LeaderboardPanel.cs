@@ -93,7 +93,11 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
     /// <summary>Everybody sends the toy of his picture, a guild the one whose turn it is.</summary>
     static string ToyOf(EventBoard.Place place)
     {
-        if (place.Guild is not null) return GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static toy => !toy.hideInUnitList).ElementAt(place.Rank % 9).AssetName;
+        if (place.Guild is not null)
+        {
+            var toys = GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static toy => !toy.hideInUnitList && (toy.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).ToList();
+            return toys[place.Rank % toys.Count].AssetName;
+        }
         var id = place.Player?.pictureId ?? UserInfo.Get()!.ProfilePicture;
         var picture = GameDataManager.Current!.ProfilePictureRegistry.Records.FirstOrDefault(data => data.internalId == id)?.picture?.id ?? "";
         return FigureLibrary.Current.Has(picture[(picture.LastIndexOf('/') + 1)..]) ? picture[(picture.LastIndexOf('/') + 1)..] : "tin-soldier";

@@ -45,15 +45,13 @@ public sealed class EventBoard
     /// <summary>From the first to the last, the player among them.</summary>
     public List<Place> GetPlaces()
     {
-        var others = Scores().Select((points, index) => (Points: points, Index: index)).OrderByDescending(other => other.Points).ToList();
-        var places = new List<Place>();
-        var own = others.FindIndex(other => other.Points <= score);
-        if (own < 0) own = others.Count;
-        for (var i = 0; i <= others.Count; i++)
+        var (own, ofGuilds) = (GetRank(), IsOfGuilds);
+        var places = Scores().Select(static (points, index) => (Points: points, Index: index)).OrderByDescending(static other => other.Points).Select((other, i) =>
         {
-            var (points, index) = i == own ? (score, -1) : others[i < own ? i : i - 1];
-            places.Add(new(i + 1, i == own || IsOfGuilds ? null : MakeUp(index), i == own || !IsOfGuilds ? null : MakeUpGuild(index), points));
-        }
+            var rank = i + 1 < own ? i + 1 : i + 2;
+            return ofGuilds ? new Place(rank, null, MakeUpGuild(other.Index), other.Points) : new Place(rank, MakeUp(other.Index), null, other.Points);
+        }).ToList();
+        places.Insert(own - 1, new(own, null, null, score));
         return places;
     }
 
