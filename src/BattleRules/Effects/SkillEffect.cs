@@ -71,6 +71,9 @@ public abstract partial class SkillEffect : IComparable<SkillEffect>
     {
     }
 
+    /// <summary>What the effect adds to the stats may change while the effects of its bearer stay the same.</summary>
+    public virtual bool AreStatsConditional => false;
+
     /// <summary>Absorbs a newer effect and answers what came of it, or declines with null.</summary>
     public abstract SkillEffectResult? TryToOverride(SkillEffect newEffect);
 

@@ -64,6 +64,9 @@ public partial class Unit
     UnitStats nextAdditionalStats = new();
     bool areStatsBeingUpdated;
 
+    /// <summary>Some effect adds its share only as long as something holds, and nobody tells this unit when that ends.</summary>
+    bool areStatsConditional;
+
     public Unit(Player player, UnitConfig unitConfig)
     {
         this.player = player;
@@ -161,14 +164,20 @@ public partial class Unit
 
     public UnitStats GetAdditionalStats()
     {
-        if (unitStatDirty) UpdateUnitStats();
+        BringStatsUpToDate();
         return additionalStats;
     }
 
     public UnitStats GetTotalStats()
     {
-        if (unitStatDirty) UpdateUnitStats();
+        BringStatsUpToDate();
         return totalStats;
+    }
+
+    /// <summary>The battle view reads stats whenever it likes. That must not decide what the next blow finds.</summary>
+    void BringStatsUpToDate()
+    {
+        if (unitStatDirty || areStatsConditional) UpdateUnitStats();
     }
 
     public void SetAdditionalStatsUpdated() => unitStatDirty = true;
@@ -179,8 +188,12 @@ public partial class Unit
         if (areStatsBeingUpdated) return;
         areStatsBeingUpdated = true;
         nextAdditionalStats.Clear();
+        areStatsConditional = false;
         foreach (var effect in attachedSkillEffects)
+        {
             effect.CalulateStats(nextAdditionalStats, unitConfig.baseStats);
+            areStatsConditional |= effect.AreStatsConditional;
+        }
         (additionalStats, nextAdditionalStats) = (nextAdditionalStats, additionalStats);
         totalStats = unitConfig.baseStats + additionalStats;
         unitStatDirty = false;

@@ -32,11 +32,24 @@ public class StatTests
         Land(duel.hero, duel.foe, When(SkillEffectConditionType.effectTargetHPBelowEq, 50, Lasting(AttackModifier, 10)));
         Assert.Equal(20, duel.foe.GetTotalStats().attack);
         duel.Hit(50);
-        duel.foe.SetAdditionalStatsUpdated();
         Assert.Equal(30, duel.foe.GetTotalStats().attack);
         duel.foe.AddHp(20, 0);
-        duel.foe.SetAdditionalStatsUpdated();
         Assert.Equal(20, duel.foe.GetTotalStats().attack);
+    }
+
+    /// <summary>Whether or not somebody has looked at the stats meanwhile.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ModifiersRestWhileTheirSenderIsOffTheField(bool isReadMeanwhile)
+    {
+        var place = duel.foe.unitSlot!;
+        Land(duel.foe, duel.hero, Lasting(AttackModifier, -5));
+        if (isReadMeanwhile) Assert.Equal(15, duel.hero.GetTotalStats().attack);
+        place.unit = null;
+        Assert.Equal(20, duel.hero.GetTotalStats().attack);
+        place.unit = duel.foe;
+        Assert.Equal(15, duel.hero.GetTotalStats().attack);
     }
 
     [Fact]

@@ -13,6 +13,9 @@ public sealed class SkillEffectBasicStatModifier(SkillEffectData data, UnitSlot 
         if (IsTriggered()) unitStats[modifiedStat] += finalValue;
     }
 
+    /// <summary>A sender may leave the field, and any condition may begin or cease to hold.</summary>
+    public override bool AreStatsConditional => senderSlot != Bearer?.unitSlot || skillEffectData.triggerConditions is { Count: > 0 };
+
     public override SkillEffectResult? TryToOverride(SkillEffect newEffect) =>
         newEffect is SkillEffectBasicStatModifier newer && newer.modifiedStat == modifiedStat
             ? Absorb(newer, IsOutlastedBy(newer) || finalValue != newer.finalValue)
