@@ -1,12 +1,17 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 public sealed partial class MenuGearOverview
 {
-    const float SheetWidth = 928, SheetHeight = 908, Floor = 270, PieceSize = 430;
+    const float SheetWidth = 928, SheetHeight = 908, Floor = 270, ToySize = 520, PieceSize = 210, FlightTime = 0.35f;
+    static readonly Vector2 besideToy = new(300, -Floor - 330), flight = new(-300, 210);
 
     static readonly TextStyle gain = Style.Heading.Sized(34) with { Colour = new(0xff8ce27a) };
 
     LoadedImage picture = null!;
+    LayerLayout podium = null!;
+    FigureView toy = null!;
     Label hp = null!, atk = null!, recipeTitle = null!;
     SceneObject stage = null!;
     Image recipe = null!;
@@ -32,7 +37,8 @@ public sealed partial class MenuGearOverview
             Ui.Glow(Palette.Green.WithAlpha(90)).Size(1100, 1000).At(Align.Bottom, 0, -40),
             Ui.Make(new LightRays { Strength = 0.12f }, []).Size(1300, 1300).At(Align.Bottom, 0, 100),
             Ui.Picture("world/podium", 640, 220).At(Align.Bottom, 0, -160),
-            picture.icon!.At(Align.Bottom, 0, -Floor - 16),
+            podium = Ui.Layers().Fill(),
+            picture.icon!.At(Align.Bottom, besideToy.X, besideToy.Y),
             Ui.Row(22, Bonus("skill-heal", hp = Ui.Text("", gain)), Bonus("skill-attack-up", atk = Ui.Text("", gain))).At(Align.Bottom, 0, -60));
 
         static Image Bonus(string icon, Label amount) => Ui.Piece(Kit.Pill, Ui.Row(14, Ui.Icon(icon, 56), amount).Pad(20, 0, 32, 6)).Height(72);
@@ -51,9 +57,16 @@ public sealed partial class MenuGearOverview
             unitList.scroll.Height(330)));
     }
 
+    void ShowToy()
+    {
+        toy = Ui.Figure(Toy.unitData!.AssetName, ToySize, ToySize).At(Align.Bottom, 0, -Floor);
+        podium.Object.Add(toy.Object);
+    }
+
     void ShowPiece()
     {
         picture.LoadIcon(Gear.iconRef);
+        picture.icon!.Object.IsActive = !Toy.GetEquipped(Gear);
         Show(hp, Gear.hpBonus);
         Show(atk, Gear.atkBonus);
         foreach (var part in recipe.Object.Children.ToArray()) part.DestroyNow();
@@ -118,10 +131,21 @@ public sealed partial class MenuGearOverview
         action.Icon!.Picture = Pictures.Get(icon);
     }
 
-    /// <summary>The toy feels the difference at once.</summary>
+    /// <summary>The piece flies to the toy, which is glad of it and feels the difference at once.</summary>
     void ShowGain()
     {
-        new Template<UnitLevelupFx>(UnitLevelupFx.Make).Place(stage).At(Align.Bottom, 0, -Floor - PieceSize).UpdateStats(Gear.hpBonus, Gear.atkBonus);
+        var piece = picture.icon!;
+        piece.Object.IsActive = true;
+        Tween.Start(FlightTime, t =>
+        {
+            piece.Rect.Shift = flight * t;
+            piece.Group().Opacity = 1 - t * t;
+        }).Of(piece.Object).Then(() =>
+        {
+            piece.Object.IsActive = false;
+            toy.Figure.Play("cheer");
+        });
+        new Template<UnitLevelupFx>(UnitLevelupFx.Make).Place(stage).At(Align.Bottom, 0, -Floor - ToySize).UpdateStats(Gear.hpBonus, Gear.atkBonus);
         SoundManager.GetInstance()?.PlayMenuSound(new MenuSound { clip = new("interface/level-up") });
     }
 }

@@ -30,6 +30,7 @@ public sealed partial class MenuGearOverview : BaseMenu
     {
         base.Init(navigationData);
         this.navigationData = (NavigationData)navigationData;
+        ShowToy();
     }
 
     public override void InitHeader()

@@ -56,8 +56,10 @@ public sealed partial class UnitGearsDetails : Component
             return;
         }
         title.Says("UNIT_LAST_TIER", $"{unit.tier + 1}");
-        ChangeState(ButtonState.MAXED);
-        if (unit.tier < unit.unitData!.gearSet!.Count - 1) upgradeButton.button!.Label!.Says("GEAR_FUSE_LEVEL", $"{GameConstants.gearsUnitLevel}");
+        var isLast = unit.tier == unit.unitData!.gearSet!.Count - 1;
+        // Nobody needs to hear of a far step before he has dressed the toy.
+        ChangeState(isLast || allSlotsFilled ? ButtonState.MAXED : ButtonState.HIDDEN);
+        if (!isLast) upgradeButton.button!.Label!.Says("GEAR_FUSE_LEVEL", $"{GameConstants.gearsUnitLevel}");
         else upgradeButton.button!.Label!.Says("GEAR_FUSE_LAST");
     }
 
