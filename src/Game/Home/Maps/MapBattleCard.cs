@@ -89,9 +89,20 @@ public sealed class MapBattleCard : Component
             var own = HangarMenu.PowerOf(TeamType.SHOOTER, battle);
             power.Colour = (own >= foe ? BattleOutlook.AutoWillDo : own >= foe * 0.7f ? BattleOutlook.NeedsYourHand : BattleOutlook.GrowFirst).Colour();
         }
-        else if (UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT) is { } team) forecast = new(battle, [.. team.GetUnits()]);
+        else if (UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT) is { } team) forecast = new(battle, WithNewcomers(team));
         // The first fight of an evening takes longest: it is over before the page is seen.
         LookAhead();
+    }
+
+    /// <summary>The team as it can be: the strongest of those who wait take its free places.</summary>
+    static IReadOnlyList<PlayableUnitConfig?> WithNewcomers(TeamConfig saved)
+    {
+        var team = new TeamHandler();
+        team.Init(saved.GetUnits());
+        var free = GameConstants.maxUnitsPerTeam - team.GetTeamUnitConfigs(numberMax: false).Count;
+        var waiting = UserInfo.Get()!.GetUnitManager().GetUnitList().Where(unit => !unit.Locked && !team.Contains(unit) && (unit.unitData!.traitMask & GameConstants.GUNSHIP_WEAPONS_TRAITS) == 0);
+        foreach (var newcomer in waiting.OrderByDescending(static unit => unit.GetPower()).Take(free).ToList()) team.AddUnit(newcomer);
+        return team.GetTeamUnitConfigs(numberMax: true);
     }
 
     protected override void OnFrame() => LookAhead();

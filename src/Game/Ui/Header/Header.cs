@@ -85,10 +85,10 @@ public sealed class Header : SingletonCurrentInstance<Header>
 
     public void SetIconList(IReadOnlyList<PictureReference> icons, string loca) => FindActiveHeaderComponent<IconListHeader>()?.SetComponent(icons, loca);
 
-    public void SetAllyTeamComponent(int power)
+    public void SetAllyTeamComponent(int power, int count = 0)
     {
         teamPowerComponent.Object.IsActive = true;
-        teamPowerComponent.SetAllyPower(power);
+        teamPowerComponent.SetAllyPower(power, count);
     }
 
     public void SetEnemyTeamComponent(int power) => teamPowerComponent.SetEnemyPower(power);

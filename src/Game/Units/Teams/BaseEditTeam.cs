@@ -108,7 +108,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
         for (var i = 0; i < unitList.Count; i++)
             if (unitList[i].UnitConfig is { Locked: false } unit) unitList[i].UpdateSelected(teamViewer.TeamContains(unit));
         headerInstance?.SetTeamNumber(Team.Count);
-        headerInstance?.SetAllyTeamComponent(ComputePower());
+        headerInstance?.SetAllyTeamComponent(ComputePower(), Team.Count);
         ShowPrice();
     }
 

@@ -45,8 +45,11 @@ public static class UnitStatsHelpers
     {
         int sum = 0, count = 0;
         foreach (var unit in units) (sum, count) = (sum + unit.GetPower(), count + 1);
-        return sum * (count + 1) >> 1;
+        return (int)(sum * (100L + GetTeamBonus(count)) / 100);
     }
+
+    /// <summary>How much more a team is worth than its units alone, in percent.</summary>
+    public static int GetTeamBonus(int count) => 50 * (count - 1);
 
     /// <summary>A unit that has any health left starts with at least one hit point.</summary>
     public static int StartingHp(int hp, float percentage)
