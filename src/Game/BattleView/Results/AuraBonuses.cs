@@ -26,8 +26,8 @@ public static class AuraBonuses
     {
         List<BlessingData?> blessings = [.. OfClass(unitClass)];
         if (Merge(blessings, teamId, mode) is { Count: > 0 } boosts)
-            return ":" + string.Join("/", boosts.Select(static entry => $" {Value(entry.Value)} {TextProvider.GetText(entry.Key)}"));
-        return blessings.Find(static blessing => blessing is { customDescription.Length: > 0 }) is { } told ? $": {told.GetCustomDescriptionLoca()}" : Nothing;
+            return string.Join(" / ", boosts.Select(static entry => $"{Value(entry.Value)} {TextProvider.GetText(entry.Key)}"));
+        return blessings.Find(static blessing => blessing is { customDescription.Length: > 0 }) is { } told ? told.GetCustomDescriptionLoca() : Nothing;
     }
 
     static IEnumerable<BlessingData?> OfClass(ClassEnum mask) => Config?.GetBlessingForClass(mask) ?? [];
