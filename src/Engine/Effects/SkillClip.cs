@@ -42,6 +42,9 @@ public sealed class SkillClip
     /// <summary>What a target does when it is hit.</summary>
     public string? Reaction => Target.Count > 0 ? Target[0].Motion : null;
 
+    /// <summary>Its last motion is the way back, which also ends the actor's pose.</summary>
+    public bool TurnsBack => Retreat < Length;
+
     /// <summary>When the actor stands before its target, and when it turns back.</summary>
     internal float Arrival => Actor is [{ Motion: "step" }, var next, ..] ? next.Time : 0;
     internal float Retreat => Actor is [.., { Motion: "recoil" } last] ? last.Time : Length;

@@ -111,6 +111,7 @@ public class UnitViewTests
     {
         var skill = Skill(false, (SkillEffectType.Damage, 30));
         skill.visual = "spin dust";
+        skill.skillFxData.skillFxList.Clear();
         RecordVisuals.Complete(skill);
         var actor = field.Add(0, "nut-knight", skill);
         field.Add(1);
@@ -120,6 +121,7 @@ public class UnitViewTests
         field.Until(() => !actor.actionIsStart);
         field.Step(60);
         Assert.Equal(actor.GetSkeleton()!.Transform.WorldPosition, actor.GetSkeleton()!.Ground);
+        Assert.Equal("recoil", actor.GetSkeleton()!.Motion.Clip?.Name);
     }
 
     [Fact]

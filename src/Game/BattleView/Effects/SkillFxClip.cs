@@ -35,7 +35,14 @@ public sealed class SkillFxClip(string clip) : SkillFx
         play.Happened += OnHappened;
         play.Completed += Object.Destroy;
         // Who walks back to his place settles on the way.
-        if (!skillSourceUnit.shouldMoveBeforeAttacking) play.Completed += actor.Settle;
+        if (!skillSourceUnit.shouldMoveBeforeAttacking) play.Completed += () => ComeToRest(actor);
+    }
+
+    void ComeToRest(Figure actor)
+    {
+        actor.Settle();
+        // Who fell in his own blow stays down.
+        if (skill.TurnsBack && skillSourceUnit.OrNull()?.CurrentState == Unit.State.Action) actor.Play("recoil");
     }
 
     protected override void FlipXCoordinateBasedOnSide() { }
