@@ -13,7 +13,7 @@ public sealed class StatRow : Component
         var bar = Ui.Bar("orange", 0, isThin: true).Width(130);
         gain.Colour = new(0xff27801f);
         return Ui.Row(14, Ui.Picture(icon, 60, 60), Ui.Text(nameKey, Style.Paper.Sized(28)).Shrinks(22).Share(), bar, value, gain).Height(84)
-            .With(new StatRow { value = value.With(ModifiedStat.Of(value, Palette.Plum)), gain = gain, bar = bar });
+            .With(new StatRow { value = value.With(ModifiedStat.Of(value, Palette.Plum, isOnPaper: true)), gain = gain, bar = bar });
     }
 
     /// <param name="most">Reached at the last level of the last star, so that the bar only ever grows.</param>

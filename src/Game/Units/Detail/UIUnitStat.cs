@@ -12,7 +12,7 @@ public sealed class UIUnitStat : Component
         Label name = Ui.Text("", Style.Paper.Sized(28)).Shrinks(), value = Ui.Text("", Style.Paper.Sized(30)), description = Ui.Paragraph("", Style.PaperNote.Sized(24));
         var icon = Ui.Make(new Image(), []).Size(56, 56);
         return Ui.Row(18, icon, Ui.Column(0, Ui.Row(12, name.Wide(), value), description).Wide()).Pad(0, 12, 0, 12)
-            .With(new UIUnitStat { nameText = name, descriptionText = description, valueText = value.With(ModifiedStat.Of(value, Palette.Plum)), icon = icon });
+            .With(new UIUnitStat { nameText = name, descriptionText = description, valueText = value.With(ModifiedStat.Of(value, Palette.Plum, isOnPaper: true)), icon = icon });
     }
 
     public void Init(string name, string value, PictureReference? icon, string description, ModifiedStat.Type look = ModifiedStat.Type.BASIC)
