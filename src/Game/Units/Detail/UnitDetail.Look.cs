@@ -90,7 +90,7 @@ public sealed partial class UnitDetail
         static SceneObject Row(string icon, string nameKey, out ModifiedStat stat)
         {
             var value = Ui.Text("", Style.Paper.Sized(32)).Aligned(Align.Right);
-            stat = value.With(ModifiedStat.Of(value, Palette.Plum));
+            stat = value.With(ModifiedStat.Of(value, Palette.Plum, isOnPaper: true));
             return Ui.Row(14, Ui.Picture(icon, 60, 60), Ui.Text(nameKey, Style.Paper.Sized(28)).Shrinks(22).Wide(), value.Width(100)).Height(84);
         }
     }
