@@ -91,9 +91,9 @@ public partial class BattleRunner
         return result;
     }
 
-    /// <summary>That of whoever should have fallen first. Those who heal or wind up the others hardly hit themselves, and lords can wait.</summary>
+    /// <summary>A lord who still stands tells how his whole battle goes; else that of whoever should have fallen first. Those who heal or wind up the others hardly hit themselves.</summary>
     string Lesson => playerControllers[1].GetUnits().Where(static unit => !unit.IsDead()).Select(static unit => unit.unitConfig).OfType<MobUnitConfig>()
-        .OrderBy(static foe => foe.ennemyType).ThenBy(static foe => foe.attack).Select(static foe => (foe.unitData as MobUnitData)?.lessonLoca).FirstOrDefault(static lesson => lesson is { Length: > 0 }) ?? "";
+        .OrderByDescending(static foe => foe.ennemyType).ThenBy(static foe => foe.attack).Select(static foe => (foe.unitData as MobUnitData)?.lessonLoca).FirstOrDefault(static lesson => lesson is { Length: > 0 }) ?? "";
 
     bool IsInCastle => GetCurrentModeEnum() == BattleModeEnum.CASTLE;
 
