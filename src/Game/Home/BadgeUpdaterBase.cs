@@ -29,7 +29,7 @@ public sealed class MissionBadgeUpdater : BadgeUpdaterBase
     /// <summary>Counts side quests too.</summary>
     public bool sideQuest;
 
-    public override int ComputeValue() => UserInfo.Get()?.GetMissionsStatusManager().GetNumberOfClaimableMissions(sideQuest) ?? 0;
+    public override int ComputeValue() => UserInfo.Get()?.GetMissionsStatusManager().GetNumberOfGifts(sideQuest) ?? 0;
 }
 
 public sealed class VIPBadgeUpdater : BadgeUpdaterBase

@@ -88,6 +88,23 @@ public sealed class MissionMenuTests : AtHome
         Reach<Homepage>();
     }
 
+    [Fact]
+    public void AChestThatIsReadyCountsAsAGiftUntilItIsOpened()
+    {
+        var gifts = new MissionBadgeUpdater();
+        Assert.Equal(0, gifts.ComputeValue());
+        GiveStamps(40);
+        Assert.Equal(1, gifts.ComputeValue());
+        Open();
+        var tab = host.World.Scenes.All<MissionTab>().First(tab => tab.MissionList == List(Tonight));
+        Assert.True(IsMarked());
+        host.Tap(host.World.Scenes.All<ChestButton>().First());
+        host.Tap("GREAT");
+        Assert.Equal((0, false), (gifts.ComputeValue(), IsMarked()));
+
+        bool IsMarked() => tab.badge.Object.Children.Any(part => part.IsActive);
+    }
+
     /// <summary>The chest still opens, and the player is gone to another list or page.</summary>
     [Theory]
     [InlineData(true)]

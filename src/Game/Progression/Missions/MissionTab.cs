@@ -28,5 +28,9 @@ public sealed class MissionTab : Tab
         UpdateBadge();
     }
 
-    public override void UpdateBadge() => badge.UpdateText(UserInfo.Get()!.GetMissionsStatusManager().GetNumberOfClaimableMissions(MissionList.internalId));
+    public override void UpdateBadge()
+    {
+        var status = UserInfo.Get()!.GetMissionsStatusManager();
+        badge.UpdateText(status.GetNumberOfClaimableMissions(MissionList.internalId) + status.GetNumberOfReadyChests(MissionList.internalId));
+    }
 }

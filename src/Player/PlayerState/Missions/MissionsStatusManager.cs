@@ -81,6 +81,7 @@ public sealed partial class MissionsStatusManager : ProgressFollower<MissionList
     {
         if (GetMissionListStatus(missionListId) is not { } status) return;
         foreach (var index in chests) status.chestCollectedStatus[index] = true;
+        Announce(missionListId);
     }
 
     /// <summary>The steps that are done and not yet collected. Passes and side quests offer all at once, the others one of each mission.</summary>
@@ -98,6 +99,18 @@ public sealed partial class MissionsStatusManager : ProgressFollower<MissionList
     public int GetNumberOfClaimableMissions(bool includeSideQuest) => Lists.Values
         .Where(list => (includeSideQuest || list.type != MissionListData.Type.SIDE_QUEST) && !IsEventPass(list))
         .Sum(list => GetNumberOfClaimableMissions(list.internalId));
+
+    /// <summary>Chests that the player's stamps open, and that are still closed.</summary>
+    public int GetNumberOfReadyChests(int missionListId)
+    {
+        if (GetMissionListStatus(missionListId)?.IsActiveAndRunning() != true) return 0;
+        if (Lists.GetValueOrDefault(missionListId) is not { chestData: { chestItem: { } stamps } chests } list || !list.IsUnlocked()) return 0;
+        var held = UserInfo.Get()!.GetInventoryManager().GetQuantityOfItem(stamps);
+        return chests.chestSteps.Where((step, index) => held >= step.currencyValueNeeded && !IsChestClaimed(missionListId, index)).Count();
+    }
+
+    /// <summary>Everything that waits to be collected on the page of the missions.</summary>
+    public int GetNumberOfGifts(bool includeSideQuest) => GetNumberOfClaimableMissions(includeSideQuest) + Lists.Keys.Sum(GetNumberOfReadyChests);
 
     /// <summary>Something that missions read from the player's state has changed.</summary>
     public void SetSaveDependentDirty()
