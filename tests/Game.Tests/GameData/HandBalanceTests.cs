@@ -36,8 +36,10 @@ public sealed class HandBalanceTests(ITestOutputHelper output)
         foreach (var region in meetings.GroupBy(static meeting => (meeting.Number - 1) / Region))
         {
             double Won(Hand hand) => region.Average(meeting => Share(played[(meeting.Number, hand)], static fight => fight.IsWon));
+            double Fallen(Hand hand) => region.Average(meeting => played[(meeting.Number, hand)].Average(static fight => fight.Fallen));
             if (only is null && share is null or > Usual) Assert.InRange(Won(Hand.Good), 90, 100);
-            Assert.True(Won(Hand.Auto) < Won(Hand.Good), $"Nothing is to be decided in region {region.Key + 1}.");
+            // Two fights a battle say little about who wins, but much about what it costs.
+            Assert.True(Fallen(Hand.Auto) > Fallen(Hand.Good), $"Nothing is to be decided in region {region.Key + 1}.");
         }
     }
 
