@@ -45,7 +45,7 @@ public sealed class PromotionTests : AtHome
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
         PromoPopupManager.GetInstance()!.OnBattleResult(BattleModeEnum.NORMAL, false);
 
-        Assert.Equal(["meet-bramble"], ComeHome());
+        Assert.Equal(["meet-bramble", "first-bag"], ComeHome());
         Assert.Empty(ComeHome());
         PromoPopupManager.GetInstance()!.Init();
         Assert.Empty(ComeHome());
@@ -53,8 +53,6 @@ public sealed class PromotionTests : AtHome
         host.World.Clock.Skip(TimeSpan.FromHours(7));
         Assert.Empty(ComeHome());
         host.World.Clock.Skip(TimeSpan.FromHours(12));
-        Assert.Equal(["first-bag"], ComeHome());
-        host.World.Clock.Skip(TimeSpan.FromHours(19));
         Assert.Equal(["after-a-defeat"], ComeHome());
 
         // There are chests too, for more marbles than he has.

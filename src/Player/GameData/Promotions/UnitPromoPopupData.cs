@@ -10,4 +10,7 @@ public sealed class UnitPromoPopupData : PromoPopupData
     public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD() && PromoPopupManager.GetInstance()?.PopupSeen(this) != true;
     public override int Prio => prio + 1000;
     public override PromoType Type => PromoType.Unit;
+
+    /// <summary>To meet somebody is no offer.</summary>
+    public override int DisplayedInc => 0;
 }
