@@ -122,6 +122,32 @@ public sealed class StoryMapTests : AtHome
         Assert.Equal((2, 10), (Map.CurrentRegionData!.internalId, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId));
     }
 
+    /// <summary>Who joins after the lord has a page of his own, and the map waits behind it.</summary>
+    [Fact]
+    public void ANewToyDoesNotKeepThePlayerFromTheNextRegion()
+    {
+        // Nobody speaks up before the first steps are done.
+        FtueManager.GetInstance()!.isComplete = true;
+        foreach (var lesson in GameDataManager.Current!.TutorialSequenceListData.GetSequences()) TutorialManager.GetInstance()!.SaveState(lesson.sequenceName);
+        Win(1, 8);
+        foreach (var toy in Player.GetUnitManager().GetUnitList()) toy.UpdateStats(5, 60, 0, [], 0);
+        OpenMap();
+        host.Tap("BATTLE");
+        host.Tap("TEAM_START");
+        host.Tap("AUTO", LongFight);
+        host.Until(() => host.CanTap("CONTINUE"), "the end of the battle");
+        host.RunSeconds(5);
+        host.Tap("CONTINUE");
+        host.Until(() =>
+        {
+            if (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.CurrentLine is not null) host.Tap("SKIP");
+            else if (host.CanTap("GREAT")) host.Tap("GREAT");
+            return host.CanTap("REGION_ENTER");
+        }, "the next region", 60 * 120);
+        Assert.True(Player.GetUnitManager().HasUnit(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => toy.AssetName == "crane-archer").internalId));
+        Assert.Equal((10, UiBattleNodeState.ONGOING), (Map.GetSelectedBattleNode()!.GetBattleData()!.internalId, Map.GetBattleNode(10)!.view.State));
+    }
+
     [Fact]
     public void WhoFightsAnOldBattleAgainComesBackToIt()
     {

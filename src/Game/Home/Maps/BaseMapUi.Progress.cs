@@ -20,6 +20,9 @@ public abstract partial class BaseMapUi
     /// <summary>Names what happens to regions, where the screen has room for it.</summary>
     public RegionBanner? regionBanner;
 
+    /// <summary>The way that the toy still has to go, from the lord through the door.</summary>
+    (BattleNode Won, BattleNode Next)? intoNextRegion;
+
     static bool IsCurtainClosed => SceneFieldManager.GetInstance()!.IsFadingInOrActive;
 
     /// <param name="won">A battle that was won for the first time just now.</param>
@@ -65,14 +68,27 @@ public abstract partial class BaseMapUi
         if (next?.GetBattleData() is { } battle) BattleSelected?.Invoke(battle, RegionOf(next)!);
         yield return StartRoutine(won.view is UiBattleNodeCastle castle ? PlayTowerUnlockAnimation(won, castle) : PlayBeatenNodeAnimation(won));
         if (beside.Length > 0) yield return StartRoutine(PlayNodeUnlockAnimations(beside));
-        if (next is not null)
+        if (next is not null && RegionOf(next) != RegionOf(won))
         {
-            var isNewRegion = RegionOf(next) != RegionOf(won);
-            if (isNewRegion) yield return StartRoutine(LetOthersSpeak());
-            yield return StartRoutine(isNewRegion ? PlayUnlockRegion(won, next) : WalkOn(won, next, animParams.unlockedBattleCrownSpeed));
+            intoNextRegion = (won, next);
+            yield return StartRoutine(EnterNextRegion());
+            yield break;
         }
+        if (next is not null) yield return StartRoutine(WalkOn(won, next, animParams.unlockedBattleCrownSpeed));
         AreActionsLocked = false;
         if (next is not null) Introduce(RegionOf(next)!.RegionData!);
+    }
+
+    /// <summary>Begins anew when somebody who had to speak took the player away from the map.</summary>
+    IEnumerator EnterNextRegion()
+    {
+        var (won, next) = intoNextRegion!.Value;
+        yield return StartRoutine(LetOthersSpeak());
+        while (IsCurtainClosed) yield return null;
+        yield return StartRoutine(PlayUnlockRegion(won, next));
+        intoNextRegion = null;
+        AreActionsLocked = false;
+        Introduce(RegionOf(next)!.RegionData!);
     }
 
     IEnumerator PlayBeatenNodeAnimation(BattleNode won) => MoveToNode(won, animParams.beatenBattle, () =>

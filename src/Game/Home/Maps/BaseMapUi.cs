@@ -58,6 +58,11 @@ public abstract partial class BaseMapUi : Component
     /// <summary>Who left in the middle of the news finds them told.</summary>
     protected override void OnEnabled()
     {
+        if (intoNextRegion is { } way && way.Won.Exists() && way.Next.Exists())
+        {
+            StartRoutine(EnterNextRegion());
+            return;
+        }
         if (!AreActionsLocked || !IsReadyForDisplay) return;
         AreActionsLocked = false;
         regionBanner?.Disappear(0);
