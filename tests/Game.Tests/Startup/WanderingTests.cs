@@ -31,7 +31,7 @@ public sealed class WanderingTests : IDisposable
 
     public void Dispose()
     {
-        host.Dispose();
+        host?.Dispose();
         folder.Delete(recursive: true);
     }
 
@@ -51,15 +51,11 @@ public sealed class WanderingTests : IDisposable
     }
 
     [Fact, Trait("Category", "Slow")]
-    public void SoDoForty()
+    public void SoDoForty() => Parallel.ForEach(Enumerable.Range(100, 40), new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
     {
-        for (var seed = 100; seed < 140; seed++)
-        {
-            WhoeverGotLostFindsTheWayHome(seed, 8);
-            host.Dispose();
-            foreach (var file in folder.GetFiles()) file.Delete();
-        }
-    }
+        using var wanderer = new WanderingTests();
+        wanderer.WhoeverGotLostFindsTheWayHome(seed, 8);
+    });
 
     void StartGame()
     {

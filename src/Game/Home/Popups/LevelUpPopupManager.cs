@@ -29,8 +29,8 @@ public sealed class LevelUpPopupManager : ScreenInterruption<LevelUpPopupManager
     public override void Run()
     {
         (IsRunning, IsWaiting) = (true, false);
-        var popup = PopupManager.OpenPopup<PopupLevelUp>(new PopupLevelUp.NavigationData(oldLevel, newLevel), betweenInit: popup => popup.AddOnCloseCallback(() => IsRunning = false));
-        if (popup is null) IsRunning = false;
+        openPopup = PopupManager.OpenPopup<PopupLevelUp>(new PopupLevelUp.NavigationData(oldLevel, newLevel), betweenInit: popup => popup.AddOnCloseCallback(() => IsRunning = false));
+        if (openPopup is null) IsRunning = false;
     }
 
     public override void Reset()

@@ -32,8 +32,9 @@ public sealed class MinigamePopupManager : ScreenInterruption<MinigamePopupManag
     public override void Run()
     {
         (IsRunning, IsWaiting) = (true, false);
-        if (!minigameDatas.TryDequeue(out var next)
-            || PopupManager.OpenPopup<MinigamePopup>(new MinigamePopup.NavigationData(next), betweenInit: popup => popup.AddOnCloseCallback(OnClosed)) is null) IsRunning = false;
+        openPopup = minigameDatas.TryDequeue(out var next)
+            ? PopupManager.OpenPopup<MinigamePopup>(new MinigamePopup.NavigationData(next), betweenInit: popup => popup.AddOnCloseCallback(OnClosed)) : null;
+        if (openPopup is null) IsRunning = false;
     }
 
     void OnClosed()

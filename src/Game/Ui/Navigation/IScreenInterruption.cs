@@ -21,7 +21,18 @@ public abstract class ScreenInterruption<T> : Singleton<T>, IScreenInterruption 
     public virtual bool IsWaiting { get; set; }
     public new bool IsRunning { get; set; }
 
+    /// <summary>What the player looks at meanwhile, if it is a popup.</summary>
+    protected BasePopup? openPopup;
+
     public abstract void Run();
+
+    /// <summary>A popup that went with its scene was closed by nobody, and is over all the same.</summary>
+    protected override void OnFrame()
+    {
+        if (openPopup is null || openPopup.Exists()) return;
+        openPopup = null;
+        IsRunning = false;
+    }
 
     public virtual void Reset() => (IsWaiting, IsRunning) = (false, false);
 
