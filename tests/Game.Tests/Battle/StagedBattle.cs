@@ -6,6 +6,7 @@ namespace TinAndThread.Tests;
 sealed class StagedBattle
 {
     static readonly ConditionalWeakTable<GameDataManager, UnitData[]> everybody = [];
+    static readonly ConditionalWeakTable<GameDataManager, BlessingData[]> castleBlessings = [];
 
     public World World { get; }
     public BattleRunner Runner { get; }
@@ -69,7 +70,8 @@ sealed class StagedBattle
 
     /// <summary>Up to three of those that can be won in the castle, by side.</summary>
     public static List<List<BlessingData>> AnyBlessings(Random random) =>
-        SideBlessings.ByReceiver(random.GetItems([.. GameContent.ReadRecords(World.Current.Content).All<CastleData>().SelectMany(castle => castle.blessingList).Distinct()], random.Next(4)));
+        SideBlessings.ByReceiver(random.GetItems(castleBlessings.GetValue(GameDataManager.Current!,
+            static _ => [.. GameContent.ReadRecords(World.Current.Content).All<CastleData>().SelectMany(static castle => castle.blessingList).Distinct()]), random.Next(4)));
 
     static BattleData.Enemy? AnyEnemy(Random random, UnitData[] all, int place) => place > 0 && random.Next(3) == 0 ? null : AnyEnemy(random, random.GetItems(all, 1)[0]);
 
