@@ -38,13 +38,12 @@ public sealed class EventDifficultyPopupManager : ScreenInterruption<EventDiffic
 
     public override void Run()
     {
-        (IsRunning, IsWaiting) = (true, difficulties.Count > 1);
+        IsWaiting = difficulties.Count > 1;
         var shown = difficulties.Dequeue();
         var name = ((IDifficultyEvent)eventData!).Difficulties[shown] is SpecialEventData.Difficulty special ? TextProvider.GetText(special.power) : TextProvider.GetText(EventDifficulty.NameOf(shown));
         // Before it closes: the page below comes back first, and would announce it again.
         UserHelper.SetEventDifficultyPopupSeen(eventData!.internalId, UserInfo.Get()!.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventData.internalId)?.schedulerEventId ?? -1, shown);
-        var popup = PopupManager.OpenPopup<UnlockPopup>(new UnlockPopupNavigationData(("EVENT_DIFFICULTY_POPUP", name), new($"event/moon-{shown + 1}")), betweenInit: popup => popup.AddOnPostCloseCallback(() => IsRunning = false));
-        if (popup is null) IsRunning = false;
+        RunWhileOpen(PopupManager.OpenPopup<UnlockPopup>(new UnlockPopupNavigationData(("EVENT_DIFFICULTY_POPUP", name), new($"event/moon-{shown + 1}"))));
     }
 
     public override void Reset()

@@ -20,14 +20,12 @@ public sealed class DoorPopupManager : ScreenInterruption<DoorPopupManager>
 
     public override void Run()
     {
-        (IsRunning, IsWaiting) = (true, false);
-        if (!doors.TryDequeue(out var next)
-            || PopupManager.OpenPopup<DoorPopup>(new DoorPopup.NavigationData(next), betweenInit: popup => popup.AddOnCloseCallback(OnClosed)) is null) IsRunning = false;
+        IsWaiting = false;
+        if (doors.TryDequeue(out var next)) RunWhileOpen(PopupManager.OpenPopup<DoorPopup>(new DoorPopup.NavigationData(next)));
     }
 
-    void OnClosed()
+    protected override void OnPopupGone()
     {
-        IsRunning = false;
         if (doors.Count > 0) Announce();
     }
 

@@ -28,9 +28,8 @@ public sealed class LevelUpPopupManager : ScreenInterruption<LevelUpPopupManager
 
     public override void Run()
     {
-        (IsRunning, IsWaiting) = (true, false);
-        openPopup = PopupManager.OpenPopup<PopupLevelUp>(new PopupLevelUp.NavigationData(oldLevel, newLevel), betweenInit: popup => popup.AddOnCloseCallback(() => IsRunning = false));
-        if (openPopup is null) IsRunning = false;
+        IsWaiting = false;
+        RunWhileOpen(PopupManager.OpenPopup<PopupLevelUp>(new PopupLevelUp.NavigationData(oldLevel, newLevel)));
     }
 
     public override void Reset()

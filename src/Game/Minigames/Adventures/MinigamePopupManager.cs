@@ -31,15 +31,12 @@ public sealed class MinigamePopupManager : ScreenInterruption<MinigamePopupManag
 
     public override void Run()
     {
-        (IsRunning, IsWaiting) = (true, false);
-        openPopup = minigameDatas.TryDequeue(out var next)
-            ? PopupManager.OpenPopup<MinigamePopup>(new MinigamePopup.NavigationData(next), betweenInit: popup => popup.AddOnCloseCallback(OnClosed)) : null;
-        if (openPopup is null) IsRunning = false;
+        IsWaiting = false;
+        if (minigameDatas.TryDequeue(out var next)) RunWhileOpen(PopupManager.OpenPopup<MinigamePopup>(new MinigamePopup.NavigationData(next)));
     }
 
-    void OnClosed()
+    protected override void OnPopupGone()
     {
-        IsRunning = false;
         if (minigameDatas.Count > 0) Announce();
     }
 

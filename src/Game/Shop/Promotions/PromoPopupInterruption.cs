@@ -22,8 +22,7 @@ public sealed class PromoPopupInterruption : ScreenInterruption<PromoPopupInterr
         var (manager, screen) = (PromoPopupManager.GetInstance()!, lastMenu!.Value);
         var greeting = manager.PopWaitingPopup(screen) ?? new PromoPopupNavigationData(manager.GetPopups(screen));
         if (greeting.FindShown() is null) return;
-        IsRunning = true;
-        PopupManager.OpenPopup(greeting, betweenInit: popup => popup.AddOnPostCloseCallback(() => IsRunning = false));
+        RunWhileOpen(PopupManager.OpenPopup<BasePopup>(greeting));
     }
 
     public override void Reset()

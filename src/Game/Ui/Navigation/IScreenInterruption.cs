@@ -13,7 +13,8 @@ public interface IScreenInterruption
 }
 
 /// <summary>
-/// To be shown it calls <see cref="Announce"/>; when its turn comes it opens its screen with <see cref="Run"/>, and clears IsRunning when that is closed.
+/// To be shown it calls <see cref="Announce"/>; when its turn comes it opens its screen with <see cref="Run"/>. A popup is handed to
+/// <see cref="RunWhileOpen"/>; who opens a menu or a talk clears IsRunning when that is over.
 /// </summary>
 public abstract class ScreenInterruption<T> : Singleton<T>, IScreenInterruption where T : ScreenInterruption<T>
 {
@@ -21,20 +22,24 @@ public abstract class ScreenInterruption<T> : Singleton<T>, IScreenInterruption 
     public virtual bool IsWaiting { get; set; }
     public new bool IsRunning { get; set; }
 
-    /// <summary>What the player looks at meanwhile, if it is a popup.</summary>
-    protected BasePopup? openPopup;
+    BasePopup? openPopup;
 
     public abstract void Run();
 
-    /// <summary>A popup that went with its scene was closed by nobody, and is over all the same.</summary>
+    public virtual void Reset() => (IsWaiting, IsRunning, openPopup) = (false, false, null);
+
+    /// <summary>Until the popup is gone: the player closes it, or it goes with its scene and nobody does.</summary>
+    protected void RunWhileOpen(BasePopup? popup) => (openPopup, IsRunning) = (popup, popup is not null);
+
+    /// <summary>The popup is gone. There may be more to tell.</summary>
+    protected virtual void OnPopupGone() { }
+
     protected override void OnFrame()
     {
         if (openPopup is null || openPopup.Exists()) return;
-        openPopup = null;
-        IsRunning = false;
+        (openPopup, IsRunning) = (null, false);
+        OnPopupGone();
     }
-
-    public virtual void Reset() => (IsWaiting, IsRunning) = (false, false);
 
     protected void Announce()
     {
