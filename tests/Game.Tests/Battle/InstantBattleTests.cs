@@ -41,8 +41,10 @@ public class InstantBattleTests
         });
     }
 
+    /// <summary>In the second, auto battle loses four of a hundred, one of them at the very start.</summary>
     [Theory]
     [InlineData(200, 20, BattleOutlook.AutoWillDo)]
+    [InlineData(1000, 350, BattleOutlook.AutoWillDo)]
     [InlineData(200, 9000, BattleOutlook.NeedsYourHand)]
     [InlineData(90000, 9000, BattleOutlook.GrowFirst)]
     public void ABattleIsKnownBeforeItIsFought(int health, int attack, BattleOutlook expected)

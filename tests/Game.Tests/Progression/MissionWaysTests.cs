@@ -78,6 +78,14 @@ public sealed class MissionWaysTests : AtHome
     }
 
     [Fact]
+    public void ABattleOfTheStoryIsFoundOnItsMap()
+    {
+        Open(FirstSteps);
+        host.Tap(Rows.First(static row => row.Mission!.stepType == MissionObjectiveType.COMPLETE_BATTLE_WITH_ID).button);
+        host.Until(static () => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true }, "map", 300);
+    }
+
+    [Fact]
     public void AVisitCountsAndTellsThePageOnlyWhatItAsksFor()
     {
         var opened = new List<string>();

@@ -40,6 +40,7 @@ public sealed class DailyLoginReward : Component
         {
             gift = item;
             rewardItem.Init(item, simple.quantity, popupAnim: false);
+            RewardUtils.ShowIdleYield(rewardItem, item, simple.quantity);
         }
         Mark(isToday);
         if (isCollected) ShowCollected();

@@ -41,6 +41,7 @@ public static class MissionWay
         scenes.ClearNavigationReplacer();
         switch (mission.goType)
         {
+            case HOMEPAGE when IsOnStoryMap(mission): OpenAboveHome(scenes, ScreenType.STORY_MAP); return;
             case HOMEPAGE: scenes.ForceBackMenu(ScreenType.HOME, needTransition: true); return;
             case UNIT_LIST: MenuLoader.GetInstance()!.OpenMenu(new UnitListMenuData()); return;
             case SHOP: MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(mission.GetShopGo(), mission.GetShopSectionGo())); return;
@@ -48,14 +49,21 @@ public static class MissionWay
                 if (FindArena() is { } arena) EventManager.GetInstance()!.Go(arena);
                 return;
             case WEBSITE: return;
-            case SETTINGS or MINIGAME_LIST: break;
-            default:
-                scenes.ReplacerNavigationScreen = [new(SceneType.MENU, ScreenType.MISSIONS)];
-                scenes.AddNavigationReplacer(new(SceneType.MENU, ScreenType.HOME));
-                break;
+            case SETTINGS or MINIGAME_LIST: MenuLoader.BasicMenuOpen(screens[mission.goType]); return;
+            default: OpenAboveHome(scenes, screens[mission.goType]); return;
         }
-        MenuLoader.BasicMenuOpen(screens[mission.goType]);
     }
+
+    static void OpenAboveHome(SceneFieldManager scenes, ScreenType screen)
+    {
+        scenes.ReplacerNavigationScreen = [new(SceneType.MENU, ScreenType.MISSIONS)];
+        scenes.AddNavigationReplacer(new(SceneType.MENU, ScreenType.HOME));
+        MenuLoader.BasicMenuOpen(screen);
+    }
+
+    /// <summary>Home is the way to many things; a battle of the story stands on its map.</summary>
+    static bool IsOnStoryMap(MissionData mission) => mission.stepType == MissionObjectiveType.COMPLETE_BATTLE_WITH_ID
+        && GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(mission.stepParams[0])?.mode == BattleModeEnum.NORMAL;
 
     static EventData? FindArena() =>
         EventManager.GetInstance() is { } events ? EventManager.GetFirstAvailableEventData(events.GetCategory(GameEventType.PVP)).Event : null;

@@ -12,8 +12,14 @@ public static class RewardUtils
         var reward = prefab();
         container.Add(reward);
         reward.Init(itemData, quantity, popupAnim);
-        if (!preview && itemData is IdleHoursItem hours && GetIdleYield(hours, quantity) is > 0 and var yield) reward.InitAmount(yield);
+        if (!preview) ShowIdleYield(reward, itemData, quantity);
         return reward;
+    }
+
+    /// <summary>Hours mean nothing to who hasn't counted: what they bring now does.</summary>
+    public static void ShowIdleYield(UIReward reward, ItemData itemData, long quantity)
+    {
+        if (itemData is IdleHoursItem hours && GetIdleYield(hours, quantity) is > 0 and var yield) reward.InitAmount(yield);
     }
 
     static int GetIdleYield(IdleHoursItem item, long hours)
