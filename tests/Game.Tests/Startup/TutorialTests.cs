@@ -76,15 +76,16 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal((true, false), (Tutorials.IsFinished(Lesson), Tutorials.IsRunning));
     }
 
-    [Fact]
-    public void WhoKnowsItAlreadyIsNotTaught()
+    /// <summary>Whichever toy he has learnt it with.</summary>
+    [Theory, InlineData(1), InlineData(2)]
+    public void WhoKnowsItAlreadyIsNotTaught(int toy)
     {
         var units = UserInfo.Get()!.GetUnitManager();
-        if (!units.HasUnit(1)) units.CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[1]);
-        Corky.UpdateStats(1, 5, 0, [], 0);
+        if (!units.HasUnit(toy)) units.CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[toy]);
+        units.GetUnitConfig(toy)!.UpdateStats(1, 2, 0, [], 0);
         WinTheFirstBattle();
-        host.Until(() => Tutorials.IsFinished(Lesson), "the end of the lesson", 300);
-        Assert.DoesNotContain(host.World.Scenes.All<UIForceAction>(), action => action.IsDisplayed);
+        host.RunSeconds(5);
+        Assert.False(Tutorials.IsRunning);
     }
 
     static bool IsTalking => PopupManager.GetInstance()?.IsDialogRunning() == true;

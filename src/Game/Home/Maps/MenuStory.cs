@@ -20,10 +20,11 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         ];
         // The map finds its region by itself, behind the closed curtain.
         (menu.musicConfig, menu.disableDuringLoading) = (MusicEnum.SUB_MENU, false);
-        var (camera, card, banner) = (MapCamera.Make(), MapBattleCard.Make(), RegionBanner.Make());
+        var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
         var wins = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Picture("ui/star-full", 40, 40), menu.stars = Ui.Text("", Style.Label)).Pad(12, 0, 20, 0)).Height(52);
         var ribbon = Ui.Touchable(menu.TellAboutRegion,
             Ui.Piece(Kit.Ribbon(), (menu.regionName = Ui.Text("", Style.Title.Sized(46))).Aligned(Align.Centre).Shrinks().In((100, 0, 100, 14)))).Size(560, 104);
+        var banner = RegionBanner.Make(ribbon.Group());
         var screen = Ui.Layers(
             camera.Fill((0, 0, PanelWidth, 0)),
             Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(190).Along(Align.Top),
@@ -32,7 +33,8 @@ public sealed class MenuStory : BaseMenu, IMenuMap
                     ribbon.At(Align.Top, 0, 22),
                     banner.At(Align.Top, 0, 12),
                     wins.At(Align.TopLeft, 244, 38),
-                    Ui.RoundButton("nav-house", Look.Way, static () => MenuLoader.BasicMenuOpen(ScreenType.WORLD_MAP), 92).At(Align.TopLeft, 32, 140),
+                    // A house alone would promise the way home.
+                    Ui.Button("MAP_WHOLE_HOUSE", Look.Way, static () => MenuLoader.BasicMenuOpen(ScreenType.WORLD_MAP), "nav-house", 76).Width(300).At(Align.TopLeft, 32, 186),
                     (menu.before = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(-1), 92)).At(Align.BottomLeft, 32, -32),
                     (menu.after = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(1), 92)).At(Align.BottomRight, -32, -32)).Fill((0, 0, PanelWidth, 0)),
                 card.At(Align.BottomRight, -Side, -32))).Fill();

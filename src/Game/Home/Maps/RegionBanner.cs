@@ -10,10 +10,14 @@ public sealed class RegionBanner : Component
     Label regionText = null!, note = null!;
     CanvasGroup regionTextGroup = null!;
     Tween? fade;
+    float shown;
 
-    public static RegionBanner Make()
+    /// <summary>What stands in its place at other times: one is gone before the other comes.</summary>
+    CanvasGroup instead = null!;
+
+    public static RegionBanner Make(CanvasGroup instead)
     {
-        var banner = new RegionBanner();
+        var banner = new RegionBanner { instead = instead };
         var name = (banner.regionText = Ui.Text("", Style.Title.Sized(60))).Aligned(Align.Centre).Shrinks().Fill((130, 16, 130, 8));
         banner.note = Ui.Text("", Style.Label).At(Align.Top, 0, 14);
         var whole = Ui.Layers(Ui.Glow(Palette.Gold.WithAlpha(150)).Fill((-120, -90, -120, -90)), Ui.Piece(Kit.Ribbon()).Fill(), name, banner.note).Size(Width, Height);
@@ -33,9 +37,9 @@ public sealed class RegionBanner : Component
 
     public void Disappear(float seconds) => FadeTo(0, seconds).Then(() => Object.IsActive = false);
 
-    Tween FadeTo(float opacity, float seconds)
+    Tween FadeTo(float end, float seconds)
     {
         fade?.Kill();
-        return fade = Tween.Value(regionTextGroup.Opacity, opacity, seconds, value => regionTextGroup.Opacity = value).Of(Object);
+        return fade = Tween.Value(shown, end, seconds, now => (shown, regionTextGroup.Opacity, instead.Opacity) = (now, Math.Max(0, 2 * now - 1), Math.Max(0, 1 - 2 * now))).Of(Object);
     }
 }

@@ -12,6 +12,7 @@ static class TutorialLaunchConditions
         [TutorialLaunchConditionType.FTUE_STEP_FINISHED] = (null, static condition => FtueManager.GetInstance()?.IsFinished(Text(condition, "stepName")) == true),
         [TutorialLaunchConditionType.UNIT_OWNED] = (Notification.Type.UNIT_INVENTORY_UPDATE, static condition => Player?.GetUnitManager().HasUnit(Number(condition, "UnitId")) == true),
         [TutorialLaunchConditionType.UNIT_NOT_OWNED] = (Notification.Type.UNIT_INVENTORY_UPDATE, static condition => Player?.GetUnitManager().HasUnit(Number(condition, "UnitId")) == false),
+        [TutorialLaunchConditionType.NOBODY_HAS_GROWN] = (null, static _ => Player?.GetUnitManager().GetUnitList().All(static toy => toy.RealLevel <= 1) == true),
         [TutorialLaunchConditionType.HARD_CURRENCY_OWNED] = (Notification.Type.CURRENCY_UPDATE,
             static condition => Player?.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD) >= Number(condition, "Amount")),
         [TutorialLaunchConditionType.SHARD_OWNED] = (Notification.Type.ITEM_UPDATE,

@@ -11,15 +11,16 @@ public sealed partial class MenuNewUnit
     {
         var room = Ui.Picture("world/cabinet", 1920, 1080).Fill();
         room.Fit = ImageFit.Cover;
-        menu.unitTemple = UnitTemple.Make(560);
+        menu.unitTemple = UnitTemple.Make(540);
+        // Above the name; over the toy's head it would be in the way of his jump for joy.
+        menu.unitTemple.Object.Add(Ui.Layers((menu.rarityText = Ui.Text("", Style.Reward.Sized(64))).At(Align.Centre)).Height(72).Object, at: 2);
         menu.unitModifier = menu.unitTemple.With(new TempleUnitVisualModifier { temple = menu.unitTemple });
         return Ui.Layers(
             room,
             Ui.Colour(Palette.Veil.WithAlpha(110)).Fill(),
             Ui.Make(new Confetti(), []).Fill(),
             Ui.Safe(
-                menu.unitTemple.At(Align.Centre, 0, 40),
-                (menu.rarityText = Ui.Text("", Style.Reward.Sized(84))).At(Align.Top, 0, 36),
+                menu.unitTemple.At(Align.Centre),
                 menu.skillsContainer = Ui.Row(24).At(Align.BottomLeft, 48, -48),
                 Ui.Button("GREAT", Look.Go, menu.OnReturnButton, height: 110).Width(340).At(Align.BottomRight, -48, -48))).Fill();
     }).Object;

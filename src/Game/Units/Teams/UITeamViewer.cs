@@ -8,11 +8,11 @@ public sealed class UITeamViewer : UiBehaviour
     const float BackSize = 0.77f, FrontSize = 0.86f, BackChip = 65, FrontChip = 87, LowestFeet = 60;
     const int Outside = -1;
 
-    /// <summary>By their number in battle, from the middle of the lower edge; the three in front come first.</summary>
+    /// <summary>By their number in battle, from the middle of the lower edge; the two in front come first.</summary>
     static readonly (Vector2 Feet, float Size)[] places =
     [
-        (new(499, -166), FrontSize), (new(175, -166), FrontSize), (new(-169, -166), FrontSize),
-        (new(339, -350), BackSize), (new(11, -350), BackSize), (new(-335, -350), BackSize),
+        (new(340, -166), FrontSize), (new(15, -166), FrontSize),
+        (new(510, -350), BackSize), (new(180, -350), BackSize), (new(-155, -350), BackSize), (new(-345, -350), BackSize),
     ];
 
     readonly TeamHandler team = new();
