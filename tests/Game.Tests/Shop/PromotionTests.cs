@@ -62,6 +62,27 @@ public sealed class PromotionTests : AtHome
         Assert.Equal("first-bag", ComeHome()[0]);
     }
 
+    [Fact]
+    public void WhoFindsAGiftAtHomeIsGreetedOnHisNextVisit()
+    {
+        Win(5);
+        Player.SetLevel(5);
+        Player.GetIdleManager().AddTower(1);
+        UserHelper.FinishFtue(true);
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        Visit(ScreenType.SHOP);
+        Visit(ScreenType.HOME);
+        while (MenuManager.GetInstance()!.ActivePopup is DailyLoginPopup calendar)
+        {
+            host.Tap("COLLECT");
+            host.Until(() => MenuManager.GetInstance()!.ActivePopup != calendar, "the calendar closes", 120);
+            host.RunSeconds(2);
+        }
+        Assert.Equal(1, Player.GetDailyLoginManager().TotalCollected);
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+        Assert.Equal("meet-bramble", ComeHome()[0]);
+    }
+
     void Win(int battles)
     {
         for (var battle = 1; battle <= battles; battle++) Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[battle], 3, []);

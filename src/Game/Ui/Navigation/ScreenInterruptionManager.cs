@@ -17,7 +17,13 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
 
     bool interruptRunning, shouldRecheck;
 
+    /// <summary>Where something was shown, until the player goes elsewhere.</summary>
+    ScreenType? interrupted;
+
     public bool IsBusy => interruptRunning;
+
+    /// <summary>What nobody has to see now can wait for the next visit.</summary>
+    public bool HasInterrupted(ScreenType screen) => interrupted == screen;
 
     static IEnumerable<IScreenInterruption> All => World.Current.Scenes.All<IScreenInterruption>();
 
@@ -40,6 +46,7 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
 
     public void OnNotification(Notification? notification)
     {
+        if (notification is MenuLoadedNotification { screenType: var opened } && opened != interrupted && !PopupManager.HasPopupPrefab(opened)) interrupted = null;
         var scenes = SceneFieldManager.GetInstance();
         if (scenes is not { CurrentNavigationData: { } last, CurrentSceneType: SceneType.MENU } || !mayInterrupt()) return;
         if (notification is MenuLoadedNotification loaded) CheckIfInterrupt(loaded.screenType);
@@ -63,6 +70,7 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
 
     public void Reset()
     {
+        interrupted = null;
         foreach (var interruption in All) interruption.Reset();
     }
 
@@ -92,6 +100,7 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
             }
             while (All.FirstOrDefault(interruption => interruption.Type == type && interruption.IsWaiting) is { } next)
             {
+                interrupted = screenType;
                 next.Run();
                 while (next.IsRunning) yield return null;
             }
