@@ -19,6 +19,7 @@ public static class PlatformServices
         fadeoutSnapshotName = "Fadeout",
         battleAudioPriorities = [128, 16, 64, 96, 200],
         refusal = Tap("error"),
+        switching = Tap("toggle"),
         genericButtonAudioClips =
         [
             Tap("action"), Tap("open"), Tap("close"), Tap("select"), Tap("open", 0.5f), Tap("open-soft"),

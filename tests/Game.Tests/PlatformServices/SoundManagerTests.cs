@@ -222,19 +222,31 @@ public sealed class SoundManagerTests
         Assert.All(heard.Zip(heard.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
+    /// <summary>Its own sound, a blow, or a page that comes a moment later.</summary>
     [Fact]
     public void ATapIsHeardOnceWhateverItDoes()
     {
         manager.LoadStartingAudioMixer();
-        var opens = Ui.Button("A", Look.Go, () =>
+        Action[] answers =
+        [
+            () => manager.PlayMenuSound(Effect("interface/star")),
+            () => manager.PlayBattleSound(ClipSounds.Make("hit-felt")),
+            () => manager.After(0.03f, () => manager.PlayGenericButtonSound(GenericButtonSfxEnum.PopupOpening)),
+        ];
+        foreach (var answer in answers)
         {
-            manager.PlayGenericButtonSound(GenericButtonSfxEnum.Open);
-            manager.PlayMenuSound(Effect("interface/star"));
-        }).Width(300);
-        host.World.Scenes.Place(Ui.Screen("Default", opens));
-        host.Run(2);
-        host.Tap(opens);
-        Assert.Equal(1, host.World.Sound.PlayingCount);
+            var opens = Ui.Button("A", Look.Go, () =>
+            {
+                manager.PlayGenericButtonSound(GenericButtonSfxEnum.Close);
+                answer();
+            }).Width(300);
+            host.World.Scenes.OpenEmpty();
+            host.World.Scenes.Place(Ui.Screen("Default", opens));
+            host.RunSeconds(2);
+            host.Tap(opens);
+            host.Run(3);
+            Assert.Equal(1, host.World.Sound.PlayingCount);
+        }
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public static class StatusVisuals
             new AnimatorState("Appear", Grow("appear", 0, 1)) { Transitions = [new("Disappear", "Disappear"), new("Stay", AfterClip: true)] },
             new AnimatorState("Stay", life) { Transitions = [new("Disappear", "Disappear")] },
             new AnimatorState("Disappear", Grow("disappear", 1, 0)) { Transitions = [new("Hidden", AfterClip: true)] }) { Target = new ObjectChannels(body) };
-        var behaviour = name == "shield" ? new SkillEffectFxAbsorb { absorbSound = new() { clip = new("battle/shield") } } : new SkillEffectFx();
+        var behaviour = name == "shield" ? new SkillEffectFxAbsorb { absorbSound = ClipSounds.Make("shield") } : new SkillEffectFx();
         (behaviour.animator, behaviour.fitsTarget) = (animator, true);
         var visual = Visual(name, behaviour, animator, layer, body);
         if (name == RecordVisuals.Changed) visual.Add(new UnitVisualChanger());

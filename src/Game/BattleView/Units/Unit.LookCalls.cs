@@ -6,7 +6,7 @@ namespace TinAndThread;
 public sealed partial class Unit
 {
     /// <summary>On top of what the unit itself is heard to be made of; light hits need no more.</summary>
-    public BattleAudio? hitLowSound, hitHighSound = new() { clip = new("battle/hit-heavy") };
+    public BattleAudio? hitLowSound, hitHighSound = ClipSounds.Make("hit-heavy");
 
     UnitViewSharedConfig unitViewSharedConfig = UnitViewSharedConfig.GetInstance();
 

@@ -70,7 +70,7 @@ public sealed partial class Unit
     {
         if (GetSkeleton() is not { } figure) return;
         SkillPlay.Burst(figure, visual);
-        Play(new BattleAudio { clip = new($"battle/{sound}") });
+        Play(ClipSounds.Make(sound));
     }
 
     /// <summary>Hit points that come or go with an effect, without a blow.</summary>

@@ -30,6 +30,9 @@ public sealed class ShooterNews
     /// <summary>What it has met, if anything, and where.</summary>
     public Action<ShooterDamageOnTouch, GroundShape?, Vector3>? Landed;
 
+    /// <summary>A thread shows where the shot will go.</summary>
+    public Action<ShooterCharacter>? Aiming;
+
     /// <summary>It will strike in so many seconds.</summary>
     public Action<ShooterCharacter, float>? WindingUp;
     public Action<ShooterCharacter>? Struck;

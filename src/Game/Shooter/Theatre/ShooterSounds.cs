@@ -23,6 +23,7 @@ public sealed class ShooterSounds(ShooterLevelManager level)
         news.Landed += OnLanded;
         news.Reloading += OnReloading;
         news.Reloaded += OnReloaded;
+        news.Aiming += OnAiming;
         news.WindingUp += OnWindUp;
         news.Stopped += OnStopped;
         news.Struck += OnStruck;
@@ -74,6 +75,8 @@ public sealed class ShooterSounds(ShooterLevelManager level)
         if (weapon.Owner == level.Leader) Play("clack", Own);
     }
 
+    void OnAiming(ShooterCharacter marksman) => Play("thread", Own);
+
     void OnWindUp(ShooterCharacter character, float time)
     {
         if (character.Data.brain == ShooterBrainKind.Lord) Play("roll", Own);
@@ -86,7 +89,11 @@ public sealed class ShooterSounds(ShooterLevelManager level)
 
     void OnStruck(ShooterCharacter character)
     {
-        if (character.Data.brain == ShooterBrainKind.Thrower) Play("whistle", Own);
+        if (character is { Data.brain: ShooterBrainKind.Thrower, Weapon: { } thrown })
+        {
+            Play(thrown.Data.sound, Foe);
+            Play("whistle", Own);
+        }
         else if (character.Data.brain == ShooterBrainKind.Runner) PlayOf("battle/bite", Foe);
     }
 
@@ -109,7 +116,7 @@ public sealed class ShooterSounds(ShooterLevelManager level)
         if (!sounds.TryGetValue(clip, out var sound))
             sounds[clip] = sound = new BattleAudio { clip = new SoundReference(clip), soundConditionType = BaseSound.SoundConditionType.BOTH, maxLocalSound = MostAtOnce, maxGlobalSound = MostAtOnce, timeToResetSound = 0.25f };
         sound.pitchRandomizer = new MinMaxRange(pitch * 0.97f, pitch * 1.03f);
-        sound.volumeRandomizer = new MinMaxRange(volume, volume);
+        sound.volumeRandomizer = new MinMaxRange(volume * 0.8f, volume);
         SoundManager.GetInstance()?.PlayBattleSound(sound);
     }
 }

@@ -51,6 +51,7 @@ public sealed class UIToolTip : LoadedImage
 
     void Show(Vector2 point, Vector2 targetPosition, string? nameKey, string? descriptionKey, Picture? sprite)
     {
+        SoundManager.GetInstance()?.PlayGenericButtonSound(GenericButtonSfxEnum.Action);
         var screen = World.Current.Screen;
         var side = new Vector2(point.X > screen.Width / 2f ? 1 : 0, point.Y > screen.Height / 2f ? 1 : 0);
         Object.IsActive = true;

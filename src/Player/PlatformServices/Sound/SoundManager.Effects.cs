@@ -47,6 +47,7 @@ public sealed partial class SoundManager
             return;
         }
         if (!battleAudio.CanPlay() || IsTwiceInOneFrame(battleAudio) || battleAudio.GetAudioClip() is not { } clip) return;
+        lastOwnSound = Clock.Frame;
         var source = TakeSource(battleSfxMixerGroup, battleAudioPriorities.ElementAtOrDefault((int)battleAudio.priority), battleAudio);
         source.Clip = clip;
         source.Play();

@@ -6,14 +6,21 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class SoundManager
 {
+    /// <summary>In seconds. A page or popup that comes up so soon after a tap is its answer, and the tap was heard.</summary>
+    const double TapTime = 0.1;
+
     /// <summary>By <see cref="GenericButtonSfxEnum"/>.</summary>
     public MenuSound[] genericButtonAudioClips = [];
 
     /// <summary>Of a button that does nothing now.</summary>
     public MenuSound? refusal;
 
+    /// <summary>Of a switch that is turned on or off.</summary>
+    public MenuSound? switching;
+
     MenuSound? waitingTap;
     long lastOwnSound = -1;
+    double lastTap = -1;
 
     MenuSound? Knock => genericButtonAudioClips.ElementAtOrDefault((int)GenericButtonSfxEnum.Action);
 
@@ -31,13 +38,15 @@ public sealed partial class SoundManager
     {
         if (waitingTap is not { } tap) return;
         waitingTap = null;
+        if (Clock.UnscaledTime - lastTap < TapTime) return;
         if (lastOwnSound != Clock.Frame) PlayMenuSound(tap);
+        if (lastOwnSound == Clock.Frame) lastTap = Clock.UnscaledTime;
     }
 
     void OnClicked(Component clicked)
     {
         if (clicked is not Control control || control is not (Button or Toggle) || control.Get<IClickSound>() is not null) return;
-        if (control.IsInteractable) PlayTap(Knock);
+        if (control.IsInteractable) PlayTap(control is Toggle ? switching : Knock);
         else PlayRefusal();
     }
 }

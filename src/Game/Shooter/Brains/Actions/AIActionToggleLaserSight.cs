@@ -8,6 +8,8 @@ public sealed class AIActionToggleLaserSight(bool laserSightState) : AIAction
 
     void Toggle(bool isOn)
     {
-        if (Owner.Weapon is { } gun) gun.HasLaserSight = isOn;
+        if (Owner.Weapon is not { } gun) return;
+        gun.HasLaserSight = isOn;
+        if (isOn) Level.News.Aiming?.Invoke(Owner);
     }
 }
