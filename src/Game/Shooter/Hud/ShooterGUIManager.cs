@@ -123,6 +123,8 @@ public sealed partial class ShooterGUIManager : Component
         if (ftueUI.Object.IsActive && hands.HasPlayed) HideFTUE();
         // One after the other: first the toys talk, then it says what the hand does.
         ftueUI.Group().Opacity = Clock.Scale == 0 ? 0 : 1;
+        // The headline of a popup would stand on it.
+        task.Group().Opacity = MenuManager.GetInstance()?.ActivePopup is null ? 1 : 0;
         if (Level.Gunship is { } ship)
         {
             if (ship.WeaponB is { } lamp) skill?.Show(lamp.Reloading > 0 ? 1 - lamp.Reloading / lamp.ReloadTime : (float)lamp.Ammo / lamp.MagazineSize, lamp.IsReady, "skills/twinkle");

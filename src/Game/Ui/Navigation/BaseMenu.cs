@@ -29,6 +29,9 @@ public abstract class BaseMenu : NavigationLayer
     public virtual bool AreActionsLocked => false;
     public virtual bool CanOpenHeaderPopup => true;
 
+    /// <summary>How far from the middle notices appear, where something stands there that they would hide.</summary>
+    public virtual float NoticeShift => 0;
+
     public override void TryForceDelete(bool autoFadeOut = true)
     {
         var scenes = SceneFieldManager.GetInstance()!;

@@ -18,6 +18,7 @@ public sealed class UiNotification : UiBehaviour
     public void Display(string message)
     {
         text.Text = message;
+        if (MenuManager.GetInstance() is { ActivePopup: null, CurrentMenu: { } menu }) Rect.Position = Rect.Position with { X = menu.NoticeShift };
         var group = Get<CanvasGroup>()!;
         Tween.Start(Fading, t => (group.Opacity, Rect.Shift) = (t, new(0, Rise * (1 - t)))).Unscaled().Of(Object)
             .Then(() => Tween.Start(Fading, t => group.Opacity = 1 - t).Delay(Math.Max(Shown, message.Length * ShownPerLetter)).Unscaled().Of(Object).Then(Object.Destroy));

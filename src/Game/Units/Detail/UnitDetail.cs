@@ -41,6 +41,9 @@ public sealed partial class UnitDetail : TabMenu<Tab>
 
     public override bool IsReadyForDisplay => unitViewer.IsVisualLoaded();
 
+    /// <summary>Under the toy rather than on its level.</summary>
+    public override float NoticeShift => -(SheetWidth + 32) / 2;
+
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
