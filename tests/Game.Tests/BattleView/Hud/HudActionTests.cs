@@ -79,13 +79,35 @@ public class HudActionTests
         Assert.Equal(0, icons.FirstToShow);
     }
 
-    static void Attach(Unit unit, int turns)
+    /// <summary>A guest who weakened somebody leaves, and so does the weakness until another one stands there.</summary>
+    [Fact]
+    public void AnEffectThatDoesNothingHasNoIcon()
     {
-        var data = new SkillEffectData { type = SkillEffectType.AttackModifier, category = SkillEffectCategory.Buff, duration = turns, iconRef = new("ui/icon-skill-attack-up") };
+        Unit unit = field.Add(0), guest = field.Add(1);
+        var list = HudUnitBar.MakePlayer();
+        field.World.Scenes.Place(Ui.Screen("Default", list));
+        list.Init(null, unit, new(), false, true);
+        Attach(unit, 2, guest);
+        Assert.Equal((true, 1), Look());
+        guest.battleLibUnit.unitSlot!.unit = null;
+        Assert.Equal((false, 0), Look());
+
+        (bool IsStronger, int Icons) Look()
+        {
+            unit.battleLibUnit.SetAdditionalStatsUpdated();
+            list.skillIconList!.Init(unit);
+            field.Step(2);
+            return (unit.battleLibUnit.GetTotalStats().attack > unit.battleLibUnit.GetBaseStats().attack, list.skillIconList.SkillIcons.Count);
+        }
+    }
+
+    static void Attach(Unit unit, int turns, Unit? sender = null)
+    {
+        var data = new SkillEffectData { type = SkillEffectType.AttackModifier, category = SkillEffectCategory.Buff, duration = turns, hardValue = 5, iconRef = new("ui/icon-skill-attack-up") };
         var rules = data.GenerateBattleLibSkillEffect();
         rules.clientRef = data;
         var slot = unit.battleLibUnit.unitSlot!;
-        unit.battleLibUnit.attachedSkillEffects.Add(SkillEffectBuilder.Build(rules, slot, slot, null)!);
+        unit.battleLibUnit.attachedSkillEffects.Add(SkillEffectBuilder.Build(rules, (sender ?? unit).battleLibUnit.unitSlot!, slot, null)!);
     }
 
     /// <summary>A script that asks for it must not hold the battle for ever.</summary>

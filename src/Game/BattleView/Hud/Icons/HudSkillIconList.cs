@@ -83,7 +83,8 @@ public sealed class HudSkillIconList : UiBehaviour
         shouldCheckListRefresh = false;
         if (!unit.Exists()) return;
         var present = new List<HudSkillIconConfig>();
-        foreach (var effect in unit.battleLibUnit.attachedSkillEffects) AddOrUpdateSkill(effect, present);
+        foreach (var effect in unit.battleLibUnit.attachedSkillEffects)
+            if (!effect.IsResting) AddOrUpdateSkill(effect, present);
         listUpdated |= present.Count != skillIcons.Count;
         foreach (var gone in skillIcons.Except(present)) gone.Dispose();
         skillIcons = present;
