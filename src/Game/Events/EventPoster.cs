@@ -11,10 +11,11 @@ public sealed class EventPoster : Component
         (poster.figure = Ui.Figure("nut-knight", toySize, toySize * 1.14f)).At(Align.Bottom, 0, -18),
         Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(120)).Height(70).Along(Align.Bottom)).Clipped(14));
 
-    /// <param name="shown">None for what is only a calendar.</param>
-    public void Show(EventData? shown)
+    /// <param name="shown">None for what is only a calendar, which leads to a toy.</param>
+    public void Show(EventData? shown, PlayableUnitData? atItsEnd = null)
     {
         var (picture, toy) = SceneOf(shown);
+        toy ??= atItsEnd?.AssetName;
         scene.Picture = Pictures.Get(picture);
         figure.Object.IsActive = toy is not null;
         if (toy is not null) figure.Look = toy;

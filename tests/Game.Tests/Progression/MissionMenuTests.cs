@@ -164,7 +164,7 @@ public sealed class MissionMenuTests : AtHome
         host.Press(Key.Back);
         Reach<MenuMissions>();
         host.RunSeconds(1);
-        host.Tap(Rows.First(row => row.Mission!.goType == MissionGoScreenType.HOMEPAGE).button);
+        host.Tap(Rows.First(row => row.Mission!.stepType == MissionObjectiveType.COLLECT_NOT_EMPTY_IDLE_LOOT).button);
         Reach<Homepage>();
     }
 

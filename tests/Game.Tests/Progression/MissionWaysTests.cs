@@ -77,11 +77,13 @@ public sealed class MissionWaysTests : AtHome
         Assert.Equal(place, scroll.Position.Y, 1f);
     }
 
-    [Fact]
-    public void ABattleOfTheStoryIsFoundOnItsMap()
+    [Theory]
+    [InlineData(FirstSteps, MissionObjectiveType.COMPLETE_BATTLE_WITH_ID)]
+    [InlineData(Tonight, MissionObjectiveType.CLEAR_BATTLE_IN_MODE)]
+    public void BattlesOfTheStoryAreFoundOnItsMap(int list, MissionObjectiveType objective)
     {
-        Open(FirstSteps);
-        host.Tap(Rows.First(static row => row.Mission!.stepType == MissionObjectiveType.COMPLETE_BATTLE_WITH_ID).button);
+        Open(list);
+        host.Tap(Rows.First(row => row.Mission!.stepType == objective).button);
         host.Until(static () => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true }, "map", 300);
     }
 

@@ -61,9 +61,13 @@ public static class MissionWay
         MenuLoader.BasicMenuOpen(screen);
     }
 
-    /// <summary>Home is the way to many things; a battle of the story stands on its map.</summary>
-    static bool IsOnStoryMap(MissionData mission) => mission.stepType == MissionObjectiveType.COMPLETE_BATTLE_WITH_ID
-        && GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(mission.stepParams[0])?.mode == BattleModeEnum.NORMAL;
+    /// <summary>Home is the way to many things, and leads elsewhere when the story is over; its battles stand on the map.</summary>
+    static bool IsOnStoryMap(MissionData mission) => mission.stepType switch
+    {
+        MissionObjectiveType.COMPLETE_BATTLE_WITH_ID => GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(mission.stepParams[0])?.mode == BattleModeEnum.NORMAL,
+        MissionObjectiveType.CLEAR_BATTLE_IN_MODE or MissionObjectiveType.GET_STARS_IN_MODE => mission.stepParams[0] == (int)BattleModeEnum.NORMAL,
+        _ => false,
+    };
 
     static EventData? FindArena() =>
         EventManager.GetInstance() is { } events ? EventManager.GetFirstAvailableEventData(events.GetCategory(GameEventType.PVP)).Event : null;
