@@ -36,11 +36,11 @@ public sealed class DailyLoginReward : Component
     public void Init(DailyLoginDayData dayData, bool isCollected, bool isToday)
     {
         (IsToday, day) = (isToday, dayData.id);
-        if (dayData.loots.FirstOrDefault()?.lootData is SimpleLootData { itemData: { } item } simple)
+        if (dayData.loots.FirstOrDefault()?.lootData is SimpleLootData { itemData: { } item } simple && (isCollected ? (item, simple.quantity) : OfflineHelper.GetGiven(item, simple.quantity)) is ({ } given, var quantity))
         {
-            gift = item;
-            rewardItem.Init(item, simple.quantity, popupAnim: false);
-            RewardUtils.ShowIdleYield(rewardItem, item, simple.quantity);
+            gift = given;
+            rewardItem.Init(gift, quantity, popupAnim: false);
+            RewardUtils.ShowIdleYield(rewardItem, gift, quantity);
         }
         Mark(isToday);
         if (isCollected) ShowCollected();

@@ -6,23 +6,26 @@ public sealed class DailyLoginUnitPopup : DailyLoginPopup
     DailyLoginReward awaited = null!;
     FeaturedToy toy = null!;
     Label desc = null!, timer = null!;
+    SceneObject release = null!;
 
     [Template("popups/daily-login-toy")]
     static DailyLoginUnitPopup Template() => Ui.For<DailyLoginUnitPopup>(popup =>
     {
         popup.timer = Ui.Text("", Style.Label.Sized(28));
         return popup.Frame(1420, Ui.Row(36,
+            Ui.Column(20, popup.dayRewardHolder = Days(3), (popup.desc = Ui.Paragraph("", Style.Note.Sized(27))).Width(704)),
             Ui.Column(20,
-                popup.dayRewardHolder = Days(3),
-                Ui.Row(18, (popup.desc = Ui.Paragraph("", Style.Note.Sized(27))).Wide(), Ui.Piece(Kit.Chip, Ui.Row(10, Ui.Icon("mark-clock", 40), popup.timer).Pad(14, 0, 24, 0)).Height(52)).Width(704)),
-            popup.toy = FeaturedToy.Make(popup.awaited = DailyLoginReward.Make(new(180, 240)))).Aligned(Align.Top));
+                popup.toy = FeaturedToy.Make(popup.awaited = DailyLoginReward.Make(new(180, 240))),
+                popup.release = Ui.Row(0, Ui.Piece(Kit.Chip, Ui.Row(10, Ui.Icon("mark-clock", 40), popup.timer).Pad(14, 0, 24, 0)).Height(52)).Aligned(Align.Centre).Object)).Aligned(Align.Top));
     });
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
         toy.Show(dailyLoginData.unit);
-        desc.Says("DAILY_LOGIN_TOY_TEXT", dailyLoginData.unit?.GetNameLoca() ?? "", $"{dailyLoginData.days.Count}");
+        var isOwned = dailyLoginData.unit is { } unit && UserInfo.Get()!.GetUnitManager().HasUnit(unit.internalId);
+        release.IsActive = !isOwned;
+        desc.Says(isOwned ? "DAILY_LOGIN_TOY_OWNED" : "DAILY_LOGIN_TOY_TEXT", dailyLoginData.unit?.GetNameLoca() ?? "", $"{dailyLoginData.days.Count}");
         Repeat(0, 1, RefreshTimer);
     }
 

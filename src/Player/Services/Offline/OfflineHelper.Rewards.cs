@@ -24,21 +24,22 @@ public static partial class OfflineHelper
         CreateMissionChangetracers(response.changes, amount, source, MissionObjectiveType.HAS_ITEM, given.internalId);
     }
 
-    /// <summary>A unit that the player owns already becomes its shards. Answers what is given in the end, or null.</summary>
     static ItemData? HandleReceivableSpecialCases(Receivable reward, ItemData item, BaseLootResponse response)
     {
-        if (item is not UnitItemData unitItem) return item;
-        var unit = unitItem.GetPlayableUnitData();
+        if (item is not UnitItemData) return item;
         CreateMissionChangetracers(response.changes, 1, (ReceivableSourceEnum)reward.source, MissionObjectiveType.SUMMON_UNIT);
-        if (unit is not null && !Player.GetUnitManager().HasUnit(unit.internalId)) return item;
-        if (unit?.ShardItem is not { } shards)
-        {
-            Log.Error($"{item.AssetName}: the unit has no shards to give instead.");
-            return null;
-        }
-        (reward.type, reward.instanceId) = ((int)shards.itemType, shards.internalId);
-        reward.quantity *= unit.numShardsReplacement;
-        return shards;
+        var (given, amount) = GetGiven(item, reward.quantity);
+        if (given is null) Log.Error($"{item.AssetName}: the unit has no shards to give instead.");
+        else (reward.type, reward.instanceId, reward.quantity) = ((int)given.itemType, given.internalId, amount);
+        return given;
+    }
+
+    /// <summary>A unit that the player owns already becomes its shards.</summary>
+    public static (ItemData? Item, long Amount) GetGiven(ItemData item, long amount)
+    {
+        if (item is not UnitItemData unitItem) return (item, amount);
+        var unit = unitItem.GetPlayableUnitData();
+        return unit is not null && !Player.GetUnitManager().HasUnit(unit.internalId) ? (item, amount) : (unit?.ShardItem, amount * (unit?.numShardsReplacement ?? 0));
     }
 
     static void CreateLootChangeTracer(List<ChangeTracer> changes, ItemType kind, ItemData item, long quantity, ReceivableSourceEnum source)
