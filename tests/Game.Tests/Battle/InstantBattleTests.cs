@@ -41,10 +41,11 @@ public class InstantBattleTests
         });
     }
 
-    /// <summary>In the second, auto battle loses four of a hundred, one of them at the very start.</summary>
+    /// <summary>Auto battle wins all, then 96 and 58 of a hundred.</summary>
     [Theory]
     [InlineData(200, 20, BattleOutlook.AutoWillDo)]
     [InlineData(1000, 350, BattleOutlook.AutoWillDo)]
+    [InlineData(200, 500, BattleOutlook.AutoMightDo)]
     [InlineData(200, 9000, BattleOutlook.NeedsYourHand)]
     [InlineData(90000, 9000, BattleOutlook.GrowFirst)]
     public void ABattleIsKnownBeforeItIsFought(int health, int attack, BattleOutlook expected)

@@ -6,21 +6,26 @@ namespace TinAndThread;
 /// </summary>
 public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnitConfig?> team, List<List<BlessingData>>? blessings = null)
 {
-    /// <summary>Bad luck now and then makes no battle hard: auto battle may lose one in five.</summary>
-    const int WinsOfAuto = 20, LossesOfAuto = 6, Losses = LossesOfAuto + 5;
+    /// <summary>Of so many fights auto battle does with four fifths, and might do with two fifths.</summary>
+    const int Tries = 25, Many = 20, Some = 10;
+
+    /// <summary>After so many defeats in a row somebody else tries, and after so many more of them nobody does.</summary>
+    const int Defeats = 6, DefeatsByHand = 5;
 
     int tried, won;
 
     public BattleOutlook Outlook { get; private set; }
 
-    /// <summary>As auto battle aims, until it has lost too often; then as somebody who looks for the weakest. Answers whether the outlook is known now.</summary>
+    /// <summary>As auto battle aims, and if that never wins, as somebody who looks for the weakest. Answers whether the outlook is known now.</summary>
     public bool PlayOne()
     {
         if (Outlook != BattleOutlook.Unknown) return true;
-        if (IsWon(aimsLikeAutoBattle: tried - won < LossesOfAuto)) won++;
-        if (won == WinsOfAuto) Outlook = BattleOutlook.AutoWillDo;
-        else if (won > 0 && tried - won >= LossesOfAuto) Outlook = BattleOutlook.NeedsYourHand;
-        else if (tried - won == Losses) Outlook = BattleOutlook.GrowFirst;
+        var isAuto = won > 0 || tried < Defeats;
+        if (IsWon(isAuto)) won++;
+        if (won == Many) Outlook = BattleOutlook.AutoWillDo;
+        else if (won > 0 && !isAuto || tried - won > Tries - Some) Outlook = BattleOutlook.NeedsYourHand;
+        else if (tried == Tries) Outlook = BattleOutlook.AutoMightDo;
+        else if (won == 0 && tried == Defeats + DefeatsByHand) Outlook = BattleOutlook.GrowFirst;
         return Outlook != BattleOutlook.Unknown;
     }
 
