@@ -53,6 +53,30 @@ public sealed partial class ContentSoundTests
         }
     }
 
+    /// <summary>Who hears it all the time is no longer glad of it. When it goes on at once on other notes, that is the same visit.</summary>
+    [Theory]
+    [MemberData(nameof(Music))]
+    public void TheTuneOfTheHouseStaysAwayBetweenItsVisits(string name)
+    {
+        const double LongestVisit = 5, ShortestAbsence = 15;
+        var voices = VoiceFile.Read(File.ReadAllText(Path.Combine(Folder(), "instruments.voices")));
+        var score = ScoreFile.Read(File.ReadAllText(Path.Combine(Folder(), name)), voices);
+        if (score.Ends) return;
+        var length = score.BarCount * score.BarSeconds;
+        var heard = score.Parts.SelectMany(part => Tunes(Performance.Notes(score, part))).Order().ToList();
+        var visits = heard.Append(heard[0] + length).Aggregate(new List<double>(), (visits, at) =>
+        {
+            if (visits.Count == 0 || at - visits[^1] > LongestVisit) visits.Add(at);
+            return visits;
+        });
+        Assert.All(visits.Zip(visits.Skip(1)), pair => Assert.True(pair.Second - pair.First >= ShortestAbsence, $"At {pair.First:0} and {pair.Second:0} s."));
+    }
+
+    /// <summary>When it begins: up a fifth, half a step down and back.</summary>
+    static IEnumerable<double> Tunes(List<Note> notes) => Enumerable.Range(0, Math.Max(0, notes.Count - 3))
+        .Where(i => notes[i + 1].Pitch - notes[i].Pitch == 7 && notes[i + 2].Pitch - notes[i + 1].Pitch == -1 && notes[i + 3].Pitch == notes[i + 1].Pitch)
+        .Select(i => notes[i].At);
+
     const double Limit = 0.891;
 
     static double Peak(float[][] channels) => channels.Max(channel => channel.Max(Math.Abs));
