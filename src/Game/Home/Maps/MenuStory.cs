@@ -24,7 +24,7 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         var wins = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Picture("ui/star-full", 40, 40), menu.stars = Ui.Text("", Style.Label)).Pad(12, 0, 20, 0)).Height(52);
         var ribbon = Ui.Touchable(menu.TellAboutRegion,
             Ui.Piece(Kit.Ribbon(), (menu.regionName = Ui.Text("", Style.Title.Sized(46))).Aligned(Align.Centre).Shrinks().In((100, 0, 100, 14)))).Size(560, 104);
-        var banner = RegionBanner.Make(ribbon.Group());
+        var banner = RegionBanner.Make(ribbon.Group(), wins.Group());
         var screen = Ui.Layers(
             camera.Fill((0, 0, PanelWidth, 0)),
             Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(190).Along(Align.Top),

@@ -13,9 +13,9 @@ public sealed class RegionBanner : Component
     float shown;
 
     /// <summary>What stands in its place at other times: one is gone before the other comes.</summary>
-    CanvasGroup instead = null!;
+    CanvasGroup[] instead = [];
 
-    public static RegionBanner Make(CanvasGroup instead)
+    public static RegionBanner Make(params CanvasGroup[] instead)
     {
         var banner = new RegionBanner { instead = instead };
         var name = (banner.regionText = Ui.Text("", Style.Title.Sized(60))).Aligned(Align.Centre).Shrinks().Fill((130, 16, 130, 8));
@@ -40,6 +40,10 @@ public sealed class RegionBanner : Component
     Tween FadeTo(float end, float seconds)
     {
         fade?.Kill();
-        return fade = Tween.Value(shown, end, seconds, now => (shown, regionTextGroup.Opacity, instead.Opacity) = (now, Math.Max(0, 2 * now - 1), Math.Max(0, 1 - 2 * now))).Of(Object);
+        return fade = Tween.Value(shown, end, seconds, now =>
+        {
+            (shown, regionTextGroup.Opacity) = (now, Math.Max(0, 2 * now - 1));
+            foreach (var other in instead) other.Opacity = Math.Max(0, 1 - 2 * now);
+        }).Of(Object);
     }
 }
