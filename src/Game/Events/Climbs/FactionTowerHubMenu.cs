@@ -88,7 +88,7 @@ public sealed class FactionTowerHubElement : Component
         var (missing, isOpen) = (Missing, State is EventData.EventState.RUNNING or EventData.EventState.ENDING);
         var isActive = missing is null && isOpen;
         title.Says(region.NameLocaKey);
-        if (missing is not null) subtitle.Say(() => TextProvider.GetText("FACTION_TOWER_LOCKED_TEXT", missing.GetNameLoca()));
+        if (missing is not null) subtitle.Say(missing.GetNameLoca);
         else if (isOpen) subtitle.Says("FACTION_TOWER_STEPS_TEXT", $"{History.GetLastBeatenBattleIndex(region)}/{region.GetBattleIds().Count}");
         else subtitle.Say(() => EventEntry.OpeningOf(tower!) ?? TextProvider.GetText("FACTION_TOWER_ASLEEP"));
         subtitle.Colour = isActive ? new(0xffc9691a) : new(0xff4e4270);

@@ -49,6 +49,7 @@ public sealed partial class HangarMenu
         foreach (var old in crew.Object.Children.ToArray()) old.DestroyNow();
         var toys = teams[1].TeamConfig.OfType<PlayableUnitConfig>().ToArray();
         for (var i = 0; i < toys.Length; i++) Board(toys[i], (i - (toys.Length - 1) / 2f) * Apart, 60 + 9 * (i % 2), 0.62f);
+        if (!HasGuns) return;
         if (teams[0].TeamConfig[0] is { } big) Board(big, 346, 12, 0.78f);
         if (teams[0].TeamConfig[1] is { } lamp) Board(lamp, -352, 18, 0.72f).Figure.FacesLeft = true;
     }

@@ -8,6 +8,9 @@ public sealed partial class HangarMenu : BaseMenu
     readonly List<HangarMenuTeamSection> teams = [];
     HangarMenuNavigationData? hangar;
 
+    /// <summary>Without an airship they stay at home.</summary>
+    bool HasGuns => hangar?.battleData.levelStructure is not { HasAirship: false };
+
     static TeamManager Teams => UserInfo.Get()!.GetTeamManager();
 
     public override void Init(NavigationLayerData navigationData)
@@ -19,7 +22,7 @@ public sealed partial class HangarMenu : BaseMenu
         var teamType = hangar?.teamType ?? TeamType.SHOOTER;
         for (var i = 0; i < teams.Count; i++) teams[i].Init(this, i, teamType, TeamAt(i, teamType), TraitsAt(i));
         // Who stays at home can still be chosen, for another level.
-        teams[0].Group().Opacity = hangar?.battleData.levelStructure is { HasAirship: false } ? 0.45f : 1;
+        teams[0].Group().Opacity = HasGuns ? 1 : 0.45f;
         RecomputePower();
     }
 
