@@ -48,9 +48,9 @@ public sealed class MonthBalanceTests(ITestOutputHelper output)
         var folder = Environment.GetEnvironmentVariable("MONTH_ACCOUNTS");
         foreach (var evenings in folder is null ? [1] : new[] { 3, 10, 32 })
         {
-            var file = folder is null ? null : Path.Combine(folder, $"day-{evenings + 1}", "preferences.json");
-            if (file is not null && File.Exists(file)) File.Delete(file);
-            var preferences = new Preferences(file);
+            var account = folder is null ? null : Path.Combine(folder, $"day-{evenings + 1}");
+            if (Directory.Exists(account)) Directory.Delete(account, recursive: true);
+            var preferences = new Preferences(account is null ? null : Path.Combine(account, "preferences.json"));
             var later = folder is null ? default : DateTime.UtcNow.Date.AddDays(-evenings) - PlayedGame.Start.Date;
             var month = new PlayedMonth(7, 20, watchesCards: false, preferences, later).Play(evenings);
             var toys = Describe();

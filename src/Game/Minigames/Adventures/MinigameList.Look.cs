@@ -7,6 +7,7 @@ public sealed partial class MinigameList
     static readonly Vector2 card = new(576, 426);
 
     GridLayout grid = null!;
+    ScrollView scroll = null!;
 
     [Screen(ScreenType.MINIGAME_LIST)]
     static SceneObject Template() => Ui.For<MinigameList>(menu =>
@@ -14,7 +15,7 @@ public sealed partial class MinigameList
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
         (menu.title, menu.musicConfig) = ("ADVENTURES", MusicEnum.MAIN_MENU);
         menu.grid = Ui.Grid(3, card, 32).Aligned(Align.Top);
-        return Ui.Layers(Room.Of("minigames/room"), Ui.Veil(0.28f), Ui.Safe(Ui.Scroll(menu.grid.Pad(0, 16, 0, 24)).Fill((64, 132, 64, 0)))).Fill();
+        return Ui.Layers(Room.Of("minigames/room"), Ui.Veil(0.28f), Ui.Safe((menu.scroll = Ui.Scroll(menu.grid.Pad(0, 16, 0, 24))).Fill((64, 132, 64, 0)))).Fill();
     }).Object;
 
     static Image OpenCard(MinigameData minigame, MinigameStatuses status)

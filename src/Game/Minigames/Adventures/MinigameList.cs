@@ -5,11 +5,18 @@ public sealed partial class MinigameList : BaseMenu
 {
     static MinigameStatusManager History => UserInfo.Get()!.GetMinigameStatusManager();
 
+    Image? newest;
+
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
         var data = GameDataManager.Current!;
         foreach (var minigame in data.MinigameOrder.minigameOrderedList.Union(data.GetMinigameDataList().Values)) Draw(minigame);
+    }
+
+    protected override void OnStarted()
+    {
+        if (newest is not null) After(0, () => scroll.Show(newest.Rect));
     }
 
     /// <summary>What is open for the first time is new until it has been seen here.</summary>
@@ -22,9 +29,10 @@ public sealed partial class MinigameList : BaseMenu
             return;
         }
         if (status != MinigameStatuses.COMPLETED) status = UserHelper.GetMinigameSeen(id) ? MinigameStatuses.UNLOCKED : MinigameStatuses.NEW;
-        grid.Object.Add(OpenCard(minigame, status).Object);
-        History.SetStatus(id, status == MinigameStatuses.NEW ? MinigameStatuses.UNLOCKED : status);
-        UserHelper.SetMinigameSeen(id, true);
+        var card = OpenCard(minigame, status);
+        grid.Object.Add(card.Object);
+        if (status == MinigameStatuses.NEW) newest = card;
+        History.See(id);
     }
 
     static void Play(MinigameData minigame) => SceneFieldManager.GetInstance()?.StartMinigame(minigame, true);

@@ -25,6 +25,7 @@ public sealed class MinigamePopup : BasePopup
     void PlayNow()
     {
         Close();
+        UserInfo.Get()!.GetMinigameStatusManager().See(minigame.internalId);
         SceneFieldManager.GetInstance()?.StartMinigame(minigame, true);
     }
 

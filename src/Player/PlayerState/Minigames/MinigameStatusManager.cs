@@ -35,6 +35,13 @@ public sealed class MinigameStatusManager
         bestScores[id] = Math.Max(score, GetBestScore(id));
     }
 
+    /// <summary>Whoever has looked at it needs no more news of it.</summary>
+    public void See(int id)
+    {
+        if (GetMinigameStatuses(id) != MinigameStatuses.COMPLETED) SetStatus(id, MinigameStatuses.UNLOCKED);
+        UserHelper.SetMinigameSeen(id, true);
+    }
+
     public MinigameStatuses GetMinigameStatuses(int id) => minigamesStatus.GetValueOrDefault(id);
     public void SetStatus(int id, MinigameStatuses status) => minigamesStatus[id] = status;
     public int GetCompletedCount() => minigamesStatus.Values.Count(status => status == MinigameStatuses.COMPLETED);
