@@ -17,6 +17,8 @@ SKILLS = {
     'dusty-bite': lambda: with_((puff(), 0, 16, 0, .98), (fangs(), 0, -10, 0, .84)),
     'wool-nibble': lambda: vest('#6FA8D8', mark('M30 66L98 66M30 84L98 84', WHITE, 6), specks('#4B3A6B', 11, (46, 54), (82, 92)), specks('#4B3A6B', 7, (60, 50), (92, 82), (44, 104))),
     'rug-butt': lambda: with_((burst(), 0, -30, 0, .96), (beetle(), 0, 18, 0, .84)),
+    'brave-in-company': lambda: with_((shield(VIOLET), 26, -10, 12, .7), (shield(BLUE), -24, -10, -12, .7), (heart(), 2, 28, 0, .62)),
+    'wobbly-knees': lambda: with_((boot('#B5654A'), 30, -6, 10, .72), (boot(), -24, 2, -10, .8)) + hits('M6 112C14 104 22 120 30 112M100 112C108 104 116 120 124 112', colour='#BFF0FF'),
     'smelly-slap': lambda: stink() + with_((sock(), 8, 14, 0, .9)),
     'where-is-the-other': lambda: with_((sock(VIOLET), 28, 10, 10, .7, True), (sock(), -22, -4, -6, .88)),
     'lid-slam': lambda: with_((lid(), -4, -6, 0, .96), (burst(), 34, 34, 0, .48)),
