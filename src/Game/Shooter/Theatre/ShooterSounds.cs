@@ -5,11 +5,11 @@ namespace TinAndThread;
 /// <summary>What a level sounds like. The led toy is heard best; friends are half as loud, and no sound drowns the fight.</summary>
 public sealed class ShooterSounds(ShooterLevelManager level)
 {
-    const float Own = 1, Friend = 0.45f, Foe = 0.4f, ChainTime = 1.5f;
+    const float Own = 1, Friend = 0.45f, Foe = 0.4f, ChainTime = 1.5f, AfterBlessing = 0.4f, SwapTime = 0.1f;
     const int MostAtOnce = 4, Tones = 5;
 
     readonly Dictionary<string, BattleAudio> sounds = [];
-    float lastGain;
+    float lastGain, lastSwap = -1;
     int chain;
 
     public void Listen()
@@ -65,9 +65,10 @@ public sealed class ShooterSounds(ShooterLevelManager level)
         if (shot.Blast > 0) PlayOf("battle/burst", shot.Weapon.Owner is null || shot.Weapon.Owner == level.Leader ? Own : Friend);
     }
 
+    /// <summary>Whoever takes the lead with an empty gun was heard already.</summary>
     void OnReloading(ShooterWeapon weapon)
     {
-        if (weapon.Owner == level.Leader) Play("click", Own);
+        if (weapon.Owner == level.Leader && level.Time - lastSwap > SwapTime) Play("click", Own);
     }
 
     void OnReloaded(ShooterWeapon weapon)
@@ -102,8 +103,13 @@ public sealed class ShooterSounds(ShooterLevelManager level)
         if (begins) PlayOf("battle/ultimate", character == level.Leader ? Own : Friend);
     }
 
-    void OnLeaderChanged(ShooterCharacter leader) => Play("swap", Own);
-    void OnStepStarted(ShooterLevelStructure.GameStep step) => PlayOf("battle/wave", Own);
+    void OnLeaderChanged(ShooterCharacter leader)
+    {
+        lastSwap = level.Time;
+        Play("swap", Own);
+    }
+
+    void OnStepStarted(ShooterLevelStructure.GameStep step) => PlayOf("battle/wave", Own, delay: AfterBlessing);
     void OnBlessing(BlessingData blessing) => PlayOf("battle/stronger", Own);
 
     void Play(string name, float volume, float pitch = 1)
@@ -111,12 +117,12 @@ public sealed class ShooterSounds(ShooterLevelManager level)
         if (name != "") PlayOf("shooter/" + name, volume, pitch);
     }
 
-    void PlayOf(string clip, float volume, float pitch = 1)
+    void PlayOf(string clip, float volume, float pitch = 1, float delay = 0)
     {
         if (!sounds.TryGetValue(clip, out var sound))
             sounds[clip] = sound = new BattleAudio { clip = new SoundReference(clip), soundConditionType = BaseSound.SoundConditionType.BOTH, maxLocalSound = MostAtOnce, maxGlobalSound = MostAtOnce, timeToResetSound = 0.25f };
         sound.pitchRandomizer = new MinMaxRange(pitch * 0.97f, pitch * 1.03f);
         sound.volumeRandomizer = new MinMaxRange(volume * 0.8f, volume);
-        SoundManager.GetInstance()?.PlayBattleSound(sound);
+        SoundManager.GetInstance()?.PlayBattleSound(sound, delay);
     }
 }
