@@ -19,7 +19,7 @@ public sealed partial class FruitMerger
     /// <summary>The larger the fruit, the lower its note; one more up for each merge of a chain.</summary>
     void ShowMerge(FruitKind merged, Vector2 at)
     {
-        PlaygroundSounds.Play("minigames/plink", MathF.Pow(2, (chain * 2 - (int)merged.Type) / 12f));
+        PlaygroundSounds.PlayNote("minigames/plink", chain * 2 - (int)merged.Type);
         Specks.Burst(at, 10 + 2 * (int)merged.Type, 2.5f + merged.Radius * 1.5f, 0.07f, 0.5f, 2, default, Palette.Gold, SKColors.White);
         rings.Add((at, merged.Radius * 1.3f, sinceBegin));
         if (merged.Type >= FruitType.Tomato) Shake(merged.Type >= FruitType.Coconut ? 8 : 4);

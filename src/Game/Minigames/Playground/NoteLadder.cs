@@ -20,6 +20,6 @@ public sealed class NoteLadder(string clip)
         if (since < Closest) return;
         last += since;
         Step = since > Quiet ? 0 : Math.Min(Step + 1, scale.Length - 1);
-        PlaygroundSounds.Play(clip, MathF.Pow(2, scale[Step] / 12f));
+        PlaygroundSounds.PlayNote(clip, scale[Step]);
     }
 }
