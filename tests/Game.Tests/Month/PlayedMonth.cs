@@ -57,7 +57,11 @@ sealed partial class PlayedMonth
         // He has listened to all who had something to tell, seen the films and read his letters.
         foreach (var talk in Data.TutorialSequenceListData.GetSequences().Where(static talk => talk.requiredBattle == 0 || UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(talk.requiredBattle)))
             SaveState.Current.finishedSequences.Add(talk.sequenceName);
-        foreach (var region in Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.Where(static region => region.GetBattleDatas().Any(IsWon))) region.SaveIntroCinematic();
+        foreach (var region in Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.Where(static region => region.GetBattleDatas().Any(IsWon)))
+        {
+            region.SaveIntroCinematic();
+            SaveState.Current.finishedSequences.Add(region.AssetName);
+        }
         game.User.GetInbox().LoadNotifications();
         game.User.SaveLocally();
         return this;

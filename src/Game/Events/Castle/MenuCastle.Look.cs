@@ -25,7 +25,7 @@ public partial class MenuCastle
 
     protected static SceneObject Build(MenuCastle menu, params List<HeaderParam> headers)
     {
-        (menu.headers, menu.title, menu.musicConfig, menu.disableDuringLoading) = (headers, "TOY_CASTLE", MusicEnum.CASTLE, false);
+        (menu.headers, menu.title, menu.musicConfig, menu.disableDuringLoading) = (headers, "HOME_CASTLE", MusicEnum.CASTLE, false);
         var camera = CastleMapCamera.Make();
         var ribbon = Ui.Piece(Kit.Ribbon(), (menu.floorName = Ui.Text("", Style.Title.Sized(38))).Aligned(Align.Centre).Shrinks().In((90, 0, 90, 12))).Size(560, 92);
         menu.tea = Badge.Count(new Badge());
