@@ -74,6 +74,25 @@ public sealed class HeaderTests : IDisposable
         Assert.Null(gold.count.Increment);
     }
 
+    /// <summary>The album of a fair pays coins, but has no counter for them.</summary>
+    [Fact]
+    public void ACounterKnowsWhatWasGainedWhileItWasAway()
+    {
+        var coins = GameDataManager.Current!.castleItem!;
+        HoldCoins(10);
+        Header.AddComponent(HeaderEnum.CASTLE_CURRENCY, HeaderSide.RIGHT);
+        Header.Show();
+        Header.IncrementCurrencies();
+        host.Run(5);
+        Show(HeaderEnum.GOLD);
+        HoldCoins(20);
+        Header.IncrementCurrencies();
+        Show(HeaderEnum.CASTLE_CURRENCY);
+        Assert.Equal("20", ((EventItemComponent)Header.FindActiveHeaderComponent(HeaderEnum.CASTLE_CURRENCY)!).count.text.Text);
+
+        void HoldCoins(int amount) => user.GetUserInfo().GetInventoryManager().UpdateItem(coins.itemType, coins.internalId, amount, false, ReceivableSourceEnum.MISSION, ReceivableSourceEnum.MISSION);
+    }
+
     [Fact]
     public void AMenuCountsUpOnlyWhatItsResultScreensShowed()
     {

@@ -70,6 +70,7 @@ public sealed class AnimatedCount : Component
 
     protected override void OnFrame()
     {
-        if (framesToIgnore > 0) framesToIgnore--;
+        // What was shown at once is not being counted, and must not hide what comes later.
+        if (framesToIgnore > 0 && --framesToIgnore == 0) Increment = null;
     }
 }
