@@ -55,9 +55,21 @@ public partial class ContentTests
     [Fact]
     public void EveryPictureIsThere() => None(
         from field in Fields()
-        where field.Value is PictureReference picture && !Pictures.Exists(picture.id)
-            || field is { Name: nameof(ItemData.txtSprite), Value: string { Length: > 0 } name } && !Pictures.Exists(TextSprites.Path(name))
+        where PictureOf(field.Place, field.Name, field.Value) is { } picture && !Pictures.Exists(picture)
         select $"{field.Place}: there is no picture \"{field.Value}\"");
+
+    /// <summary>Some fields leave out the folder, as all their pictures lie in it.</summary>
+    static string? PictureOf(string place, string field, object value) => (field, value) switch
+    {
+        (_, PictureReference picture) => picture.id,
+        (_, not string { Length: > 0 }) => null,
+        (nameof(ItemData.txtSprite), string name) => TextSprites.Path(name),
+        (nameof(ShooterMapData.floor), string name) => $"shooter/floor-{name}",
+        (nameof(ShooterMapData.Flat.art), string name) => place.Contains(nameof(ShooterMapData.flats)) ? name : place.Contains(nameof(ShooterMapData.boxes)) ? $"shooter/box-{name}" : $"shooter/{name}",
+        (nameof(ShooterWeaponData.thing), string name) => $"effects/{name}",
+        (nameof(ShooterCharacterData.skillArt), string name) => name,
+        _ => null,
+    };
 
     [Fact]
     public void EveryLookIsThere() => None(
@@ -93,20 +105,38 @@ public partial class ContentTests
     };
 
     [Fact]
-    public void EveryBattlefieldIsThere()
+    public void EveryPlaceIsThere()
     {
         var assets = GameWorld.Create().Assets;
         None(
             from field in Fields()
-            where field.Value is SceneReference scene && field.Name == nameof(BattleData.battleSceneRef) && !assets.HasTemplate(Scenes.TemplateId(scene.id))
-            select $"{field.Place}: there is no battlefield \"{field.Value}\"");
+            where field.Value is SceneReference scene && !assets.HasTemplate(Scenes.TemplateId(scene.id))
+            select $"{field.Place}: there is no place \"{field.Value}\"");
+    }
+
+    /// <summary>Toys, effects, shelves of the shop, places of the map; a toy as "figures/LOOK" may stand for one.</summary>
+    [Fact]
+    public void EveryTemplateIsThere()
+    {
+        var assets = GameWorld.Create().Assets;
+        None(
+            from field in Fields()
+            where field.Value is AssetReference template and not (PictureReference or LookReference or SoundReference or SceneReference or MusicConfigAssetReference or ShooterCharacterAssetReference)
+                && !field.Name.Contains("Mixer") && !assets.HasTemplate(template.id) && !Pictures.Exists(template.id)
+            select $"{field.Place}: there is no template \"{field.Value}\"");
     }
 
     [Fact]
-    public void EverySoundIsThere() => None(
-        from field in Fields()
-        where field.Value is SoundReference sound && SoundAssets.Find(sound) is null
-        select $"{field.Place}: there is no sound \"{field.Value}\"");
+    public void EverySoundIsThere()
+    {
+        var pieces = world.Content.Files("data/music", "*.json").SelectMany(file => world.Content.Json<Dictionary<string, object>>(file).Keys).ToHashSet();
+        None(
+            from field in Fields()
+            where field.Value is SoundReference sound && SoundAssets.Find(sound) is null
+                || field.Value is MusicConfigAssetReference music && !pieces.Contains(music.id)
+                || field is { Name: nameof(ShooterWeaponData.sound), Value: string { Length: > 0 } shot } && !world.Content.Has($"sound/shooter/{shot}.ogg")
+            select $"{field.Place}: there is no sound \"{field.Value}\"");
+    }
 
     [Theory]
     [InlineData("en")]

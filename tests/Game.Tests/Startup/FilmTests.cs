@@ -70,4 +70,25 @@ public sealed class FilmTests : AtHome
         var words = film.cinematicActions[0].film!.shots.SelectMany(shot => shot.cues).Where(cue => cue.words != "").Select(cue => TextProvider.GetText(cue.words));
         Assert.All(words, word => Assert.Contains(word, heard));
     }
+
+    /// <summary>Whoever is called by a wrong name is left out, and the film goes on without him.</summary>
+    [Fact]
+    public void FilmsCallNobodyInVain()
+    {
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(toy => !Player.GetUnitManager().HasUnit(toy.internalId))) Player.GetUnitManager().CreateUnitConfig(toy);
+        Assert.Empty(
+            from film in GameContent.ReadRecords(host.World.Content).All<FilmData>()
+            from shot in film.shots.Index()
+            let stage = new FilmSet(shot.Item)
+            from cue in shot.Item.cues
+            from name in CalledInVain(stage, cue)
+            select $"{film}: shots[{shot.Index}]: there is no \"{name}\"");
+    }
+
+    static IEnumerable<string> CalledInVain(FilmSet stage, FilmCue cue)
+    {
+        foreach (var name in cue.who.Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(name => stage.Find(name).Count == 0)) yield return name;
+        if (cue.play != "" && MotionLibrary.Find(cue.play) is null) yield return cue.play;
+        if (cue.mood is not ("" or "none") && stage.Find(cue.who).Any(actor => actor.Look is { } look && !FigureLibrary.Current.GetLook(look).HasPose(cue.mood))) yield return cue.mood;
+    }
 }

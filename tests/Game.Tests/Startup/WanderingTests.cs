@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace TinAndThread.Tests;
@@ -51,7 +52,7 @@ public sealed class WanderingTests : IDisposable
     }
 
     [Fact, Trait("Category", "Slow")]
-    public void SoDoForty() => Parallel.ForEach(Enumerable.Range(100, 40), new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
+    public void SoDoForty() => Parallel.ForEach(Partitioner.Create(Enumerable.Range(100, 40), EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
     {
         using var wanderer = new WanderingTests();
         wanderer.WhoeverGotLostFindsTheWayHome(seed, 8);

@@ -1,0 +1,15 @@
+using System.Runtime.CompilerServices;
+
+namespace TinAndThread.Tests;
+
+/// <summary>Hundreds of games run here, and each gives its pictures back when it leaves a place: they are painted once, and read from then on.</summary>
+static class PaintedOnce
+{
+    [ModuleInitializer]
+    internal static void Keep()
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "paintings");
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        Pictures.CacheFolder = folder;
+    }
+}
