@@ -16,11 +16,12 @@ public static class BattleSettlement
         var isFirstTime = !history.IsBattleCompleted(battle.internalId);
         var response = new EndBattleResponse();
         var known = player.GetUnitManager().GetUnitListCopy();
+        // Before the loot: its hours of production are shown at the rate that holds from now on.
+        if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) TakeTower(player, battle.internalId);
         OfflineHelper.ComputeLootsLocally(battle, response, isFirstTime, 1);
         if (score is not null && (config.eventData as RulesEventData)?.ScoreItem is { } points) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, points, score.Points);
         if (config is { pvpOpponent: { } beaten, eventData: PvpEventData { scoreItem: { } cups } arena }) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, cups, ArenaRivals.GetPrize(arena, beaten));
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)battle.mode);
-        if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) TakeTower(player, battle.internalId);
 
         BattleNetworkHelper.OnEndBattleResponse(request, response, config);
         Record(history, battle, request, response);

@@ -121,6 +121,22 @@ public sealed class BattleResultTests : IDisposable
         Assert.Equal(before + whole * 4 / 3, Gold.GetQuantity());
     }
 
+    /// <summary>The won place works at once, and hours of buttons are worth more from then on.</summary>
+    [Fact]
+    public void HoursOfProductionBringWhatTheirTileSays()
+    {
+        var battles = GameDataManager.Current!.GetBattleDataList().Values;
+        foreach (var name in new[] { "rug-1", "shooter-1" })
+        {
+            var before = Gold.GetQuantity();
+            var result = BattleSettlement.Win(new BattleLaunchConfig(battles.First(battle => battle.AssetName == name), [], 1, () => false, null), 1, [1], [1])!;
+            if (name != "shooter-1") continue;
+            PopupManager.OpenPopup<BattleResultScreen>(result);
+            host.RunSeconds(3);
+            Assert.True(host.Shows(TextProvider.BigNumbers(Gold.GetQuantity() - before)));
+        }
+    }
+
     [Fact]
     public void AScoreIsExplainedToTheLastPoint()
     {
