@@ -29,7 +29,12 @@ public class AdventureTests : AtHome
     void Do(MinigameAction action)
     {
         if (action.actionType == MinigameInteractionType.Tap) host.Tap(PlaceOf(action.tapObject));
-        else host.Drag(PlaceOf(action.dragObject), action.actionType == MinigameInteractionType.DragDrop ? PlaceOf(action.targetObject) : new(40, PlaceOf(action.targetObject).Y), 12);
+        else
+        {
+            host.Tap(PlaceOf(action.dragObject));
+            Assert.False(Manager.ResultIsLaunch, $"{action.dragObject} is dropped where it lies");
+            host.Drag(PlaceOf(action.dragObject), action.actionType == MinigameInteractionType.DragDrop ? PlaceOf(action.targetObject) : new(40, PlaceOf(action.targetObject).Y), 12);
+        }
         Assert.True(Manager.ResultIsLaunch, $"{action.tapObject}{action.dragObject} does nothing");
         host.Until(static () => !Manager.ResultIsLaunch, "the answer is over", 900);
         host.RunSeconds(0.4f);

@@ -75,6 +75,20 @@ public class FruitJarTests(ITestOutputHelper output)
             Assert.True(before.type == after.type && (new Vector2(before.x, before.y) - new Vector2(after.x, after.y)).Length() < 0.05f, $"{before}, {after}");
     }
 
+    [Fact]
+    public void NobodyBuildsTowersOfFruit()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var game = Place(host);
+        foreach (var type in new[] { Tomato, Persimmon, Banana, Lime })
+        {
+            game.OnSpawnFruit(type);
+            host.Tap(game.ToWindow(new(0, 3)));
+            host.RunSeconds(3);
+        }
+        Assert.True(game.OnRecord().fruitRecords.TrueForAll(static fruit => fruit.y < 3));
+    }
+
     /// <summary>Whoever drops them anywhere has a jar full of jam and an end within minutes.</summary>
     [Fact]
     public void TheJarItselfSaysWhenItIsOver()

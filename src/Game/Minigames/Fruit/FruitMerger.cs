@@ -10,7 +10,7 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.4375f)
 {
-    const float Gravity = 14, HalfWidth = 2.6f, Rim = 4.9f, Hand = Rim + 0.9f, Highest = Hand + 0.9f, FruitAppearTime = 0.5f, TimerToStopMiniGame = 2.5f, ChainTime = 0.7f, CookTime = 0.07f, JamTime = 0.6f;
+    const float Gravity = 14, HalfWidth = 2.6f, Rim = 4.9f, Hand = Rim + 0.9f, Highest = Hand + 0.9f, FruitAppearTime = 0.5f, TimerToStopMiniGame = 2.5f, ChainTime = 0.7f, CookTime = 0.07f, JamTime = 0.6f, Tremble = 0.06f;
     const int Chances = 3;
 
     readonly PhysicsWorld world = new(Gravity);
@@ -118,6 +118,8 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
     {
         if (curFruit is not { } fruit) return;
         (curFruit, appears) = (null, FruitAppearTime);
+        // No hand is so steady that round things stay standing on each other.
+        fruit.Place += new Vector2((RandomHelper.GetNextSingle() - 0.5f) * Tremble, 0);
         fruit.Fall(world, OnTouched);
         fruits.Add(fruit);
         PlaygroundSounds.Play("minigames/puff", 1.2f, 0.6f);
