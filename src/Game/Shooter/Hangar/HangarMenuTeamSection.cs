@@ -39,6 +39,11 @@ public sealed class HangarMenuTeamSection : Component
 
     public void OpenWeaponSelection(int slot)
     {
+        if (!UserInfo.Get()!.GetUnitManager().GetUnitList().Any(unit => (unit.unitData!.traitMask & allowedTraits) != 0))
+        {
+            PopupManager.NotifyUserLoca("HANGAR_GUNS_LATER", TextProvider.GetText("SHOOTER_3"));
+            return;
+        }
         var filters = new FilterList();
         foreach (var trait in Enum.GetValues<TraitEnum>())
             if ((trait & ~allowedTraits) == 0) filters.UpdateFilter(trait);

@@ -7,6 +7,7 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
     const float HeaderHeight = 206, TitleHeight = 130, TabsWidth = 312;
 
     StackLayout tabButtonsContainer = null!;
+    Image shade = null!;
 
     [Screen(ScreenType.GUNS_CUSTOM_UNILT_LIST)]
     static SceneObject Template() => Ui.For<ShooterUnitList>(menu =>
@@ -22,6 +23,7 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
         return Ui.Layers(
             cabinet,
             Ui.Layers([.. menu.tabs.Select(static tab => tab.Page)]).Fill(),
+            (menu.shade = Ui.Colour(new(0x801b1440))).Width(TabsWidth).Along(Align.Left, (0, HeaderHeight + 10, 0, 0)),
             Ui.Safe(menu.tabButtonsContainer.At(Align.TopLeft, 42, 264))).Fill();
     }).Object;
 
@@ -29,9 +31,10 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
     {
         var tab = CreateTab(null, null, title, new(icon));
         tab.Shelf = UnitShelf.Make(traits, gap: 20);
+        tab.Roof = Ui.Fade(new(0xf01b1440), new(0x001b1440));
         tab.Page = Ui.Layers(
             tab.Shelf.Object.Get<ScrollView>()!,
-            Ui.Fade(new(0xf01b1440), new(0x001b1440)).Height(HeaderHeight + 10).Along(Align.Top),
+            tab.Roof.Along(Align.Top),
             tab.Shelf.unitFilter.At(Align.TopLeft, TabsWidth + 34, 132)).Fill().Object;
         tab.Page.IsActive = false;
     }
@@ -41,12 +44,15 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
         base.Init(navigationData);
         var wishes = navigationData as ShooterUnitListMenuData;
         var isOnlyOne = wishes is { hideTabButtons: true };
-        tabButtonsContainer.Object.IsActive = !isOnlyOne;
+        tabButtonsContainer.Object.IsActive = shade.Object.IsActive = !isOnlyOne;
         if (isOnlyOne) title = wishes!.startingTab == Guns ? "HANGAR_GUNS" : "HANGAR_TOYS";
         foreach (var tab in tabs)
         {
             // Without its neighbours the shelf has the whole cabinet.
-            tab.Shelf.Fill((isOnlyOne ? 0 : TabsWidth, wishes is { hideFilter: true } ? TitleHeight : HeaderHeight, 0, 0));
+            tab.Shelf.RoomAside = isOnlyOne ? 0 : TabsWidth;
+            var above = wishes is { hideFilter: true } ? TitleHeight : HeaderHeight;
+            tab.Shelf.Fill((0, above, 0, 0));
+            tab.Roof.Height(above + 10);
             tab.Shelf.Init(navigationData);
         }
         SelectTab(wishes?.startingTab ?? Toys);
@@ -61,6 +67,9 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
 public sealed class ShooterUnitListTab : Tab
 {
     public UnitShelf Shelf { get; set; } = null!;
+
+    /// <summary>Dark under the header: toys vanish there as the shelf moves.</summary>
+    public Gradient Roof { get; set; } = null!;
 
     /// <summary>The shelf with its filter.</summary>
     public SceneObject Page { get; set; } = null!;

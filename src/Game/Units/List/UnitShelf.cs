@@ -23,6 +23,10 @@ public sealed class UnitShelf : Component
 
     public required UnitFilter unitFilter;
     public required UnitItemList unitList;
+    public required GridLayout cards;
+
+    /// <summary>What stands beside the toys, in front of the same boards.</summary>
+    public float RoomAside { set => cards.Pad(Side + value, AboveFirst, Side, 40); }
 
     /// <summary>Seconds between two cards that appear.</summary>
     public float timeToWaitBetweenFadeIn = 0.03f;
@@ -35,7 +39,7 @@ public sealed class UnitShelf : Component
         var cards = Ui.Make(new GridLayout { CellSize = new(UnitItem.CardWidth, UnitItem.CardHeight), Spacing = new Vector2(gap, Apart), Align = Align.Top }, [],
             new Shelves { First = AboveFirst + BoardHeight, Apart = UnitItem.CardHeight + Apart }).Pad(Side, AboveFirst, Side, 40);
         var scroll = Ui.Scroll(cards);
-        return scroll.With(new UnitShelf { unitFilter = UnitFilter.Bar(traits, withRarities: true), unitList = new UnitItemList { scroll = scroll, prefab = new(static () => UnitItem.Card()) } });
+        return scroll.With(new UnitShelf { unitFilter = UnitFilter.Bar(traits, withRarities: true), unitList = new UnitItemList { scroll = scroll, prefab = new(static () => UnitItem.Card()) }, cards = cards });
     }
 
     public void Init(NavigationLayerData navigationData)
