@@ -39,6 +39,18 @@ public class OfflineHelperTests
         Assert.Equal(before + 150, game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD));
     }
 
+    /// <summary>Whoever is to gather buttons may gather them by the bag.</summary>
+    [Fact]
+    public void WhatHoursOfProductionBringCountsForMissions()
+    {
+        var (missions, before) = (game.Player.GetMissionsStatusManager(), game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD));
+        var bag = Data.GetItemDataList().Values.OfType<IdleHoursItem>().First(static item => item.Resources == Gold);
+        game.Player.TakeLoots(Roll(false, 1, Simple(bag, 2)), null, false);
+        var gained = game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD) - before;
+        Assert.True(gained > 0);
+        Assert.Equal(gained, missions.GetCriteriaCurrentValue(Data.GetMissionListDataList().Values.First(static list => list.AssetName == "tonight").internalId, MissionObjectiveType.TOTAL_ITEM, [Gold.internalId]));
+    }
+
     [Fact]
     public void ASecondCheckOfOneAnswerPaysNoLevelTwice()
     {

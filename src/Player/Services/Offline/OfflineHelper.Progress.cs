@@ -41,8 +41,7 @@ public static partial class OfflineHelper
         var given = HandleReceivableSpecialCases(entry, item, response);
         if (given is not null && given != item) response.loots.Add(entry);
         if (given is not null) CreateLootChangeTracer(response.changes, (ItemType)entry.type, given, entry.quantity, source);
-        CreateMissionChangetracers(response.changes, reward.quantity, source, MissionObjectiveType.TOTAL_ITEM, reward.costId);
-        CreateMissionChangetracers(response.changes, reward.quantity, source, MissionObjectiveType.HAS_ITEM, reward.costId);
+        CountForMissions(response.changes, item, reward.quantity, source);
     }
 
     /// <summary>Moves every mission that counts exactly this, once a list, whatever the progress came from before. Passes count for the missions that need them.</summary>

@@ -20,8 +20,13 @@ public static partial class OfflineHelper
         response.loots.Add(reward);
         CreateLootChangeTracer(response.changes, given.itemType, given, reward.quantity, source);
         UpdateUnlockItems(response, given, amount);
-        CreateMissionChangetracers(response.changes, amount, source, MissionObjectiveType.TOTAL_ITEM, given.internalId);
-        CreateMissionChangetracers(response.changes, amount, source, MissionObjectiveType.HAS_ITEM, given.internalId);
+        CountForMissions(response.changes, given, amount, source);
+    }
+
+    static void CountForMissions(List<ChangeTracer> changes, ItemData item, long amount, ReceivableSourceEnum source)
+    {
+        CreateMissionChangetracers(changes, amount, source, MissionObjectiveType.TOTAL_ITEM, item.internalId);
+        CreateMissionChangetracers(changes, amount, source, MissionObjectiveType.HAS_ITEM, item.internalId);
     }
 
     static ItemData? HandleReceivableSpecialCases(Receivable reward, ItemData item, BaseLootResponse response)
@@ -62,7 +67,10 @@ public static partial class OfflineHelper
                 break;
             case ItemType.IDLE_HOURS when item is IdleHoursItem { resources: { } resource }:
                 foreach (var produced in IdleHours(resource, quantity))
+                {
                     CreateLootChangeTracer(changes, resource.itemType, resource, (long)produced.quantity, source);
+                    CountForMissions(changes, resource, (long)produced.quantity, source);
+                }
                 break;
             case ItemType.UNLOCK: break;
             default: Log.Error($"Unsuported loot type: {kind} for item: {item.AssetName}"); break;
