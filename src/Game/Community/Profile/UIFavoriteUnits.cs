@@ -4,10 +4,10 @@ namespace TinAndThread;
 public sealed class UIFavoriteUnits : Component
 {
     SceneObject container = null!;
-    Label teamPower = null!;
+    Label teamPower = null!, together = null!;
 
     public static UIFavoriteUnits Row() => Ui.For<UIFavoriteUnits>(block => Ui.Column(32,
-        Ui.Row(10, Ui.Text("FAVORITE_TOYS", Style.Title).Wide(), Ui.Icon("sign-battle", 44), block.teamPower = Ui.Text("", Style.Title.Sized(34) with { Colour = Palette.Gold })),
+        Ui.Row(10, Ui.Text("FAVORITE_TOYS", Style.Title).Wide(), Ui.Icon("sign-battle", 44), block.teamPower = Ui.Text("", Style.Title.Sized(34) with { Colour = Palette.Gold }), block.together = Ui.Text("", Style.Note)),
         block.container = Ui.Row(34).Aligned(Align.Centre)));
 
     public void Init(IReadOnlyCollection<PlayableUnitConfig> units)
@@ -21,5 +21,7 @@ public sealed class UIFavoriteUnits : Component
             shown.Init(unit);
         }
         teamPower.Text = TextProvider.BigNumbers(UnitStatsHelpers.ComputePlayerTeamPower(favorites));
+        // Or six of them would seem stronger than all toys.
+        if (favorites.Count > 1) together.Says("HEADER_TOGETHER", $"{UnitStatsHelpers.GetTeamBonus(favorites.Count)}", $"{favorites.Count}");
     }
 }
