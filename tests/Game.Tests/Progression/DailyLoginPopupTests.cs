@@ -117,7 +117,7 @@ public sealed class DailyLoginPopupTests : AtHome
         host.World.Clock.Skip(TimeSpan.FromHours(2));
         host.RunSeconds(2);
         Assert.True(host.Shows(TextProvider.GetText("DAILY_LOGIN_POPUP_RELEASED_TEXT")));
-        Popup!.OnReturnButton();
+        host.Tap("OK");
         host.RunSeconds(1);
         Assert.Null(Popup);
         Assert.Equal(0, Calendars.TotalCollected);

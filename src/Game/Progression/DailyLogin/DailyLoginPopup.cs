@@ -46,7 +46,8 @@ public partial class DailyLoginPopup : BasePopup
         frame.Object.All<Label>(alsoInactive: true).Last().Key = dailyLoginData.dailyLoginName;
         Wear(dailyLoginData.skin);
         var collected = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(data.dailyLoginId)?.totalCollected ?? 0;
-        (collectButton.IsInteractable, canClickToClose, canUseReturnButton) = (data.canCollect, !data.canCollect, !data.canCollect);
+        canClickToClose = canUseReturnButton = !data.canCollect;
+        if (!data.canCollect) (collectButton.Label!.Key, collectButton.Look) = ("OK", Look.Go);
         StartRoutine(ShowDays(dailyLoginData.days, collected, data.canCollect));
     }
 
@@ -72,6 +73,11 @@ public partial class DailyLoginPopup : BasePopup
 
     public void OnCollect()
     {
+        if (canUseReturnButton)
+        {
+            Close();
+            return;
+        }
         if (!collectButton.IsInteractable) return;
         collectButton.IsInteractable = false;
         DailyLoginNetworkHelper.Collect(dailyLoginData.internalId, result =>
