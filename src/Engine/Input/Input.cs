@@ -44,7 +44,8 @@ public sealed class Input
     public void Move(int finger, Vector2 to) => Add(finger, FingerPhase.Held, () =>
     {
         if (finger == Mouse) Pointer = to;
-        Find(finger)?.MoveTo(to);
+        // Where the mouse hurries after a click is no part of it.
+        if (Find(finger) is { HasEnded: false } held) held.MoveTo(to);
     });
 
     public void Release(int finger, Vector2 at, bool cancelled = false) => Add(finger, FingerPhase.Ended, () =>

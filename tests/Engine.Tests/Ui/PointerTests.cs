@@ -28,6 +28,21 @@ public class PointerTests
         Assert.Equal(["free", "refused"], clicks);
     }
 
+    /// <summary>Fast hands are gone before the next frame is drawn.</summary>
+    [Fact]
+    public void WhoeverHurriesOnAfterAClickHasClicked()
+    {
+        var button = Button("quick");
+        Show(button.At(Align.Centre));
+        var at = ScreenReader.Middle(button);
+        var input = World.Current.Input;
+        input.Press(Input.Mouse, at);
+        input.Release(Input.Mouse, at);
+        input.Move(Input.Mouse, default);
+        host.Run(3);
+        Assert.Equal(["quick"], clicks);
+    }
+
     [Fact]
     public void ALiftedControlWorksAboveABlockedScreenUntilItIsLowered()
     {
