@@ -27,9 +27,10 @@ public sealed partial class UiVictory
                 panel.stage = Ui.Text("", Style.Note.Sized(30)).Aligned(Align.Centre),
                 reasons = Ui.Row(30, panel.Reason("STAR_WON"), panel.Reason("STAR_ONE_FELL"), panel.Reason("STAR_NOBODY_FELL")).Aligned(Align.Centre)),
             panel.victoryObject2 = (panel.rewards = RewardCards.Make()).Object,
-            arena = Ui.Column(10,
-                panel.currentRank = Ui.Text("", Style.Note.Sized(30)).Aligned(Align.Centre),
-                Ui.Row(0, RankMedal.Make(panel.newRank = Ui.Text(""), 200)).Aligned(Align.Centre)),
+            arena = Ui.Row(24,
+                panel.currentRank = Ui.Text("", Style.Note.Sized(30)),
+                Ui.Icon("sign-play", 60),
+                RankMedal.Make(panel.newRank = Ui.Text(""), 200)).Aligned(Align.Centre),
             Ui.Row(24,
                 (panel.doublePlace = Ui.Layers(again = Ui.Button("DOUBLE_LOOT", Look.Reward, screen.OnDoubleLoot, "mark-sponsor", 96))).Share(),
                 Ui.Button("CONTINUE", Look.Go, screen.OnContinue, height: 96).Share()).Pad(38, 12, 38, 0));

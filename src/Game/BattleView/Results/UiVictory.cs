@@ -30,8 +30,7 @@ public sealed partial class UiVictory : UiBehaviour
         resultData = data;
         rewards.rewardAnimController.SetOnAnimationCompletedCallback(OnRewardAnimationComplete);
         var mode = data.battleConfig.battle.mode;
-        var countsStars = mode is BattleModeEnum.NORMAL or BattleModeEnum.MIRROR or BattleModeEnum.FARMING or BattleModeEnum.SPECIAL;
-        ShowStars(countsStars, data.numStars);
+        ShowStars(data.battleConfig.battle.CountsStars(), data.numStars);
         stage.Text = data.battleConfig.battle.GetNameLoca();
         ResultToy.ShowTeam(data.battleConfig, left, right, toy => data.standing?.Contains(toy.internalId) != false);
         SetActive(arenaObjects, false);

@@ -55,6 +55,7 @@ public sealed class MapBattleCard : Component
         ShowPower();
         ShowFoes(battle);
         ShowRewards(battle, isFirst: record is not { count: > 0 });
+        stars.Object.IsActive = battle.CountsStars();
         stars.SetStarLevel(record?.star ?? 0);
         fight.SelectBattle(battle, where, eventData);
         ShowQuick();

@@ -62,6 +62,9 @@ public sealed partial class BattleData : RegistryDataObject
 
     public bool IsEventMode() => mode is BattleModeEnum.SPECIAL or BattleModeEnum.FARMING or BattleModeEnum.FACTION_TOWER or BattleModeEnum.PVP_ARENA;
 
+    /// <summary>Elsewhere it doesn't matter how many toys stand at the end.</summary>
+    public bool CountsStars() => mode is BattleModeEnum.NORMAL or BattleModeEnum.MIRROR or BattleModeEnum.FARMING or BattleModeEnum.SPECIAL;
+
     public bool IsRegionSameMode(RegionData region) =>
         region.mode == mode && (mode is not (BattleModeEnum.FARMING or BattleModeEnum.FACTION_TOWER) || region.internalId == regionDataId);
 
