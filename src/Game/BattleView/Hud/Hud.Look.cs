@@ -53,6 +53,8 @@ public sealed partial class Hud
         corner = topRight.Group();
         var safe = Ui.Safe(TopLeft(hasStages), topRight, turns.Fill(),
             (actingUnit = ActingUnitPanel.Make()).At(Align.BottomLeft, Margin, -28),
+            // Far from the skills, whose number changes from toy to toy.
+            (swapButton = SwapButton.Make(() => OnSwapButton(true))).Named("Swap").At(Align.BottomLeft, Margin + ActingUnitPanel.Width + 28, -44),
             Actions());
         return Ui.Screen("AboveDefault", UltimateLight(),
             Shade("top", 170).Along(Align.Top), Shade("bottom", 230).Along(Align.Bottom), safe);
@@ -87,8 +89,7 @@ public sealed partial class Hud
         ];
         passiveButton = HudPlayerActionbutton.MakePassive().Named("Passive");
         ultimateButton = HudPlayerActionbutton.MakeUltimate().Named("Ultimate");
-        swapButton = SwapButton.Make(() => OnSwapButton(true)).Named("Swap");
-        var row = Ui.Row(24, swapButton, passiveButton).Aligned(Align.Bottom);
+        var row = Ui.Row(24, passiveButton).Aligned(Align.Bottom);
         foreach (var button in actionButton) row.Object.Add(button);
         row.Object.Add(ultimateButton);
         return row.At(Align.BottomRight, -Margin, -28);

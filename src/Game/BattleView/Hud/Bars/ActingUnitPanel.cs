@@ -3,7 +3,9 @@ namespace TinAndThread;
 /// <summary>Who has the turn of the player's side, large enough to read.</summary>
 public sealed class ActingUnitPanel : UiBehaviour
 {
-    const float Face = 148, ComeTime = 0.22f, Below = 220;
+    const float Face = 148, Texts = 300, Gap = 26, ComeTime = 0.22f, Below = 220;
+
+    public const float Width = Face + Gap + Texts;
 
     HudUnitDisplay display = null!;
     HudClassIconList classes = null!;
@@ -26,7 +28,7 @@ public sealed class ActingUnitPanel : UiBehaviour
         face.Object.Add(icons);
 
         Label hp, strength;
-        var bar = Ui.Bar("green", 1).Width(300);
+        var bar = Ui.Bar("green", 1).Width(Texts);
         var shield = Ui.Bar("blue", 0, isThin: true).Fill((0, 6, 0, 6));
         shield.Get<Image>()!.IsEnabled = false;
         bar.Object.Add(shield);
@@ -35,10 +37,10 @@ public sealed class ActingUnitPanel : UiBehaviour
             bar,
             Ui.Row(8,
                 hp = Ui.Text("", Style.Picture.Sized(23)).Wide(),
-                Ui.Icon("sign-battle", 32), strength = Ui.Text("", Style.Picture.Sized(23)))).Width(300);
+                Ui.Icon("sign-battle", 32), strength = Ui.Text("", Style.Picture.Sized(23)))).Width(Texts);
         panel.life = text.With(new HudPanelLifeBar { animSpeed = 0.004f, slider = bar, shieldSlider = shield, lifeText = hp });
         panel.attack = text.With(new HudPanelAttack { atkText = strength });
-        return Ui.Row(26, face, text);
+        return Ui.Row(Gap, face, text);
     });
 
     /// <summary>None slides it away.</summary>

@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>Hands the turn to the next unit of the side, and shows who that is.</summary>
 public sealed class SwapButton : UiBehaviour
 {
-    const float ComeTime = 0.2f;
+    const float Face = 102, ComeTime = 0.2f;
 
     LoadedImage unitImage = null!;
     CanvasGroup group = null!;
@@ -15,9 +15,9 @@ public sealed class SwapButton : UiBehaviour
 
     public static SwapButton Make(Action clicked) => Ui.For<SwapButton>(swap =>
     {
-        swap.unitImage = LoadedImage.Icon(70, 70);
-        var face = Ui.Layers(Ui.Colour(Palette.Felt).Fill(), swap.unitImage).Size(76, 76).Clipped(38);
-        var button = Ui.Touchable(clicked, Ui.Piece(Look.Way.Round!.Normal).Fill(), face.In(4), Ui.Icon("mark-refresh", 42).At(Align.BottomRight, 8, 6)).Size(84, 84);
+        swap.unitImage = LoadedImage.Icon(Face, Face);
+        var face = Ui.Layers(Ui.Colour(Palette.Felt).Fill(), swap.unitImage).Size(Face, Face).Clipped(Face / 2);
+        var button = Ui.Touchable(clicked, Ui.Piece(Look.Way.Round!.Normal).Fill(), face.In(4), Ui.Icon("mark-refresh", 50).At(Align.BottomRight, 10, 8)).Size(Face + 8, Face + 8);
         swap.group = button.Group();
         (swap.group.Opacity, swap.group.BlocksInput) = (0, false);
         return button;
