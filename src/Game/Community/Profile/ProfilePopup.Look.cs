@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public sealed partial class ProfilePopup
 {
-    const float PictureSize = 180, CardHeight = 200;
+    const float PictureSize = 172, CardHeight = 200;
 
     [Screen(ScreenType.PROFILE_POPUP)]
     static ProfilePopup Template() => Ui.For<ProfilePopup>(popup => Ui.Popup("PROFILE", 1220, Ui.Column(18,

@@ -84,10 +84,12 @@ public sealed partial class UnitGearsDetails
     void Place(PlayableUnitConfig unit, GearSetData.SlotConfig config, (SlotType Type, bool IsLeft, Vector2 Place) place, float down, float size)
     {
         const float nameHeight = 26;
+        // Clear of the ring round what can be put on.
+        var nameBelow = nameHeight + 4 + size * 0.08f;
         var (x, y) = (place.IsLeft ? SlotX : Width - SlotX, 16 + (Height - 40) * down - nameHeight / 2);
         var slot = UISlot.Make(size).At(Align.TopLeft, x - size / 2, y - size / 2);
-        slot.Object.Add(Ui.Text(config.gear!.nameLoca, Style.Paper.Sized(22)).Aligned(Align.Centre).Shrinks(14).Size(210, nameHeight).At(Align.Bottom, 0, nameHeight + 4).Object);
-        slot.Get<TouchArea>()!.Reach = (40, 4, 40, nameHeight + 4);
+        slot.Object.Add(Ui.Text(config.gear!.nameLoca, Style.Paper.Sized(22)).Aligned(Align.Centre).Shrinks(14).Size(210, nameHeight).At(Align.Bottom, 0, nameBelow).Object);
+        slot.Get<TouchArea>()!.Reach = (40, 4, 40, nameBelow);
         Object.Add(slot);
         slots.Add(slot);
         var isWorn = unit.equippedSlots.Contains(place.Type);
