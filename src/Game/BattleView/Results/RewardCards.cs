@@ -40,8 +40,9 @@ public sealed class RewardCards : UiBehaviour
         {
             if (RewardUtils.Create(true, item!, loot.quantity, rewardContainer, () => UIReward.Card(160 * scale, 196 * scale), preview: false, popupAnim: true) is not { } reward) continue;
             rewardAnimController.AddReward(reward);
-            coming.Enqueue((reward, counted.GetValueOrDefault(item!), loot.quantity));
-            counted[item!] = loot.quantity;
+            var quantity = RewardUtils.GetYield(item!, loot.quantity).Quantity;
+            coming.Enqueue((reward, counted.GetValueOrDefault(item!), quantity));
+            counted[item!] = quantity;
             eachReward?.Invoke(reward, item!, loot.quantity);
         }
         rewardAnimController.StartAnim(PlayAppear);
@@ -60,7 +61,7 @@ public sealed class RewardCards : UiBehaviour
         if (!coming.TryDequeue(out var next)) return;
         var (card, before, quantity) = next;
         Tween.Value(0.4f, 1, PopTime, size => card.Transform.Scale = new(size)).Ease(Easing.BackOut).Unscaled().Of(card.Object);
-        // Hours already turn between their number and what they bring.
+        // Hours that bring nothing yet are written as hours.
         if (quantity > 1 && card.GetItemData() is not IdleHoursItem) Tween.Start(CountTime, t => card.InitAmount(Math.Max(1, before + (long)((quantity - before) * t)))).Unscaled().Of(card.Object);
     }
 

@@ -38,9 +38,8 @@ public sealed class DailyLoginReward : Component
         (IsToday, day) = (isToday, dayData.id);
         if (dayData.loots.FirstOrDefault()?.lootData is SimpleLootData { itemData: { } item } simple && (isCollected ? (item, simple.quantity) : OfflineHelper.GetGiven(item, simple.quantity)) is ({ } given, var quantity))
         {
-            gift = given;
+            (gift, quantity) = RewardUtils.GetYield(given, quantity);
             rewardItem.Init(gift, quantity, popupAnim: false);
-            RewardUtils.ShowIdleYield(rewardItem, gift, quantity);
         }
         Mark(isToday);
         if (isCollected) ShowCollected();
@@ -62,9 +61,11 @@ public sealed class DailyLoginReward : Component
         else dayText.Says("DAILY_LOGIN_DAY_TITLE", $"{day}");
     }
 
+    /// <summary>What it would bring by now is not what it brought then.</summary>
     void ShowCollected()
     {
         collected.IsActive = true;
+        if (rewardItem.amountText is { } amount) amount.Text = "";
         if (rewardItem.Get<Image>() is { } paper) paper.Colour = collectedColour;
         if (rewardItem.visualItemDataHolder is { } gift) gift.Get<LayoutGroup>()!.Group().Opacity = 0.5f;
     }

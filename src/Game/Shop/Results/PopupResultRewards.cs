@@ -7,9 +7,6 @@ public class PopupResultRewards : BasePopup
 {
     const int Across = 5, RowsInSight = 2;
 
-    /// <summary>Seconds that one thing alone stays: nobody has to press a button to read a list of one.</summary>
-    const float LookTime = 1.8f;
-
     static readonly Vector2 card = new(150, 184);
 
     public MenuSound rewardSound = new() { clip = new("interface/reveal") };
@@ -41,7 +38,6 @@ public class PopupResultRewards : BasePopup
         foreach (var reward in rewards)
             if (RewardUtils.Create(true, reward.item, reward.quantity, anim.Object, () => UIReward.Card(card.X, card.Y), preview: false, popupAnim: true) is { } shown)
                 anim.AddReward(shown);
-        anim.SetOnAnimationCompletedCallback(rewards.Count == 1 && navigationData.screenType == ScreenType.SHOP_RESULT_POPUP ? () => this.After(LookTime, Close) : null);
         anim.SetOnAnimationRewardAppearCallback(() => scroll.Position = scroll.Farthest);
         anim.StartAnim(() => SoundManager.GetInstance()?.PlayMenuSound(rewardSound));
     }

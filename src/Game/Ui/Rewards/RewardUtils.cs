@@ -9,22 +9,20 @@ public static class RewardUtils
     public static UIReward? Create(bool checkHidden, ItemData itemData, long quantity, SceneObject container, Func<UIReward> prefab, bool preview, bool popupAnim)
     {
         if (checkHidden && itemData.IsHidden) return null;
+        if (!preview) (itemData, quantity) = GetYield(itemData, quantity);
         var reward = prefab();
         container.Add(reward);
         reward.Init(itemData, quantity, popupAnim);
-        if (!preview) ShowIdleYield(reward, itemData, quantity);
         return reward;
     }
 
-    /// <summary>Hours mean nothing to who hasn't counted: what they bring now does.</summary>
-    public static void ShowIdleYield(UIReward reward, ItemData itemData, long quantity)
-    {
-        if (itemData is IdleHoursItem hours && GetIdleYield(hours, quantity) is > 0 and var yield) reward.InitAmount(yield);
-    }
+    /// <summary>Hours mean nothing to who hasn't counted: what they bring now does. All else is what it is.</summary>
+    public static (ItemData Item, long Quantity) GetYield(ItemData item, long quantity) =>
+        item is IdleHoursItem { resources: { } resource } && Produce(resource, quantity) is > 0 and var yield ? (resource, yield) : (item, quantity);
 
-    static int GetIdleYield(IdleHoursItem item, long hours)
+    static int Produce(ItemData resource, long hours)
     {
-        if (item.resources is not { } resource || UserInfo.Get()?.GetIdleManager() is not { } idle || idle.GetCurrentTowerCount() == 0) return 0;
+        if (UserInfo.Get()?.GetIdleManager() is not { } idle || idle.GetCurrentTowerCount() == 0) return 0;
         var produced = new List<FloatReceivable>();
         GameDataManager.Current?.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE)?.GetIdleModeLoot(idle.GetTowerList(), idle.GetCurrentTowerCount())
             ?.Drop(produced, hours * TimeUnit.HOUR_IN_MS, resource.internalId);
