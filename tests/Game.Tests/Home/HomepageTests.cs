@@ -38,6 +38,25 @@ public sealed class HomepageTests : AtHome
         Settle();
     }
 
+    /// <summary>The map leads into the hangar as well.</summary>
+    [Fact]
+    public void ADoorThatThePlayerHasUsedSaysNothingMore()
+    {
+        FtueManager.GetInstance()!.isComplete = true;
+        var door = GameDataManager.Current!.features.Find(static door => door.type == GameDataManager.LockedFeature.Feature.SHOOTER)!;
+        Player.GetBattleHistoryManager().FinishBattle(door.battle!, 3, []);
+        Home.OnHangar();
+        host.Until(static () => Scenes.CurrentNavigationData?.screenType == ScreenType.HANGAR_MENU, "the hangar", 300);
+        host.Tap("SKIP");
+        Settle();
+        Scenes.NavigationGoBack();
+        host.Until(static () => Home is not null, "the way back", 300);
+        Settle();
+        NotificationManager.GetInstance()!.Notify(new BattleCompletedNotification(door.BattleId, 1), forced: true);
+        host.RunSeconds(2);
+        Assert.False(host.Shows(TextProvider.GetText(door.promiseLoca)));
+    }
+
     [Fact]
     public void AfterTheStoryTheWayLeadsUpTheBeanstalk()
     {

@@ -32,9 +32,14 @@ public sealed class DoorPopup : BasePopup
     void GoIn()
     {
         Close();
-        if (door.type == LockedFeature.Feature.LINKED_LVL) MenuLoader.BasicMenuOpen(ScreenType.LINKED_LVL);
-        else SceneFieldManager.GetInstance()?.GetCurrentMenu<Homepage>()?.modes.Find(mode => mode.battleID == door.BattleId)?.modeButton.GoIn();
+        if (ButtonOf(door) is { } button) button.GoIn();
+        else MenuLoader.BasicMenuOpen(ScreenBehind(door));
     }
+
+    public static ScreenType ScreenBehind(LockedFeature door) => ButtonOf(door)?.openType ?? ScreenType.LINKED_LVL;
+
+    static UiHomeButton? ButtonOf(LockedFeature door) => door.type == LockedFeature.Feature.LINKED_LVL ? null
+        : SceneFieldManager.GetInstance()?.GetCurrentMenu<Homepage>()?.modes.Find(mode => mode.battleID == door.BattleId)?.modeButton;
 
     public sealed class NavigationData(LockedFeature door) : NavigationLayerData(SceneType.MENU, ScreenType.DOOR_POPUP)
     {

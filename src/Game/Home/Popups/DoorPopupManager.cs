@@ -5,10 +5,24 @@ public sealed class DoorPopupManager : ScreenInterruption<DoorPopupManager>
 {
     readonly Queue<GameDataManager.LockedFeature> doors = [];
 
+    /// <summary>Where the player has been: the map leads through some doors before he is back home.</summary>
+    readonly HashSet<ScreenType> visited = [];
+
     public override ScreenInterruptionType Type => ScreenInterruptionType.DOOR;
 
-    protected override void OnStarted() => NotificationManager.GetInstance()?.AddListener(Notification.Type.BATTLE_COMPLETED, OnVictory, ignorePreviousNotifications: true);
-    protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.BATTLE_COMPLETED, OnVictory);
+    protected override void OnStarted()
+    {
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.BATTLE_COMPLETED, OnVictory, ignorePreviousNotifications: true);
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.MENU_LOADED, OnMenuLoaded, ignorePreviousNotifications: true);
+    }
+
+    protected override void OnDestroyed()
+    {
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.BATTLE_COMPLETED, OnVictory);
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnMenuLoaded);
+    }
+
+    void OnMenuLoaded(Notification notification) => visited.Add(((MenuLoadedNotification)notification).screenType);
 
     void OnVictory(Notification notification)
     {
@@ -21,7 +35,12 @@ public sealed class DoorPopupManager : ScreenInterruption<DoorPopupManager>
     public override void Run()
     {
         IsWaiting = false;
-        if (doors.TryDequeue(out var next)) RunWhileOpen(PopupManager.OpenPopup<DoorPopup>(new DoorPopup.NavigationData(next)));
+        while (doors.TryDequeue(out var next))
+            if (!visited.Contains(DoorPopup.ScreenBehind(next)))
+            {
+                RunWhileOpen(PopupManager.OpenPopup<DoorPopup>(new DoorPopup.NavigationData(next)));
+                return;
+            }
     }
 
     protected override void OnPopupGone()
@@ -33,5 +52,6 @@ public sealed class DoorPopupManager : ScreenInterruption<DoorPopupManager>
     {
         base.Reset();
         doors.Clear();
+        visited.Clear();
     }
 }
