@@ -11,6 +11,7 @@ public partial class BattleRunner
     public bool IsAutoReady() => !playerControllers.Exists(static side => side.GetUnits().Any(static unit => unit.HasDelayedEffectsInQueue()));
     public bool HasAutoTarget() => humanController?.HasAutoTarget() == true;
     public SlotSelecter? GetAutoTarget() => humanController?.GetAutoTarget();
+    public bool IsPlayedByHand() => humanController is { } player && player.IsTurn() && !player.IsAutoBattleRunning();
     public void SetAutomode(bool setter) => humanController?.SetAutoBattle(setter);
 
     /// <summary>The player takes over: auto battle hides what he is to press.</summary>

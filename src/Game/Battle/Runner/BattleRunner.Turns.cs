@@ -120,6 +120,8 @@ public partial class BattleRunner
     {
         if (battle.currentPlayerTurn?.clientRef is not PlayerController side) yield break;
         side.SetWaitUntilEndOfScriptAction(true);
+        // Auto battle that was kept sets in with the first unit.
+        yield return null;
         battleScriptRunner!.CheckForUnitScriptToStart();
         yield return Wait.While(battleScriptRunner.IsScriptRunning);
         side.SetWaitUntilEndOfScriptAction(false);

@@ -53,12 +53,18 @@ public sealed class BattleScriptConditionWave : BattleScriptCondition
 }
 
 /// <summary>The unit of that place has its turn.</summary>
-public sealed class BattleScriptConditionUnit : BattleScriptCondition
+public class BattleScriptConditionUnit : BattleScriptCondition
 {
     int unitValue;
 
     public override void Init(BattleScriptConditionData conditionData) => unitValue = conditionData.flagValue;
     public override bool IsMet() => this[Flag.StartTurn] != 1 && battleScriptRunner.GetCurrentUnitIndex() == unitValue;
+}
+
+/// <summary>Whichever unit has its turn, the player himself chooses what it does: its skills are on the screen.</summary>
+public sealed class BattleScriptConditionPlayedByHand : BattleScriptConditionUnit
+{
+    public override bool IsMet() => battleScriptRunner.GetBattleRunner()?.IsPlayedByHand() == true;
 }
 
 public sealed class BattleScriptConditionHasUltimate : BattleScriptCondition

@@ -19,6 +19,7 @@ public static class BattleScriptFactory
         [Condition.Unit] = static () => new BattleScriptConditionUnit(),
         [Condition.FTUEIsRunning] = static () => new BattleScriptConditionFTUEIsRunning(),
         [Condition.Wave] = static () => new BattleScriptConditionWave(),
+        [Condition.PlayedByHand] = static () => new BattleScriptConditionPlayedByHand(),
     };
 
     static readonly Dictionary<Action, Func<BattleScriptAction>> actions = new()

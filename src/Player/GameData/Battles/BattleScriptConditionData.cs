@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public enum BattleScriptConditionType
 {
-    StartBattle, EndBattle, Victory, Defeat, FlagValue, Turn, HasUltimate, HasEnoughAliveUnits, Unit, CanChooseAutoUltimate, FTUEIsRunning, Wave,
+    StartBattle, EndBattle, Victory, Defeat, FlagValue, Turn, HasUltimate, HasEnoughAliveUnits, Unit, CanChooseAutoUltimate, FTUEIsRunning, Wave, PlayedByHand,
 }
 
 public sealed class BattleScriptConditionData

@@ -308,6 +308,23 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Equal(ScreenType.BATTLE_PAUSE_POPUP, OpenPopup);
     }
 
+    /// <summary>While auto battle plays there is no skill to hold.</summary>
+    [Fact]
+    public void AWordAboutSkillsWaitsForThePlayersOwnHand()
+    {
+        var battle = GameDataManager.Current!.GetBattleDataList()[2];
+        UserHelper.SetAutoModeKeepForBattleSave(battle.mode, true);
+        var hero = new PlayableUnitConfig();
+        hero.Init(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
+        Scenes.StartBattle(new BattleLaunchConfig(battle, [new PlayableWaveReadOnly([hero])], 7, static () => true, static answer => answer(null)));
+        var word = TextProvider.GetText("TUTORIAL_HOLD_SKILL");
+        host.Until(() => BattleRunner.instance?.GetHumanController()?.IsAutoBattleRunning() == true && Runner.GetNumberTurn() == 2 || host.Shows(word), "the second turn", 3000);
+        Assert.False(host.Shows(word));
+        host.Tap("AUTO");
+        host.Until(() => host.Shows(word), "the word", 900);
+        Assert.True(Side.IsWaitingForPlayer);
+    }
+
     [Fact]
     public void AStageFillsWaveByWave()
     {
