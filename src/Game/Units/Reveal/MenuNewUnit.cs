@@ -101,8 +101,11 @@ public sealed partial class MenuNewUnit : BaseMenu
     {
         var skill = skillIcon.GetSkillData()!;
         var title = UnitStatsHelpers.GetTextOfSkill(UnitStatsHelpers.GetSkillModel(skillIcon.GetSkillType(), skill), unitData.GetPassiveIndex(skill));
+        var (level, kind) = (skillIcon.GetLevel(), skillIcon.GetSkillType());
+        // What it grows into is not what the toy can do tonight.
+        var unlockLevel = UnitStatsHelpers.GetSkillUnlockLevelList(kind)![level - 1];
         PopupManager.OpenPopup(new SkillCardPopupData(SceneType.MENU, ScreenType.SKILL_CARD_POPUP, title, unitData, null,
-            [new SkillCardData { skill = skill, tier = skillIcon.GetLevel(), skillType = skillIcon.GetSkillType() }]));
+            [new SkillCardData { skill = skill, tier = level, unlockLevel = unlockLevel > 1 && unlockLevel <= GameConstants.maxUnitLevel ? unlockLevel : -1, skillType = kind }]));
     }
 
     protected override void OnDestroyed()
