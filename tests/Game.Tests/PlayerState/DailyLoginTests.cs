@@ -9,9 +9,9 @@ public class DailyLoginTests
     static DailyLoginManager Calendars => UserInfo.Get()!.GetDailyLoginManager();
 
     /// <summary>From and to are days from now.</summary>
-    ScheduleEvent Add(int id, int from, int to) => ScheduleManager.GetInstance()!.eventList[id] = new()
+    ScheduleEvent Add(int id, int from, int to, int? of = null) => ScheduleManager.GetInstance()!.eventList[id] = new()
     {
-        id = id, kind = ScheduleManager.Kind.DailyLogin, data = new DailyLoginScheduleEventData { dailyListId = Id },
+        id = id, kind = ScheduleManager.Kind.DailyLogin, data = new DailyLoginScheduleEventData { dailyListId = of ?? Id },
         startTimeTicks = TickSpan.Now + from * TimeSpan.TicksPerDay, endTimeTicks = TickSpan.Now + to * TimeSpan.TicksPerDay,
     };
 
@@ -42,6 +42,27 @@ public class DailyLoginTests
         game.Wait(TimeSpan.FromDays(1));
         Assert.Null(Calendars.CollectDay(Id));
         Assert.True(Calendars.IsCompleted(Id));
+    }
+
+    /// <summary>The other one can be taken from the events that evening.</summary>
+    [Fact]
+    public void TheFirstEveningAnnouncesOneCalendarAndTheNextAll()
+    {
+        var other = GameDataManager.Current!.GetDailyLoginList().Keys.First(id => id != Id);
+        Notify([Add(70, -1, 40), Add(71, -1, 40, other)]);
+        UserHelper.FinishFtue(true);
+        var announced = new List<int>();
+        Calendars.NewDay += ids => announced.AddRange(ids);
+        Calendars.CheckUpdateAccount();
+        Assert.NotNull(Calendars.CollectDay(Assert.Single(announced)));
+        Calendars.CheckUpdateAccount();
+        Assert.Single(announced);
+        Assert.True(Calendars.HasDayToCollect(announced[0] == Id ? other : Id));
+
+        game.Wait(TimeSpan.FromDays(1));
+        announced.Clear();
+        Calendars.CheckUpdateAccount();
+        Assert.Equal([Id, other], announced.Order());
     }
 
     [Fact]

@@ -86,7 +86,7 @@ public sealed class MenuEventItem : Component
         if (entry is null) return;
         if (entry.State is EventData.EventState.NOT_STARTED or EventData.EventState.HIDDEN) PopupManager.NotifyUserLoca("EVENT_NOT_YET");
         else if (entry.State == EventData.EventState.ENDED) PopupManager.NotifyUserLoca("EVENT_IS_ALREADY_ENDED");
-        else if (entry.Calendar is { } calendar) PopupManager.OpenDailyLoginPopup(calendar, canCollect: false);
+        else if (entry.Calendar is { } calendar) PopupManager.OpenDailyLoginPopup(calendar, canCollect: UserInfo.Get()!.GetDailyLoginManager().HasDayToCollect(calendar.internalId));
         else EventManager.GetInstance()!.OpenEvent(entry.Event!, entry.Scheduled);
     }
 }

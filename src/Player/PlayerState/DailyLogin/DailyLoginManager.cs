@@ -43,10 +43,14 @@ public sealed class DailyLoginManager : ProgressFollower<DailyLoginStatus>
         EndScheduleListening();
     }
 
-    /// <summary>Each time the home page is shown, once the first steps are done.</summary>
+    /// <summary>Each time the home page is shown, once the first steps are done. Who never had a gift before tonight hears of one calendar; the others wait among the events.</summary>
     public void CheckUpdateAccount()
     {
-        if (UserHelper.IsFtueFinished() && progress.Keys.Where(HasDayToCollect).ToList() is { Count: > 0 } due) NewDay?.Invoke(due);
+        if (!UserHelper.IsFtueFinished()) return;
+        var due = progress.Keys.Where(HasDayToCollect).OrderByDescending(static id => Calendars[id].popupPriority).ToList();
+        if (progress.Values.All(static status => status.totalCollected == 0 || status.totalCollected == 1 && status.lastDayCollected >= TimeSyncManager.GetServerNewDayTime()))
+            due = [.. due.Take(1 - TotalCollected)];
+        if (due.Count > 0) NewDay?.Invoke(due);
     }
 
     /// <summary>One day of each calendar for each server day.</summary>
