@@ -162,6 +162,19 @@ public sealed class StoryMapTests : AtHome
         Assert.Equal(11, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
     }
 
+    /// <summary>However far he has come since.</summary>
+    [Theory, InlineData(7), InlineData(12)]
+    public void WhatWasWonBesideTheWayLeadsBackToTheStory(int won)
+    {
+        Win(1, won);
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList().Values.Single(static battle => battle.AssetName == "rug-dig"), 3, []);
+        TutorialManager.GetInstance()!.SaveState("first-visit-star-dust-dig");
+        host.Tap("MAP");
+        AwaitMap();
+        Assert.Equal(won + 1, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+        Assert.True(host.Shows(Battle(won + 1).GetNameLoca()));
+    }
+
     [Theory]
     [InlineData("rug-3")]
     [InlineData("rug-dig")]

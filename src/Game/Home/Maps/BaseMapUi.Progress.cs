@@ -75,6 +75,8 @@ public abstract partial class BaseMapUi
             yield break;
         }
         if (next is not null) yield return StartRoutine(WalkOn(won, next, animParams.unlockedBattleCrownSpeed));
+        // What lay beside the way is done: back to it.
+        if (won.IsSide && NextBattle is { } story && !History.IsBattleFinished(story)) yield return StartRoutine(GoToRegion(GetRegionIndex(story.regionDataId)));
         AreActionsLocked = false;
         if (next is not null) Introduce(RegionOf(next)!.RegionData!);
     }

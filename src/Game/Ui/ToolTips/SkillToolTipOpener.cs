@@ -37,9 +37,12 @@ public abstract class SkillToolTipOpener : ClickToolTipOpener, IToolTipHandler
     protected string EffectTexts()
     {
         var text = new StringBuilder();
+        // What two friends do alike is told once.
+        var told = new HashSet<(string, string, float, int)>();
         for (var i = 0; i < skillEffects?.Count; i++)
         {
             if (skillEffects[i] is not { skillEffectData: { } effect, simplifiedDescription.Length: > 0 } entry) continue;
+            if (!told.Add((entry.simplifiedDescription, effect.nameLoca, entry.hitChance, effect.duration))) continue;
             if (text.Length > 0) text.Append(TextProvider.GetText("SKILL_EFFECT_CONCATENATION"));
             var icon = effect.iconRef is null ? "" : $" <sprite name={effect.iconName}>";
             var key = entry.simplifiedDescription + (usePluralSystem && effect.duration > 1 ? "_PLURAL" : "");

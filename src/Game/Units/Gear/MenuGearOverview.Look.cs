@@ -53,7 +53,7 @@ public sealed partial class MenuGearOverview
             (recipeTitle = Ui.Text("", Style.Heading)).Height(56), Ui.Space(8),
             (recipe = Ui.Piece(Kit.Card)).Height(226), Ui.Space(26),
             action, Ui.Space(24),
-            Ui.Text("GEAR_WHO_NEEDS", Style.Heading.Sized(34)).Height(48),
+            Ui.Text("GEAR_WHO_WEARS", Style.Heading.Sized(34)).Height(48),
             unitList.scroll.Height(330)));
     }
 
@@ -108,8 +108,9 @@ public sealed partial class MenuGearOverview
     StackLayout Piece(GearSetData.SlotConfig config, int needed, Action? find)
     {
         var slot = UISlot.Make(120);
-        slot.Init(config, find is null && Toy.GetEquipped(config.gear!), Toy.GetLevel(), find, goPrio: find is not null);
-        var held = config.gear!.GetQuantity();
+        var isWorn = find is null && Toy.GetEquipped(config.gear!);
+        slot.Init(config, isWorn, Toy.GetLevel(), find, goPrio: find is not null);
+        var held = isWorn ? needed : config.gear!.GetQuantity();
         var count = Ui.Text($"{held}/{needed}", Style.Paper).Aligned(Align.Centre);
         count.Colour = held >= needed ? enough : missing;
         return Ui.Column(12, Ui.Layers(slot.At(Align.Centre)).Size(120, 120), count).Width(120);
