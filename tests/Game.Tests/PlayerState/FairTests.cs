@@ -135,6 +135,21 @@ public class FairTests
         Assert.Empty(History.boards);
     }
 
+    /// <summary>Whoever comes for his gifts on the day after sees his last place, and that is all.</summary>
+    [Fact]
+    public void AFairThatIsOverBeginsNoOtherBoard()
+    {
+        Enter();
+        Score(600);
+        game.Wait(TimeSpan.FromDays(4));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        History.StartEvent(Fair, (_, isError) => Assert.False(isError));
+        Assert.Empty(History.boards);
+        game.Wait(TimeSpan.FromDays(1));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        Assert.Single(game.Player.LetterBox.letters, letter => letter.title == "LETTER_BOARD");
+    }
+
     [Fact]
     public void AGuildThatWasFoundedMeanwhileCompetesWithOthersAndGetsAPrizeOfItsOwn()
     {

@@ -16,7 +16,7 @@ public sealed class CastleCellDetailPopup : BasePopup
     Action? callbackOnValidate;
 
     [Screen(ScreenType.CASTLE_DETAIL_POPUP)]
-    static SceneObject Template() => Ui.For<CastleCellDetailPopup>(popup => Ui.Popup("CASTLE_ROOM", 900, Ui.Row(34,
+    static SceneObject Template() => Ui.For<CastleCellDetailPopup>(popup => Ui.Popup("CASTLE_ROOM", 1040, Ui.Row(34,
         popup.picture = Ui.Make(new Image { Radius = 16 }, []),
         Ui.Column(16,
             popup.name = Ui.Text("", Style.Heading),

@@ -37,13 +37,17 @@ public sealed partial class EventHistoryManager
         }
     }
 
-    static EventBoard Open(RulesEventData eventData, LeaderboardData record, AccountEvent entered)
+    /// <summary>None while nobody can play: whoever looks in before or after would get a prize of his own.</summary>
+    static EventBoard? Open(RulesEventData eventData, LeaderboardData record, AccountEvent entered)
     {
         var board = new EventBoard { leaderboardId = record.internalId, eventId = eventData.internalId };
         if (GetCurrentLeaderboardScheduleEvent(eventData.internalId, record.internalId) is { } own)
             (board.occurrence, board.startTimeTick, board.endTimeTick) = (own.id, own.startTimeTicks, own.endTimeTicks);
-        else if (EventManager.GetInstance()?.GetGameplay(eventData.internalId) is { } opening && opening.IsActiveAndRunning())
+        else if (EventManager.GetInstance()?.GetGameplay(eventData.internalId) is { schedulerEventId: not 0 } opening)
+        {
+            if (!opening.IsActiveAndRunning()) return null;
             (board.occurrence, board.startTimeTick, board.endTimeTick) = (opening.schedulerEventId, opening.startTimeTick, opening.endTimeTick);
+        }
         else (board.occurrence, board.startTimeTick, board.endTimeTick) = (entered.schedulerEventId, entered.startTimeTick, entered.endTimeTick);
         return board;
     }
