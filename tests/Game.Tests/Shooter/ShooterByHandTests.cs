@@ -81,14 +81,12 @@ public sealed class ShooterByHandTests : AtHome
     {
         Start(Level("shooter-5"));
         var (ship, input) = (Runner.levelManager!.Gunship!, host.World.Input);
-        input.Press(Input.Mouse, new(960, 500));
-        host.RunSeconds(0.2f);
         var start = ship.Target;
-        host.RunSeconds(0.5f);
+        input.Press(Input.Mouse, new(960, 500));
+        host.RunSeconds(0.7f);
         Assert.Equal(start, ship.Target);
-        input.Move(Input.Mouse, new(1900, 500));
-        host.RunSeconds(0.1f);
-        start = ship.Target;
+        input.Release(Input.Mouse, new(960, 500));
+        input.Press(Input.Mouse, new(1900, 500));
         host.RunSeconds(0.5f);
         Assert.True(Vector2.Distance(start, ship.Target) > 1);
     }

@@ -26,7 +26,7 @@ public sealed partial class IdlePopup : BasePopup
     static IdlePopup Template() => Ui.For<IdlePopup>(popup => Ui.Popup("IDLE_TITLE", 960, Ui.Column(26,
         Ui.Row(24, (popup.titleText = Ui.Text("", Style.Note.Sized(28))).Wide(), Ui.Icon("mark-clock", 46), popup.timerText = Ui.Text("", Style.Label)),
         Ui.Layers(popup.rewardContainer = Ui.Grid(Across, card, 20).Aligned(Align.Centre), popup.Nothing()).Height(card.Y),
-        popup.Rates(CurrencyEnum.GOLD, CurrencyEnum.NECTAR, CurrencyEnum.ENERGY),
+        popup.Rates(CurrencyEnum.GOLD, CurrencyEnum.NECTAR),
         popup.Boost(),
         popup.collectButton = Ui.Button("COLLECT", Look.Reward, popup.OnButtonCollect, height: 104)), close: popup.OnReturnButton).Between(LeadingToy.Friend, LeadingToy.Look));
 

@@ -34,9 +34,11 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
         if (Level.Gunship is not { } ship) return;
         GlideZoom(input);
         if (Level.Control.IsAuto) return;
+        var before = CurControlState;
         CurControlState = IsHolding ? ControlState.Shooting : input.IsHeld(Key.SecondButton) ? ControlState.Moving : ControlState.Idle;
         ship.Fires = IsHolding;
-        var drawn = (input.Pointer - lastPointer) * (CurControlState switch { ControlState.Shooting => 1, ControlState.Moving => CamSpeedScroll, _ => 0 });
+        // The way to where the finger came down draws nothing.
+        var drawn = before == ControlState.Idle ? default : (input.Pointer - lastPointer) * (CurControlState switch { ControlState.Shooting => 1, ControlState.Moving => CamSpeedScroll, _ => 0 });
         lastPointer = input.Pointer;
         if (drawn != default && theatre.Eye.Floor(Middle(drawn)) is { } to && theatre.Eye.Floor(Middle(default)) is { } from) ship.ForceTargetPosition(ship.Target + new Vector2(to.X - from.X, to.Z - from.Z));
         var way = Way(input);
