@@ -37,6 +37,21 @@ public sealed class IdlePopupTests : AtHome
         Assert.Equal(before + gained, Gold);
     }
 
+    /// <summary>The first place comes with a few hours of work.</summary>
+    [Fact]
+    public void TheChestCallsAsSoonAsThereIsSomethingInIt()
+    {
+        var chest = host.World.Scenes.All<IdleUIButton>().Single();
+        var fresh = new IdleManager();
+        fresh.AddTower(1);
+        UserInfo.Get()!.SetIdleManager(fresh);
+        host.RunSeconds(11);
+        Assert.Equal(Look.Reward, chest.button.Look);
+        Open().OnButtonCollect();
+        host.RunSeconds(11);
+        Assert.Equal(Look.Resting, chest.button.Look);
+    }
+
     [Fact]
     public void WhatFindsNoRoomIsShownAndTheChestIsQuiet()
     {

@@ -6,7 +6,7 @@ public abstract class IdleButton : Component
     public enum State { NOT_STARTED, EMPTY, FILLING, FULL }
 
     /// <summary>Sooner, nobody is called for a handful of buttons.</summary>
-    const float MinutesWorthATap = 10;
+    const long MinutesWorthATap = 10;
 
     static readonly Notification.Type[] changes =
         [Notification.Type.TOWER_TAKEN, Notification.Type.IDLE_LOOT_COLLECTED, Notification.Type.APPLICATION_RESUME, Notification.Type.IDLE_MANAGER_UPDATE];
@@ -30,8 +30,7 @@ public abstract class IdleButton : Component
         if (UserInfo.Get()?.GetIdleManager() is not { } idle) return;
         CurrentState = !idle.IsStarted() ? State.NOT_STARTED : !idle.CanCollect() ? State.EMPTY : idle.IsFinished() ? State.FULL : State.FILLING;
         Object.IsActive = CurrentState != State.NOT_STARTED;
-        var gathered = idle.GetTotalDuration() - idle.GetExpectedRemainingDuration();
-        CallForATap((CurrentState == State.FULL || CurrentState == State.FILLING && gathered >= MinutesWorthATap * 60) && idle.GetRewards().Count > 0);
+        CallForATap(idle.GetGatheredTime() >= MinutesWorthATap * TimeUnit.MIN_IN_MS && idle.GetRewards().Count > 0);
         NullCheck.SetActive(idleFullCustomObjects, CurrentState == State.FULL);
         if (idleAnimNames.Length > 0) SetSprite(idleAnimNames[Frame(idle)]);
         if (CurrentState != State.NOT_STARTED) NotificationManager.GetInstance()?.Notify(new IdleModeStartedNotification());

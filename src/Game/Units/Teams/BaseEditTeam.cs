@@ -96,7 +96,8 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
         OnTeamChanged();
     }
 
-    protected virtual float GetWorth(PlayableUnitConfig unit) => unit.GetPower();
+    /// <summary>The number that the team shows comes first, so that the best team never has a lower one.</summary>
+    protected virtual (float Power, float Advantage) GetWorth(PlayableUnitConfig unit) => (unit.GetPower(), 1);
 
     public virtual int ComputePower() => UnitStatsHelpers.ComputePlayerTeamPower(Team);
 

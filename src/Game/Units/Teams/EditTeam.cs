@@ -60,8 +60,8 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     }
 
     /// <summary>What a toy does in this battle.</summary>
-    protected override float GetWorth(PlayableUnitConfig unit) =>
-        unit.GetPower() * unit.startingHpPercentage / 100 * AgainstFoes(static (foe, own) => Rules.GetModifier(own, foe) / Rules.GetModifier(foe, own), unit);
+    protected override (float Power, float Advantage) GetWorth(PlayableUnitConfig unit) =>
+        (unit.GetPower() * unit.startingHpPercentage / 100, AgainstFoes(static (foe, own) => Rules.GetModifier(own, foe) / Rules.GetModifier(foe, own), unit));
 
     /// <summary>In a castle everybody brings his wounds, and who fell stays at home.</summary>
     protected override void Mark(PlayableUnitConfig unit)

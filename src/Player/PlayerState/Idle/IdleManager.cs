@@ -51,6 +51,9 @@ public sealed partial class IdleManager
     public float GetExpectedRemainingDuration() => (Derived.endTime - Now) / 1000f + 1;
     public float GetTotalDuration() => IsStarted() ? (endTime - startTime) / 1000f + 1 : 0;
 
+    /// <summary>The work that waits to be collected, with the hours that were given.</summary>
+    public long GetGatheredTime() => Derived.statusMap.Values.Select(static status => status.GetTotalDuration(Now)).DefaultIfEmpty().Max();
+
     /// <summary>Until the first piece of anything is there; -1 when nothing accrues.</summary>
     public long GetMinimumTimeToDrop() =>
         (from entry in Derived.statusMap
