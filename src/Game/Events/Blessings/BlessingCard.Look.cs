@@ -32,6 +32,9 @@ public sealed partial class BlessingCard
         goButton.Object.IsActive = false;
         var text = Ui.Column(4, title.Height(48), detail.Tall(), footer, goButton, levels).Fill((Edge + 18, Edge + Window + 26, Edge + 18, Edge + 14));
         var price = UICost.Make(Style.Picture.Sized(34));
+        var sponsor = Ui.Icon("mark-sponsor", 46).Object;
+        sponsor.IsActive = false;
+        price.Object.Add(sponsor);
         var costTag = Ui.Piece(Kit.Chip, price.Object.Get<StackLayout>()!.Aligned(Align.Centre).In((20, 4))).Height(62).At(Align.Bottom, 0, 26).Object;
         var clock = Ui.Text("", Style.Picture.Sized(24));
         var timer = Ui.Piece(Kit.Chip, Ui.Row(6, Ui.Icon("mark-clock", 38), clock).Pad(10, 0, 18, 0)).Height(46).At(Align.Top, 0, -20);
@@ -43,7 +46,7 @@ public sealed partial class BlessingCard
         card = button.With(new BlessingCard
         {
             detailText = detail.With(new AssetText { text = detail }), skillImage = picture, target = targetIcon, skillTitle = title, targetText = targetName,
-            rarity = button.With(new MultiStateUI()), timer = timer.With(new UiTimer { timerText = clock, container = timer }), cost = price, costTag = costTag,
+            rarity = button.With(new MultiStateUI()), timer = timer.With(new UiTimer { timerText = clock, container = timer }), cost = price, costTag = costTag, sponsor = sponsor,
             goButton = goButton, footer = footer.Object, levels = levels, glow = glow, selectedFrame = selectedFrame, shade = shade,
         });
         for (var i = 0; i < looks.Length; i++)

@@ -18,6 +18,9 @@ public sealed partial class BlessingCard : SkillToolTipOpener
     public required UICost cost;
     public required Button goButton;
     public required SceneObject footer, costTag;
+
+    /// <summary>Beside a price that is too high, where a sponsor pays it.</summary>
+    public required SceneObject sponsor;
     public required StackLayout levels;
     BlessingData? blessing;
     Action<BlessingCard>? callback;

@@ -54,6 +54,7 @@ public sealed partial class CastleBlessingChoosePopup : BasePopup
             cards.Add(card.Object);
             card.Init(MenuManager.GetInstance()?.RewardDetail, blessing, DeActivateAllButtons, OnSelectedCard, canSelect: true,
                 popupNavigationData.blessingLevels is { } levels ? levels.GetValueOrDefault(id) : -1);
+            card.sponsor.IsActive = card.WithAd && popupNavigationData.purchaseCost is not { Count: > 0 };
             skillCards.Add(card);
         }
         if (popupNavigationData.showAd && popupNavigationData.refreshAdsCost is not { Count: > 0 }) AdsManager.GetInstance()?.Load(refreshAdConfig.GetIdForCurrentPlatform());
