@@ -18,8 +18,9 @@ public sealed class EventItemComponent : ResourceComponent
         set => current.Value = value;
     }
 
+    /// <summary>The stars of all castles are one item; how many this climb brought is told beside its gifts.</summary>
     [Template("header/EVENT_SCORE_ITEM")]
-    static SceneObject Score() => Pill(static data => (data as RulesEventData)?.ScoreItem);
+    static SceneObject Score() => Pill(static data => data is HeroEventData ? null : (data as RulesEventData)?.ScoreItem);
 
     [Template("header/EVENT_GACHA_ITEM")]
     static SceneObject Gacha() => Pill(static data => (data as RulesEventData)?.GachaItem);

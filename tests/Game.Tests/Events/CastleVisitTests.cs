@@ -53,6 +53,15 @@ public sealed class CastleVisitTests : AtHome
     }
 
     [Fact]
+    public void TheEndCountsOnlyTheStarsOfThisClimb()
+    {
+        var stars = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single().castleData.scoreResourceItem!;
+        Player.GetInventoryManager().UpdateItem(stars.itemType, stars.internalId, 860, false, 0, 0);
+        var end = PopupManager.OpenPopup<CastleEndPopup>(new CastleEndPopup.NavigationData(new AccountCastle { score = 120 }, null))!;
+        Assert.Contains("120", end.Object.All<Label>().Select(static label => label.Text));
+    }
+
+    [Fact]
     public void TheEventOfATutorialEndsWithItsCastle()
     {
         Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => !toy.hideInUnitList));

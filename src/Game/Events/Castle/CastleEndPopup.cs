@@ -3,9 +3,8 @@ namespace TinAndThread;
 /// <summary>The last chest is open: what the climb was, in a few numbers.</summary>
 public sealed class CastleEndPopup : BasePopup
 {
-    public sealed class NavigationData(CastleData castle, AccountCastle run, EventData? eventData) : NavigationLayerData(SceneType.MENU, ScreenType.CASTLE_END_POPUP)
+    public sealed class NavigationData(AccountCastle run, EventData? eventData) : NavigationLayerData(SceneType.MENU, ScreenType.CASTLE_END_POPUP)
     {
-        public CastleData castle = castle;
         public AccountCastle run = run;
         public EventData? eventData = eventData;
     }
@@ -33,7 +32,7 @@ public sealed class CastleEndPopup : BasePopup
         text.Says(data.eventData is null ? "CASTLE_COMPLETED_POPUP_DESC" : "EVENT_HERO_END_POPUP_DESC");
         fights.Text = $"{data.run.victoryCount}";
         blessings.Text = $"{data.run.blessingList.Count}";
-        stars.Text = TextProvider.BigNumbers(data.castle.scoreResourceItem?.GetQuantity() ?? 0);
+        stars.Text = TextProvider.BigNumbers(data.run.score);
         var history = UserInfo.Get()!.GetEventHistoryManager();
         var reached = data.eventData is { } running ? history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(running.internalId)) : 0;
         rankRow.IsActive = reached > 0;

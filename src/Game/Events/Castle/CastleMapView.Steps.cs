@@ -96,7 +96,7 @@ public sealed partial class CastleMapView
         if (!run.IsFloorDone || run.currentPosition.floor < castleData.GetFloorCount()) return;
         History.SetCastleCompleted();
         // Only the end of its castle ends a tutorial's event, and its last page still shows the place reached.
-        PopupManager.OpenPopup<BasePopup>(new CastleEndPopup.NavigationData(castleData, run, menuCastle.CurrentEvent))?.AddOnPostCloseCallback(static () =>
+        PopupManager.OpenPopup<BasePopup>(new CastleEndPopup.NavigationData(run, menuCastle.CurrentEvent))?.AddOnPostCloseCallback(static () =>
         {
             if (UserInfo.Get()!.GetEventHistoryManager().TryEndEvent()) User.GetInstance()!.SaveLocally();
         });

@@ -18,7 +18,7 @@ public sealed class MenuHeroEvent : MenuCastle
     {
         var screen = Build(menu,
             new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
-            new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT));
+            new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT));
         menu.boost = EventBoostButton.Make();
         var moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
         menu.difficulty = moon.Label!;
