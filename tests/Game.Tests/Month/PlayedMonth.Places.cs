@@ -16,8 +16,15 @@ sealed partial class PlayedMonth
     int NumberOf(Feature feature) => NumberOf(Data.features.Find(door => door.type == feature)!.battle);
 
     /// <summary>What runs today, if the player found it open when he came.</summary>
-    T? Open<T>() where T : EventData => Data.schedule.Generate(Now).Where(open => open.startTimeTicks <= Now.Ticks && Now.Ticks < open.endTimeTicks)
-        .Select(EventManager.RecordOf).OfType<T>().FirstOrDefault(record => NumberOf(record.eventSharedData.unlockCondtion.battleToUnlock) <= wonBefore);
+    T? Open<T>() where T : EventData
+    {
+        var running = Data.schedule.Generate(Now).Where(open => open.startTimeTicks <= Now.Ticks && Now.Ticks < open.endTimeTicks).ToList();
+        return running.Select(EventManager.RecordOf).OfType<T>().FirstOrDefault(record => NumberOf(record.eventSharedData.unlockCondtion.battleToUnlock) <= wonBefore && CanBePlayed(record));
+
+        // A fair is announced for days before it opens.
+        bool CanBePlayed(T record) => record is not SeasonalEventData
+            || running.Exists(open => open.GetDataAsIfKindMatch<EventGameplayScheduleEventData>(ScheduleManager.Kind.EventGameplay)?.eventId == record.internalId);
+    }
 
     T? Enter<T>() where T : EventData
     {
