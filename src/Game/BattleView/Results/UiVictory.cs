@@ -58,7 +58,8 @@ public sealed partial class UiVictory : UiBehaviour
         doublePlace.Object.IsActive = false;
         SetActive(arenaObjects, true);
         currentRank.Text = $"{TextProvider.GetText("PVP_YOUR_RANK")} {resultData.battleConfig.currentRank}";
-        newRank.Text = $"{resultData.battleConfig.pvpOpponent?.rank}";
+        // Whoever is among the first also fights those behind him.
+        newRank.Text = resultData.battleConfig.pvpOpponent is { } beaten ? $"{Math.Min(beaten.rank, resultData.battleConfig.currentRank)}" : "";
         state = State.ENDED;
     }
 

@@ -43,18 +43,19 @@ public sealed class BattleResultTests : IDisposable
         Assert.Equal(shown, Open(Result.VICTORY, mode, earned).uiVictory.starObjects.Count(star => star.IsActive));
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TheArenaShowsItsRankBeforeItIsLeft(bool isDoubled)
+    [InlineData(false, 15, "12")]
+    [InlineData(true, 15, "12")]
+    [InlineData(false, 3, "3")]
+    public void TheArenaShowsItsRankBeforeItIsLeft(bool isDoubled, int before, string after)
     {
-        var screen = Open(Result.VICTORY, BattleModeEnum.PVP_ARENA, rank: 15, loots: Loot(10));
+        var screen = Open(Result.VICTORY, BattleModeEnum.PVP_ARENA, rank: before, loots: Loot(10));
         screen.OnContinue();
         if (isDoubled) screen.uiVictory.OnDoubleLootEarned(new EndBattleResponse { loots = Loot(10) });
         host.RunSeconds(3);
         Assert.True(screen.uiVictory.IsOnRankScreen());
         screen.OnContinue();
-        Assert.Equal(("12", true), (screen.uiVictory.newRank.Text, screen.uiVictory.CanClose()));
-        Assert.EndsWith("15", screen.uiVictory.currentRank.Text);
+        Assert.Equal((after, true), (screen.uiVictory.newRank.Text, screen.uiVictory.CanClose()));
+        Assert.EndsWith($"{before}", screen.uiVictory.currentRank.Text);
     }
 
     [Fact]
