@@ -2,6 +2,17 @@ namespace TinAndThread.Tests;
 
 public sealed class RulesPopupTests : AtHome
 {
+    [Theory]
+    [InlineData("winter-fair", 4)]
+    [InlineData("bookshelf-trail", 2)]
+    public void OnlyEventsWithARankingTellOfPlacesAndPrizes(string name, int pages)
+    {
+        var told = (RulesEventData)GameDataManager.Current!.GetRegistryEventData().Records.Single(record => record.AssetName == name);
+        MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, told, RulesRewardsMenu.Rules));
+        host.Until(() => MenuManager.GetInstance()!.CurrentMenu is RulesRewardsMenu && SceneFieldManager.IsAtRest, "the rules");
+        Assert.Equal(pages, MenuManager.GetInstance()!.CurrentMenu!.Object.All<Tab>().Count());
+    }
+
     [Fact]
     public void WhoLooksAtAToyFromTheBonusPageFindsThatPageAgain()
     {

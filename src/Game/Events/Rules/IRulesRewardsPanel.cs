@@ -4,6 +4,7 @@ namespace TinAndThread;
 public interface IRulesRewardsPanel : ITabPanel
 {
     string TabKey { get; }
+    bool IsFor(RulesEventData eventData);
     SceneObject Build();
     void Init(RulesEventData eventData);
 }
@@ -15,6 +16,7 @@ public abstract class RulesRewardsPanel : IRulesRewardsPanel
 
     public abstract string TabKey { get; }
     public float ScrollValue => 1;
+    public virtual bool IsFor(RulesEventData eventData) => true;
     public abstract void Init(RulesEventData eventData);
     public SceneObject Build() => page = Make();
     public virtual void Open(float scrollValue) => page.IsActive = true;

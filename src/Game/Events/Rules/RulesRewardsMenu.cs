@@ -45,7 +45,7 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
             var panel = panels[i];
             panel.Init(eventData);
             panel.Close();
-            CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, IconOf(i));
+            if (panel.IsFor(eventData)) CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, IconOf(i));
         }
         OnSelect(tabs[Math.Max(Rules, data.forceTab)]);
     }

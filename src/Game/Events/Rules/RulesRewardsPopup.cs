@@ -29,7 +29,7 @@ public sealed class RulesRewardsPopup : TabPanelPopup<Tab, ITabPanel>
             var panel = panels[i];
             panel.Init(navData.eventData);
             panel.Close();
-            CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, RulesRewardsMenu.IconOf(i));
+            if (panel.IsFor(navData.eventData)) CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, RulesRewardsMenu.IconOf(i));
         }
         OnSelect(tabs[Math.Max(RulesRewardsMenu.Rules, navData.forceTab)]);
     }
