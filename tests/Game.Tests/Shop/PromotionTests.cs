@@ -115,7 +115,9 @@ public sealed class PromotionTests : AtHome
             host.RunSeconds(0.5f);
             Assert.Equal("after-a-defeat", Greeting!.Shown.AssetName);
             Buy(offer);
-            host.RunSeconds(2.5f);
+            host.RunSeconds(1);
+            host.Tap("GREAT");
+            host.RunSeconds(1);
             Assert.False(offer == "PURSE_OF_BUTTONS" && host.CanTap("JAR_OF_HONEY"));
         }
         Assert.Null(MenuManager.GetInstance()!.ActivePopup);
@@ -133,7 +135,9 @@ public sealed class PromotionTests : AtHome
         Visit(ScreenType.HOME);
         Buy("TIN_CHEST");
         host.Until(() => Scenes.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
-        host.Until(() => Greeting is not null, "the greeting again", 1200);
+        host.Until(() => host.CanTap("GREAT"), "what was in it", 1200);
+        host.Tap("GREAT");
+        host.Until(() => Greeting is not null, "the greeting again", 300);
         Assert.Equal("welcome-chest", Greeting!.Shown.AssetName);
         host.RunSeconds(1);
         host.Press(Key.Back);
