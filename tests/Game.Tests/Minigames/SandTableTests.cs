@@ -46,13 +46,22 @@ public class SandTableTests
         return (float)game.Score;
     });
 
-    static (SandGameManager Game, Func<bool> IsOver) Begin(string level)
+    /// <summary>Each marble becomes eight at most, and few foes leave few marbles.</summary>
+    [Theory, InlineData(6), InlineData(8), InlineData(10)]
+    public void ThreeStarsAreWithinReachWithFewMarbles(int marbles)
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, _) = Begin("03", marbles);
+        Assert.InRange(game.Table.Stars[^1], marbles * 6, marbles * 8 - 1);
+    }
+
+    static (SandGameManager Game, Func<bool> IsOver) Begin(string level, int marbles = 10)
     {
         var game = new Template<SandGameManager>("sand", SandGameManager.Template).Place();
         var isOver = false;
         game.SetGameplayEndedCallBack(() => isOver = true);
         game.LoadLevel(SandGameManager.AllLevels.Single(text => text.Name.Contains(level)));
-        for (var i = 0; i < 10; i++) game.SpawnItem();
+        for (var i = 0; i < marbles; i++) game.SpawnItem();
         game.StartRound();
         return (game, () => isOver);
     }

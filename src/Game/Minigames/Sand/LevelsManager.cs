@@ -8,6 +8,9 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
 {
     const float Gravity = 9.8f, Scale = 10, Ceiling = 6;
 
+    /// <summary>So many marbles come in from above when a level is tried out and its stars are set.</summary>
+    const int UsualMarbles = 10;
+
     /// <summary>Half the width that a finger digs.</summary>
     const float R = 0.5f;
 
@@ -57,6 +60,13 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
         foreach (var element in elements.ToArray()) element.Build(this);
         foreach (var element in elements.ToArray()) element.Settle();
         return level;
+    }
+
+    /// <summary>Whoever comes with fewer marbles needs fewer of them in the cup.</summary>
+    public void SetStarsFor(int marbles)
+    {
+        var good = Stars[^1] * (marbles + balls.Count) / (UsualMarbles + balls.Count);
+        Stars = [good / 3, good * 2 / 3, good];
     }
 
     public void Add(GameBall ball, Vector2 speed = default)

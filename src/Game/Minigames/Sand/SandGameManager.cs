@@ -98,6 +98,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         (isStartGame, isEndGame, quiet, idle, curTimeToSpawn, skipTimer) = (true, false, 0, 0, 0.6f, SkipDisplayTimer);
         skip.Object.IsActive = false;
         Table.CanDig = true;
+        Table.SetStarsFor(enteringQueue.Count);
         if (!UserHelper.HasDugSand) Table.ShowFirstMove(new(0, -0.5f), new(0.7f, -1), new(0.9f, -1.9f));
         ShowRound();
     }
