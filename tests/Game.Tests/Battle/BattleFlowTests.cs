@@ -277,4 +277,23 @@ public class BattleFlowTests
     }
 
     sealed class SilentPopup : BasePopup;
+
+    /// <summary>Socks call other socks, which don't keep a team alive.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void NobodyOfABeatenTeamIsLeftStanding(int seed)
+    {
+        var world = StagedBattle.NewWorld(hasPlainLooks: false);
+        BattleLib.RandomHelper.SetSeed(seed);
+        var data = GameDataManager.Current!;
+        var team = data.GetPlayableUnitDataList().Values.Where(static unit => (unit.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).Take(5).Select(static unit =>
+        {
+            var toy = new PlayableUnitConfig();
+            toy.Init(unit, 1, 14, 0, [], 0);
+            return toy;
+        });
+        var staged = new StagedBattle(world, data.GetBattleDataList()[6], [new([.. team])], seed) { Speed = 3 }.Play();
+        Assert.True(staged.IsWon);
+        Assert.All(staged.Runner.GetPlayers()[1].GetUnits(), static unit => Assert.True(unit.IsVisuallyDead()));
+        Assert.Empty(world.Log.Errors);
+    }
 }

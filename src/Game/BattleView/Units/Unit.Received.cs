@@ -81,6 +81,13 @@ public sealed partial class Unit
         if (IsVisuallyDead()) PrepareToDyingState();
     }
 
+    /// <summary>Nobody is left whom it was called to help.</summary>
+    public void Collapse()
+    {
+        UpdateHpNoVisual(-life.Hp);
+        hudUnitBar.OrNull()?.UpdateLifebar();
+    }
+
     public void GoToTakeHitState(UnitDamageInfo damageInfo)
     {
         FlashUnit();
