@@ -90,6 +90,16 @@ public sealed class DailyLoginPopupTests : AtHome
         }
     }
 
+    /// <summary>Not with Monday: the toy of the last night would never come to who began on a Thursday.</summary>
+    [Fact]
+    public void SevenNightsBeginWithThePlayersFirst()
+    {
+        var status = Calendars.GetDailyLoginStatus(1)!;
+        var (first, begin) = (new DateTime(Player.CreationTime), new DateTime(status.startTimeTick));
+        Assert.NotEqual(DayOfWeek.Monday, first.DayOfWeek);
+        Assert.Equal((first.DayOfWeek, begin.AddDays(7).Ticks), (begin.DayOfWeek, status.endTimeTick));
+    }
+
     [Fact]
     public void ACalendarThatIsSweptAwayComesAgainAndHoldsNothingUp()
     {

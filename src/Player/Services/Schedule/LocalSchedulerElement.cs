@@ -20,6 +20,7 @@ public abstract class LocalSchedulerElement
 
     public TimeSpan StrideTimeSpan => Span(Math.Max(1, stride));
 
+    protected virtual DateTime FirstStart => startTime;
     protected abstract ScheduleManager.Kind Kind { get; }
     protected abstract int RecordId { get; }
     protected abstract BaseScheduleEventData GenerateData(DateTime start);
@@ -28,9 +29,10 @@ public abstract class LocalSchedulerElement
     public IEnumerable<ScheduleEvent> Generate(DateTime now)
     {
         if (!recurring) return endTime < now - memory ? [] : [Occurrence(0, startTime, endTime)];
-        var round = now < startTime ? -1 : (now - startTime).Ticks / StrideTimeSpan.Ticks;
+        var first = FirstStart;
+        var round = now < first ? -1 : (now - first).Ticks / StrideTimeSpan.Ticks;
         return from step in (long[])[round, round + 1, round - 1]
-               let start = startTime + step * StrideTimeSpan
+               let start = first + step * StrideTimeSpan
                where step >= 0 && start + Span(duration) >= now - memory
                select Occurrence(step, start, start + Span(duration));
     }

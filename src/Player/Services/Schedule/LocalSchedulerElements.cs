@@ -16,6 +16,10 @@ public sealed class DailyLoginSchedule : LocalSchedulerElement
 
     /// <summary>A moment that the calendar announces, as the release of a toy; later occurrences move it along.</summary>
     public DateTime? announced;
+
+    /// <summary>The first night is the player's own first one: whoever comes every night sees the last gift, whatever day he began on.</summary>
+    public bool beginsWithPlayer;
+    protected override DateTime FirstStart => beginsWithPlayer && UserInfo.Get() is { CreationTime: > 0 } player ? new DateTime(player.CreationTime, DateTimeKind.Utc).Date : startTime;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.DailyLogin;
     protected override int RecordId => item.internalId;
     protected override BaseScheduleEventData GenerateData(DateTime start) => new DailyLoginScheduleEventData
