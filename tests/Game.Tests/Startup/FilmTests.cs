@@ -48,6 +48,7 @@ public sealed class FilmTests : AtHome
         Assert.False(host.CanTap("REGION_FILM_END"));
         MenuManager.GetInstance()!.ActivePopup!.Close();
         PopupManager.OpenPopup(new RegionIntroLayerData(Regions[^1]));
+        host.RunSeconds(0.5f);
         host.Tap("REGION_FILM_END");
         host.Until(() => IsFilmOn && host.Shows(TextProvider.GetText("FILM_ROOM_1")), "the gift in the rain");
         host.Tap("SKIP");
