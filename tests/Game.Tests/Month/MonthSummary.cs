@@ -19,10 +19,13 @@ sealed class MonthSummary(List<MonthDiary> months, int storyLength)
     public IEnumerable<string> Lines()
     {
         var evenings = months.SelectMany(static month => month.Evenings.Skip(1)).ToList();
-        yield return $"story over on day {Range(Ends)}";
+        var met = months.SelectMany(static month => month.Met).ToList();
+        yield return $"story over on day {Range(Ends)}; players by day: {string.Join(", ", Ends.CountBy(static day => day).Select(static day => $"{day.Key}: {day.Value}"))}";
         yield return $"battles won after 1, 3, 7, 10 and 14 evenings: {string.Join(", ", new[] { 1, 3, 7, 10, 14 }.Select(day => Number(months.Average(month => month.Evenings[day - 1].Story))))}";
         yield return $"evenings in a row without a new battle: {Range(Walls)}";
-        yield return $"lost most often, in each month: {string.Join(", ", Sum(static month => month.Defeats).OrderByDescending(static battle => battle.Value).Take(12).Select(battle => $"{battle.Key} {Number((float)battle.Value / months.Count)}"))}";
+        yield return $"lost most often, in each month: {string.Join(", ", met.Where(static meeting => !meeting.IsWon).CountBy(static meeting => meeting.Battle.AssetName).OrderByDescending(static battle => battle.Value).Take(12).Select(battle => $"{battle.Key} {Number((float)battle.Value / months.Count)}"))}";
+        yield return $"power, of what the battle is made for, and tries won: {string.Join(", ", met.GroupBy(static meeting => meeting.Battle.AssetName!.Split('-')[0]).Select(static region => $"{region.Key} {region.Average(static meeting => meeting.Share):0 %} {Share(region, static meeting => meeting.IsWon):0 %}"))}";
+        yield return $"what ends an evening's story: {string.Join(", ", evenings.Where(evening => evening.Story < storyLength).GroupBy(static evening => evening.Stop).OrderBy(static group => group.Key).Select(group => $"{group.Key} {Number((float)group.Count() / months.Count)}"))} evenings a month; battles lost {Number(months.Average(static month => month.Evenings.Sum(static evening => evening.Lost)))}";
         yield return $"lacks: {string.Join(", ", evenings.GroupBy(static evening => evening.Lacks).OrderBy(static group => group.Key).Select(group => $"{group.Key} {(float)group.Count() / evenings.Count:0 %}"))}";
         yield return $"greatest pile in days of income: buttons {Number(months.Average(static month => Pile(month, static evening => evening.Held.Buttons, static evening => evening.Earned.Buttons)))}, honey {Number(months.Average(static month => Pile(month, static evening => evening.Held.Honey, static evening => evening.Earned.Honey)))}";
         yield return $"evenings with fewer than two wishes fulfilled, a month: {Number((float)evenings.Count(static evening => evening.Wishes < 2) / months.Count)}";
@@ -34,8 +37,6 @@ sealed class MonthSummary(List<MonthDiary> months, int storyLength)
         foreach (var what in months.SelectMany(static month => month.Flows.Keys).Distinct().Order())
             yield return $"  {what,-18}{string.Concat(Enumerable.Range(0, 4).Select(i => $"{months.Average(month => month.Flows.TryGetValue(what, out var sum) ? sum[i] / month.Evenings.Count : 0),9:0}"))}";
     }
-
-    Dictionary<string, int> Sum(Func<MonthDiary, Dictionary<string, int>> of) => months.SelectMany(of).GroupBy(static entry => entry.Key).ToDictionary(static group => group.Key, static group => group.Sum(static entry => entry.Value));
 
     static double Pile(MonthDiary month, Func<MonthDiary.Evening, long> held, Func<MonthDiary.Evening, long> earned) =>
         Enumerable.Range(3, month.Evenings.Count - 3).Max(day => held(month.Evenings[day]) / month.Evenings.Skip(day - 3).Take(4).Average(evening => earned(evening) + 1.0));

@@ -18,7 +18,7 @@ sealed partial class PlayedMonth
     {
         bool? isWon = null;
         Diary.Flow(mode, () => isWon = Settle(battle, Best(isAllowed), of, rival));
-        if (isWon is { } over) Diary.Count(mode, battle, over);
+        if (isWon is { } over) Diary.Count(mode, over);
         return isWon;
     }
 

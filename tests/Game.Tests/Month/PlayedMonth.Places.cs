@@ -73,7 +73,7 @@ sealed partial class PlayedMonth
             isPaid = PlayedGame.Succeeds(done => BattleNetworkHelper.StartBattle(new() { battleId = level.internalId }, level, done));
             if (isPaid && hits) Double(level, Win(level));
         });
-        if (isPaid) Diary.Count("shooter", level, hits);
+        if (isPaid) Diary.Count("shooter", hits);
         return isPaid;
     }
 

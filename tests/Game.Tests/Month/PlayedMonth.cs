@@ -81,16 +81,17 @@ sealed partial class PlayedMonth
         var left = minutes - (day == 1 ? FirstTalks : AtHome) - Dig() - ClimbCastle(minutes > ShortEvening ? 2 * RoomsAnEvening : RoomsAnEvening);
         // A change first on every second evening.
         if (day % 2 == 0) left -= Visit();
-        GoOn(left);
+        var stop = GoOn(left);
         Collect();
         Spend();
-        Diary.End(Done, Best(), LeftBehind * Anchors().Min(static toy => toy.RealLevel), StoryPower.MadeFor(Math.Min(story.Count, Done + 1)), Needed().Any(), Lacks());
+        Diary.End(Done, Best(), LeftBehind * Anchors().Min(static toy => toy.RealLevel), StoryPower.MadeFor(Math.Min(story.Count, Done + 1)), Needed().Any(), Lacks(), stop);
     }
 
     /// <summary>The story until it has beaten him twice, then whatever else there is.</summary>
-    void GoOn(float left)
+    /// <returns>What kept him from the next battle.</returns>
+    string GoOn(float left)
     {
-        var (hasRested, beaten, strongest) = (minutes < ShortEvening, 0, 0L);
+        var (hasRested, isOutOfKeys, beaten, strongest) = (minutes < ShortEvening, false, 0, 0L);
         while (left >= StoryBattle)
         {
             Grow();
@@ -98,8 +99,10 @@ sealed partial class PlayedMonth
             if (beaten >= MostDefeats && power > strongest * Grown) beaten = 1;
             if (Done < story.Count && beaten < MostDefeats)
             {
-                if (Fight(story[Done], "story") is { } isWon)
+                var battle = story[Done];
+                if (Fight(battle, "story") is { } isWon)
                 {
+                    Diary.Met.Add(new(battle, power / StoryPower.MadeFor(NumberOf(battle)), isWon));
                     left -= StoryBattle;
                     (beaten, strongest) = isWon ? (0, 0) : (beaten + 1, power);
                     continue;
@@ -110,13 +113,14 @@ sealed partial class PlayedMonth
                     Rest();
                     continue;
                 }
-                beaten = MostDefeats;
+                (isOutOfKeys, beaten) = (true, MostDefeats);
             }
             var took = Visit();
             if (took == 0 && Done > 0 && Fight(story[Done - 1], "old battles") is not null) took = StoryBattle;
-            if (took == 0) return;
+            if (took == 0) break;
             left -= took;
         }
+        return Done == story.Count ? "the end" : isOutOfKeys ? "keys" : beaten < MostDefeats ? "time" : "foes";
     }
 
     /// <summary>An hour a day isn't one hour: keys come back between afternoon and evening.</summary>
