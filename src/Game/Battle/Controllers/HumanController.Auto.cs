@@ -19,9 +19,6 @@ public partial class HumanController
     public bool HasAutoTarget() => autoBattleSelectedUnit.Exists();
     public SlotSelecter? GetAutoTarget() => autoBattleSelectedUnit.OrNull();
 
-    /// <summary>Whoever falls with his team still has hit points for the rules.</summary>
-    static bool IsDown(Unit unit) => unit.IsDead() || unit.IsVisuallyDead();
-
     static Unit? ViewOn(SlotSelecter? slot) => slot.OrNull()?.unitOnSpot.OrNull();
 
     public virtual void ToggleAutoBattle()
@@ -56,7 +53,7 @@ public partial class HumanController
     }
 
     public void AutoTargetUnit() => SetAutoBattleSelectedUnit(battleLibPlayer.GetOpponent()?.unitSlots
-        .Select(SlotSelecter.Of).FirstOrDefault(static slot => ViewOn(slot) is { } unit && !IsDown(unit)));
+        .Select(SlotSelecter.Of).FirstOrDefault(static slot => ViewOn(slot)?.IsDead() == false));
 
     public void SetAutoBattleSelectedUnit(SlotSelecter? unit)
     {
@@ -91,7 +88,7 @@ public partial class HumanController
     /// <summary>The unit under the target has died.</summary>
     void SelectTargetAndDisplay(Unit _)
     {
-        if (autoBattleSelectedUnit.Exists() && !(ViewOn(autoBattleSelectedUnit) is { } unit && IsDown(unit))) return;
+        if (autoBattleSelectedUnit.Exists() && ViewOn(autoBattleSelectedUnit)?.IsDead() != true) return;
         AutoTargetUnit();
     }
 

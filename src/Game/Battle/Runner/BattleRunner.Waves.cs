@@ -36,6 +36,7 @@ public partial class BattleRunner
         round = new(() =>
         {
             OnStartWaveEvent?.Invoke();
+            if (humanController?.IsAutoBattleRunning() == true) Hud?.DisplayAutoTargetOnUnit(GetAutoTarget());
             currentRoutine = StartRoutine(StartTurn(0));
         });
         var units = newWavePlayer.SelectMany(i => playerControllers[i].GetUnits()).Select(unit => (unit, Shown: round.Add($"the intro of {unit.Object.Name}"))).ToList();
