@@ -10,7 +10,7 @@ public abstract class GalleryTests<TPart>
 
     public static TheoryData<string> Pages => [.. GalleryWindow.AllPages.Where((_, i) => i % parts.Length == Array.IndexOf(parts, typeof(TPart))).Select(page => page.Name)];
 
-    static GalleryTests() => Pictures.CacheFolder = Path.Combine(PictureFolder, "..", "rasters");
+    static GalleryTests() => (Pictures.CacheFolder, Pictures.AfterLeaving) = (Path.Combine(PictureFolder, "..", "rasters"), TimeSpan.FromSeconds(10));
 
     [Theory, MemberData(nameof(Pages))]
     public void PagePlaysWithoutAFault(string name)

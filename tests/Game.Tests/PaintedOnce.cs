@@ -11,5 +11,6 @@ static class PaintedOnce
         var folder = Path.Combine(AppContext.BaseDirectory, "paintings");
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         Pictures.CacheFolder = folder;
+        Pictures.AfterLeaving = TimeSpan.FromSeconds(10);
     }
 }

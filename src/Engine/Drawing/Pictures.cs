@@ -11,12 +11,17 @@ public static class Pictures
     /// <summary>What was drawn less than so many milliseconds ago is taken to be on the screen.</summary>
     const long OnScreen = 1000;
 
-    static readonly TimeSpan AfterLeaving = TimeSpan.FromSeconds(0.5);
-
     static readonly ConcurrentDictionary<string, Lazy<Picture>> known = new();
 
     /// <summary>Every picture that somebody still holds, also those that aren't files.</summary>
     static readonly ConditionalWeakTable<Picture, object?> living = [];
+
+    static bool isCollecting;
+
+    /// <summary>
+    /// So long after a place was left its memory is given back. A search for garbage holds up all games of the program: who runs many at once lets them share one.
+    /// </summary>
+    public static TimeSpan AfterLeaving { get; set; } = TimeSpan.FromSeconds(0.5);
 
     /// <summary>Where rasterised pictures outlive the program; set by the host before the first picture is drawn.</summary>
     public static string? CacheFolder { get => RasterCache.Folder; set => RasterCache.Folder = value; }
@@ -72,8 +77,13 @@ public static class Pictures
     static void Collect()
     {
         Forgotten++;
+        if (Interlocked.Exchange(ref isCollecting, true)) return;
         // The collector doesn't see how much memory hangs on these few small objects. In this frame whoever leaves still holds them.
-        Task.Delay(AfterLeaving).ContinueWith(static _ => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false), TaskScheduler.Default);
+        Task.Delay(AfterLeaving).ContinueWith(static _ =>
+        {
+            Volatile.Write(ref isCollecting, false);
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        }, TaskScheduler.Default);
     }
 
     internal static void Note(Picture picture) => living.Add(picture, null);
