@@ -11,6 +11,7 @@ static class PaintedOnce
         var folder = Path.Combine(AppContext.BaseDirectory, "paintings");
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         Pictures.CacheFolder = folder;
+        // One search for garbage stops all these games, so they share it.
         Pictures.AfterLeaving = TimeSpan.FromSeconds(10);
     }
 }

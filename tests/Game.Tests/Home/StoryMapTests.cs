@@ -28,6 +28,17 @@ public sealed class StoryMapTests : AtHome
         for (var id = from; id <= to; id++) Player.GetBattleHistoryManager().FinishBattle(Battle(id), 3, []);
     }
 
+    /// <summary>The battle that the map offers, until its gifts are taken.</summary>
+    void WinOnAuto()
+    {
+        host.Tap("BATTLE");
+        host.Tap("TEAM_START");
+        host.Tap("AUTO", LongFight);
+        host.Until(() => host.CanTap("CONTINUE"), "the end of the battle");
+        host.RunSeconds(5);
+        host.Tap("CONTINUE");
+    }
+
     [Fact]
     public void AWonBattleOpensTheNextOne()
     {
@@ -36,12 +47,7 @@ public sealed class StoryMapTests : AtHome
         Assert.True(host.Shows(TextProvider.GetText("BATTLE_LOCKED", Battle(1).GetNameLoca())));
         Assert.Equal(1, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
 
-        host.Tap("BATTLE");
-        host.Tap("TEAM_START");
-        host.Tap("AUTO", LongFight);
-        host.Until(() => host.CanTap("CONTINUE"), "the end of the battle");
-        host.RunSeconds(4);
-        host.Tap("CONTINUE");
+        WinOnAuto();
         AwaitMap();
         Assert.Equal(2, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
         Assert.Equal(UiBattleNodeState.COMPLETE, Map.GetBattleNode(1)!.view.State);
@@ -132,12 +138,7 @@ public sealed class StoryMapTests : AtHome
         Win(1, 8);
         foreach (var toy in Player.GetUnitManager().GetUnitList()) toy.UpdateStats(5, 60, 0, [], 0);
         OpenMap();
-        host.Tap("BATTLE");
-        host.Tap("TEAM_START");
-        host.Tap("AUTO", LongFight);
-        host.Until(() => host.CanTap("CONTINUE"), "the end of the battle");
-        host.RunSeconds(5);
-        host.Tap("CONTINUE");
+        WinOnAuto();
         host.Until(() =>
         {
             if (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.CurrentLine is not null) host.Tap("SKIP");
