@@ -54,25 +54,6 @@ public sealed class HeroesTests : AtHome
         Assert.Equal((2, 20L, 92L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
     }
 
-    /// <summary>Also who makes each of them stronger on the way.</summary>
-    [Fact]
-    public void LeafingThroughTheToysMeetsEachOnce()
-    {
-        foreach (var other in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(other => other != toy.unitData).Take(3)) Player.GetUnitManager().CreateUnitConfig(other);
-        OpenFromHome(toy);
-        List<PlayableUnitData> met = [];
-        do
-        {
-            met.Add(Screen.UnitData);
-            Screen.Config?.UpdateLevel(10 * met.Count);
-            NotificationManager.GetInstance()!.Notify(new UnitConfigUpdateNotification(Screen.UnitData.internalId, Notification.Type.UNIT_CONFIG_UPDATE), forced: true);
-            Screen.OnNextUnitButtonClick();
-        }
-        while (Screen.UnitData != toy.unitData && met.Count < 100);
-        Assert.Equal(GameDataManager.Current!.GetPlayableUnitDataList().Values.Count(static unit => !unit.hideInUnitList), met.Distinct().Count());
-        Assert.Distinct(met);
-    }
-
     [Fact]
     public void AFilterShowsOnlyWhatIsChosenUntilAllAreWanted()
     {

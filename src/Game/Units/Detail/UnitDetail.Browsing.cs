@@ -6,21 +6,40 @@ public sealed partial class UnitDetail
     static readonly List<UnitSortingOrders> sortingOrders =
         [UnitSortingOrders.ORDER_BY_POWER_DESCENDING, UnitSortingOrders.ORDER_BY_SHARDS_AVAILABLE_DESCENDING, UnitSortingOrders.ORDER_BY_INITIAL_STAR_DESCENDING];
 
-    /// <summary>In the order in which the page was opened: who levels a toy on the way still meets each of them once.</summary>
-    List<PlayableUnitData> browsable = [];
+    List<PlayableUnitData>? customUnitList;
+    bool isAlreadyChangeUnitList;
 
-    public void OnNextUnitButtonClick() => Browse(1);
+    /// <summary>A unit has changed, so the opener's list has to be sorted again.</summary>
+    public bool CustomUnitListDirty { get; set; }
+
+    public void OnNextUnitButtonClick()
+    {
+        if (CustomUnitListDirty) ReorderCustomUnitList();
+        Browse(1);
+    }
 
     public void OnPreviousUnitButtonClick() => Browse(-1);
 
-    List<PlayableUnitData> AllBrowsable() =>
-        [.. GameDataManager.Current!.GetSortedPlayableUnitDataList(sortingOrders, null, maskChange: true).Where(unit => unit == unitData || !unit.hideInUnitList || Player.GetUnitManager().HasUnit(unit.internalId))];
-
     void Browse(int step)
     {
-        var next = browsable[(browsable.IndexOf(unitData) + step + browsable.Count) % browsable.Count];
-        OpenUnitDetail(Player.GetUnitManager().GetUnitConfig(next), next);
+        List<PlayableUnitData> units = customUnitList ?? [.. GameDataManager.Current!.GetSortedPlayableUnitDataList(sortingOrders, null, maskChange: !isAlreadyChangeUnitList)];
+        isAlreadyChangeUnitList = true;
+        var at = units.IndexOf(unitData);
+        PlayableUnitConfig? config;
+        do
+        {
+            at = (at + step + units.Count) % units.Count;
+            config = Player.GetUnitManager().GetUnitConfig(units[at]);
+        }
+        while (customUnitList is null && units[at].hideInUnitList && config is null && units[at] != unitData);
+        OpenUnitDetail(config, units[at]);
         levelBlock.DestroyFx();
+    }
+
+    void ReorderCustomUnitList()
+    {
+        CustomUnitListDirty = false;
+        if (customUnitList is not null) customUnitList = [.. customUnitList.OrderByDescending(unit => Player.GetUnitManager().GetUnitConfig(unit)?.GetPower() ?? 0)];
     }
 
     void OpenUnitDetail(PlayableUnitConfig? config, PlayableUnitData data)

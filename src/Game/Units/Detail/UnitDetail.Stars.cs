@@ -26,6 +26,7 @@ public sealed partial class UnitDetail
     void SendUpgradeUnitRequest(PlayableUnitConfig unit, int shards) => UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(unitData.internalId, unit.star + 1), result =>
     {
         if (result is not { error: null }) return;
+        CustomUnitListDirty = true;
         Announce(Notification.Type.UNIT_CONFIG_UPDATE);
         Announce(Notification.Type.UNIT_STAR_UP);
         TrackingManager.TrackUnitStarUp(unit, shards);
@@ -40,7 +41,7 @@ public sealed partial class UnitDetail
         }
         unitConfig = Player.GetUnitManager().GetUnitConfig(unitData)!;
         TrackingManager.TrackUnitStarUp(unitConfig, shards);
-        newUnitOpened = true;
+        newUnitOpened = CustomUnitListDirty = true;
         Announce(Notification.Type.UNIT_CONFIG_UPDATE);
         WrappingPaper.ChooseFor(unitData, transitionSound);
         MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(unitData, OnNewUnitSeen), SKColors.White);

@@ -48,15 +48,15 @@ public sealed partial class UnitDetail : TabMenu<Tab>
     {
         base.Init(navigationData);
         var wishes = (UnitDetailMenuData)navigationData;
+        customUnitList = wishes.customUnitList;
         unitData = wishes.unitData ?? wishes.unitConfig!.unitData!;
         // It may have woken up since the page was first opened.
         unitConfig = wishes.unitConfig ?? Player.GetUnitManager().GetUnitConfig(unitData);
-        browsable = wishes.customUnitList ?? AllBrowsable();
         evolutionBlock.Init(this);
         levelBlock.Init(this);
         gearsBlock.Init(this);
         unitViewer.Init(unitData, unitConfig, unitData.unitDetailScaleModifier);
-        arrowsContainer.IsActive = browsable.Count > 1;
+        arrowsContainer.IsActive = customUnitList is not { Count: < 2 };
         ShowSkills();
         UpdateUI();
     }
@@ -128,6 +128,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
 
     protected override void OnEnabled()
     {
+        isAlreadyChangeUnitList = false;
         if (unitData is not null) UpdateUI();
         base.OnEnabled();
     }
