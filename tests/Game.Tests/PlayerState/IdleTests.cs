@@ -80,6 +80,25 @@ public class IdleTests
         Assert.Empty(Idle.GetLootsAndUpdateTimers());
     }
 
+    /// <summary>Whoever spends a little and comes again gets the rest, and not everything once more.</summary>
+    [Fact]
+    public void WhatAFullPurseTookIsGone()
+    {
+        OpenPeriod(TimeSpan.FromHours(12));
+        var (money, gathered) = (game.Player.GetCurrencyManager(), 0L);
+        money.SetCurrencyMaxComponent(CurrencyEnum.GOLD, 100, isBaseValue: true);
+        money.SetCurrencyMaxComponent(CurrencyEnum.GOLD, 0, isBaseValue: false);
+        for (var visit = 0; visit < 10; visit++)
+        {
+            money.SetCurrency(CurrencyEnum.GOLD, 0, ReceivableSourceEnum.SHOP, ReceivableSourceEnum.SHOP, false);
+            IdleModeNetworkHelper.CollectRewards(static _ => { });
+            gathered += money.GetCurrency(CurrencyEnum.GOLD);
+            game.User.SaveLocally();
+            game.User.Load();
+        }
+        Assert.Equal(12 * Rate(1), gathered);
+    }
+
     [Fact]
     public void ATowerTakenAfterTheIdleTimeCountsFromTheNextCollection()
     {

@@ -3,15 +3,19 @@ namespace TinAndThread;
 public sealed partial class IdleManager
 {
     /// <summary>What a collection would pay now.</summary>
-    public List<LongReward> GetRewards() => GetRewards((_, _, _) => { });
+    public List<LongReward> GetRewards() => GetRewards(static _ => { });
 
     /// <summary>
     /// The collection. Items that are paid in full begin a new period, which keeps the begun piece;
-    /// one that reached its maximum goes on as before.
+    /// one that reached its maximum goes on as before, less what was taken.
     /// </summary>
     public List<LongReward> GetLootsAndUpdateTimers()
     {
-        var rewards = GetRewards(Restart);
+        var rewards = GetRewards(gathered =>
+        {
+            if (gathered.Payable == gathered.Whole) Restart(gathered.Item.internalId, gathered.Status, gathered.Accrued - gathered.Whole);
+            else gathered.Status.taken += gathered.Payable;
+        });
         Init();
         return rewards;
     }
@@ -19,13 +23,13 @@ public sealed partial class IdleManager
     /// <summary>What was gathered too, but finds no room in the purse. It stays until there is some.</summary>
     public List<LongReward> GetSurplus() => [.. from gathered in Gather() where gathered.Whole > gathered.Payable select new LongReward(gathered.Item, gathered.Whole - gathered.Payable)];
 
-    List<LongReward> GetRewards(Action<int, IdleStatus, float> paidInFull)
+    List<LongReward> GetRewards(Action<Gathered> take)
     {
         var rewards = new List<LongReward>();
         foreach (var gathered in Gather())
         {
             if (gathered.Payable > 0) rewards.Add(new(gathered.Item, gathered.Payable));
-            if (gathered.Payable == gathered.Whole) paidInFull(gathered.Item.internalId, gathered.Status, gathered.Accrued - gathered.Whole);
+            take(gathered);
         }
         if (rewards.Count > 0) rewards.AddRange(GetPending());
         return rewards;
@@ -35,7 +39,7 @@ public sealed partial class IdleManager
 
     IEnumerable<Gathered> Gather() =>
         from entry in Derived.statusMap.ToArray()
-        let accrued = GetAccrued(entry.Key, entry.Value)
+        let accrued = GetAccrued(entry.Key, entry.Value) - entry.Value.taken
         let item = accrued < 1 ? null : GameDataManager.Current?.GetItemData(entry.Key)
         where item is not null
         select new Gathered(item, entry.Value, accrued, (long)accrued, Math.Min((long)accrued, GetRoomFor(item)));
@@ -65,6 +69,7 @@ public sealed partial class IdleManager
     /// <summary>An item that the towers don't give any more stops.</summary>
     void Restart(int itemId, IdleStatus status, float begunPiece)
     {
+        status.taken = 0;
         if (status.towerOnHold > status.towerCount) (status.towerCount, status.towerOnHold) = (status.towerOnHold, 0);
         if (GetLoot(towerCount)?.loots.Find(loot => loot.itemId == itemId) is not { quantity: > 0 } loot)
         {

@@ -14,6 +14,9 @@ public sealed class IdleStatus
     /// <summary>That of the latest period.</summary>
     public int towerCount;
 
+    /// <summary>Of what the periods made: the purse had no room for the rest.</summary>
+    public long taken;
+
     IEnumerable<IdleState> States => stateList.Values.SelectMany(states => states);
 
     /// <summary>After it nothing accrues. What was gifted counts against the time.</summary>
