@@ -43,7 +43,14 @@ public class BattleRecordTests
         var half = File.ReadAllText(film);
         staged.Play();
         Assert.NotEqual(half, File.ReadAllText(film));
-        Assert.Equal(staged.Runner.Recorder!.GetSave(), File.ReadAllText(film));
+        var whole = staged.Runner.Recorder!.GetSave();
+        Assert.Equal(whole, File.ReadAllText(film));
+
+        // Another try leaves it alone.
+        staged.Runner.SaveReplay("", immediate: false);
+        staged.Retry();
+        staged.Play();
+        Assert.Equal(whole, File.ReadAllText(film));
         folder.Delete(recursive: true);
     }
 

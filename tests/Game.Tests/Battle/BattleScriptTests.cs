@@ -70,6 +70,25 @@ public class BattleScriptTests
         Assert.False(runner.IsScriptRunning() || runner.CheckForScriptToStart());
     }
 
+    /// <summary>A door that swings for a while, and another try in which it is shut.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void SomethingInTheSceneMovesOnceOrOverAndOverUntilARetry(bool loops)
+    {
+        Figure door = new(FigureLibrary.Current.LookIds.First()) { Waiting = "wait-dizzy" };
+        world.Scenes.Place(new SceneObject("Door", door));
+        var runner = new BattleScriptRunner(null);
+        runner.AddScript(BattleScriptFactory.CreateBattleScript(Script(null, new BattleScriptActionData
+        {
+            actionType = BattleScriptActionType.PlayBackgroundAnimation, nodeName = "Door", animationName = "wait-ready", animationLoop = loops,
+        })));
+        runner.CheckForScriptToStart();
+        Assert.Equal((loops ? "wait-ready" : "", !loops), (door.Waiting, door.Motion.IsPlaying));
+        runner.Restart();
+        Assert.Equal(("wait-dizzy", false), (door.Waiting, door.Motion.IsPlaying));
+    }
+
     [Fact]
     public void WhatIsUnknownIsReportedAndLeftOut()
     {

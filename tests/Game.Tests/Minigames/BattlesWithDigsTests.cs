@@ -53,8 +53,10 @@ public class BattlesWithDigsTests
     /// <summary>Digs straight down, and takes what he can pay.</summary>
     void StepAndPlay(Random random)
     {
+        var wasPlaying = staged.Runner.GetHumanController() is HumanWithMiniGameController && Game.IsPlaying;
         Step();
         if (staged.Runner.GetHumanController() is not HumanWithMiniGameController) return;
+        if (Game.IsPlaying && !wasPlaying) Assert.DoesNotContain(staged.Runner.GetPlayers()[1].GetUnits(), static foe => !foe.IsDead());
         if (Game.IsPlaying && Game.Table.Time > 2.5f) Game.Table.Cut(new(0, 0), new(random.Next(-1, 2) * 0.4f, -5.3f), 0.5f);
         if (Game.IsPlaying && Game.Table.Time > 5)
         {

@@ -28,6 +28,15 @@ public class NameCheckTests
     }
 
     [Fact]
+    public void WhoLeavesTheFieldFindsTheNameWithoutWhatIsTooMuch()
+    {
+        check.TakeKeyboard();
+        check.Text = "  Moth ";
+        Focus.Set(null);
+        Assert.Equal("Moth", check.Text);
+    }
+
+    [Fact]
     public void ANewLetterBeginsTheCheckAnew()
     {
         check.Text = "Moth";

@@ -109,7 +109,10 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
 
     void CheckMiniGameLaunch()
     {
-        finishedWave = battleRunner.GetPlayers()[1].battleLibPlayer.currentTeam;
+        var opponents = battleRunner.GetPlayers()[1].battleLibPlayer;
+        // The player's next team comes in the middle of a wave.
+        if (opponents.GetCurrentTeam().TeamIsAlive()) return;
+        finishedWave = opponents.currentTeam;
         if (!Battle.GetWaves()[finishedWave].hasPostWaveGame || finishedWave + 1 >= Battle.GetWaves().Count) return;
         miniGameRunning = true;
         StartRoutine(StartMiniGame());

@@ -11,7 +11,7 @@ public sealed class BattleRecorder(BattleRunner battle)
     readonly ConditionalWeakTable<Component, object> numbers = [];
     readonly Dictionary<PlayerController, BattleRecordPlayer> battleRecordPlayers = [];
     readonly BattleRecord battleRecord = new();
-    readonly string filmName = World.Current.Clock.LocalNow.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);
+    string filmName = NewName();
     float startTime = -1;
     int lastNumber;
     bool saveRequested;
@@ -82,8 +82,10 @@ public sealed class BattleRecorder(BattleRunner battle)
         SaveIfNeeded();
     }
 
+    /// <summary>Another try is another film.</summary>
     public void Restart(int battleToken)
     {
+        (filmName, saveRequested) = (NewName(), false);
         battleRecord.StartTime = GetStartTime();
         battleRecord.Restart(battleToken);
     }
@@ -97,6 +99,7 @@ public sealed class BattleRecorder(BattleRunner battle)
     /// <summary>The number of a place or a view in this record; 0 for none.</summary>
     public int NumberOf(Component? thing) => thing is null ? 0 : (int)numbers.GetValue(thing, _ => ++lastNumber);
 
+    static string NewName() => World.Current.Clock.LocalNow.ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);
     static float Now => (float)World.Current.Clock.Time;
 
     void SaveIfNeeded()
@@ -144,7 +147,7 @@ public sealed class BattleRecorder(BattleRunner battle)
         var info = new BattleRecordGameInfo
         {
             platform = Versioning.GetPlatform(), gameVersion = Versioning.GetGameVersion(), branch = Versioning.GetBuildBranch(), clientVersion = Versioning.GetBuildCommitHash(),
-            device = Environment.OSVersion.Platform.ToString(),
+            assetVersion = DLCManager.GetInstance()?.currentTag ?? "", device = Environment.OSVersion.Platform.ToString(),
         };
         if (User.GetInstance() is not { } user) return info;
         info.userId = user.GetGameAccountId().ToString();

@@ -35,7 +35,7 @@ public sealed partial class ProfanityCheck : Component
         }
         var check = field.With(new ProfanityCheck { textField = field, ok = ok, error = error, loading = loading });
         field.Changed += check.OnValueChanged;
-        field.Submitted += _ => check.OnEndEdit();
+        field.Left += _ => check.OnEndEdit();
         return check;
     }
 

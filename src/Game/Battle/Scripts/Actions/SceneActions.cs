@@ -31,10 +31,11 @@ public sealed class BattleScriptActionDialog : BattlePreventAutoAction
 public sealed class BattleScriptActionPlayBackgroundAnimation : BattleScriptAction
 {
     string nodeName = "", animationName = "";
+    bool loop;
     Figure? figure;
-    Clip? oldAnimation;
+    (Clip? Motion, string Waiting)? before;
 
-    public override void Init(BattleScriptActionData data) => (nodeName, animationName) = (data.nodeName, data.animationName);
+    public override void Init(BattleScriptActionData data) => (nodeName, animationName, loop) = (data.nodeName, data.animationName, data.animationLoop);
 
     public override void Start()
     {
@@ -44,16 +45,22 @@ public sealed class BattleScriptActionPlayBackgroundAnimation : BattleScriptActi
         else if (figure is null) Log.Error($"BattleScriptActionPlayBackgroundAnimation - Node {nodeName} has no animation.");
         else
         {
-            oldAnimation ??= figure.Motion.Clip;
-            figure.Play(animationName);
+            before ??= (figure.Motion.IsPlaying ? figure.Motion.Clip : null, figure.Waiting);
+            figure.Waiting = loop ? animationName : "";
+            if (!loop) figure.Play(animationName);
         }
     }
 
     public override void Restart()
     {
         base.Restart();
-        if (oldAnimation is not null) figure.OrNull()?.Play(oldAnimation);
-        oldAnimation = null;
+        if (before is var (motion, waiting) && figure.OrNull() is { } shown)
+        {
+            shown.ResetMotion();
+            shown.Waiting = waiting;
+            if (motion is not null) shown.Play(motion);
+        }
+        before = null;
     }
 }
 
