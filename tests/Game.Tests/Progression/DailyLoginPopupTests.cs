@@ -113,6 +113,25 @@ public sealed class DailyLoginPopupTests : AtHome
         Assert.Equal(1, Calendars.TotalCollected);
     }
 
+    /// <summary>It can't be left without its button, so that must be in reach.</summary>
+    [Theory]
+    [InlineData(null), InlineData("popups/daily-login"), InlineData("popups/daily-login-toy")]
+    public void ACalendarOfAMonthShowsTonightAndItsButton(string? kind)
+    {
+        var calendar = GameDataManager.Current!.GetDailyLoginList()[1];
+        var week = calendar.days;
+        calendar.days = [.. Enumerable.Range(0, 31).Select(night => new DailyLoginDayData { id = night + 1, loots = week[night % 7].loots })];
+        calendar.popupPrefabAsset = kind is null ? null : new(kind);
+        Calendars.GetDailyLoginStatus(1)!.totalCollected = 20;
+        PopupManager.OpenDailyLoginPopup(calendar, canCollect: true);
+        host.Until(() => Popup is not null, "the calendar", 60);
+        host.RunSeconds(5);
+        Assert.True(host.Shows(TextProvider.GetText("TONIGHT")));
+        host.Tap("COLLECT");
+        host.Until(() => Popup is null, "the calendar closes", 120);
+        Assert.Equal(21, Calendars.TotalCollected);
+    }
+
     [Fact]
     public void ACalendarCanBeLookedAtAndCountsDownToItsToy()
     {

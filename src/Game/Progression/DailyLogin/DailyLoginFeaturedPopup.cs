@@ -8,13 +8,13 @@ public sealed class DailyLoginFeaturedPopup : DailyLoginPopup
 
     [Template("popups/daily-login")]
     static DailyLoginFeaturedPopup Template() => Ui.For<DailyLoginFeaturedPopup>(popup => popup.Frame(1420, Ui.Row(36,
-        popup.dayRewardHolder = Days(3),
+        popup.Days(3),
         popup.toy = FeaturedToy.Make(popup.featuredReward = DailyLoginReward.Make(new(180, 240)))).Aligned(Align.Top)));
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        toy.Show(dailyLoginData.unit);
+        toy.Show(dailyLoginData);
     }
 
     protected override DailyLoginReward WidgetOf(int index, int count) => index == count - 1 ? featuredReward : base.WidgetOf(index, count);

@@ -7,21 +7,38 @@ namespace TinAndThread;
 public partial class DailyLoginPopup : BasePopup
 {
     const int Across = 4;
+    const float Gap = 28, RowsInSight = 2.3f;
+
+    /// <summary>Today's light shines so far beyond its place.</summary>
+    const float Shine = 80;
 
     protected static readonly Vector2 day = new(216, 248);
 
     public float timeToWaitBetweenFadeIn = 0.1f;
     protected DailyLoginData dailyLoginData = null!;
     protected readonly List<DailyLoginReward> rewards = [];
-    protected GridLayout dayRewardHolder = null!;
+    GridLayout dayRewardHolder = null!;
+    ScrollView scroll = null!;
     protected Button collectButton = null!;
     Appear frame = null!;
     bool canUseReturnButton = true;
 
     [Screen(ScreenType.DAILY_LOGIN_POPUP)]
-    static DailyLoginPopup Template() => Ui.For<DailyLoginPopup>(popup => popup.Frame(1060, popup.dayRewardHolder = Days(Across)));
+    static DailyLoginPopup Template() => Ui.For<DailyLoginPopup>(popup => popup.Frame(1060, popup.Days(Across)));
 
-    protected static GridLayout Days(int across) => Ui.Make(new CenteredGridLayout { CellSize = day, Spacing = new(28), Constraint = GridConstraint.FixedColumnCount, ConstraintCount = across }, []).Aligned(Align.Top);
+    protected ScrollView Days(int across)
+    {
+        dayRewardHolder = Ui.Make(new CenteredGridLayout { CellSize = day, Spacing = new(Gap), Constraint = GridConstraint.FixedColumnCount, ConstraintCount = across }, []).Aligned(Align.Top);
+        return scroll = Ui.Scroll(dayRewardHolder).Width(across * (day.X + Gap) - Gap);
+    }
+
+    /// <summary>A long calendar is leafed through; a short one is seen whole.</summary>
+    void MakeRoom()
+    {
+        var rows = MathF.Ceiling((float)dayRewardHolder.Object.Children.Count / dayRewardHolder.ConstraintCount);
+        scroll.Height(MathF.Min(rows, RowsInSight) * (day.Y + Gap) - Gap);
+        scroll.Get<Mask>()!.Margin = rows <= RowsInSight ? -Shine : (-Shine, -Gap / 2);
+    }
 
     /// <summary>By <see cref="DailyLoginSkin"/>: some calendars belong to a season.</summary>
     void Wear(DailyLoginSkin skin)
@@ -59,6 +76,11 @@ public partial class DailyLoginPopup : BasePopup
             var reward = WidgetOf(i, days.Count);
             reward.Init(days[i], i < currentDayIndex, canCollect && i == currentDayIndex);
             rewards.Add(reward);
+            if (i == currentDayIndex)
+            {
+                Layout.RebuildNow(frame.Rect);
+                scroll.Show((RectTransform)reward.Transform);
+            }
             if (reward.IsToday && !collectButton.IsInteractable) reward.CollectAnimation();
             yield return Wait.Seconds(timeToWaitBetweenFadeIn);
         }
@@ -68,6 +90,7 @@ public partial class DailyLoginPopup : BasePopup
     {
         var reward = DailyLoginReward.Make(day);
         dayRewardHolder.Object.Add(reward.Object);
+        MakeRoom();
         return reward;
     }
 

@@ -13,7 +13,7 @@ public sealed class DailyLoginUnitPopup : DailyLoginPopup
     {
         popup.timer = Ui.Text("", Style.Label.Sized(28));
         return popup.Frame(1420, Ui.Row(36,
-            Ui.Column(20, popup.dayRewardHolder = Days(3), (popup.desc = Ui.Paragraph("", Style.Note.Sized(27))).Width(704)),
+            Ui.Column(20, popup.Days(3), (popup.desc = Ui.Paragraph("", Style.Note.Sized(27))).Width(704)),
             Ui.Column(20,
                 popup.toy = FeaturedToy.Make(popup.awaited = DailyLoginReward.Make(new(180, 240))),
                 popup.release = Ui.Row(0, Ui.Piece(Kit.Chip, Ui.Row(10, Ui.Icon("mark-clock", 40), popup.timer).Pad(14, 0, 24, 0)).Height(52)).Aligned(Align.Centre).Object)).Aligned(Align.Top));
@@ -22,7 +22,7 @@ public sealed class DailyLoginUnitPopup : DailyLoginPopup
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        toy.Show(dailyLoginData.unit);
+        toy.Show(dailyLoginData);
         var isOwned = dailyLoginData.unit is { } unit && UserInfo.Get()!.GetUnitManager().HasUnit(unit.internalId);
         release.IsActive = !isOwned;
         desc.Says(isOwned ? "DAILY_LOGIN_TOY_OWNED" : "DAILY_LOGIN_TOY_TEXT", dailyLoginData.unit?.GetNameLoca() ?? "", $"{dailyLoginData.days.Count}");

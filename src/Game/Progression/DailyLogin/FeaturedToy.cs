@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>A toy in its window, with its name and what is given on its day.</summary>
 sealed class FeaturedToy : UiBehaviour
 {
-    const float Width = 560, Height = 524, Room = 376;
+    const float Width = 560, Height = 524, Room = 376, Size = 330;
 
     SceneObject window = null!;
     Label nameText = null!, titleText = null!;
@@ -15,12 +15,20 @@ sealed class FeaturedToy : UiBehaviour
         toy.nameText = Ui.Text("", Style.Paper.Sized(38)).Aligned(Align.Centre).Shrinks(),
         toy.titleText = Ui.Text("", Style.PaperNote.Sized(25)).Aligned(Align.Centre).Shrinks()).Pad(14, 14, 14, 22)).Size(Width, Height));
 
-    public void Show(PlayableUnitData? unit)
+    public void Show(DailyLoginData calendar)
     {
-        if (unit is null) return;
+        if (calendar.unit is not { } unit) return;
         window.Add(Ui.Glow(new(0xa0ffe0ff)).Size(420, 420).At(Align.Centre, -100, 0).Object);
-        window.Add(Ui.Figure(unit.AssetName, 330, 330).At(Align.BottomLeft, 4, -18).Object);
+        window.Add(unit.prefabAssetReference?.id is { } look && FigureLibrary.Current.Has(look) ? Ui.Figure(look, Size, Size).At(Align.BottomLeft, 4, -18).Object : Drawing(calendar));
         nameText.Key = unit.nameLoca;
         titleText.Key = unit.GetTitleLoca() is { Length: > 0 } title ? title : unit.descriptionLoca;
+    }
+
+    /// <summary>Of a toy that nobody has sewn yet.</summary>
+    static SceneObject Drawing(DailyLoginData calendar)
+    {
+        var size = Size * calendar.unitScale;
+        return Ui.Make(new Image { Picture = Pictures.Find(calendar.unitSprite?.id ?? ""), Fit = ImageFit.Contain }, [])
+            .Size(size, size).At(Align.BottomLeft, 4 + (Size - size) / 2, -18 - calendar.unitYOffset).Object;
     }
 }
