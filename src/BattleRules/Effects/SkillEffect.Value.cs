@@ -51,10 +51,11 @@ public abstract partial class SkillEffect
 
     protected bool IsTriggered() => skillEffectData.IsTriggerConditionValidated(senderSlot.unit, Bearer);
 
-    /// <summary>Conditions fail as long as nobody stands in the sender's place, and what asks them does nothing. These don't, or ask about somebody else.</summary>
-    public bool IsResting => senderSlot.unit is null && skillEffectData.type is not (SkillEffectType.Shield or SkillEffectType.HpBuff or SkillEffectType.Undying
-        or SkillEffectType.GaugeBuff or SkillEffectType.Polymorph or SkillEffectType.ForcedAI or SkillEffectType.Counter or SkillEffectType.CounterEffectType
-        or SkillEffectType.ReactionOnCondition or SkillEffectType.LaunchSkillOnAllyDeath or SkillEffectType.LaunchSkillOnEnemyDeath);
+    /// <summary>Conditions fail as long as nobody stands in the sender's place, and what asks them does nothing.</summary>
+    public bool IsResting => NeedsSender && senderSlot.unit is null;
+
+    /// <summary>Not for a kind that asks no conditions once it has landed, or asks them about somebody else.</summary>
+    protected virtual bool NeedsSender => true;
 
     protected SkillEffectResult Report(float value = 0, float secondaryValue = 0) =>
         new(this, remainingTurn) { value = value, secondaryValue = secondaryValue };

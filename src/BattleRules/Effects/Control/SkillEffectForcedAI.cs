@@ -4,6 +4,8 @@ namespace BattleLib;
 public sealed class SkillEffectForcedAI(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? origin)
     : SkillEffect(data, sender, target, true, origin, false)
 {
+    protected override bool NeedsSender => false;
+
     public override SkillEffectResult Apply(UnitSlot target)
     {
         target.unit!.SetForcedAI(skillEffectData.linkedUnitAI?.Clone(), skillEffectData.dynamicValue, this);

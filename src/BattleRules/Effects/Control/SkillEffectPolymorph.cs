@@ -4,6 +4,8 @@ namespace BattleLib;
 public sealed class SkillEffectPolymorph(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? origin)
     : SkillEffect(data, sender, target, true, origin, false)
 {
+    protected override bool NeedsSender => false;
+
     public override SkillEffectResult Apply(UnitSlot target)
     {
         var result = Report();

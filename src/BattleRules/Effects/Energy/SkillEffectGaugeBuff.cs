@@ -6,6 +6,8 @@ public sealed class SkillEffectGaugeBuff(SkillEffectData data, UnitSlot sender, 
 {
     UnitActionTargetSide Side => (UnitActionTargetSide)(int)skillEffectData.dynamicValue;
 
+    protected override bool NeedsSender => false;
+
     /// <summary>Each merge gives the gain and the energy again; the end takes the gain away once.</summary>
     public override SkillEffectResult Apply(UnitSlot target)
     {

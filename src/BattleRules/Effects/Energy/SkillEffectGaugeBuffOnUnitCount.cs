@@ -7,6 +7,8 @@ public sealed class SkillEffectGaugeBuffOnUnitCount(SkillEffectData data, UnitSl
     /// <summary>What the last application added to the multiplier of the unit.</summary>
     public float multiplier;
 
+    protected override bool NeedsSender => false;
+
     public override SkillEffectResult Apply(UnitSlot target)
     {
         currentCount = ComputeCount();

@@ -7,6 +7,8 @@ public sealed class SkillEffectHp(SkillEffectData data, UnitSlot sender, UnitSlo
     /// <summary>What the effect adds to the maximum now.</summary>
     public float currentAddedHp;
 
+    protected override bool NeedsSender => false;
+
     public override SkillEffectResult Apply(UnitSlot target)
     {
         var unit = target.unit!;

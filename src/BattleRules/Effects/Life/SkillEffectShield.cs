@@ -7,6 +7,7 @@ public sealed class SkillEffectShield : SkillEffect
         : base(data, sender, target, true, baseSender, false) => finalValue = Rounding.Up(finalValue);
 
     public float GetRemainingStrength() => finalValue;
+    protected override bool NeedsSender => false;
     public override SkillEffectResult Apply(UnitSlot target) => Report(finalValue);
     public override SkillEffectResult? ApplyEndTurn(UnitSlot target) => finalValue > 0 ? base.ApplyEndTurn(target) : null;
 

@@ -6,6 +6,8 @@ public sealed class SkillEffectConditionalReaction(SkillEffectData data, UnitSlo
 {
     public int nblaunchAllowed;
 
+    protected override bool NeedsSender => false;
+
     public override SkillEffectResult Apply(UnitSlot target)
     {
         nblaunchAllowed = (int)skillEffectData.hardValue;

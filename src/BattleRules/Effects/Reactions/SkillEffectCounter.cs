@@ -7,6 +7,8 @@ public class SkillEffectCounter(SkillEffectData data, UnitSlot sender, UnitSlot 
     /// <summary>Units that targeted the bearer in the current action and may still be answered.</summary>
     public List<Unit> validCounterTargets = [];
 
+    protected override bool NeedsSender => false;
+
     public override SkillEffectResult Apply(UnitSlot target) => Report();
     public override SkillEffectResult? ApplyStartTurn(UnitSlot target) => CountLinkedSkillDown();
 

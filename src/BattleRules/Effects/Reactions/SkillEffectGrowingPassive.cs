@@ -20,6 +20,8 @@ public sealed class SkillEffectGrowingPassive(SkillEffectData data, UnitSlot sen
     public List<Unit> deadUnits = [];
     public Skill? sourceSkill = sender.unit?.GetSkillFromType(SkillType.Passive1);
 
+    protected override bool NeedsSender => false;
+
     public override void OnAnyUnitDeath(UnitSlot unitSlot)
     {
         if (!IsBearerAlive || unitSlot.player == targetSlot.player || unitSlot.unit is not { } dead || deadUnits.Contains(dead)) return;

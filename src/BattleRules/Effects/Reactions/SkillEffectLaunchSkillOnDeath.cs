@@ -7,6 +7,8 @@ public abstract class SkillEffectLaunchSkillOnDeath(SkillEffectData data, UnitSl
     /// <summary>Deaths that wait for a launch.</summary>
     public int nextStep;
 
+    protected override bool NeedsSender => false;
+
     protected abstract bool IsConcernedBy(Player playerOfDead);
 
     public override void OnAnyUnitDeath(UnitSlot unitSlot)

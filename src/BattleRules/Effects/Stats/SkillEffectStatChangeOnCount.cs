@@ -8,6 +8,8 @@ public abstract class SkillEffectStatChangeOnCount(SkillEffectData data, UnitSlo
     public int currentCount;
     public UnitStats currentModifiers = new();
 
+    protected override bool NeedsSender => false;
+
     public abstract int ComputeCount();
 
     /// <summary>Bounds what the count makes of the values, when at least 1.</summary>
