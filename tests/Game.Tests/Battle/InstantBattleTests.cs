@@ -41,10 +41,10 @@ public class InstantBattleTests
         });
     }
 
-    /// <summary>Auto battle wins all, then 96 and 58 of a hundred.</summary>
+    /// <summary>Auto battle wins all, then 96 of a hundred, but mostly loses a toy, then 58.</summary>
     [Theory]
     [InlineData(200, 20, BattleOutlook.AutoWillDo)]
-    [InlineData(1000, 350, BattleOutlook.AutoWillDo)]
+    [InlineData(1000, 350, BattleOutlook.AutoAtAPrice)]
     [InlineData(200, 500, BattleOutlook.AutoMightDo)]
     [InlineData(200, 9000, BattleOutlook.NeedsYourHand)]
     [InlineData(90000, 9000, BattleOutlook.GrowFirst)]

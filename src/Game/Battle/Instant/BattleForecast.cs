@@ -12,7 +12,7 @@ public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnit
     /// <summary>After so many defeats in a row somebody else tries, and after so many more of them nobody does.</summary>
     const int Defeats = 6, DefeatsByHand = 5;
 
-    int tried, won;
+    int tried, won, hurt;
 
     public BattleOutlook Outlook { get; private set; }
 
@@ -22,7 +22,7 @@ public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnit
         if (Outlook != BattleOutlook.Unknown) return true;
         var isAuto = won > 0 || tried < Defeats;
         if (IsWon(isAuto)) won++;
-        if (won == Many) Outlook = BattleOutlook.AutoWillDo;
+        if (won == Many) Outlook = hurt > Many / 2 ? BattleOutlook.AutoAtAPrice : BattleOutlook.AutoWillDo;
         else if (won > 0 && !isAuto || tried - won > Tries - Some) Outlook = BattleOutlook.NeedsYourHand;
         else if (tried == Tries) Outlook = BattleOutlook.AutoMightDo;
         else if (won == 0 && tried == Defeats + DefeatsByHand) Outlook = BattleOutlook.GrowFirst;
@@ -34,6 +34,11 @@ public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnit
         var runner = new BattleRunnerInstant();
         runner.LoadBattle(new() { battle = battle, battleToken = ++tried, playerWaveList = [new([.. team])], blessingToAdds = blessings, aimsLikeAutoBattle = aimsLikeAutoBattle }, GameDataManager.Current!.defaultBattleConfig);
         runner.ExecuteBattle(out var result);
+        if (result.victory && HasLostSomebody(runner)) hurt++;
         return result.victory;
     }
+
+    /// <summary>Guests who came during the battle stand behind the team.</summary>
+    bool HasLostSomebody(BattleRunnerInstant runner) =>
+        runner.GetPlayers()[0].GetBattleLibPlayer().GetCurrentTeam().teamUnits.Take(team.Count).Any(static unit => unit?.IsDead() == true);
 }

@@ -3,13 +3,14 @@ using SkiaSharp;
 namespace TinAndThread;
 
 /// <summary>How a battle is going to go for a team.</summary>
-public enum BattleOutlook { Unknown, AutoWillDo, AutoMightDo, NeedsYourHand, GrowFirst }
+public enum BattleOutlook { Unknown, AutoWillDo, AutoAtAPrice, AutoMightDo, NeedsYourHand, GrowFirst }
 
 public static class BattleOutlookLook
 {
     public static SKColor Colour(this BattleOutlook outlook) => outlook switch
     {
         BattleOutlook.AutoWillDo => new(0xff8ee07a),
+        BattleOutlook.AutoAtAPrice => new(0xffb2e272),
         BattleOutlook.AutoMightDo => new(0xffd3e06a),
         BattleOutlook.NeedsYourHand => Palette.Gold,
         BattleOutlook.GrowFirst => new(0xffff8f7f),
@@ -19,6 +20,7 @@ public static class BattleOutlookLook
     public static string Key(this BattleOutlook outlook) => outlook switch
     {
         BattleOutlook.AutoWillDo => "OUTLOOK_AUTO_WILL_DO",
+        BattleOutlook.AutoAtAPrice => "OUTLOOK_AUTO_AT_A_PRICE",
         BattleOutlook.AutoMightDo => "OUTLOOK_AUTO_MIGHT_DO",
         BattleOutlook.NeedsYourHand => "OUTLOOK_NEEDS_YOUR_HAND",
         BattleOutlook.GrowFirst => "OUTLOOK_GROW_FIRST",
