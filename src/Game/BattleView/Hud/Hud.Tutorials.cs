@@ -25,7 +25,8 @@ public sealed partial class Hud
         var node = TutorialPointer.Make();
         var isOnField = targetType == ArrowTargetType.Unit;
         (isOnField ? tutorialArrowsNode : target).Add(node);
-        if (!isOnField) Place(node, new Vector2(0.5f), displacement);
+        if (isOnField) Turn(node, displacement);
+        else PlaceOnButton(node, displacement);
         tutorialArrows[nodeName] = new(node, target.Transform, displacement);
         FollowArrows();
     }
@@ -37,7 +38,7 @@ public sealed partial class Hud
         tutorialArrowButton = buttonName == "" ? null : Transform.FindChildRecursively(buttonName)?.Object.GetInChildren<Button>(alsoInactive: true);
         if (tutorialArrowButton is null) return;
         buttonArrow = tutorialArrowButton.Object.Add(TutorialPointer.Make());
-        Place(buttonArrow, new Vector2(0.5f), displacement);
+        PlaceOnButton(buttonArrow, displacement);
         FollowArrows();
     }
 
@@ -80,13 +81,19 @@ public sealed partial class Hud
         blacklistedTutorialArrows.Clear();
     }
 
-    static void Place(SceneObject node, Vector2 anchor, TransformLite? displacement)
+    static void PlaceOnButton(SceneObject node, TransformLite? displacement)
     {
-        var rect = (RectTransform)node.Transform;
-        rect.SetAnchors(anchor, anchor);
+        var (rect, middle) = ((RectTransform)node.Transform, new Vector2(0.5f));
+        rect.SetAnchors(middle, middle);
         rect.Position = Offset(displacement);
-        rect.Rotation = displacement?.rotation.Z ?? 0;
-        rect.Scale = displacement is null ? Vector2.One : new Vector2(displacement.scale.X, displacement.scale.Y);
+        Turn(node, displacement);
+    }
+
+    static void Turn(SceneObject node, TransformLite? displacement)
+    {
+        if (displacement is null) return;
+        node.Transform.Rotation = displacement.rotation.Z;
+        node.Transform.Scale = new Vector2(displacement.scale.X, displacement.scale.Y);
     }
 
     static Vector2 Offset(TransformLite? displacement) => displacement is null ? default : new Vector2(displacement.position.X, displacement.position.Y);

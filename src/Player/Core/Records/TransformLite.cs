@@ -6,5 +6,5 @@ public sealed class TransformLite
 {
     public Vector3 position;
     public Vector3 rotation;
-    public Vector3 scale;
+    public Vector3 scale = Vector3.One;
 }

@@ -98,6 +98,23 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Null(OpenPopup);
     }
 
+    /// <summary>A script that says nothing of its size means the usual one.</summary>
+    [Theory]
+    [InlineData("Pause", ArrowTargetType.Button)]
+    [InlineData("Enemy_1", ArrowTargetType.Unit)]
+    public void AnArrowOfAScriptIsSeen(string target, ArrowTargetType type)
+    {
+        Start(strength: 20, 1);
+        var displacement = new BattleScriptActionData().transform;
+        displacement.rotation = new(0, 0, 90);
+        HashSet<SceneObject> before = [.. Arrows()];
+        Runner.DisplayTutorialArrow(target, displacement, type);
+        var arrow = Assert.Single(Arrows(), arrow => !before.Contains(arrow));
+        Assert.Equal((Vector2.One, 90), (arrow.Transform.Scale, arrow.Transform.Rotation));
+
+        static IEnumerable<SceneObject> Arrows() => Hud.Object.All<Image>().Where(static image => image.Picture == Pictures.Get("ui/pointer")).Select(static image => image.Object.Parent!);
+    }
+
     /// <summary>Who is about to do the worst, and of which element: for foes as for friends, wave by wave.</summary>
     [Fact]
     public void GaugesAndElementsAreThoseOfTheField()

@@ -116,7 +116,7 @@ public sealed class HUDCurWaveWidget : UiBehaviour
             slider.Value = start + step * tweenCurve.At(Math.Min(1, time / fillTime));
             yield return null;
         }
-        if (curDotId >= waves[curWave - 1]) yield break;
+        if (curDotId >= Math.Min(waves[curWave - 1], dots.Count)) yield break;
         curWaveDot = dots[curDotId];
         ComputeOpponentLifePercent();
     }
