@@ -49,6 +49,38 @@ public sealed class WrongClockTests
         Assert.DoesNotContain(game.User.GetInbox().messages.Values, letter => letter.GetRemainingTime() < 0);
     }
 
+    /// <summary>What comes back by time comes back, although its last time lies years ahead.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void AWrongDateHoldsNothingUp(bool isFirstStart)
+    {
+        var game = isFirstStart ? null : Begin(null, TimeSpan.Zero);
+        game?.User.SaveLocally();
+        game = Begin(game?.Preferences, TimeSpan.FromDays(isFirstStart ? 800 : 3));
+        var data = GameDataManager.Current!;
+        var daily = data.GetShopDataList().Values.Where(static offer => offer is { activeRefreshTime: > 0, IsHidden: false } && offer.IsFree() && offer.IsNotLocked()).ToList();
+        var mirror = data.GetRegionList(BattleModeEnum.MIRROR)!.regionList[0].GetBattleDatas().OfType<BattleData>().First();
+        var minigame = data.GetRegistryMinigameData().Records.First().internalId;
+        var calendar = data.GetDailyLoginList().Keys.First(game.Player.GetDailyLoginManager().HasDayToCollect);
+        Assert.NotEmpty(daily);
+        foreach (var offer in daily) Assert.True(PlayedGame.Succeeds(done => ShopNetworkHelper.DoShopGacha(new() { shopId = offer.internalId, scope = (int)offer.scope }, done)));
+        for (var win = 0; win < 9; win++) game.Player.GetBattleHistoryManager().FinishBattle(mirror, 3, [1]);
+        game.Player.GetBattleHistoryManager().IncrementMirrorRefreshCount();
+        MinigameNetworkHelper.Complete(new() { minigameId = minigame }, null);
+        game.Player.GetDailyLoginManager().CollectDay(calendar);
+        game.Player.LinkedLvlManager.Set(1, new() { refreshEndTime = TimeSyncManager.GetCurrentServerTime() + TimeUnit.HOUR_IN_MS });
+        game.User.SaveLocally();
+
+        game = Begin(game.Preferences, TimeSpan.FromMinutes(10));
+        foreach (var offer in daily) Assert.True(ShopManager.GetInstance()!.CanDoShop(offer).IsAvailable(), offer.AssetName);
+        var history = game.Player.GetBattleHistoryManager();
+        Assert.True(history.CanStart(mirror));
+        Assert.Equal(mirror.GetInstantModeConfig()!.NumPlaysPerDay, InstantFightNetworkHelper.GetRemainingFights(mirror));
+        Assert.Equal(0, history.GetCurrentMirrorRefreshCount());
+        Assert.True(game.Player.GetMinigameStatusManager().MayReward(minigame));
+        Assert.True(game.Player.GetDailyLoginManager().HasDayToCollect(calendar));
+        Assert.InRange(game.Player.LinkedLvlManager.Slots[1].refreshEndTime, -1, TimeSyncManager.GetCurrentServerTime() + TimeUnit.DAY_IN_MS / 2);
+    }
+
     static PlayedGame Begin(Preferences? preferences, TimeSpan later)
     {
         var game = PlayedGame.Begin(preferences, later);

@@ -32,6 +32,7 @@ public sealed class DateLeap
         else if (now < player.leap?.from) player.leap.to = now;
         else if (Math.Abs(now - player.savedAt) >= Least) player.leap = new() { from = player.savedAt, to = now, before = Remember(AccountJson.Read(save)!.player!) };
         else if (now - player.leap?.to >= Doubt) player.leap = null;
+        Free(player);
     }
 
     /// <summary>Longer than anything that is over is kept.</summary>
@@ -46,7 +47,6 @@ public sealed class DateLeap
         accountMissionsManager = player.accountMissionsManager,
         accountDailyLoginManager = player.accountDailyLoginManager,
         accountEventManager = player.accountEventManager,
-        shopManager = player.shopManager,
         inventoryManager = new() { itemInventories = (player.inventoryManager?.itemInventories ?? []).Where(entry => (ItemType)entry.Key is ItemType.MISSIONCHEST or ItemType.EVENT).ToDictionary() },
     };
 
@@ -63,7 +63,6 @@ public sealed class DateLeap
                 .. events.Select(id => (data.GetRegistryEventData().GetRegistryPairWithId(id)?.dataObject as RulesEventData)?.ScoreItem).OfType<ItemData>(),
             ]);
         PutBackBoards(player.accountEventManager.boards, player.letterBox ??= new(), now);
-        Free(player);
         if (to > from) Deliver(player.letterBox, now);
         player.letterBox.lastVisit = from;
     }
@@ -101,19 +100,27 @@ public sealed class DateLeap
         }
     }
 
-    /// <summary>What was bought and fought meanwhile counts, but nothing waits until that date comes again.</summary>
-    void Free(AccountPlayer player)
+    /// <summary>Nothing waits until a wrong date comes again, also when the account began with it. It is rather given once more.</summary>
+    static void Free(AccountPlayer player)
     {
         var now = TimeSyncManager.GetCurrentServerTime();
-        foreach (var (id, bought) in player.shopManager?.shopRecords.ToArray() ?? [])
+        foreach (var bought in player.shopManager?.shopRecords.Values.ToArray() ?? [])
         {
-            if (Math.Max(bought.lastBuyTimestamp, bought.adsRecord?.lastBuyTimestamp ?? 0) <= now) continue;
-            var kept = before.shopManager?.shopRecords.GetValueOrDefault(id) ?? (bought is AccountShopScheduledRecord ? new AccountShopScheduledRecord() : new AccountShopRecord());
-            kept.count = bought.count;
-            player.shopManager!.shopRecords[id] = kept;
+            if (bought.adsRecord?.lastBuyTimestamp > now) bought.adsRecord.lastBuyTimestamp = 0;
+            if (bought.lastBuyTimestamp <= now) continue;
+            bought.lastBuyTimestamp = 0;
+            if (bought is AccountShopScheduledRecord window) (window.eventId, window.countDuringScheduler) = (0, 0);
         }
-        foreach (var daily in (player.accountBattleHistoryManager?.battleHistorySummaries ?? []).Values.SelectMany(region => region.regionBattleHistories.Values).OfType<MirrorBattleHistorySummary>())
-            if (daily.startTime > now) daily.startTime = 0;
+        if (player.accountBattleHistoryManager is { } history)
+        {
+            if (history.mirrorInstantRefreshedTime > now) history.SetCurrentMirrorRefreshInfo(0, 0);
+            foreach (var daily in history.battleHistorySummaries.Values.SelectMany(region => region.regionBattleHistories.Values).OfType<MirrorBattleHistorySummary>())
+                if (daily.startTime > now) (daily.startTime, daily.dailyCount) = (0, 0);
+        }
+        foreach (var run in player.accountCastleManager?.accountCastleMap.Values.ToArray() ?? [])
+            if (run.freePotionRefreshTime > now + TimeUnit.DAY_IN_MS) run.freePotionRefreshTime = now;
+        foreach (var slot in player.accountLinkedLvlManager?.Slots.Values ?? [])
+            if (slot.refreshEndTime > now + LinkedLvlHelper.Rest) slot.refreshEndTime = 0;
         foreach (var (id, boost) in player.accountBoostManager?.boosts.ToArray() ?? [])
             if (boost.cooldownStart > now) player.accountBoostManager!.boosts.Remove(id);
         foreach (var (id, refill) in player.refreshItemManager?.stateMap.ToArray() ?? [])

@@ -48,16 +48,16 @@ public sealed class DailyLoginManager : ProgressFollower<DailyLoginStatus>
     {
         if (!UserHelper.IsFtueFinished()) return;
         var due = progress.Keys.Where(HasDayToCollect).OrderByDescending(static id => Calendars[id].popupPriority).ToList();
-        if (progress.Values.All(static status => status.totalCollected == 0 || status.totalCollected == 1 && status.lastDayCollected >= TimeSyncManager.GetServerNewDayTime()))
+        if (progress.Values.All(static status => status.totalCollected == 0 || status.totalCollected == 1 && status.lastDayCollected == TimeSyncManager.GetServerNewDayTime()))
             due = [.. due.Take(1 - TotalCollected)];
         if (due.Count > 0) NewDay?.Invoke(due);
     }
 
-    /// <summary>One day of each calendar for each server day.</summary>
+    /// <summary>One day of each calendar for each server day. One that lies ahead was a wrong date.</summary>
     public bool HasDayToCollect(int id) =>
         GetDailyLoginStatus(id) is { } status && Calendars.GetValueOrDefault(id) is { } calendar
         && status.IsActiveAndRunning() && calendar.IsUnlocked()
-        && status.totalCollected < calendar.days.Count && status.lastDayCollected < TimeSyncManager.GetServerNewDayTime();
+        && status.totalCollected < calendar.days.Count && status.lastDayCollected != TimeSyncManager.GetServerNewDayTime();
 
     /// <summary>The day that was collected; none when there is none to collect.</summary>
     public DailyLoginDayData? CollectDay(int id)

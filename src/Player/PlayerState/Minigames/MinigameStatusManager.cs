@@ -24,8 +24,8 @@ public sealed class MinigameStatusManager
         bestScores.Clear();
     }
 
-    /// <summary>Once a day.</summary>
-    public bool MayReward(int id) => rewardedDays.GetValueOrDefault(id) < TimeSyncManager.GetServerNewDayTime();
+    /// <summary>Once a day. One that lies ahead was a wrong date.</summary>
+    public bool MayReward(int id) => rewardedDays.GetValueOrDefault(id) != TimeSyncManager.GetServerNewDayTime();
 
     public int GetBestScore(int id) => bestScores.GetValueOrDefault(id);
 

@@ -61,7 +61,8 @@ public sealed class LetterService : IInboxService
         WriteWhatIsDue(box);
         var now = TickSpan.Now;
         if (UserInfo.Get()?.IsDateDoubtful == false) box.letters.RemoveAll(letter => letter.expiredAt + DateLeap.Doubt <= now);
-        return box.letters.FindAll(letter => letter.sentAt <= now && now < letter.expiredAt);
+        // No letter takes a month: one from later than that was written on a wrong date.
+        return box.letters.FindAll(letter => (letter.sentAt <= now || letter.sentAt > now + DateLeap.Doubt) && now < letter.expiredAt);
     }
 
     /// <summary>What happened since the last visit happened then: its evening may long be over.</summary>

@@ -19,7 +19,7 @@ public sealed class DailyLoginSchedule : LocalSchedulerElement
 
     /// <summary>The first night is the player's own first one: whoever comes every night sees the last gift, whatever day he began on.</summary>
     public bool beginsWithPlayer;
-    protected override DateTime FirstStart => beginsWithPlayer && UserInfo.Get() is { CreationTime: > 0 } player ? new DateTime(player.CreationTime, DateTimeKind.Utc).Date : startTime;
+    protected override DateTime FirstStart => beginsWithPlayer && UserInfo.Get() is { CreationTime: > 0 } player && player.CreationTime <= TickSpan.Now ? new DateTime(player.CreationTime, DateTimeKind.Utc).Date : startTime;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.DailyLogin;
     protected override int RecordId => item.internalId;
     protected override BaseScheduleEventData GenerateData(DateTime start) => new DailyLoginScheduleEventData

@@ -4,7 +4,7 @@ namespace TinAndThread;
 public static class LinkedLvlHelper
 {
     const ReceivableSourceEnum Source = ReceivableSourceEnum.LINKED_LVL;
-    const long Rest = 12 * TimeUnit.HOUR_IN_MS;
+    internal const long Rest = 12 * TimeUnit.HOUR_IN_MS;
 
     static UserInfo Player => UserInfo.Get()!;
     static LinkedLvlManager Box => Player.LinkedLvlManager;
