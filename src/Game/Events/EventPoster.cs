@@ -25,6 +25,7 @@ public sealed class EventPoster : Component
 
     static (string Picture, string? Toy) SceneOf(EventData? shown) => shown switch
     {
+        SpecialEventData { CustomBackground: { } own } => (own.id, null),
         MiningEventData { MiningEventType: MiningEventData.MiningType.ESSENCE } => ("world/tunnel-honey", "bear-medic"),
         MiningEventData { MiningEventType: MiningEventData.MiningType.GEAR } => ("world/tunnel-gear", "fern-thimble"),
         MiningEventData { MiningEventType: MiningEventData.MiningType.PARTY } => ("world/tunnel-party", "drum-major"),
@@ -32,7 +33,7 @@ public sealed class EventPoster : Component
         TowerEventData => ("world/event-tower", "crane-archer"),
         HeroEventData hero => ("world/event-ball", hero.unit?.AssetName ?? "rag-witch"),
         PvpEventData => ("world/event-ball", "old-bristle"),
-        RegionalEventData trail => (trail.GetRegion(0).regionBannerReference!.id, "lumi-lantern"),
+        RegionalEventData trail => (trail.GetRegion(0).regionBannerReference?.id ?? "world/event-fair", "lumi-lantern"),
         SpecialEventData => ("world/event-fair", "rollo-marble"),
         _ => ("world/event-gift", null),
     };

@@ -14,6 +14,7 @@ public sealed class MenuPvpEvent : BaseMenu
     EventPassWidget pass = null!;
     OpenShopButton shopButton = null!;
     Label dailyRewardTimer = null!;
+    LayerLayout place = null!;
 
     /// <summary>The faces of those who guard the place.</summary>
     StackLayout teamViewer = null!;
@@ -30,10 +31,10 @@ public sealed class MenuPvpEvent : BaseMenu
         menu.headers =
         [
             new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
-            new(HeaderEnum.EVENT_ENERGY, HeaderSide.RIGHT), new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT),
+            new(HeaderEnum.EVENT_ADDITIONAL_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_ENERGY, HeaderSide.RIGHT), new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT),
         ];
         menu.musicConfig = MusicEnum.MAIN_MENU;
-        var place = Ui.Touchable(menu.OpenLeaderboards, Ui.Piece(Kit.Plate, Ui.Column(0,
+        var rank = Ui.Touchable(menu.OpenLeaderboards, Ui.Piece(Kit.Plate, Ui.Column(0,
             Ui.Row(8, Ui.Icon("mark-trophy", 56), (menu.rank = EventRankWidget.Make(Style.Paper.Sized(44))).rank).Aligned(Align.Centre),
             Ui.Row(4, Ui.Icon("mark-clock", 32), menu.dailyRewardTimer = Ui.Text("", Style.Paper.Sized(24))).Aligned(Align.Centre)).Pad(20, 4, 20, 12))).Height(112);
         var guard = Ui.Touchable(menu.OpenDefenseEdit, Ui.Column(4, Ui.Text("ARENA_GUARD", Style.Note.Sized(24)).Aligned(Align.Centre), menu.teamViewer = Ui.Row(6)));
@@ -45,10 +46,10 @@ public sealed class MenuPvpEvent : BaseMenu
         var own = Ui.Panel(Ui.Row(18,
             menu.picture,
             Ui.Column(4, (menu.name = Ui.Text("", Style.Heading)).Shrinks(), Ui.Row(8, Ui.Icon("sign-battle", 40), menu.power = Ui.Text("", Style.Label))).Wide(),
-            place, guard, (menu.pass = EventPassWidget.Make(320)).Object, shop,
+            rank, guard, (menu.pass = EventPassWidget.Make(320)).Object, shop,
             (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(270))).Pad(64, 12, 64, 18).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
         return Ui.Layers(
-            Room.Of("world/arena-ring"),
+            menu.place = Ui.Layers().Fill(),
             Ui.Safe(
                 Ui.Row(Side, [.. menu.cards.Select(card => card.Object)]).At(Align.Bottom, 0, -RowHeight - 2 * Side),
                 menu.nobody = Ui.Text("PVP_OPPONENTS_ERROR", Style.Hero).At(Align.Centre, 0, -60).Object,
@@ -60,6 +61,7 @@ public sealed class MenuPvpEvent : BaseMenu
         base.Init(navigationData);
         var entry = (EventMenuNavigationData)navigationData;
         eventData = (PvpEventData)entry.eventData;
+        place.Object.Add(Room.Of(eventData.CustomOpponentBackground?.id ?? "world/arena-ring").Object);
         rank.InitEventWidget(eventData);
         pass.InitEventWidget(eventData);
         shopButton.Follow(eventData);

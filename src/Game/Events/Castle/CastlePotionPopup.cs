@@ -62,9 +62,11 @@ public sealed class CastlePotionPopup : BasePopup
         adPotion = UserInfo.Get()!.VipManager.IsBypassed(VipLevel.AdsBypass.HERO_POTION) ? null : (sourceMenu.CurrentEvent as HeroEventData)?.adPotion;
         if (adPotion is not null) AdsManager.GetInstance()?.Load(adPotion.GetIdForCurrentPlatform());
         potion.LoadIcon(castleData.regenUnitsItemData?.iconRef);
+        IBoostConfig boosts = (IBoostConfig?)sourceMenu.CurrentEvent ?? castleData;
         foreach (var unit in UserInfo.Get()!.GetUnitManager().GetFilteredUnits([UnitSortingOrders.ORDER_BY_POWER_DESCENDING], null))
         {
             unit.startingHpPercentage = run.GetUnitHp(unit.unitData!.internalId);
+            unit.Boosted = boosts.IsUnitBoosted(unit.unitData, 0);
             unitList.Create().Init(unit, selected: false, () => SelectUnit(unit));
             units.Add(unit);
         }

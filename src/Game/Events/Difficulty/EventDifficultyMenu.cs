@@ -44,7 +44,7 @@ public sealed class EventDifficultyMenu : BaseMenu
         diffData = (NavigationData)navigationData;
         var eventData = diffData.eventData;
         var levels = (IDifficultyEvent)eventData;
-        place.Object.Add(EventPlace.Of(eventData).Object);
+        place.Object.Add((levels.DifficultyBg is { } own ? Room.Of(own.id) : EventPlace.Of(eventData)).Object);
         var chosen = diffData.justStarted ? -1 : UserHelper.GetEventDifficulty(eventData.internalId).Difficulty;
         for (var i = 0; i < levels.Difficulties.Count; i++)
         {

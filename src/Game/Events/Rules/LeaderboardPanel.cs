@@ -56,7 +56,7 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
         base.Display();
         (isTop ? top : close).SelectWithoutCallback();
         (isTop ? close : top).Unselect();
-        var places = Board?.GetPlaces() ?? [];
+        var places = eventData.eventSharedData.isTutorial ? eventData.GetFakePlaces() : Board?.GetPlaces() ?? [];
         var own = places.FindIndex(place => place.IsMine);
         var shown = isTop ? places.Take(Shown).ToList() : places.Skip(Math.Max(0, own - Around)).Take(2 * Around + 1).ToList();
         while (items.Count < shown.Count)
@@ -116,6 +116,9 @@ public sealed class LeaderboardItem : Component
     Image background = null!;
     EventBoard.Place? place;
 
+    /// <summary>The player's own, on a board of guilds.</summary>
+    GuildInfo? ownGuild;
+
     public static LeaderboardItem Make() => Ui.For<LeaderboardItem>(item => Ui.Touchable(item.OnClick,
         (item.background = Ui.Piece(Kit.Card, Ui.Row(18,
             (item.rankText = Ui.Text("", Style.Paper.Sized(36))).Aligned(Align.Centre).Shrinks(22).Width(84),
@@ -128,7 +131,8 @@ public sealed class LeaderboardItem : Component
     /// <param name="ofGuilds">Then the player's row is his guild's.</param>
     public void Init(EventBoard.Place place, ItemData? score, bool ofGuilds)
     {
-        var guild = place.Guild ?? (ofGuilds ? UserInfo.Get()!.GuildManager.Guild : null);
+        ownGuild = ofGuilds && place.IsMine ? UserInfo.Get()!.GuildManager.Guild : null;
+        var guild = place.Guild ?? ownGuild;
         (picture.Object.IsActive, guildIcon.Object.IsActive) = (guild is null, guild is not null);
         this.place = place;
         rankText.Text = place.Rank.ToString("n0", TextProvider.NumberFormat);
@@ -143,6 +147,7 @@ public sealed class LeaderboardItem : Component
 
     void OnClick()
     {
-        if (place is { Guild: null } && PopupManager.HasPopupPrefab(ScreenType.PROFILE_POPUP)) PopupManager.OpenPopup(new ProfilePopupData(place.Player));
+        if (ownGuild is not null) GuildProfilePopup.Open(new(ownGuild));
+        else if (place is { Guild: null } && PopupManager.HasPopupPrefab(ScreenType.PROFILE_POPUP)) PopupManager.OpenPopup(new ProfilePopupData(place.Player));
     }
 }

@@ -49,7 +49,8 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
     SceneObject Row(RankingRewardData reward, int first, int last, bool isOwn)
     {
         var text = Ui.Text("", Style.Paper.Sized(isOwn ? 38 : 32)).Shrinks();
-        if (first == last) text.Says("EVENT_RANK_ONE", $"{last}");
+        if (reward.localizationText != "") text.Key = reward.localizationText;
+        else if (first == last) text.Says("EVENT_RANK_ONE", $"{last}");
         else text.Says("EVENT_RANKS", $"{first}", $"{last}");
         var rewards = Ui.Row(10);
         foreach (var loot in reward.loots.Select(loot => loot.lootData).OfType<SimpleLootData>()) RewardUtils.Create(true, loot.itemData, loot.quantity, rewards.Object, () => UIReward.Tile(RewardSize), preview: true, popupAnim: false);

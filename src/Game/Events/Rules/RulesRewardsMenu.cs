@@ -47,7 +47,7 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
             panel.Close();
             if (panel.IsFor(eventData)) CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, IconOf(i));
         }
-        OnSelect(tabs[Math.Max(Rules, data.forceTab)]);
+        OnSelect(tabs[Math.Clamp(data.forceTab, Rules, tabs.Count - 1)]);
     }
 
     public override void InitHeader()

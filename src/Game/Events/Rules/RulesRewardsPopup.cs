@@ -31,7 +31,7 @@ public sealed class RulesRewardsPopup : TabPanelPopup<Tab, ITabPanel>
             panel.Close();
             if (panel.IsFor(navData.eventData)) CreateTab(() => OpenPanel(panel.TabKey, panel), ClosePanel, panel.TabKey, RulesRewardsMenu.IconOf(i));
         }
-        OnSelect(tabs[Math.Max(RulesRewardsMenu.Rules, navData.forceTab)]);
+        OnSelect(tabs[Math.Clamp(navData.forceTab, RulesRewardsMenu.Rules, tabs.Count - 1)]);
     }
 
     /// <summary>The player looks at a toy, and finds this page again when he comes back.</summary>

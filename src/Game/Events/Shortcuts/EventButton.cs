@@ -9,12 +9,13 @@ public sealed class EventButton : Component
     Label text = null!, time = null!;
     SceneObject timer = null!, badge = null!;
     LoadedImage icon = null!;
+    Image background = null!;
     ScheduleEvent? scheduleEvent;
     EventData? eventData;
 
     public static EventButton Make() => Ui.For<EventButton>(button => Ui.Touchable(() => button.OnClick(), Ui.Column(2,
         Ui.Layers(
-            Ui.Picture("ui/feature-button", Size, Size).At(Align.Centre),
+            button.background = Ui.Picture("ui/feature-button", Size, Size).At(Align.Centre),
             (button.icon = LoadedImage.Icon(86, 86)).icon!.At(Align.Centre, 0, -4),
             button.badge = Badge.Mark().At(Align.TopRight, 6, -6).Object).Size(Size, Size),
         button.timer = Ui.Piece(Kit.Chip, (button.time = Ui.Text("", Style.Label.Sized(23))).Aligned(Align.Centre).Shrinks(16).In((10, 0))).Size(Size + 8, 42).Object,
@@ -24,6 +25,7 @@ public sealed class EventButton : Component
     {
         (scheduleEvent, eventData) = (scheduled, shown);
         icon.LoadIcon(shown.eventSharedData.icon ?? usualIcon);
+        background.Object.IsActive = shown.eventSharedData.buttonBg;
         badge.IsActive = UserInfo.Get()?.GetEventHistoryManager().enteredEvents.GetValueOrDefault(shown.internalId)?.schedulerEventId != scheduled.id;
         Object.IsActive = true;
         RefreshTimer();

@@ -10,6 +10,7 @@ public abstract partial class RulesEventData
 
     /// <summary>For tutorials, whose ranking isn't kept.</summary>
     public int GetFakeRank() => fakeLeaderboard?.GetFakeRank(Score) ?? 1;
+    public List<EventBoard.Place> GetFakePlaces() => fakeLeaderboard?.GetPlaces(Score) ?? [];
 
     /// <summary>Those of the schedule, then the event's own.</summary>
     public virtual List<BlessingData> GetStartingBlessings() =>

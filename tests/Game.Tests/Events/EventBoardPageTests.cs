@@ -1,0 +1,38 @@
+namespace TinAndThread.Tests;
+
+public sealed class EventBoardPageTests : AtHome
+{
+    static HeroEventData Ball => GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+
+    static List<string> Open(RulesEventData told, HeadlessHost host)
+    {
+        MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, told, RulesRewardsMenu.Ranking));
+        host.Until(() => MenuManager.GetInstance()!.CurrentMenu is RulesRewardsMenu && SceneFieldManager.IsAtRest, "the board");
+        return [.. MenuManager.GetInstance()!.CurrentMenu!.Object.All<LeaderboardItem>().Select(row => string.Join(' ', row.Object.All<Label>().Select(label => label.Text).Where(text => text != "")))];
+    }
+
+    [Fact]
+    public void ATutorialHasItsOwnPlayersAndTheNewcomerStandsAmongThem()
+    {
+        (Ball.eventSharedData.isTutorial, Ball.fakeLeaderboard) = (true, new() { players = [new() { friendlyName = "Ada", score = 5 }, new() { friendlyName = "Bo", score = 0 }] });
+        Assert.Equal(["1 Ada 5", $"2 {Player.GetName()} 0", "3 Bo 0"], Open(Ball, host));
+    }
+
+    [Fact]
+    public void AnEventWithoutARankingOpensOnWhatItHas()
+    {
+        Ball.eventSharedData.leaderBoardData = null;
+        Assert.Empty(Open(Ball, host));
+    }
+
+    [Fact]
+    public void TheRowOfTheOwnGuildLeadsToIt()
+    {
+        Player.GuildManager.Set(new GuildInfo { id = 7, name = "The Night Owls" }, null, GuildInfo.Role.MASTER);
+        var row = LeaderboardItem.Make();
+        MenuManager.GetInstance()!.CurrentMenu!.Object.Add(row.Object);
+        row.Init(new(1, null, null, 10), null, ofGuilds: true);
+        row.Get<Button>()!.Click();
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is GuildProfilePopup, "the guild");
+    }
+}
