@@ -97,7 +97,7 @@ public sealed partial class Homepage : MenuWithUnlockButtons
     public void OnSettingsButton() => MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
     public void OpenConcierge() => MenuLoader.BasicMenuOpen(ScreenType.CONCIERGE);
 
-    protected override bool IsCurrentBattle(int battleId) => History.GetBattleProgress<BattleProgress>(BattleModeEnum.NORMAL)?.GetBattleId() == battleId;
+    protected override bool IsCurrentBattle(int battleId) => History.GetLastBeatenBattleId(GameDataManager.Current?.GetRegionList(BattleModeEnum.NORMAL)) == battleId;
 
     static RegionData Beanstalk => GameDataManager.Current!.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList[0];
 

@@ -22,7 +22,7 @@ public abstract class MenuWithUnlockButtons : BaseMenu
     public List<UnlockHomepageButton> modes = [];
 
     /// <summary>Something else has the player's attention.</summary>
-    protected virtual bool ScreenNotReady => AreActionsLocked || !IsReadyForDisplay || MenuManager.GetPopupInChildren<BasePopup>() is not null || !IsRunning;
+    protected virtual bool ScreenNotReady => !SceneFieldManager.IsAtRest || AreActionsLocked || !IsReadyForDisplay || MenuManager.GetPopupInChildren<BasePopup>() is not null || !IsRunning;
 
     /// <summary>The battle was won just now, so that its button may show how it opens.</summary>
     protected virtual bool IsCurrentBattle(int battleId) => true;
@@ -54,16 +54,19 @@ public abstract class MenuWithUnlockButtons : BaseMenu
         var isWon = battles?.IsBattleFinished(mode.battleID) == true;
         var isNew = isWon && !shown.Contains(mode.battleID);
         var opensNow = isNew && IsCurrentBattle(mode.battleID);
-        if (isNew) shown.Add(mode.battleID);
+        if (isNew && !opensNow) shown.Add(mode.battleID);
         var state = isWon ? opensNow ? UiHomeButton.ModeState.LOCKED : UiHomeButton.ModeState.BASIC
             : mode.hiddenUntilUnlocked ? UiHomeButton.ModeState.HIDDEN : UiHomeButton.ModeState.LOCKED;
+        mode.modeButton.IsOpening = opensNow;
         mode.modeButton.Init(state, battle.GetNameLoca());
-        if (opensNow) StartRoutine(WaitToStartUnlockAnimation(mode.modeButton));
+        if (opensNow) StartRoutine(WaitToStartUnlockAnimation(mode));
     }
 
-    IEnumerator WaitToStartUnlockAnimation(UiHomeButton uiHomeButton)
+    /// <summary>Whoever goes on before it begins finds it when he comes back.</summary>
+    IEnumerator WaitToStartUnlockAnimation(UnlockHomepageButton mode)
     {
         while (ScreenNotReady) yield return null;
-        uiHomeButton.Unlock();
+        UserHelper.SetBattleIDAnim([.. UserHelper.GetBattleIDAnim().Union([mode.battleID])]);
+        mode.modeButton.Unlock();
     }
 }

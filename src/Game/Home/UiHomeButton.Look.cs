@@ -21,11 +21,17 @@ public partial class UiHomeButton
         way.states =
         [
             new() { changes = () => Show(isOpen: true), onClick = open ?? way.OpenMenu },
-            new() { refuses = true, changes = () => Show(isOpen: false), onClick = () => PopupManager.NotifyUserLoca("LOCKED_MODE_BUTTON", condition.Text) },
+            new() { refuses = true, changes = () => Show(isOpen: false), onClick = TellWhatOpensIt },
             new() { refuses = true, changes = () => Show(isOpen: false, isAsleep: true), onClick = way.MissingNotify },
             new() { changes = () => way.Object.IsActive = false },
         ];
         return way;
+
+        void TellWhatOpensIt()
+        {
+            if (way.IsOpening) way.GoIn();
+            else PopupManager.NotifyUserLoca("LOCKED_MODE_BUTTON", condition.Text);
+        }
 
         void Show(bool isOpen, bool isAsleep = false)
         {

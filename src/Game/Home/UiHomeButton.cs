@@ -33,6 +33,9 @@ public partial class UiHomeButton : Component
     SceneObject? particle;
     bool animIsPlaying, waitToAnim;
 
+    /// <summary>Its battle is won, and it shows its lock only to let it go.</summary>
+    public bool IsOpening { get; set; }
+
     public virtual void Init(ModeState state, string conditionText)
     {
         if (condition is not null) condition.Text = conditionText;
@@ -45,7 +48,7 @@ public partial class UiHomeButton : Component
     protected virtual string WhenOpen => TextProvider.GetText("EVENT_NOT_YET");
 
     /// <summary>As a tap does once it is open.</summary>
-    public void GoIn() => states[(int)ModeState.BASIC].onClick?.Invoke();
+    public virtual void GoIn() => states[(int)ModeState.BASIC].onClick?.Invoke();
 
     public virtual void OpenMenu() => MenuLoader.OpenWhenBuilt(openType);
 
@@ -96,6 +99,6 @@ public partial class UiHomeButton : Component
             yield return Wait.Seconds(step.duration);
         }
         animIsPlaying = false;
-        ChangeState(ModeState.BASIC);
+        Init(ModeState.BASIC, condition?.Text ?? "");
     }
 }

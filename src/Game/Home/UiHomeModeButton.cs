@@ -52,6 +52,12 @@ public partial class UiHomeModeButton : UiHomeButton
     public static bool IsCastleRunning(int castleId) => ScheduleManager.GetInstance()?.eventList.Values.Any(scheduled =>
         scheduled.GetDataAsIfKindMatch<CastleScheduleEventData>(ScheduleManager.Kind.Castle)?.CastleId == castleId && scheduled.IsActiveAndRunning()) == true;
 
+    public override void GoIn()
+    {
+        if (IsScheduled) base.GoIn();
+        else MissingNotify();
+    }
+
     public override void OpenMenu()
     {
         if (mode == ModeType.CASTLE) UserInfo.Get()!.GetCastleHistoryManager().StartCastle(GameDataManager.Current!.castleId, base.OpenMenu);
@@ -75,6 +81,6 @@ public partial class UiHomeModeButton : UiHomeButton
 
     void OnStatusUpdate(Notification _)
     {
-        if (given == ModeState.BASIC) ChangeState(Present);
+        if (given == ModeState.BASIC) Init(given, "");
     }
 }

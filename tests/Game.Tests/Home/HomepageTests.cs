@@ -21,12 +21,61 @@ public sealed class HomepageTests : AtHome
         Assert.Contains(battle.internalId, UserHelper.GetBattleIDAnim());
     }
 
+    /// <summary>And nobody who is faster than the lock stands before a closed door.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhoComesHomeFromTheRightBattleSeesOnceHowALockGoes(bool isInAHurry)
+    {
+        WinUpTo(Way(ScreenType.EVENTS).battleID);
+        ComeHome();
+        Assert.True(IsLocked(ScreenType.EVENTS));
+        if (isInAHurry)
+        {
+            host.Tap(Way(ScreenType.EVENTS).modeButton.condition!);
+            host.Until(static () => Scenes.GetCurrentMenu<MenuEvents>() is not null, "the events", 300);
+            return;
+        }
+        host.RunSeconds(2);
+        Assert.False(IsLocked(ScreenType.EVENTS));
+        ComeHome();
+        Assert.False(IsLocked(ScreenType.EVENTS));
+    }
+
+    [Fact]
+    public void AWayThatSleepsTonightSaysSoAlsoWhenItHasJustOpened()
+    {
+        WinUpTo(Way(ScreenType.MIRROR).battleID);
+        SetMirrorDay(isToday: false);
+        ComeHome();
+        host.RunSeconds(2);
+        host.Tap(Way(ScreenType.MIRROR).modeButton.condition!);
+        Assert.True(host.Shows(TextProvider.GetText("EVENT_OPENS_IN", TimeSyncManager.GetTimeString(Mirrors.GetMillisecondsBeforeChange(), upRounded: true)!)));
+        Assert.NotNull(Home);
+    }
+
+    static GameModeConfigData Mirrors => GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.MIRROR)!;
+    static void SetMirrorDay(bool isToday) => Mirrors.weekdays = [new DateTime(TickSpan.Now).AddDays(isToday ? 0 : 2).DayOfWeek];
+    static MenuWithUnlockButtons.UnlockHomepageButton Way(ScreenType opens) => Home.modes.First(mode => mode.modeButton.openType == opens);
+    static bool IsLocked(ScreenType opens) => Way(opens).modeButton.condition!.Object.IsActive;
+
+    void WinUpTo(int last)
+    {
+        for (var id = 1; id <= last; id++) Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[id], 3, []);
+    }
+
+    void ComeHome()
+    {
+        Scenes.ForceBackScene(new NavigationLayerData(SceneType.MENU, ScreenType.HOME), true);
+        host.Run(3);
+        Settle();
+    }
+
     [Theory]
     [InlineData(GameDataManager.LockedFeature.Feature.MIRROR, ScreenType.MIRROR)]
     [InlineData(GameDataManager.LockedFeature.Feature.SHOOTER, ScreenType.HANGAR_MENU)]
     public void AGreatDoorOpensWithAWordAndLeadsIn(GameDataManager.LockedFeature.Feature feature, ScreenType behind)
     {
         FtueManager.GetInstance()!.isComplete = true;
+        SetMirrorDay(isToday: true);
         var door = GameDataManager.Current!.features.Find(door => door.type == feature)!;
         Player.GetBattleHistoryManager().FinishBattle(door.battle!, 3, []);
         NotificationManager.GetInstance()!.Notify(new BattleCompletedNotification(door.BattleId, 2), forced: true);

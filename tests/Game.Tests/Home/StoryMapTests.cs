@@ -128,6 +128,20 @@ public sealed class StoryMapTests : AtHome
         Assert.Equal((2, 10), (Map.CurrentRegionData!.internalId, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId));
     }
 
+    [Fact]
+    public void NobodyDragsTheMapAwayWhileItTellsItsNews()
+    {
+        Win(1, 9);
+        host.Tap("MAP");
+        host.Until(static () => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true }, "the map");
+        for (var i = 0; i < 200 && !host.CanTap("REGION_ENTER"); i++) host.Drag(new(500, 300), new(1100, 300));
+        host.Tap("REGION_ENTER");
+        AwaitMap();
+        Assert.InRange(ScreenReader.Middle(Map.GetBattleNode(10)!).X, 0, 1400);
+        host.Drag(new(500, 300), new(1100, 300));
+        Assert.NotInRange(ScreenReader.Middle(Map.GetBattleNode(10)!).X, 0, 1000);
+    }
+
     /// <summary>Who joins after the lord has a page of his own, and the map waits behind it.</summary>
     [Fact]
     public void ANewToyDoesNotKeepThePlayerFromTheNextRegion()

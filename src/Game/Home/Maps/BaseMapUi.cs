@@ -37,7 +37,13 @@ public abstract partial class BaseMapUi : Component
     /// <summary>Opens on this region instead of the one in which the player fights.</summary>
     public int ForceRegion { set => forceRegion = value; }
     public bool IsReadyForDisplay { get; private set; }
-    public bool AreActionsLocked { get; private set; }
+
+    /// <summary>While it tells its news the map leads the view, and no finger moves it.</summary>
+    public bool AreActionsLocked
+    {
+        get;
+        private set => mapCamera.IsEnabled = !(field = value);
+    }
 
     protected static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();
     protected BattleProgress? Progress => History.GetBattleProgress<BattleProgress>(gameMode);
