@@ -85,4 +85,22 @@ public class DailyLoginTests
         Notify(null, [removed]);
         Assert.Equal((0, false, null), (status.eventId, status.IsActiveAndRunning(), status.GetRemainingTime()));
     }
+
+    [Fact]
+    public void ANewPlanWaitsUntilTheWeekIsOver()
+    {
+        Notify([Add(70, -3, 4)]);
+        Calendars.CollectDay(Id);
+        game.User.SaveLocally();
+
+        var updated = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(1));
+        ScheduleManager.GetInstance()!.eventList.Clear();
+        Notify([Add(80, -5, 2), Add(81, 2, 9), Add(79, -12, -5)]);
+        Assert.Equal(1, Calendars.GetDailyLoginStatus(Id)!.totalCollected);
+        Assert.True(Calendars.HasDayToCollect(Id));
+
+        updated.Wait(TimeSpan.FromDays(2.5));
+        Notify([ScheduleManager.GetInstance()!.eventList[81]]);
+        Assert.Equal((81, 0), (Calendars.GetDailyLoginStatus(Id)!.eventId, Calendars.GetDailyLoginStatus(Id)!.totalCollected));
+    }
 }

@@ -31,8 +31,8 @@ public abstract class ProgressFollower<T> : ScheduleFollower where T : Scheduled
             if (OwnerOf(removed) is not { } id) continue;
             changed.Add(id);
             if (progress.GetValueOrDefault(id) is not { } status || status.eventId != removed.id) continue;
+            status.UpdateFromScheduler(null);
             RefreshScheduledEvent(id, status);
-            if (status.eventId == removed.id) status.UpdateFromScheduler(null);
         }
         foreach (var updated in changes.updatedEvents ?? [])
         {
@@ -64,8 +64,9 @@ public abstract class ProgressFollower<T> : ScheduleFollower where T : Scheduled
         }
         if (status.IsActiveAndRunning())
         {
+            // An occurrence that a new version of the game has planned otherwise goes on until the next one opens.
             if (ScheduleManager.GetInstance()?.GetEventInfo(status.eventId) is not null) return true;
-            return status.startTimeTick < scheduled.startTimeTicks && Follow();
+            return status.startTimeTick < scheduled.startTimeTicks && scheduled.IsActiveAndRunning() && Follow();
         }
         if (scheduled.IsActiveAndRunning()) return Follow();
         var now = TickSpan.Now;
