@@ -6,14 +6,16 @@ namespace TinAndThread;
 public sealed class ProfilePicturePopup : BasePopup
 {
     const int Across = 6;
+    const float Gap = 18, Ring = 12, RowsInSight = 3.2f;
 
     SceneObject container = null!;
+    ScrollView scroll = null!;
     ProfilePictureButton? selectedButton;
     ProfilePictureData? savedPicture, selectedPicture;
 
     [Screen(ScreenType.PROFILE_PICTURE_POPUP)]
     static ProfilePicturePopup Template() => Ui.For<ProfilePicturePopup>(popup => Ui.Popup("CHOOSE_PICTURE", 1260, Ui.Column(30,
-        popup.container = Ui.Grid(Across, new Vector2(ProfilePictureButton.Width, ProfilePictureButton.Height), 18).Aligned(Align.Centre),
+        popup.scroll = Ui.Scroll(popup.container = Ui.Grid(Across, new Vector2(ProfilePictureButton.Width, ProfilePictureButton.Height), Gap).Aligned(Align.Centre).Pad(0, Ring, 0, Ring)),
         Ui.Button("OK", Look.Go, popup.OnReturnButton, height: 96)), "blue", popup.OnReturnButton));
 
     public override void Init(NavigationLayerData navigationData)
@@ -22,6 +24,8 @@ public sealed class ProfilePicturePopup : BasePopup
         var pictures = GameDataManager.Current!.ProfilePictureRegistry.Records.ToLookup(static picture => picture.conditions.Exists(static condition => condition.ConditionIsLocked()));
         foreach (var picture in pictures[false]) AddOwned(picture);
         foreach (var picture in pictures[true].Where(static picture => !picture.hide)) AddLocked(picture);
+        var rows = (container.Children.Count + Across - 1) / Across;
+        scroll.Height(MathF.Min(rows, RowsInSight) * (ProfilePictureButton.Height + Gap) - Gap + 2 * Ring);
     }
 
     public void Select(ProfilePictureButton button, ProfilePictureData picture)
