@@ -123,6 +123,27 @@ public class SandTableTests
         }
     }
 
+    /// <summary>On end, a block and a plank stop only what falls right on them, and a slanted pipe leads aside.</summary>
+    [Fact]
+    public void TurnedThingsStandWhereTheyAreSeen()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, _) = Begin("01", marbles: 0);
+        BaseElLevel[] things =
+        [
+            new ElLevelSand { Position = new(-2, -3), Rotate = 90, Point1 = new(1.4f, 0.2f) },
+            new ElLevelRectangleBreaking { Position = new(0, -3), Rotate = 90, Width = 2.8f, BreakForce = 160 },
+            new ElLevelTeleport { Position = new(1.8f, -1), Rotate = 45, PositionOut = new(0, -1.5f) },
+        ];
+        game.LoadLevel(new TextAsset("turned", new Level { Size = new(7, 7), Elements = things }.Write()));
+        game.StartRound();
+        GameBall[] marbles = [.. new[] { -2, -1.2f, 0, 0.8f, 1.8f }.Select(static x => new GameBall(new(x, 0), 0.1f))];
+        foreach (var marble in marbles) game.Table.Add(marble);
+        host.RunSeconds(0.8f);
+        var places = marbles.Select(static marble => marble.Body.Place).ToArray();
+        Assert.True(places is [{ Y: > -1.6f }, { Y: < -2.5f }, { Y: > -1.6f }, { Y: < -2.5f }, { X: > 2.5f }], string.Join(" ", places));
+    }
+
     /// <summary>A finger digs narrower than he is, and not quite where he lies.</summary>
     [Fact]
     public void ABigMarbleComesAlongWithTheFinger()

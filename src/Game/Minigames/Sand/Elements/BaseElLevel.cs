@@ -21,6 +21,11 @@ public abstract class BaseElLevel
     protected Vector2 Place => Body?.Place ?? Position;
     protected float Angle => Body?.Degrees ?? Rotate;
 
+    /// <summary>Where a point of its own lies on the table.</summary>
+    protected Vector2 At(Vector2 own) => Place + Turned(own, Angle);
+
+    protected static Vector2 Turned(Vector2 point, float degrees) => Vector2.Transform(point, Matrix3x2.CreateRotation(float.DegreesToRadians(degrees)));
+
     public void Build(LevelsManager table)
     {
         Table = table;

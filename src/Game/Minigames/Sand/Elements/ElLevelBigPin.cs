@@ -16,5 +16,5 @@ public sealed class ElLevelBigPin : BaseElLevel
         });
     }
 
-    public override void Draw(SKCanvas canvas) => canvas.DrawPicture(SandPaint.Needle, Place - new System.Numerics.Vector2(0, Height / 2), Height / 84, Angle);
+    public override void Draw(SKCanvas canvas) => canvas.DrawPicture(SandPaint.Needle, At(new(0, -Height / 2)), Height / 84, Angle);
 }

@@ -14,5 +14,5 @@ public sealed class ElLevelLittlePinKill : BaseElLevel
         OnBall(static ball => ball.Lose());
     }
 
-    public override void Draw(SKCanvas canvas) => canvas.DrawPicture(SandPaint.Tack, Place - new Vector2(0, Height / 2), Height / 42, Angle);
+    public override void Draw(SKCanvas canvas) => canvas.DrawPicture(SandPaint.Tack, At(new(0, -Height / 2)), Height / 42, Angle);
 }

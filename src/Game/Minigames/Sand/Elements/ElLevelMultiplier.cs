@@ -51,7 +51,7 @@ public sealed class ElLevelMultiplier : BaseElLevel
     {
         if (isTouched || !IsMultiplierHidden) return;
         TurnOver();
-        Table.Specks.Burst(Place + Middle, 12, 2, 0.05f, 0.5f, 3, default, hidden, Palette.Cream);
+        Table.Specks.Burst(At(Middle), 12, 2, 0.05f, 0.5f, 3, default, hidden, Palette.Cream);
         PlaygroundSounds.Play("minigames/gulp", 0.8f);
     }
 
@@ -69,7 +69,7 @@ public sealed class ElLevelMultiplier : BaseElLevel
     {
         var isHidden = IsMultiplierHidden && !isTouched;
         var colour = isHidden ? hidden : colours[Math.Min(multiplier, colours.Length - 1)];
-        SandPaint.Gate(canvas, Place + Middle, Angle, Size * new Vector2(1 + 0.06f * squash, 1 - 0.15f * squash), colour, IsWandering);
-        canvas.DrawLetters(isHidden ? "×?" : $"×{multiplier + 1}", Place + Middle, 0.3f * (1 + 0.3f * squash), Palette.Cream, 0.11f);
+        SandPaint.Gate(canvas, At(Middle), Angle, Size * new Vector2(1 + 0.06f * squash, 1 - 0.15f * squash), colour, IsWandering);
+        canvas.DrawLetters(isHidden ? "×?" : $"×{multiplier + 1}", At(Middle), 0.3f * (1 + 0.3f * squash), Palette.Cream, 0.11f);
     }
 }

@@ -21,10 +21,10 @@ public sealed class ElLevelRectangleBreaking : BaseElLevel
     {
         for (var i = 0; i < Pieces; i++)
         {
-            var at = Position + new Vector2((i - (Pieces - 1) / 2f) * Length, 0);
-            var piece = Table.Physics.Add(this, at, i is 0 or Pieces - 1 ? PhysicsKind.Fixed : PhysicsKind.Free);
+            var along = (i - (Pieces - 1) / 2f) * Length;
+            var piece = Table.Physics.Add(this, At(new(along, 0)), i is 0 or Pieces - 1 ? PhysicsKind.Fixed : PhysicsKind.Free, Rotate);
             piece.AddBox(Length, Thickness, Hard);
-            if (i > 0) Table.Physics.Glue(pieces[^1], piece, at - new Vector2(Length / 2, 0), BreakForce * ForceFactor, () => isBreak = true);
+            if (i > 0) Table.Physics.Glue(pieces[^1], piece, At(new(along - Length / 2, 0)), BreakForce * ForceFactor, () => isBreak = true);
             pieces.Add(piece);
         }
     }

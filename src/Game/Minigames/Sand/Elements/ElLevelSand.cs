@@ -26,9 +26,11 @@ public sealed class ElLevelSand : BaseElLevel
 
     protected override void Build()
     {
-        Stand();
-        pixels = new(new(Position.X - Point1.X, Position.Y - Point1.Y, Position.X + Point1.X, Position.Y + Point1.Y));
-        Take([PathOf([Position - Point1, Position + new Vector2(Point1.X, -Point1.Y), Position + Point1, Position + new Vector2(-Point1.X, Point1.Y)])]);
+        PathsD block = [PathOf([At(-Point1), At(new(Point1.X, -Point1.Y)), At(Point1), At(new(-Point1.X, Point1.Y))])];
+        pixels = new(BoundsOf(block));
+        // Outlines are cut as they lie on the table, so their body isn't turned.
+        Body = Table.Physics.Add(this, Position);
+        Take(block);
     }
 
     /// <summary>Takes away what lies round the line between two points; says whether there was anything.</summary>

@@ -9,8 +9,7 @@ public sealed class ElLevelSandCutRectangle : BaseElLevel
 
     public override void Settle()
     {
-        var turned = Matrix3x2.CreateRotation(float.DegreesToRadians(Rotate)) * Matrix3x2.CreateTranslation(Position);
         Vector2[] corners = [Point1, new(Point1.X, Point2.Y), Point2, new(Point2.X, Point1.Y)];
-        foreach (var sand in Table.Sands) sand.AddContour(corners.Select(corner => Vector2.Transform(corner, turned)));
+        foreach (var sand in Table.Sands) sand.AddContour(corners.Select(At));
     }
 }
