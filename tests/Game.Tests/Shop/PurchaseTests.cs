@@ -93,20 +93,34 @@ public sealed class PurchaseTests : IAnalytics
         Assert.Equal(["-10 GOLD", "+7 HARD"], reported);
     }
 
-    [Fact]
-    public void ASponsorWhoHasPaidEnoughIsNotAskedAgain()
+    /// <summary>The offer is paid by a sponsor, twice a day. Answers what stands against each film.</summary>
+    List<string?> Watch(ShopData offer, int films)
     {
-        var offer = Sell(new SimpleLootData { itemData = Item(CurrencyEnum.HARD) });
         game.World.Scenes.Keep(new SceneObject("ads", new AdsManager { adsMediator = AdsMediator.ENGINE_ADS }));
         offer.costConfig = new ShopAdsConfig { placementId = "card", useLimit = 2, refreshTime = 1 };
         var errors = new List<string?>();
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < films; i++)
             ShopNetworkHelper.ReserveShopAds(new ShopAdsPlayRequest { shopId = Offer }, result =>
             {
                 errors.Add(result!.error);
                 if (result.GetResponse<ShopAdsPlayResponse>() is { } card) ShopNetworkHelper.RewardShopAds(new ShopAdsRewardedRequest { reservedToken = card.reservedToken }, _ => { });
             });
-        Assert.Equal([null, null, "ADS_ERROR_NOT_ALLOWED"], errors);
+        return errors;
+    }
+
+    [Fact]
+    public void ASponsorWhoHasPaidEnoughIsNotAskedAgain()
+    {
+        Assert.Equal([null, null, "ADS_ERROR_NOT_ALLOWED"], Watch(Sell(new SimpleLootData { itemData = Item(CurrencyEnum.HARD) }), films: 3));
         Assert.Equal(2, game.Player.GetAccountShopManager().GetShopRecord(Offer)!.count);
+    }
+
+    [Fact]
+    public void AChanceIsSpentWhoeverPays()
+    {
+        var offer = Sell(new SimpleLootData { itemData = Item(CurrencyEnum.HARD) });
+        (offer.promoType, offer.shopDataSpecialParameters) = (ShopPromoType.UNLOCK, new ShopDataUnlockParameters { unlockId = Chance });
+        game.Player.GetAccountShopManager().shopUnlockRecordList.Add(new() { id = 1, unlockId = Chance, endTimestamp = TimeSyncManager.GetCurrentServerTime() + TimeUnit.HOUR_IN_MS });
+        Assert.Equal([null, "ADS_ERROR_NOT_ALLOWED"], Watch(offer, films: 2));
     }
 }

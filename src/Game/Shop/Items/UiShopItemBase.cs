@@ -26,7 +26,7 @@ public class UiShopItemBase : Component
     {
         ShopData = shopData;
         titleText.Key = shopData.nameLoca;
-        icon.LoadIcon(shopData.GetIcon());
+        icon.LoadIcon(shopData.UseIconInShopItem(look) || IsSoldOut && shopData.UseIconInShopItemSoldOut(look) ? shopData.GetIcon() : null);
         background.LoadIcon(shopData.GetBackgrounds(look).Background);
         window.Piece = WindowOf(shopData.rarity);
         if (count is not null) count.Text = shopData.DisplayedCounts switch { [] => "", [var only] => "×" + TextProvider.BigNumbers(only), _ => "×1" };

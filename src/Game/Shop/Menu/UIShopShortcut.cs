@@ -57,6 +57,6 @@ public sealed class UIShopShortcut : Component
     {
         if (MenuManager.GetInstance()?.CurrentMenu?.CanInteract == false || Offer is not { } offer) return;
         if (shortcutStatus == ShortcutStatus.READY) MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShopByItemId(offer.internalId), ShopManager.GetForceSectionByItemId(offer.internalId)));
-        else PopupManager.NotifyUserLoca("SHOP_FREE_LATER");
+        else PopupManager.NotifyUserLoca(offer.GetConfig<VirtualCurrencyConfig>()?.freeMessageNotAvailable ?? "NOT_AVAILABLE");
     }
 }

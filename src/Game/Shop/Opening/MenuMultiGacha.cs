@@ -155,11 +155,12 @@ public sealed partial class MenuMultiGacha : BaseMenu
         PopupManager.OpenPopup(result!, betweenInit: static popup => popup.AddOnPostCloseCallback(static () => SceneFieldManager.GetInstance()!.NavigationGoBack()));
     }
 
-    HeaderEnum HeaderOfPrice() => (purchase.ShopData.GetConfig<VirtualCurrencyConfig>()?.costs.FirstOrDefault()?.item as CurrencyItemData)?.currencyType switch
+    HeaderEnum HeaderOfPrice() => purchase.ShopData.GetConfig<VirtualCurrencyConfig>()?.costs.FirstOrDefault()?.item switch
     {
-        CurrencyEnum.GOLD => HeaderEnum.GOLD,
-        CurrencyEnum.NECTAR => HeaderEnum.NECTAR,
-        CurrencyEnum.MAGIC_DUST => HeaderEnum.MAGIC_DUST,
+        CurrencyItemData { currencyType: CurrencyEnum.GOLD } => HeaderEnum.GOLD,
+        CurrencyItemData { currencyType: CurrencyEnum.NECTAR } => HeaderEnum.NECTAR,
+        CurrencyItemData { currencyType: CurrencyEnum.MAGIC_DUST } => HeaderEnum.MAGIC_DUST,
+        { itemType: ItemType.EVENT } => HeaderEnum.EVENT_GACHA_ITEM,
         _ => HeaderEnum.HARD_CURRENCY,
     };
 }

@@ -29,6 +29,8 @@ public sealed partial class MenuCustomPack : BaseMenu
         (title, groups) = (offer.nameLoca, offer.GetCustomGroups());
         selectedLoots = new int?[groups.Count];
         description.Key = offer.rewardDescriptionLoca;
+        // A stall has money of its own.
+        headers.AddRange(GameDataManager.Current!.GetRegistryShopSectionData().Get(offer.FindSection())?.headers ?? []);
         PlaceCells();
         OnCustomGroupSelected(0);
         Repeat(0, 1, UpdateTimer);

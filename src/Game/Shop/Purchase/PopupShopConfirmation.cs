@@ -56,9 +56,17 @@ public sealed class PopupShopConfirmation : BasePopup
     public void OnClick()
     {
         if (!IsSettled) return;
-        TrackingManager.TrackPopup(data.screenType, TrackingManager.UiActionType.OK, SceneFieldManager.GetInstance()?.GetStringNavigation(true) ?? "");
+        Track(TrackingManager.UiActionType.OK);
         asked.purchase.OnPurchaseConfirmed();
     }
+
+    public override void Close()
+    {
+        Track(TrackingManager.UiActionType.CLOSE);
+        base.Close();
+    }
+
+    void Track(TrackingManager.UiActionType action) => TrackingManager.TrackPopup(data.screenType, action, SceneFieldManager.GetInstance()?.GetStringNavigation(true) ?? "");
 
     /// <summary>Until it can be had again, else until it is gone.</summary>
     void UpdateTimer()

@@ -80,6 +80,6 @@ public sealed partial class VipPopup : BasePopup
     {
         yield return null;
         yield return null;
-        if (Manager.lvl > 0) scroll.Show(boosts[Math.Min(Manager.lvl, boosts.Count) - 1][^1].Transform as RectTransform ?? scroll.Content, atOnce: true);
+        if (boosts.Take(Manager.lvl).SelectMany(static lines => lines).LastOrDefault() is { } last) scroll.Show((RectTransform)last.Transform, atOnce: true);
     }
 }

@@ -38,6 +38,12 @@ public sealed class UIShopCost : Component
         Refresh();
     }
 
+    /// <summary>Meanwhile good friends of the house may need no sponsor any more.</summary>
+    protected override void OnEnabled()
+    {
+        if (shopData is not null) Init(shopData);
+    }
+
     public void Refresh()
     {
         if (shopData is null || ShopManager.GetInstance()?.CanDoShop(shopData) is not { } check) return;

@@ -11,7 +11,7 @@ public sealed class VirtualCurrencyConfig : CostConfig
     public bool isFree;
 
     /// <summary>Shown while the free draw is not available.</summary>
-    public string freeMessageNotAvailable = "";
+    public string freeMessageNotAvailable = "SHOP_FREE_LATER";
     public List<Cost> costs = [];
 }
 

@@ -16,7 +16,7 @@ public sealed class ShopData : RegistryDataObject
     {
         public UiShopItemReference? available;
         public UiShopItemReference? soldOut;
-        public bool useIconInShopItem;
+        public bool useIconInShopItem = true;
         public bool useIconInSoldOut;
         public PictureReference? backgroundRef;
         public Vector2 skeletonOffset;

@@ -38,7 +38,8 @@ public static partial class OfflineHelper
     public static void UpdateAdsRecord(AccountShopRecord record, ShopData shop)
     {
         var ads = record.adsRecord ??= new AccountShopAdsRecord();
-        Count(record, shop);
+        // The film may have ended after the time of the offer.
+        if (!UpdateShopRecord(record, shop)) Count(record, shop);
         var period = shop.GetConfig<ShopAdsConfig>() is { } ad ? TimeUnit.GetDurationInMilliseconds((int)ad.refreshTimeUnit, ad.refreshTime) : 0;
         var isSoonAfterTheLast = ads.lastBuyTimestamp != 0 && record.lastBuyTimestamp < ads.lastBuyTimestamp + period;
         ads.currentCount = isSoonAfterTheLast ? ads.currentCount + 1 : 1;

@@ -49,7 +49,7 @@ public static class ShopNetworkHelper
     /// <summary>Refused when the offer has had all the films that it may have for now.</summary>
     public static void ReserveShopAds(ShopAdsPlayRequest request, NetworkCallback callback)
     {
-        if (FindShop(request.shopId) is not { } shop || !IsAvailable(shop))
+        if (FindShop(request.shopId) is not { } shop || !shop.IsOpen() || !IsAvailable(shop))
         {
             OfflineService.Call(callback, NetworkResult.Failure("ADS_ERROR_NOT_ALLOWED"));
             return;
@@ -85,12 +85,7 @@ public static class ShopNetworkHelper
         if (!OfflineHelper.TakeCosts(costs, ReceivableSourceEnum.SHOP, ReceivableSourceEnum.SHOP)) return NetworkResult.Failure("Not enough currency");
 
         OfflineHelper.UpdateShopRecord(record, shop);
-        var response = Deliver(rewards, record);
-        if (chance is not null)
-        {
-            chance.used = true;
-            response.shopUnlockRecordList.Add(chance);
-        }
+        var response = Deliver(rewards, record, chance);
         foreach (var objective in new[] { MissionObjectiveType.COLLECT_GACHA, MissionObjectiveType.BUY_ITEM_FROM_SECTION })
             OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, objective, shop.internalId);
         return new NetworkResult(response);
@@ -101,7 +96,7 @@ public static class ShopNetworkHelper
         var record = OfflineHelper.GetOrCreateAccountShopRecord(shop);
         var rewards = Roll(shop.loots, record);
         OfflineHelper.UpdateAdsRecord(record, shop);
-        return new NetworkResult(Deliver(rewards, record));
+        return new NetworkResult(Deliver(rewards, record, ShopManager.GetUnlocked(shop.UnlockId).FirstOrDefault()));
     }
 
     static bool IsAvailable(ShopData shop) => ShopManager.GetInstance()?.CanDoShop(shop).IsAvailable() != false;
@@ -119,10 +114,14 @@ public static class ShopNetworkHelper
 
     static List<LongReward> Roll(List<ShopLoot> loots, AccountShopRecord record) => OfflineHelper.RollLoots(loots, isFirstTime: record.count == 0, ratio: 1);
 
-    static ShopResponse Deliver(List<LongReward> rewards, AccountShopRecord record)
+    /// <param name="chance">Of an offer that opens for a while; it is spent.</param>
+    static ShopResponse Deliver(List<LongReward> rewards, AccountShopRecord record, UnlockExpireItems? chance)
     {
         var response = new ShopResponse { shopRecord = record };
         OfflineHelper.AddRewardsLocally(rewards, response, ReceivableSourceEnum.SHOP);
+        if (chance is null) return response;
+        chance.used = true;
+        response.shopUnlockRecordList.Add(chance);
         return response;
     }
 
