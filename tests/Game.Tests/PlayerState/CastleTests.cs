@@ -32,6 +32,22 @@ public class CastleTests
     }
 
     [Fact]
+    public void AClimbGoesOnToItsOwnEndWhenANewVersionPlansTheCastleOtherwise()
+    {
+        var game = PlayedGame.Begin();
+        var castle = GameDataManager.Current!.GetRegistryCastleData().Records.First();
+        var run = new AccountCastle(castle.internalId, new ScheduleEvent { id = 8, startTimeTicks = 0, endTimeTicks = TickSpan.Now + 2 * TimeSpan.TicksPerDay }).Enter(castle);
+        game.Player.GetCastleHistoryManager().UpdateAccountCastle(castle.internalId, run);
+        game.User.SaveLocally();
+        foreach (var (days, isClimbing) in new[] { (1, true), (3, false) })
+        {
+            var castles = PlayedGame.Begin(game.Preferences, TimeSpan.FromDays(days)).Player.GetCastleHistoryManager();
+            ScheduleManager.GetInstance()!.StartUpdateSchedule();
+            Assert.Equal((isClimbing, !isClimbing), (castles.castles.ContainsKey(castle.internalId), castles.waitingCastles.ContainsKey(castle.internalId)));
+        }
+    }
+
+    [Fact]
     public void EveryWayThroughADrawnFloorLeadsPastOneLordToTheChest()
     {
         PlayedGame.Begin();

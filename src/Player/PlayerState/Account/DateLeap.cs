@@ -117,8 +117,6 @@ public sealed class DateLeap
             foreach (var daily in history.battleHistorySummaries.Values.SelectMany(region => region.regionBattleHistories.Values).OfType<MirrorBattleHistorySummary>())
                 if (daily.startTime > now) (daily.startTime, daily.dailyCount) = (0, 0);
         }
-        foreach (var run in player.accountCastleManager?.accountCastleMap.Values.ToArray() ?? [])
-            if (run.freePotionRefreshTime > now + TimeUnit.DAY_IN_MS) run.freePotionRefreshTime = now;
         foreach (var slot in player.accountLinkedLvlManager?.Slots.Values ?? [])
             if (slot.refreshEndTime > now + LinkedLvlHelper.Rest) slot.refreshEndTime = 0;
         foreach (var (id, boost) in player.accountBoostManager?.boosts.ToArray() ?? [])

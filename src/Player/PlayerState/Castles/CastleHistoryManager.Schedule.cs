@@ -44,12 +44,12 @@ public sealed partial class CastleHistoryManager
             Await(CastleOf(open), open);
     }
 
-    /// <summary>The occurrence may have got other times; when it is over or gone, so is the run.</summary>
+    /// <summary>The occurrence may have got other times; when it is over, so is the run. One that a new version of the game has planned otherwise goes on until then.</summary>
     void FollowOccurrence(ScheduleManager schedule, AccountCastle run)
     {
         var known = schedule.GetEventInfo(run.schedulerEventId);
         if (known is not null) run.UpdateFromScheduler(known);
-        if ((known is not null || EventData.IsTuto(run.schedulerEventId)) && run.IsActiveAndRunning()) return;
+        if ((known is not null || run.endTimeTick != 0 || EventData.IsTuto(run.schedulerEventId)) && run.IsActiveAndRunning()) return;
         castles.Remove(run.castleId);
         expiredCastles[run.castleId] = run;
         Announce(run.castleId, Notification.Type.CASTLE_UPDATE);
