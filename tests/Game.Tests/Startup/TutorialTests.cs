@@ -88,6 +88,19 @@ public sealed class TutorialTests : IDisposable
         Assert.False(Tutorials.IsRunning);
     }
 
+    [Theory]
+    [InlineData(TutorialLaunchConditionType.UNIT_NOT_OWNED, "UnitId", 2, true)]
+    [InlineData(TutorialLaunchConditionType.UNIT_NOT_OWNED, "", 2, false)]
+    [InlineData(TutorialLaunchConditionType.FTUE_STEP_FINISHED, "", 0, false)]
+    [InlineData(TutorialLaunchConditionType.HARD_CURRENCY_OWNED, "Amount", 1, true)]
+    [InlineData(TutorialLaunchConditionType.HARD_CURRENCY_OWNED, "", 1, false)]
+    public void AConditionThatLacksItsParameterIsNeverMet(TutorialLaunchConditionType type, string name, int value, bool isMet)
+    {
+        var isReady = false;
+        new TutorialSequenceValidator(new() { conditions = [new() { conditionType = type, conditionParams = [new() { name = name, intData = value }] }] }, _ => isReady = true).InitListeners();
+        Assert.Equal(isMet, isReady);
+    }
+
     static bool IsTalking => PopupManager.GetInstance()?.IsDialogRunning() == true;
 
     [Theory]

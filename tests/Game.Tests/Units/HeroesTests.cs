@@ -54,6 +54,25 @@ public sealed class HeroesTests : AtHome
         Assert.Equal((2, 20L, 92L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
     }
 
+    /// <summary>Those beside it stand at the window.</summary>
+    [Fact]
+    public void AToyMayHaveAPlaceOfItsOwn()
+    {
+        const string place = "world/gift-room";
+        toy.unitData!.unitDetailBackground = new(place);
+        OpenFromHome(toy);
+        Assert.True(IsShown());
+        Screen.OnNextUnitButtonClick();
+        host.Run(3);
+        Assert.False(IsShown());
+        MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(toy.unitData, static () => { }));
+        host.Until(static () => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the welcome", 300);
+        Settle();
+        Assert.True(IsShown());
+
+        bool IsShown() => host.World.Scenes.All<Image>().Any(static image => image is { Picture.Id: place, IsEnabled: true });
+    }
+
     [Fact]
     public void AFilterShowsOnlyWhatIsChosenUntilAllAreWanted()
     {

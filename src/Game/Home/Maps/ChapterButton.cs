@@ -23,10 +23,8 @@ public sealed class ChapterButton : Component
     public static ChapterButton Make()
     {
         var chapter = new ChapterButton();
-        var image = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill();
-        chapter.picture = image.With(new LoadedImage { icon = image });
         return Ui.Touchable(chapter.OnButton, Ui.Piece(Kit.Card, Ui.Column(6,
-                Ui.Layers(image, chapter.padlock = Ui.Icon("sign-lock", 110).At(Align.Centre)).Clipped(18).Height(250),
+                Ui.Layers(chapter.picture = LoadedImage.Cover(), chapter.padlock = Ui.Icon("sign-lock", 110).At(Align.Centre)).Clipped(18).Height(250),
                 Ui.Row(12, (chapter.chapterNumber = Ui.Text("", Style.PaperNote)).Wide(), chapter.chapterBattleCompleted = Ui.Text("", Style.PaperNote)),
                 (chapter.chapterName = Ui.Text("", Style.Paper.Sized(38))).Shrinks()).Pad(22, 22, 22, 26)),
             (chapter.medallion = Ui.Medallion(LordSize, chapter.lord = Ui.Make(new Image(), []))).At(Align.TopRight, 12, -14),

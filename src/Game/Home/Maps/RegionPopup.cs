@@ -17,10 +17,8 @@ public sealed class RegionPopup : BasePopup
     [Screen(ScreenType.INTRO_REGION_POPUP)]
     static SceneObject Template() => Ui.For<RegionPopup>(popup =>
     {
-        var banner = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill();
-        popup.regionBanner = banner.With(new LoadedImage { icon = banner });
         var frame = Ui.Popup("", Width, Ui.Column(30,
-            Ui.Layers(banner).Clipped(24).Size(Inside, 330),
+            Ui.Layers(popup.regionBanner = LoadedImage.Cover()).Clipped(24).Size(Inside, 330),
             popup.regionDesc = Ui.Paragraph("", Style.Label).Aligned(Align.Centre),
             popup.rewardContainer = Ui.Row(16).Aligned(Align.Centre),
             Ui.Row(24, popup.film = Ui.Button("REGION_FILM", Look.Second, popup.ShowFilm, "sign-play", 100).Width(230),

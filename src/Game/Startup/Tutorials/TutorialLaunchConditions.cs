@@ -9,9 +9,9 @@ static class TutorialLaunchConditions
     static readonly Dictionary<TutorialLaunchConditionType, (Notification.Type? News, Func<TutorialLaunchCondition, bool> IsMet)> tests = new()
     {
         [TutorialLaunchConditionType.TUTORIAL_STEP_FINISHED] = (null, static condition => TutorialManager.GetInstance()!.IsFinished(Text(condition, "stepName"))),
-        [TutorialLaunchConditionType.FTUE_STEP_FINISHED] = (null, static condition => FtueManager.GetInstance()?.IsFinished(Text(condition, "stepName")) == true),
+        [TutorialLaunchConditionType.FTUE_STEP_FINISHED] = (null, static condition => Text(condition, "stepName") is not "" and var step && FtueManager.GetInstance()?.IsFinished(step) == true),
         [TutorialLaunchConditionType.UNIT_OWNED] = (Notification.Type.UNIT_INVENTORY_UPDATE, static condition => Player?.GetUnitManager().HasUnit(Number(condition, "UnitId")) == true),
-        [TutorialLaunchConditionType.UNIT_NOT_OWNED] = (Notification.Type.UNIT_INVENTORY_UPDATE, static condition => Player?.GetUnitManager().HasUnit(Number(condition, "UnitId")) == false),
+        [TutorialLaunchConditionType.UNIT_NOT_OWNED] = (Notification.Type.UNIT_INVENTORY_UPDATE, static condition => condition.GetParams("UnitId") is { intData: var toy } && Player?.GetUnitManager().HasUnit(toy) == false),
         [TutorialLaunchConditionType.NOBODY_HAS_GROWN] = (null, static _ => Player?.GetUnitManager().GetUnitList().All(static toy => toy.RealLevel <= 1) == true),
         [TutorialLaunchConditionType.HARD_CURRENCY_OWNED] = (Notification.Type.CURRENCY_UPDATE,
             static condition => Player?.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD) >= Number(condition, "Amount")),
@@ -33,7 +33,7 @@ static class TutorialLaunchConditions
         [TutorialLaunchConditionType.EVENT_ITEM_OWNED] = (Notification.Type.ITEM_UPDATE,
             static condition => Player?.GetInventoryManager().GetQuantityOfItem(ItemType.EVENT, Number(condition, "ItemId")) >= Number(condition, "Amount")),
         [TutorialLaunchConditionType.HERO_EVENT_NEVER_LAUNCHED] = (null, static condition => Event(condition) is { } named && Events?.enteredEvents.ContainsKey(named.internalId) == false),
-        [TutorialLaunchConditionType.HERO_EVENT_LEADERBOARD_POSITION] = (Notification.Type.ITEM_UPDATE, static condition => Rank(condition) is > 0 and var rank && rank <= Number(condition, "Rank")),
+        [TutorialLaunchConditionType.HERO_EVENT_LEADERBOARD_POSITION] = (Notification.Type.ITEM_UPDATE, static condition => Rank(condition) is > 0 and var rank && rank <= condition.GetParams("Rank")?.intData),
         [TutorialLaunchConditionType.HERO_EVENT_EDIT_TEAM] = (Notification.Type.MENU_LOADED,
             static _ => SceneFieldManager.GetInstance()?.CurrentNavigationData is EditTeamMenuData { screenType: ScreenType.EDIT_TEAM_CASTLE, eventData: not null }),
         [TutorialLaunchConditionType.CASTLE_POSITION] = (Notification.Type.CASTLE_MOVE, static condition => IsInCastle(Number(condition, "CastleId"), Number(condition, "Floor"), Number(condition, "Column"))),

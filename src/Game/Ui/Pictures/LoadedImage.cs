@@ -23,6 +23,13 @@ public class LoadedImage : LoadedSprite
         return icon.With(new LoadedImage { icon = icon });
     }
 
+    /// <summary>Fills its place, whatever that cuts off.</summary>
+    public static LoadedImage Cover()
+    {
+        var icon = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill();
+        return icon.With(new LoadedImage { icon = icon });
+    }
+
     public void ResetOriginalColor() => originalColor = icon?.Colour;
 
     protected override void Hide()

@@ -108,7 +108,7 @@ public sealed partial class UnitViewerImage : UiBehaviour
         unit.OrNull()?.ForceGreyout(force);
     }
 
-    public void TriggerAnimator(string t) => unit.OrNull()?.SendTriggerToAnimator(t);
+    public bool TriggerAnimator(string t) => unit.OrNull()?.SendTriggerToAnimator(t) == true;
 
     public void SetOnClickCallback(Action<PlayableUnitConfig?> callback)
     {

@@ -19,6 +19,9 @@ public sealed partial class UnitDetail : TabMenu<Tab>
     public Image rarityBtn = null!;
     public UnitViewerImage unitViewer = null!;
 
+    /// <summary>Of a toy that has a place of its own; the others stand at the window.</summary>
+    public LoadedImage background = null!;
+
     /// <summary>For effects before and behind the toy.</summary>
     public SceneObject frontUnitViewer = null!, backgroundUnitViewer = null!;
     public UnitLevelUp levelBlock = null!;
@@ -67,6 +70,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         var rarity = data.GetRarityDatas().First(entry => entry.rarity == unitData.rarity);
         rarityText.Key = rarity.NameKey;
         rarityBtn.Colour = rarity.color;
+        background.LoadIcon(unitData.unitDetailBackground);
         unitFirstName.Says(unitData.nameLoca);
         unitDescName.Says(unitData.descriptionLoca);
         gift.Says(unitData.GiftKey);

@@ -73,9 +73,9 @@ public sealed class ShortcutPanel : Component
 
     public void Init(ShopShortcutData shortcut, PictureReference? icon)
     {
-        Show(ShortcutEnum.Section, shortcut.section.Banner ?? new("world/chest-common-closed"), icon);
+        Show(ShortcutEnum.Section, shortcut.section.Banner ?? new("world/chest-common-closed"), shortcut.displayShardOnBanner ? icon : null);
         panelTitle.Key = "SHOP";
-        shortcutName.Says(shortcut.section.title);
+        shortcutName.Says(shortcut.section.sectionOfferNameLoca is { Length: > 0 } offers ? offers : shortcut.section.title);
         if (shortcut.section.isScheduled) Repeat(0, 1, () =>
         {
             timerAvailable.Container!.IsActive = true;

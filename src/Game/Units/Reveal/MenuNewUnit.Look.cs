@@ -16,7 +16,7 @@ public sealed partial class MenuNewUnit
         menu.unitTemple.Object.Add(Ui.Layers((menu.rarityText = Ui.Text("", Style.Reward.Sized(64))).At(Align.Centre)).Height(72).Object, at: 2);
         menu.unitModifier = menu.unitTemple.With(new TempleUnitVisualModifier { temple = menu.unitTemple });
         return Ui.Layers(
-            room,
+            room, menu.background = LoadedImage.Cover(),
             Ui.Colour(Palette.Veil.WithAlpha(110)).Fill(),
             Ui.Make(new Confetti(), []).Fill(),
             Ui.Safe(

@@ -11,6 +11,7 @@ public sealed partial class MenuNewUnit : BaseMenu
     public float fadeOutDuration = 0.6f;
     public MenuSound revealSound = new() { clip = new("music/joy") };
     UnitTemple unitTemple = null!;
+    LoadedImage background = null!;
     SceneObject skillsContainer = null!;
     Label rarityText = null!;
     TempleUnitVisualModifier unitModifier = null!;
@@ -51,6 +52,7 @@ public sealed partial class MenuNewUnit : BaseMenu
         unitData = unit;
         rarityText.Object.IsActive = false;
         unitTemple.InitUnit(unit);
+        background.LoadIcon(unit.unitDetailBackground);
         unitModifier.ResetColor();
         foreach (var kind in new[] { SkillSlots.Actions, [SkillType.Ultimate] }.SelectMany(kinds => kinds))
         {
@@ -72,7 +74,7 @@ public sealed partial class MenuNewUnit : BaseMenu
         SoundManager.GetInstance()?.PlayJingle(revealSound);
         ShowRarity();
         yield return Wait.Seconds(BeforeAction);
-        unitTemple.TriggerUnitAnimator("Victory");
+        if (!unitTemple.TriggerUnitAnimator(unitData.newUnitScreenAnimationTrigger)) unitTemple.TriggerUnitAnimator("Victory");
     }
 
     /// <summary>The next toy, or back to where they came from.</summary>

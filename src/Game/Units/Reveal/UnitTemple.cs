@@ -48,6 +48,7 @@ public sealed class UnitTemple : Component
         rarity.ChangeState(rarityStates[(int)unitData.rarity]);
     }
 
-    public void TriggerUnitAnimator(string anim) => unitViewer.TriggerAnimator(anim);
+    /// <summary>False when the toy has nothing to show for it.</summary>
+    public bool TriggerUnitAnimator(string anim) => unitViewer.TriggerAnimator(anim);
     public void UnitViewerHit() => TriggerUnitAnimator("HitSmall");
 }

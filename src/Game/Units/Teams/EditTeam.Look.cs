@@ -42,9 +42,15 @@ public sealed partial class EditTeam
                 menu.validate.Width(420).At(Align.BottomRight, -48, -48))).Fill();
     }).Object;
 
-    /// <summary>At home the toys gather at the window; elsewhere they stand where they will fight, and nothing near hides them.</summary>
+    /// <summary>At home the toys gather at the window; elsewhere they stand where their event wants them or where they will fight, and nothing near hides them.</summary>
     void ShowGround()
     {
-        if (editData.battleData.battleSceneRef is { } ground) place.Object.Add(Room.Ground(ground).Object);
+        if (editData.eventData?.teamBg is { } own)
+        {
+            var picture = LoadedImage.Cover();
+            place.Object.Add(picture.Object);
+            picture.LoadIcon(own);
+        }
+        else if ((IsCastle || editData.battleData.IsEventMode()) && editData.battleData.battleSceneRef is { } ground) place.Object.Add(Room.Ground(ground).Object);
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     {
         base.Init(navigationData);
         team = FindTeam();
-        if (IsCastle || editData.battleData.IsEventMode()) ShowGround();
+        ShowGround();
         validate.Event = editData.eventData as IEnergyEvent;
         validate.OverrideLackingEnergy = validate.Event is { } energetic ? () => PopupManager.OpenPopup(new EnergyEventLayerData(energetic)) : null;
         enemyWidgetTeam.Init(editData);
