@@ -103,4 +103,29 @@ public sealed class SeasonPassTests : AtHome
         host.RunSeconds(2);
         Assert.Equal(0, Missions.GetNumberOfClaimableMissions(Season));
     }
+
+    [Fact]
+    public void AShorterSeasonLeavesNoLevelsBehindAndMayShowItsGiftsInAPopup()
+    {
+        const int levels = 12;
+        Open();
+        var season = GameDataManager.Current!.GetMissionListDataList()[Season];
+        foreach (var track in season.missions) track.steps.RemoveRange(levels, track.steps.Count - levels);
+        season.resultType = MissionListData.ResultType.SCREEN;
+        host.World.Clock.Skip(TimeSpan.FromMilliseconds(Missions.GetMissionListStatus(Season)!.getMillisecondsBeforeEnd()) + TimeSpan.FromMinutes(1));
+        host.RunSeconds(3);
+        Assert.Equal(levels, host.World.Scenes.All<PassStep>().Count(static step => step.Object.IsActive));
+        GetStamps(110);
+        host.Tap(host.World.Scenes.All<BackButtonComponent>().Single());
+        Settle();
+        host.Tap("MOTH_SEASON");
+        Settle();
+        host.Tap("COLLECT");
+        host.RunSeconds(2);
+        Assert.IsType<PopupResultRewards>(MenuManager.GetInstance()!.ActivePopup);
+        host.Tap("GREAT");
+        host.RunSeconds(1);
+        Assert.True(host.CanTap("PASS_UNLOCK"));
+        Assert.Equal(0, Missions.GetNumberOfClaimableMissions(Season));
+    }
 }

@@ -65,6 +65,18 @@ public sealed class Collecting(Component mono)
         }
     }
 
+    /// <summary>Some lists show in a popup what their missions gave; elsewhere it has been seen flying.</summary>
+    public static void Conclude(BaseLootResponse response, bool showsPopup, Action claimed)
+    {
+        if (showsPopup)
+        {
+            ShowPopup(response, claimed);
+            return;
+        }
+        claimed();
+        WelcomeToys(response);
+    }
+
     public static List<PlayableUnitData> ToysIn(BaseLootResponse response) =>
         [.. response.loots.Select(loot => GameDataManager.Current!.GetItemData(loot.instanceId)).OfType<UnitItemData>().Select(item => item.GetPlayableUnitData()).OfType<PlayableUnitData>()];
 

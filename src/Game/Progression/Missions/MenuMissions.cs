@@ -54,6 +54,7 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
     {
         NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionListUpdate);
         NotificationManager.GetInstance()?.RemoveListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnFeatureUnlockItem);
+        tabs.ForEach(static tab => tab.Scrolled = 0);
     }
 
     /// <param name="isNew">The player has not seen this list just now.</param>

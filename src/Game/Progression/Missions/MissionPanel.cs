@@ -71,15 +71,7 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
             row.SendLoots();
             row.Disappear();
         }
-        Collecting.EndAfter(timeBeforeRefreshMenu, () =>
-        {
-            if (infos.resultScreen) Collecting.ShowPopup(response, OnMissionClaimed);
-            else
-            {
-                OnMissionClaimed();
-                Collecting.WelcomeToys(response);
-            }
-        });
+        Collecting.EndAfter(timeBeforeRefreshMenu, () => Collecting.Conclude(response, infos.resultScreen, OnMissionClaimed));
     }
 
     void OnMissionClaimed()

@@ -23,9 +23,26 @@ public sealed class MissionTab : Tab
     public void Init(MissionListData missionList)
     {
         MissionList = missionList;
-        Init(missionList.listName, missionList.activeIconSprite);
+        Init(missionList.listName, missionList.inactiveIconSprite ?? missionList.activeIconSprite);
         if (missionList.customButtonBg is { } own) bgSelected = bgdUnselected = new(own.id, Border);
         UpdateBadge();
+    }
+
+    public override void Select()
+    {
+        base.Select();
+        ShowIcon(MissionList.activeIconSprite);
+    }
+
+    public override void Unselect()
+    {
+        base.Unselect();
+        ShowIcon(MissionList.inactiveIconSprite);
+    }
+
+    void ShowIcon(PictureReference? sprite)
+    {
+        if (sprite is not null) icon?.LoadIcon(sprite);
     }
 
     public override void UpdateBadge()

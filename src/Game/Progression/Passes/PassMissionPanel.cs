@@ -80,6 +80,8 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
             steps[i].Step.Init(levels[i].Free, levels[i].Premium);
             if (isNewlyHeld) steps[i].Step.premium.Appear(i * UnlockTime);
         }
+        // The season before may have been longer.
+        foreach (var (path, step) in steps.Skip(levels.Count)) path!.Object.IsActive = step.Object.IsActive = false;
         uiCurrentMission.Follow(missionList);
         if (!firstDisplay) return;
         Layout.RebuildNow(scrollRect.Rect);
@@ -111,14 +113,15 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
             reward.SendLoots();
             reward.SetClaimedVisuals();
         }
-        collecting.EndAfter(CollectTime, () =>
-        {
-            collecting.busy = false;
-            DisplayMissions(firstDisplay: false);
-            Header.GetInstance()?.IncrementCurrencies();
-            if (missionList.NeedToBeNotify()) LocalNotificationsManager.GetInstance()!.UpdateMissionNotification();
-            Collecting.WelcomeToys(response);
-        });
+        collecting.EndAfter(CollectTime, () => Collecting.Conclude(response, infos.resultScreen, OnClaimed));
+    }
+
+    void OnClaimed()
+    {
+        collecting.busy = false;
+        DisplayMissions(firstDisplay: false);
+        Header.GetInstance()?.IncrementCurrencies();
+        if (missionList.NeedToBeNotify()) LocalNotificationsManager.GetInstance()!.UpdateMissionNotification();
     }
 
     /// <summary>Shows what the pass would bring at once, and what later.</summary>
