@@ -90,6 +90,38 @@ public sealed class LivelyGuildTests : AtHome
     }
 
     [Fact]
+    public void WhoWasLetInMeanwhileSeesItAmongTheMembers()
+    {
+        Open();
+        neighbours.Join(Me, MEMBER);
+        host.Tap("Night Shift");
+        host.RunSeconds(1);
+        Assert.Equal(MEMBER, Guild.Role);
+        Assert.False(host.CanTap("GUILD_JOIN"));
+    }
+
+    [Fact]
+    public void ALetterToWhoHasLeftShowsThatHeIsGone()
+    {
+        neighbours.Join(Me, MASTER);
+        Open();
+        host.Tap("Clover");
+        host.RunSeconds(1);
+        host.Tap("GUILD_MAIL");
+        host.RunSeconds(1);
+        foreach (var field in MenuManager.GetInstance()!.ActivePopup!.Object.All<ProfanityCheck>()) field.Text = "Where are you?";
+        host.RunSeconds(1);
+        neighbours.Members.Remove(Clover);
+        host.Tap("GUILD_SEND");
+        host.RunSeconds(1);
+        host.Tap("OK");
+        host.RunSeconds(1);
+        Assert.IsType<ProfilePopup>(MenuManager.GetInstance()!.ActivePopup);
+        Assert.False(host.CanTap("GUILD_KICK"));
+        Assert.DoesNotContain("Clover", Rows());
+    }
+
+    [Fact]
     public void WhoKnocksIsLetIn()
     {
         neighbours.Join(Me, MASTER);
@@ -242,6 +274,7 @@ public sealed class LivelyGuildTests : AtHome
 
         static long Days(int days) => TimeSyncManager.GetCurrentServerTime() + days * TimeUnit.DAY_IN_MS;
 
-        public void Message(long guildId, string? playerId, string title, string content, NetworkCallback callback) => Tell(callback, new BaseResponse());
+        public void Message(long guildId, string? playerId, string title, string content, NetworkCallback callback) =>
+            callback(playerId is null || Members.ContainsKey(playerId) ? new NetworkResult(new BaseResponse()) : NetworkResult.Failure(ServerError.ERR_MEMBER_NOT_FOUND));
     }
 }

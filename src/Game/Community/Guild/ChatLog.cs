@@ -39,7 +39,8 @@ public sealed class ChatLog : Component
         return label;
     }
 
-    static string Hour(DateTime date) => TimeSyncManager.GetDateStringFromServer(date.Ticks, "t");
+    /// <summary>What is older than a night needs its day, too.</summary>
+    static string Hour(DateTime date) => TimeSyncManager.GetDateStringFromServer(date.Ticks, TimeSyncManager.GetCurrentServerTimeAsUTCDateTime() - date < TimeSpan.FromHours(12) ? "t" : "g");
 
     void Show(UGC.PlayerData? profile)
     {

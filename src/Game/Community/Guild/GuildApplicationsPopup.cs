@@ -103,8 +103,9 @@ public sealed class GuildApplicationsPopup : BasePopup
 
     void OnNotification(Notification notification)
     {
-        if (notification.notificationType == Notification.Type.GUILD_UPDATE && !Manager.HasGuild) Close();
-        else Display();
+        if (notification.notificationType != Notification.Type.GUILD_UPDATE) Display();
+        else if (Manager.HasGuild) Refresh();
+        else Close();
     }
 }
 

@@ -47,6 +47,7 @@ public sealed class GuildMailPopup : BasePopup
     {
         if (result?.error is { } error)
         {
+            if (error == ServerError.ERR_MEMBER_NOT_FOUND && recipient?.UserId is { } id) UserInfo.Get()!.GuildManager.RefreshMember(id);
             GuildErrors.Show("GUILD_MAIL_FAILED", error, Close);
             return;
         }

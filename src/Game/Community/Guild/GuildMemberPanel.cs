@@ -18,6 +18,8 @@ public sealed class GuildMemberPanel : PlayerListItem
     /// <summary>Goes up with rank and power.</summary>
     public (GuildInfo.Role Role, long Power) Standing => (role, -Power);
 
+    public bool Shows(string playerId) => Object.IsActive && player?.UserId == playerId;
+
     public static GuildMemberPanel Row()
     {
         Label name = Ui.Text("", Style.Paper).Shrinks(), connection = Ui.Text("", Style.PaperNote.Sized(24)), power = Ui.Text("", Style.Paper).Aligned(Align.Right), role = Ui.Text("", Style.Picture.Sized(24)).Aligned(Align.Centre);

@@ -64,7 +64,7 @@ public sealed partial class GuildProfile : UiBehaviour
         var isAbout = notification switch
         {
             OtherGuildNotification other => other.guildId == guild?.id,
-            MemberGuildNotification member => member.guild?.id == guild?.id,
+            MemberGuildNotification news => news.guild?.id == guild?.id || memberPanels.Exists(panel => panel.Shows(news.member.id)),
             _ => Manager.Guild?.id == guild?.id,
         };
         if (!isAbout) return;
@@ -80,16 +80,16 @@ public sealed partial class GuildProfile : UiBehaviour
         {
             if (!this.Exists() || asked != request || result is not { error: null } || result.GetResponse<GuildMembersResponse>() is not { list: { } list }) return;
             if (IsOutdated(list)) Manager.Refresh(false);
-            else OnlineTimeHelper.GetOnlineTime(list.ConvertAll(member => member.id), times =>
+            OnlineTimeHelper.GetOnlineTime(list.ConvertAll(member => member.id), times =>
             {
                 if (this.Exists() && asked == request) DisplayMembers([.. list.Where(member => member.role != GuildInfo.Role.KICK)], times);
             });
         });
     }
 
-    /// <summary>The player's own role, or that he is in it at all, is not what was known.</summary>
+    /// <summary>The player's own role, or whether he is in it at all, is not what was known: his application may have been accepted meanwhile.</summary>
     bool IsOutdated(List<GuildInfo.Member> list) =>
-        Manager.Guild?.id == guild!.id && list.Find(member => member.id == UserHelper.GetUserId())?.role != Manager.Role;
+        list.Find(member => member.id == UserHelper.GetUserId())?.role != (Manager.Guild?.id == guild!.id ? Manager.Role : null);
 
     void DisplayMembers(List<GuildInfo.Member> members, Dictionary<string, DateTime> onlineTimes)
     {

@@ -59,9 +59,9 @@ public sealed class GuildSearchPanel : UiBehaviour
         {
             if (!this.Exists() || asked != previous) return;
             if (result?.error is { } error) Log.Warning($"[Guild Search] {error}");
-            var list = UserInfo.Get()!.GuildManager.ProcessGuildList(result?.GetResponse<GuildSearchResponse>()?.list) ?? [];
+            var list = UserInfo.Get()!.GuildManager.ProcessGuildList(result?.GetResponse<GuildSearchResponse>()?.list);
             if (asked == "") baseList ??= list;
-            Show(isLoading: false, list);
+            Show(isLoading: false, list ?? []);
         });
     }
 
@@ -77,8 +77,13 @@ public sealed class GuildSearchPanel : UiBehaviour
     {
         OnValueChanged(text);
         if (search != "" || previous == "") return;
+        if (baseList is null)
+        {
+            Search();
+            return;
+        }
         previous = "";
-        if (baseList is not null) Show(isLoading: false, baseList);
+        Show(isLoading: false, baseList);
     }
 
     public bool CanSearch(string text) => text.Length >= minChar || text != "" && int.TryParse(text, CultureInfo.InvariantCulture, out _);

@@ -42,7 +42,7 @@ public sealed class PlayerProfileGuild : Component
         application.IsActive = false;
         if (guildData is ProfilePopupData.Guild known) (guild, role) = (known.guild, known.role);
         Display();
-        if (guild is null && player.UserId is { Length: > 0 }) RefreshStatus();
+        if (guild is null && player.UserId is { Length: > 0 } id) Manager.RefreshMember(id);
     }
 
     public void UpdateApplication(bool accept) => applicationCallback?.Invoke(accept);
@@ -88,21 +88,13 @@ public sealed class PlayerProfileGuild : Component
             {
                 GenericErrorPopup.ShowError(failedKey, error);
                 if (error is ServerError.ERR_GUILD_NOT_FOUND or ServerError.ERR_MEMBER_NOT_FOUND or ServerError.ERR_FORBIDDEN_BY_ROLE) Manager.Refresh(false);
-                RefreshStatus();
+                Manager.RefreshMember(player.UserId!);
                 return;
             }
             onSuccess();
             Tell(result?.GetResponse<GuildChangeRoleResponse>()?.member?.role ?? newRole);
         })));
     }
-
-    /// <summary>Asks what the player is now.</summary>
-    void RefreshStatus() => GuildNetworkHelper.Status(player.UserId!, result =>
-    {
-        if (!this.Exists() || result?.GetResponse<GuildStatusResponse>() is not { } status) return;
-        guild = Manager.UpdateGuild(status.guild);
-        Tell(status.role);
-    }, loading: false);
 
     void Tell(GuildInfo.Role newRole) => NotificationManager.GetInstance()?.Notify(new MemberGuildNotification(guild, new(player.UserId!, newRole)));
 

@@ -41,6 +41,13 @@ public sealed class GuildManager
         }, loading);
     }
 
+    /// <summary>Asks what another player is now, and tells all pages that show him.</summary>
+    public void RefreshMember(string playerId) => GuildNetworkHelper.Status(playerId, result =>
+    {
+        if (result?.GetResponse<GuildStatusResponse>() is { } status)
+            NotificationManager.GetInstance()?.Notify(new MemberGuildNotification(UpdateGuild(status.guild), new(playerId, status.role)));
+    }, loading: false);
+
     public void Set(GuildInfo? guild, GuildInfo.Application? guildApp, GuildInfo.Role role, long joinTime)
     {
         JoinTime = joinTime;
