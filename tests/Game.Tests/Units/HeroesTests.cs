@@ -36,6 +36,32 @@ public sealed class HeroesTests : AtHome
     }
 
     [Fact]
+    public void AFilterHoldsForItsOwnShelfAlsoAfterALookAtAToy()
+    {
+        Player.GetUnitManager().CreateUnitConfig(Data("cork-cannon"));
+        MenuLoader.GetInstance()!.OpenMenu(new ShooterUnitListMenuData { startingTab = ShooterUnitList.Guns });
+        Settle();
+        Shelf(ShooterUnitList.Guns).FilterChange(TraitEnum.Gunship_Secondary);
+        Check();
+        Scenes.GetCurrentMenu<ShooterUnitList>()!.GetUnitButton(toy.unitData!)!.Click();
+        Settle();
+        Assert.NotNull(Scenes.GetCurrentMenu<UnitDetail>());
+        Scenes.NavigationGoBack();
+        Settle();
+        Check();
+
+        void Check()
+        {
+            Scenes.GetCurrentMenu<ShooterUnitList>()!.SelectTab(ShooterUnitList.Toys);
+            Settle();
+            Assert.Null(Shelf(ShooterUnitList.Guns).unitList.GetUnitButton(Data("cork-cannon")));
+            Assert.NotNull(Shelf(ShooterUnitList.Toys).unitList.GetUnitButton(toy.unitData!));
+        }
+
+        static UnitShelf Shelf(int tab) => Scenes.GetCurrentMenu<ShooterUnitList>()!.Object.All<UnitShelf>(alsoInactive: true).ElementAt(tab);
+    }
+
+    [Fact]
     public void APaidLevelMakesAToyStrongerForGood()
     {
         Give(gold: 50, nectar: 100);

@@ -53,7 +53,7 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
             var above = wishes is { hideFilter: true } ? TitleHeight : HeaderHeight;
             tab.Shelf.Fill((0, above, 0, 0));
             tab.Roof.Height(above + 10);
-            tab.Shelf.Init(navigationData);
+            tab.Shelf.Init(navigationData, tab == tabs[Guns] ? wishes?.gunFilters : null);
         }
         SelectTab(wishes?.startingTab ?? Toys);
     }

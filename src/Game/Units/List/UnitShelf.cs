@@ -42,11 +42,12 @@ public sealed class UnitShelf : Component
         return scroll.With(new UnitShelf { unitFilter = UnitFilter.Bar(traits, withRarities: true), unitList = new UnitItemList { scroll = scroll, prefab = new(static () => UnitItem.Card()) }, cards = cards });
     }
 
-    public void Init(NavigationLayerData navigationData)
+    /// <param name="chosen">What this shelf shows only, where another one has the usual filters.</param>
+    public void Init(NavigationLayerData navigationData, FilterList? chosen = null)
     {
         if (navigationData is UnitListMenuData wishes)
         {
-            (unitListMenuData, filters) = (wishes, wishes.filters);
+            (unitListMenuData, filters) = (wishes, chosen ?? wishes.filters);
             (callbackOnSelection, hideNonPossessed) = (wishes.callbackOnSelection, wishes.hideNonPossessed);
             unitFilter.Object.IsActive = !wishes.hideFilter;
             unitFilter.Restore(filters);
@@ -95,7 +96,6 @@ public sealed class UnitShelf : Component
     public void FilterChange(Enum? filter)
     {
         filters.UpdateFilter(filter);
-        if (unitListMenuData is not null) unitListMenuData.filters = filters;
         Redraw();
     }
 
