@@ -87,6 +87,18 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
+    public void NobodyShootsAtWhoHasChangedSides()
+    {
+        var foe = Foe("foe-rusty-can", Toy.At + new Vector2(0, 7));
+        (Toy.Brain.Target, level.Control.Mark) = (foe, foe);
+        level.Step();
+        Assert.Equal((foe, foe), (Toy.Brain.Target, level.Control.Mark));
+        foe.Hacking.Hack(1);
+        level.Step();
+        Assert.Equal((null, null), (Toy.Brain.Target, level.Control.Mark));
+    }
+
+    [Fact]
     public void WhoeverIsStunnedForgetsWhatHeWasAbout()
     {
         var runner = Foe("foe-sugar-ant", Toy.At + new Vector2(0.8f, 0));
@@ -165,6 +177,10 @@ public sealed class ShooterBrainTests
         var places = level.WayPoints["matchbox"].Positions.Count;
         while (level.Players.Count < places + 2) level.SpawnAlly("guard");
         Assert.All(level.Players.Skip(places), friend => Assert.InRange(friend.DistanceTo(Toy), 0.3f, 1));
+
+        level.Structure.gameSteps.Add(new() { type = ShooterLevelStructure.GameStep.GameStepType.MoveTo, targetPoint = "sugar" });
+        level.StartWave(1);
+        Assert.All(level.Players, friend => Assert.Contains(level.WayPoints["sugar"].Positions, place => Vector2.Distance(place, friend.Place) < 1));
     }
 
     [Fact]

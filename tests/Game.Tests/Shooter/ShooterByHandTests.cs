@@ -77,6 +77,23 @@ public sealed class ShooterByHandTests : AtHome
     }
 
     [Fact]
+    public void WhoeverTakesOverBehindAnEdgeKeepsLowUntilTheButtonGoesDownAnew()
+    {
+        Start(Level("shooter-2"));
+        var (level, input) = (Runner.levelManager!, host.World.Input);
+        input.Press(Input.Mouse, new(960, 420));
+        host.Until(() => level.Control.StandsUp, "the aim", 60);
+        var fallen = level.Leader!;
+        fallen.Health.Kill();
+        host.Until(() => level.Leader != fallen, "another toy", 300);
+        host.RunSeconds(0.5f);
+        Assert.False(level.Control.StandsUp);
+        input.Release(Input.Mouse, new(960, 420));
+        input.Press(Input.Mouse, new(960, 420));
+        host.Until(() => level.Control.StandsUp, "the next aim", 60);
+    }
+
+    [Fact]
     public void FromTheAirshipAHeldPointerLeadsOnBeyondTheEdge()
     {
         Start(Level("shooter-5"));

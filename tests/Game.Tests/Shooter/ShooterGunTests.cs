@@ -14,7 +14,7 @@ public sealed class ShooterGunTests
         data = GameDataManager.Current = GameContent.Load(new World().Content);
         var battle = Battle("shooter-3");
         level = new ShooterLevelManager(battle.levelStructure!, 7);
-        level.InstantiatePlayableCharacters([.. PlayedLevel.Squad.Append("lumi-lantern").Append("rag-witch").Select(name => PlayedLevel.Toy(data, name, battle))]);
+        level.InstantiatePlayableCharacters([.. PlayedLevel.Squad.Append("lumi-lantern").Append("rag-witch").Append("rosie-watt").Select(name => PlayedLevel.Toy(data, name, battle))]);
         level.StartGame();
     }
 
@@ -136,6 +136,47 @@ public sealed class ShooterGunTests
                 return toy.Health.CurrentHealth < before;
             })];
         }
+    }
+
+    [Fact]
+    public void AnAirshipsGunStrikesAsItsToyDoesWithBothBarrels()
+    {
+        var toy = PlayedLevel.Toy(data, "cork-cannon", Battle("shooter-5"));
+        var ship = new Gunship(level, [toy]);
+        ship.ApplySpecialEffect(Gunship.ActiveWeapon.A, new() { type = ShooterBlessingSpecialEffect.SpecialEffectType.stun, value = 0.15f, timer = 0.8f });
+        Assert.All(new[] { ship.WeaponA!, ship.WeaponA!.syncWeapon! }, gun =>
+        {
+            Assert.Equal((toy.GetAttack(), toy.GetCritRate(), toy.GetCritDamage() / 100f), (gun.MinDamage, gun.CritRate, gun.CritDamage));
+            Assert.True(gun is { CritRate: > 0, CanStun: true, StunRate: 15 });
+        });
+    }
+
+    [Fact]
+    public void WhatAScoutHasMarkedCanHideWhenHeFalls()
+    {
+        var scout = Holder("spark-sprayer");
+        var (eyes, foe) = ((ShooterCharacterAbilitySpecialSkillHandlerTargetTracking)scout.Skill!, Foe(scout, 3));
+        eyes.StartSpecialAbility();
+        Assert.Contains(foe, eyes.Tracked);
+        scout.Health.Kill();
+        Assert.Empty(eyes.Tracked);
+    }
+
+    [Fact]
+    public void ASkillThatLastsMayRunFromTheStart()
+    {
+        var (scout, record) = (Holder("spark-sprayer").Skill!, new SkillData { specialSkillStartActive = true, specialSkillCooldown = 9, specialSkillDuration = 2 });
+        Assert.False(scout.IsSpecialAbilityActivated);
+        scout.SetSkillData(record);
+        Assert.True(scout.IsSpecialAbilityActivated);
+        scout.Step(2);
+        Assert.False(scout.IsSpecialAbilityActivated || scout.IsReady);
+
+        var cork = Holder("cork-rifle");
+        cork.Skill!.SetSkillData(new() { specialSkillCooldown = 9 });
+        Assert.Equal((0, 9), (cork.SecondaryWeapon!.Ammo, cork.SecondaryWeapon.Reloading));
+        cork.Skill.SetSkillData(record);
+        Assert.True(cork.Skill.IsReady);
     }
 
     [Fact]

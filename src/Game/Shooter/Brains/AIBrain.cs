@@ -6,6 +6,7 @@ namespace TinAndThread;
 public sealed class AIBrain
 {
     readonly AIState[] states;
+    GroundLayers targetSide;
 
     /// <param name="states">The first is where it begins.</param>
     public AIBrain(ShooterCharacter owner, params AIState[] states)
@@ -30,14 +31,14 @@ public sealed class AIBrain
     public AIState? CurrentState { get; private set; }
     public float TimeInThisState { get; private set; }
 
-    /// <summary>Whom it is about: to shoot, to bite or to heal. Who falls or can't be seen any more is lost.</summary>
+    /// <summary>Whom it is about: to shoot, to bite or to heal. Who falls, can't be seen any more or changes sides is lost.</summary>
     public ShooterCharacter? Target
     {
-        get => field is { IsDead: false, invisibiltyRate: <= 0 } ? field : null;
+        get => field is { IsDead: false, invisibiltyRate: <= 0 } && field.Side == targetSide ? field : null;
         set
         {
             HasNewTarget |= field != value;
-            field = value;
+            (field, targetSide) = (value, value?.Side ?? default);
         }
     }
 

@@ -48,6 +48,8 @@ public sealed partial class ShooterCharacter
 
     internal void Die()
     {
+        // Whom it has marked can hide again.
+        Skill?.EndSpecialAbility();
         (hasTemporaryCondition, hasLostGravity, IsDucking) = (false, false, false);
         Pathfinder.Stop();
         Become(CharacterConditions.Dead);

@@ -67,7 +67,7 @@ public sealed class ShooterControl(ShooterLevelManager level)
     internal void Step(float time)
     {
         idle = Fire || StandsUp || Walk != default ? 0 : idle + time;
-        if (Mark is { IsDead: true }) Mark = null;
+        if (Mark is { IsDead: true } or { Side: GroundLayers.Player }) Mark = null;
         if (level.Leader is { IsDead: true }) FollowNext(time);
         if (level.Gunship is { } ship && IsAuto) Help(ship, time);
         foreach (var toy in level.Players)

@@ -63,13 +63,14 @@ public sealed partial class ShooterGUIManager : Component
         shownStep = null;
         enemyListUI?.ClearKilledEnnemyUI();
         if (Level.CurrentStepIndex == 0) SetUpFTUE(Level.Structure.shelterFTUEConfig);
+        ShowWaveCount(Level.StepCount > 1);
         SetWaveCount(Level.CurrentStepIndex + 1, Level.StepCount);
-        UpdateProgress((float)Level.CurrentStepIndex / Level.StepCount);
         missionTitle.Key = step.targetLoca;
         Tween.Value(1.25f, 1, 0.4f, size => ribbon.Rect.Scale = new(size)).Ease(Easing.BackOut).Of(Object);
     }
 
-    void OnStepFinished(ShooterLevelStructure.GameStep step) => UpdateProgress((Level.CurrentStepIndex + 1f) / Level.StepCount);
+    /// <summary>It is full when the last step begins.</summary>
+    void OnStepFinished(ShooterLevelStructure.GameStep step) => UpdateProgress(Math.Min(1, (Level.CurrentStepIndex + 1f) / (Level.StepCount - 1)));
 
     void OnEnded(bool isWon)
     {
@@ -82,6 +83,7 @@ public sealed partial class ShooterGUIManager : Component
     void OnBlessing(BlessingData blessing) => NotifyPowerUp(blessing.GetNameLoca(), blessing.GetIcon()?.id);
 
     public void UpdateProgress(float part) => misisonProgressBar.MoveTo(part, 0.5f);
+    public void ShowWaveCount(bool show) => waveCountText.Object.IsActive = show;
     public void SetWaveCount(int current, int max) => waveCountText.Says("WAVE_OF", $"{current}", $"{max}");
     public void NotifyPowerUp(string powerupName, string? icon) => powerupNotice.Launch(powerupName, icon is null ? null : Pictures.Find(icon));
     public void SetUpFTUE(ShelterFTUEConfig? ftueConfig) => ftueUI.SetUpFTUE(ftueConfig);

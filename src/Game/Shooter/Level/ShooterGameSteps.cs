@@ -56,8 +56,9 @@ public sealed class ShooterGameSteprunnerMoveTo(ShooterLevelManager levelManager
         var number = 0;
         foreach (var toy in levelManager.Players.Where(static toy => !toy.IsDead))
         {
-            if (number >= place.Positions.Count) return;
-            toy.Place = place.Positions[number++];
+            var at = place.Positions[number % place.Positions.Count];
+            toy.Place = number < place.Positions.Count ? at : levelManager.Beside(toy, at, number);
+            number++;
             toy.Duck(false);
             toy.Pathfinder.SetNewDestination(toy.Place);
         }

@@ -159,11 +159,12 @@ public sealed partial class ShooterLevelManager
     }
 
     /// <summary>A friend with a part of his caller's strength.</summary>
+    /// <param name="part">0 = all of it.</param>
     public void SpawnCompanion(ShooterCharacter caller, float part)
     {
         if (caller.Data.entityToSpawn is not { } data) return;
-        var friend = new ShooterCharacter(this, data, caller.Side, FreePosition() ?? Beside(caller));
-        friend.Stats.SpecialSkillStatModifier = part;
+        var friend = new ShooterCharacter(this, data, caller.Side, FreePosition() ?? Beside(caller, caller.At, Players.Count));
+        if (part > 0) friend.Stats.SpecialSkillStatModifier = part;
         friend.Stats.SetUnitConfig(caller.Stats.UnitConfig);
         friend.Health.Revive();
         AddCustomUnit(friend);
@@ -177,7 +178,8 @@ public sealed partial class ShooterLevelManager
             Log.Error($"========Unit additin: no unit found for unit type : {unitToSpawn}");
             return;
         }
-        var ally = new ShooterCharacter(this, data, GroundLayers.Player, FreePosition() ?? Beside(Leader ?? Players[0])) { Name = unitToSpawn };
+        var led = Leader ?? Players[0];
+        var ally = new ShooterCharacter(this, data, GroundLayers.Player, FreePosition() ?? Beside(led, led.At, Players.Count)) { Name = unitToSpawn };
         ally.Stats.SetBaseMaxHealth(kind.health);
         ally.Stats.SetAttack(kind.attack);
         ally.Stats.SetDefense(kind.defense);
@@ -193,8 +195,9 @@ public sealed partial class ShooterLevelManager
         return null;
     }
 
-    /// <summary>Where all positions are taken.</summary>
-    Vector2 Beside(ShooterCharacter friend) => Ground.Slide(friend.Body, Inside(friend.At + new Vector2(Players.Count % 2 == 0 ? 0.6f : -0.6f, -0.3f)));
+    /// <summary>Where all positions are taken: next to one of them.</summary>
+    /// <param name="number">Of whoever comes there; one goes to the right, the next to the left.</param>
+    public Vector2 Beside(ShooterCharacter friend, Vector2 at, int number) => Ground.Slide(friend.Body, Inside(at + new Vector2(number % 2 == 0 ? 0.6f : -0.6f, -0.3f)));
 
     /// <summary>A lord who is hurt calls runners, and gunners to cover them.</summary>
     public void CallHelp(ShooterCharacter lord, int time)

@@ -12,7 +12,7 @@ public abstract class ShooterCharacterAbilitySpecialSkillHandlerBase
         this.character = character;
         var data = character.Data;
         (startActive, cooldown, duration, power) = (data.skillStartActive, data.skillCooldown, data.skillDuration, data.skillPower);
-        currentTimer = startActive ? 0 : cooldown;
+        Begin();
     }
 
     public static ShooterCharacterAbilitySpecialSkillHandlerBase? Make(ShooterCharacter character) => character.Data.skill switch
@@ -40,8 +40,18 @@ public abstract class ShooterCharacterAbilitySpecialSkillHandlerBase
         (startActive, cooldown) = (skillData.specialSkillStartActive, skillData.specialSkillCooldown);
         if (skillData.specialSkillDuration > 0) duration = skillData.specialSkillDuration;
         if (skillData.specialSkillPower > 0) power = skillData.specialSkillPower;
-        currentTimer = startActive ? 0 : cooldown;
+        Begin();
     }
+
+    /// <summary>Ready at once, or after its first pause. What lasts a while runs from the start instead.</summary>
+    protected virtual void Begin()
+    {
+        EndSpecialAbility();
+        currentTimer = startActive ? 0 : cooldown;
+        if (startActive && Lasts) StartSpecialAbility();
+    }
+
+    protected virtual bool Lasts => false;
 
     public bool TryActivateSpecialAbility()
     {
@@ -118,6 +128,8 @@ public sealed class ShooterCharacterAbilitySpecialSkillHandlerInvisibility(Shoot
 {
     int ammoCount;
 
+    protected override bool Lasts => true;
+
     public override void StartSpecialAbility()
     {
         base.StartSpecialAbility();
@@ -157,8 +169,10 @@ public sealed class ShooterCharacterAbilitySpecialSkillHandlerTargetTracking(Sho
     /// <summary>-1 = all.</summary>
     public int maxTracked = -1;
 
+    protected override bool Lasts => true;
+
     public IEnumerable<ShooterCharacter> Tracked =>
-        IsSpecialAbilityActivated ? character.Level.CharactersOf(character.Opponents).Take(maxTracked < 0 ? int.MaxValue : maxTracked) : [];
+        IsSpecialAbilityActivated ? character.Level.CharactersOf(character.Opponents).Where(static foe => !foe.IsThing).Take(maxTracked < 0 ? int.MaxValue : maxTracked) : [];
 
     public override void StartSpecialAbility()
     {
@@ -168,11 +182,12 @@ public sealed class ShooterCharacterAbilitySpecialSkillHandlerTargetTracking(Sho
 }
 
 /// <summary>A second, heavier gun: as long as its magazine lasts. To fill it again is what the skill costs.</summary>
-public sealed class ShooterCharacterAbilitySpecialSkillHandlerWeapon : ShooterCharacterAbilitySpecialSkillHandlerBase
+public sealed class ShooterCharacterAbilitySpecialSkillHandlerWeapon(ShooterCharacter character) : ShooterCharacterAbilitySpecialSkillHandlerBase(character)
 {
-    public ShooterCharacterAbilitySpecialSkillHandlerWeapon(ShooterCharacter character) : base(character)
+    protected override void Begin()
     {
-        if (!startActive) character.SecondaryWeapon?.Empty(cooldown);
+        if (startActive) character.SecondaryWeapon?.Fill();
+        else character.SecondaryWeapon?.Empty(cooldown);
     }
 
     public bool IsArmed { get; private set; }

@@ -33,7 +33,11 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
     {
         if (Level.Gunship is not { } ship) return;
         GlideZoom(input);
-        if (Level.Control.IsAuto) return;
+        if (Level.Control.IsAuto)
+        {
+            CurControlState = ControlState.Idle;
+            return;
+        }
         var before = CurControlState;
         CurControlState = IsHolding ? ControlState.Shooting : input.IsHeld(Key.SecondButton) ? ControlState.Moving : ControlState.Idle;
         ship.Fires = IsHolding;

@@ -41,6 +41,11 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
         else if (CurControlState == ControlState.Automode) Enter(ControlState.Idle, 0);
         switch (CurControlState)
         {
+            // Whoever takes over keeps low until the button goes down anew.
+            case not ControlState.Automode when Level.Leader is { IsDead: true }:
+                IsHolding = false;
+                Enter(ControlState.Idle, 0);
+                break;
             case ControlState.Idle or ControlState.Moving when hand.Walk != default: CurControlState = ControlState.Moving; break;
             case ControlState.Idle or ControlState.Moving when IsHolding: Enter(ControlState.Tapping, TapDuration); break;
             case ControlState.Moving: Enter(ControlState.Idle, 0); break;

@@ -19,7 +19,7 @@ public class ShooterHands(ShooterTheatre theatre) : Component
     static readonly Key[] numbers = [Key.D1, Key.D2, Key.D3, Key.D4, Key.D5, Key.D6, Key.D7, Key.D8];
 
     /// <summary>The button went down outside of all buttons and is still held.</summary>
-    protected bool IsHolding { get; private set; }
+    protected bool IsHolding { get; set; }
 
     protected ShooterLevelManager Level => theatre.Level;
 

@@ -97,7 +97,7 @@ public sealed partial class ShooterTheatre
 
     void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health)
     {
-        if (health > 0.03f * character.Health.MaximumHealth && puppets.TryGetValue(character, out var puppet)) sparks.Number("+" + MathF.Ceiling(health).ToString("0"), green, puppet.Point(0, 1.2f), 0.8f, 0.7f);
+        if (health > 0.03f * character.Health.MaximumHealth && puppets.TryGetValue(character, out var puppet)) sparks.Number("+" + MathF.Floor(health).ToString("0"), green, puppet.Point(0, 1.2f), 0.8f, 0.7f);
     }
 
     void OnChanged(ShooterCharacter character, string picture, float time)

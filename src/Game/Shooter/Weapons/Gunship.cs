@@ -61,7 +61,9 @@ public sealed class Gunship
         switch (effect.type)
         {
             case ShooterBlessingSpecialEffect.SpecialEffectType.doubleWeapon when gun is not null: gun.isSyncWeaponActive = true; break;
-            case ShooterBlessingSpecialEffect.SpecialEffectType.stun: gun?.EnableStun(true, effect.timer, (int)(effect.value * 100)); break;
+            case ShooterBlessingSpecialEffect.SpecialEffectType.stun:
+                foreach (var barrel in new[] { gun, gun?.syncWeapon }) barrel?.EnableStun(true, effect.timer, (int)(effect.value * 100));
+                break;
             case ShooterBlessingSpecialEffect.SpecialEffectType.damageBoostIfDead: bonuses.Add(new ShooterSpecialEffectBonusOnUnitDeath(level, effect, modifiers => AddGunModifier(weapon, modifiers))); break;
             default: Log.Error($"Special effect type not supported: {effect.type}"); break;
         }
@@ -72,9 +74,9 @@ public sealed class Gunship
         if (unit is null || ShooterToys.DataOf(unit)?.weapon is not { } data) return null;
         var (gun, second) = (new ShooterProjectileWeapon(level, data, GroundLayers.Enemy), new ShooterProjectileWeapon(level, data, GroundLayers.Enemy));
         (gun.syncWeapon, weaponBaseUnitconfigs[place]) = (second, unit);
-        gun.SetDamage(unit.GetAttack());
         var stat = weaponModifiers[place] = new ShooterWeaponStat();
         stat.InitFromWeapon(gun, second);
+        stat.SetBaseFromUnitConfig(unit, unit.GetAttack());
         stat.ApplyToWeapon();
         return gun;
     }

@@ -68,7 +68,7 @@ public sealed class ShooterDamageOnTouch(ShooterWeapon weapon)
             : hit.Health.Damage(amount * weakness, weapon.Owner, way, isCritical, weakness);
         if (weapon.Data.drainEffectPower > 0) weapon.Owner?.Health.ReceiveHealth(dealt * weapon.Data.drainEffectPower, weapon.Owner);
         if (weapon.Data.weaponStatModifiers is { } changes) hit.Stats.AddWeaponModifier(changes, weapon.Data.weaponStatModifiersDuration, weapon.Data.weaponStatModifiersFeedbackTag);
-        if (canStun && hit.Data.brain != ShooterBrainKind.Lord) hit.ChangeCharacterConditionTemporarily(CharacterConditions.Stunned, weapon.StunDuration > 0 ? weapon.StunDuration : StunFor, true, false);
+        if (canStun && hit.Data.brain is not (ShooterBrainKind.Lord or ShooterBrainKind.Parcel)) hit.ChangeCharacterConditionTemporarily(CharacterConditions.Stunned, weapon.StunDuration > 0 ? weapon.StunDuration : StunFor, true, false);
     }
 
     void Push(ShooterCharacter hit, Vector2 way)

@@ -11,7 +11,17 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
     public ShooterLevelManager Level => level;
     public ShooterWeaponData Data => data;
     public GroundLayers Targets => owner?.Opponents ?? targets;
-    public int MagazineSize { get; set; } = data.magazine;
+
+    /// <summary>A full one that grows stays full.</summary>
+    public int MagazineSize
+    {
+        get;
+        set
+        {
+            if (Ammo == field) Ammo = value;
+            field = value;
+        }
+    } = data.magazine;
     public int Ammo { get; private set; } = data.magazine;
 
     /// <summary>A red thread tells where it points.</summary>
@@ -37,9 +47,11 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
     {
         untilNext = Math.Max(0, untilNext - time);
         if (Reloading <= 0 || (Reloading -= time) > 0) return;
-        (Reloading, Ammo) = (0, MagazineSize);
+        Fill();
         level.News.Reloaded?.Invoke(this);
     }
+
+    public void Fill() => (Reloading, Ammo) = (0, MagazineSize);
 
     /// <summary>A special weapon is only filled once it is empty.</summary>
     public void Reload()
