@@ -20,15 +20,19 @@ def thimble():
     return glow(0, -90, 120, '#7CF0C0', .7) + fig(pot, 6, 3) + bubbles + p(S((0, -28), (7, -19), (0, -12), (-7, -19)), '#FFD65A')
 
 
-def chest(c):
+def chest(c, is_open=False):
     metal = '#F0BE4E'
     dots = lambda y0, y1: ''.join(p(star(x, y, 8, .5), li(c, .42)) for j, y in enumerate(range(y0, y1, 30)) for x in range(-88 + (j % 2) * 22, 100, 44))
     straps = lambda y, h: [(R(a, y, 22, h, 6), metal, dict(s=4, l=3)) for a in (-70, 48)]
+    body = [(E(-70, -2, 15, 10), metal), (E(70, -2, 15, 10), metal), (R(-92, -88, 184, 88, 16), c, dict(s=11, l=0, extra=dots(-70, 0))), *straps(-86, 84)]
+    rim = (R(-100, -98, 200, 22, 9), metal, dict(s=4, l=4))
+    if is_open:
+        lid = [('M-94 -92L-86 -150C-82 -192 -56 -206 0 -206C56 -206 82 -192 86 -150L94 -92Z', metal, dict(s=5, l=4)), ('M-74 -92L-68 -148C-64 -176 -44 -188 0 -188C44 -188 64 -176 68 -148L74 -92Z', '#3A2C66', dict(s=0, l=5))]
+        return fig([*lid, *body, rim], 8, 3.2)
     lid = 'M-98 -86C-98 -142 -78 -166 -44 -166L44 -166C78 -166 98 -142 98 -86Z'
     return fig([
-        (E(-70, -2, 15, 10), metal), (E(70, -2, 15, 10), metal), (R(-92, -88, 184, 88, 16), c, dict(s=11, l=0, extra=dots(-70, 0))), *straps(-86, 84),
-        (lid, li(c, .12), dict(s=9, l=6, extra=dots(-152, -90))), *[(f'M{a} -86L{a} -{150 if a < 0 else 163}L{a + 22} -{163 if a < 0 else 150}L{a + 22} -86Z', metal, dict(s=4, l=3)) for a in (-70, 48)],
-        (R(-100, -98, 200, 22, 9), metal, dict(s=4, l=4)), (R(-25, -112, 50, 54, 14), metal, dict(s=5, l=4)), (star(0, -85, 15), '#EE3B6B', dict(s=2, l=2))], 8, 3.2)
+        *body, (lid, li(c, .12), dict(s=9, l=6, extra=dots(-152, -90))), *[(f'M{a} -86L{a} -{150 if a < 0 else 163}L{a + 22} -{163 if a < 0 else 150}L{a + 22} -86Z', metal, dict(s=4, l=3)) for a in (-70, 48)],
+        rim, (R(-25, -112, 50, 54, 14), metal, dict(s=5, l=4)), (star(0, -85, 15), '#EE3B6B', dict(s=2, l=2))], 8, 3.2)
 
 
 def flag(): return fig([(R(-6, -112, 12, 112, 5), '#B5743F', dict(s=3)), ('M6 -108C26 -118 44 -98 70 -108L70 -56C44 -46 26 -66 6 -56Z', '#E8553F', dict(s=6, l=4))], 6, 3)
@@ -68,9 +72,11 @@ PARTS = {
     'room-elite': (lambda: inside('elite', SMALL), SMALL),
     'room-boss': (lambda: inside('boss', LORD, ''.join(p(P((0, -150), (420 * math.cos(a), -150 + 420 * math.sin(a)), (420 * math.cos(a + .2), -150 + 420 * math.sin(a + .2))), '#FF9A8A', opacity=.13) for a in [i * math.tau / 14 for i in range(14)])), LORD),
     'room-chest': (lambda: inside('chest', SMALL, glow(0, -50, 110, '#FFE07A', .8) + at(chest('#3F8EF0'), 0, 0, .66)), SMALL),
+    'room-chest-open': (lambda: inside('chest', SMALL, at(chest('#3F8EF0', is_open=True), 0, 0, .66)), SMALL),
     'room-fire': (lambda: inside('fire', SMALL, at(campfire(), 0, 0, .84)), SMALL),
     'room-circle': (lambda: inside('circle', SMALL, at(thimble(), 0, 0, .86)), SMALL),
     'room-end': (lambda: inside('end', END, glow(-70, -60, 150, '#FFE07A', .7) + glow(110, -200, 150, '#FFF3C0', .7) + stairs() + at(chest('#A34EE0'), -92, 2, .62)), END),
+    'room-end-open': (lambda: inside('end', END, glow(110, -200, 150, '#FFF3C0', .7) + stairs() + at(chest('#A34EE0', is_open=True), -92, 2, .62)), END),
     'room-fallen': (fallen, SMALL),
     'pointer': (pointer, (104, 84)),
     'gift': (gift, (128, 128)),

@@ -39,7 +39,7 @@ public sealed partial class CastleCellView
         view.Add(Ui.Colour(canEnter ? bright : isHere ? sky : brass, 19).Fill(-5));
         view.Add(Ui.Colour(Palette.Ink, 16).Fill(-1));
         var isKnown = state is State.REGULAR or State.PREVIEW or State.COMPLETED;
-        view.Add(Ui.Picture(PictureOf(isKnown ? type : CastleCellType.STANDARD_BATTLE), size.X, size.Y).Fill());
+        view.Add(Ui.Picture(PictureOf(isKnown ? type : CastleCellType.STANDARD_BATTLE, isDone: state == State.COMPLETED), size.X, size.Y).Fill());
         if (isKnown && state != State.COMPLETED) view.ShowFoes(size);
         if (!canEnter && !isHere) view.Add(Ui.Colour(Palette.Veil.WithAlpha((byte)(state switch { State.COMPLETED => 158, State.EMPTY => 205, _ => 76 })), 16).Fill());
         if (state == State.COMPLETED && !isHere) view.Add(Ui.Icon("mark-check", 70).At(Align.Centre));
@@ -63,15 +63,16 @@ public sealed partial class CastleCellView
         pointer = null;
     }
 
-    internal static string PictureOf(CastleCellType type) => type switch
+    /// <param name="isDone">Chests stay open.</param>
+    internal static string PictureOf(CastleCellType type, bool isDone = false) => type switch
     {
         CastleCellType.START_NODE => "castles/room-start",
         CastleCellType.ELITE_BATTLE => "castles/room-elite",
         CastleCellType.BOSS_BATTLE => "castles/room-boss",
-        CastleCellType.CHEST => "castles/room-chest",
+        CastleCellType.CHEST => isDone ? "castles/room-chest-open" : "castles/room-chest",
         CastleCellType.CAMP_FIRE => "castles/room-fire",
         CastleCellType.ALCHEMIC_CIRCLE => "castles/room-circle",
-        CastleCellType.FLOOR_END_CHEST => "castles/room-end",
+        CastleCellType.FLOOR_END_CHEST => isDone ? "castles/room-end-open" : "castles/room-end",
         _ => "castles/room-foe",
     };
 

@@ -16,7 +16,7 @@ public sealed class CastleEndPopup : BasePopup
     static SceneObject Template() => Ui.For<CastleEndPopup>(popup => Ui.Layers(
         Ui.Make(new LightRays(), []).Size(2200, 2200).At(Align.Centre),
         Ui.Popup("CASTLE_COMPLETED_POPUP_TITLE", 940, Ui.Column(26,
-            Ui.Row(0, Ui.Picture("castles/room-end", 286, 250)).Aligned(Align.Centre),
+            Ui.Row(0, Ui.Picture(CastleCellView.PictureOf(CastleCellType.FLOOR_END_CHEST, isDone: true), 286, 250)).Aligned(Align.Centre),
             (popup.text = Ui.Paragraph("", Style.Label.Sized(30))).Aligned(Align.Centre),
             Ui.Card(
                 Row("ui/icon-sign-battle", "CASTLE_FIGHTS_WON", popup.fights = Ui.Text("", Style.Paper)),
