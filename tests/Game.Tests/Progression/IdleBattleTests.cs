@@ -28,15 +28,36 @@ public sealed class IdleBattleTests : AtHome
         for (var id = 1; id <= 4; id++) Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[id], 3, []);
         Player.GetBattleHistoryManager().lastBeatenBattle = null;
         OpenMap();
-        Map.mapCamera.SnapTo(new(1400, 0));
         host.Until(() => Battle!.Object.All<FigureView>().Count() > 2, "both sides");
         host.Until(() => Battle!.Object.All<Figure>().Any(static figure => !figure.IsIdling), "somebody falls", 60 * 60);
         host.SavePicture(pictures + "/fight.png");
-        host.Until(() => Battle!.Object.Children.Count > 2, "what the dust has dropped", 60 * 120);
+        host.Until(() => Battle!.Object.All<Image>().Any(static image => image.Picture?.Id.Contains("currency") == true), "what the dust has dropped", 60 * 120);
         Assert.False(Player.GetBattleHistoryManager().IsBattleFinished(GameDataManager.Current!.GetBattleDataList()[5]));
         var chest = Battle!.Object.All<IdleLootAnimation>().First();
         host.Tap(chest);
         Assert.IsType<IdlePopup>(MenuManager.GetInstance()!.ActivePopup);
+    }
+
+    /// <summary>Neither the edge of the view nor the panel beside it hides a toy or the chest.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1280, 960)]
+    [InlineData(1707, 720)]
+    public void WhereverThePlayerStandsHeSeesAllOfTheFight(int width, int height)
+    {
+        host.World.Screen.Resize(width, height);
+        Player.GetIdleManager().AddTower(1);
+        for (var id = 1; id < 18; id++) Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[id], 3, []);
+        Player.GetBattleHistoryManager().lastBeatenBattle = null;
+        OpenMap();
+        for (var id = 1; id <= 18; id++)
+        {
+            Map.SelectBattleNode(Map.GetBattleNode(id)!, autoScroll: true);
+            host.Until(static () => !Map.mapCamera.IsAutoScrolling, "the battle");
+            var (fight, view) = (Map.Object.All<IdleBattle>().Single().Rect, Map.mapCamera.Rect);
+            var (left, right) = (view.ToLocal(fight.ToWorld(default)).X, view.ToLocal(fight.ToWorld(fight.Size)).X);
+            Assert.True(left >= 0 && right <= view.Width, $"At battle {id} the fight goes from {left:0} to {right:0} of {view.Width:0}.");
+        }
     }
 
     [Fact]

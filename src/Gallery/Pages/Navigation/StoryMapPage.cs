@@ -15,6 +15,7 @@ public sealed class StoryMapPage : GalleryPage
         player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
         for (var battle = 1; battle <= Won; battle++) player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[battle], 1 + battle * 7 % 3, []);
         player.GetBattleHistoryManager().lastBeatenBattle = null;
+        player.GetIdleManager().AddTower(1);
     }
 
     public override void Play(GalleryVisit visit)

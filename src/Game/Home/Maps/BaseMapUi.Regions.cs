@@ -137,7 +137,7 @@ public abstract partial class BaseMapUi
     void OnCameraMoved()
     {
         var seen = mapCamera.Seen;
-        foreach (var region in Regions) region.Look(SKRect.Create(seen.Left - region.Start.X, seen.Top - region.Start.Y, seen.Width, seen.Height));
+        foreach (var region in Regions) region.Look(region.Part(seen));
         depth?.Follow();
         if (!IsReadyForDisplay) return;
         var middle = IsUpwards ? mapCamera.Reach.Y - seen.MidY : seen.MidX;

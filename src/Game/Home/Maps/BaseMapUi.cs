@@ -134,6 +134,7 @@ public abstract partial class BaseMapUi : Component
         else playerToken?.StandOn(region.CrownOf(node));
         selectedBattleNode = node;
         node.Select(true);
+        foreach (var other in Regions) other.FightNear(other == region ? node : null, other.Part(mapCamera.SeenAround(region.PlaceOf(node))));
         BattleSelected?.Invoke(battle, region);
         if (autoScroll) mapCamera.ScrollTo(region.PlaceOf(node));
     }

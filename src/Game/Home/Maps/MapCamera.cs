@@ -37,7 +37,12 @@ public sealed class MapCamera : ScrollView
     public float Zoom => Land.Scale.X;
 
     /// <summary>The part of the land in the view.</summary>
-    public SKRect Seen => SKRect.Create((Position.X - Land.Position.X) / Zoom, (Position.Y - Land.Position.Y) / Zoom, Rect.Width / Zoom, Rect.Height / Zoom);
+    public SKRect Seen => SeenAt(Position);
+
+    /// <summary>The part that the view will show with this place in its middle, or as near to it as the ends allow.</summary>
+    public SKRect SeenAround(Vector2 place) => SeenAt(PositionOf(place));
+
+    SKRect SeenAt(Vector2 position) => SKRect.Create((position.X - Land.Position.X) / Zoom, (position.Y - Land.Position.Y) / Zoom, Rect.Width / Zoom, Rect.Height / Zoom);
 
     public static MapCamera Make(MapCameraAllowedDirections allowed = MapCameraAllowedDirections.Horizontal)
     {

@@ -20,7 +20,6 @@ public partial class UiRegion : Component
     protected List<BattleNode> battleNodes = [];
     readonly List<BattleNode> sideNodes = [];
     Image? way, beyond, edge;
-    IdleBattle? idleBattle;
 
     public RectTransform Rect => (RectTransform)Transform;
     public RegionData? RegionData { get; private set; }
@@ -77,6 +76,9 @@ public partial class UiRegion : Component
     /// <summary>The node's middle on the map.</summary>
     public Vector2 PlaceOf(BattleNode node) => Start + node.Place;
 
+    /// <summary>A part of the map, in the coordinates of this region.</summary>
+    public SKRect Part(SKRect ofMap) => SKRect.Create(ofMap.Left - Start.X, ofMap.Top - Start.Y, ofMap.Width, ofMap.Height);
+
     /// <summary>Where the player's toy stands before that battle.</summary>
     public Vector2 CrownOf(BattleNode node) => PlaceOf(node) + node.view.Crown;
 
@@ -94,7 +96,7 @@ public partial class UiRegion : Component
     public virtual void Look(SKRect seen)
     {
         foreach (var node in BattleNodes) node.Object.IsActive = node.Place.X + UiBattleNodeCastle.Wings > seen.Left && node.Place.X - UiBattleNodeCastle.Wings < seen.Right;
-        if (idleBattle is not { Rect: var field }) return;
+        if (idleBattle is not { Rect: var field } || !isHere) return;
         idleBattle.Object.IsActive = field.Position.X + field.Width > seen.Left && field.Position.X < seen.Right;
         idleBattle.ShowUpTo(seen.Right + UnderPanel - field.Position.X);
     }
@@ -124,18 +126,6 @@ public partial class UiRegion : Component
     }
 
     protected bool IsReached(BattleNode node) => node.GetBattleData() is { } battle && CanStartBattle(battle);
-
-    /// <summary>In the foreground, where the way leaves most room.</summary>
-    void AddIdleBattle(RegionData region)
-    {
-        if (IdleBattle.Make(region) is not { } battle) return;
-        const float top = 776, edge = 60;
-        var middle = new Vector2(0, top + IdleBattle.Height / 2);
-        var left = Enumerable.Range(0, 60).Select(static i => edge + i * 30).Where(static x => x + IdleBattle.Width < Size.X - edge)
-            .MaxBy(x => BattleNodes.Min(node => Vector2.Distance(node.Place * new Vector2(1, 2), new Vector2(x + IdleBattle.Width / 2, middle.Y * 2)) - (node.view is UiBattleNodeCastle ? UiBattleNodeCastle.Wings : 0)));
-        idleBattle = battle.At(Align.TopLeft, left, top);
-        Object.Add(battle.Object, at: Object.Children.ToList().IndexOf(battleNodes[0].Object));
-    }
 
     /// <summary>Lords are large.</summary>
     static float RoomBetween(BattleNode node, Vector2 place) => Vector2.Distance(node.Place, place) - (node.view is UiBattleNodeCastle ? UiBattleNodeCastle.Wings / 2 : 0);

@@ -11,16 +11,16 @@ namespace TinAndThread;
 /// </summary>
 public sealed class IdleBattle : UiBehaviour
 {
-    public const float Width = 640, Height = 250;
+    public const float Width = 520, Height = 210;
 
     const int MostUnits = 3;
-    const float Tall = 132, Wide = 126, MapAtRest = 0.5f, BeforeBattle = 0.8f, BetweenActions = 0.15f, AfterBattle = 1.6f, Fade = 0.4f;
+    const float Tall = 112, Wide = 107, MapAtRest = 0.5f, BeforeBattle = 0.8f, BetweenActions = 0.15f, AfterBattle = 1.6f, Fade = 0.4f;
 
     /// <summary>For those who jump and fly.</summary>
     const float Room = 400;
 
     /// <summary>Of the player's toys, by slot. Their foes stand as in a mirror.</summary>
-    static readonly Vector2[] places = [new(272, 146), new(176, 184), new(262, 244)];
+    static readonly Vector2[] places = [new(231, 124), new(150, 156), new(223, 207)];
 
     readonly Dictionary<RuleUnit, Fighter> fighters = [];
     readonly RectTransform field = (RectTransform)Ui.Layers().Size(Width, Height).At(Align.TopLeft).Object.Transform;
@@ -44,6 +44,14 @@ public sealed class IdleBattle : UiBehaviour
     }
 
     protected override void OnEnabled() => StartRoutine(Fights());
+
+    /// <summary>Another battle begins over there.</summary>
+    public void GoTo(Vector2 place)
+    {
+        Object.IsActive = false;
+        Clear();
+        Rect.Position = place;
+    }
 
     /// <summary>Nobody looks out beyond that, seen from the field's left edge.</summary>
     public void ShowUpTo(float x) => mask.Margin = mask.Margin with { Right = MathF.Max(-Room, Width - x) };
@@ -84,7 +92,7 @@ public sealed class IdleBattle : UiBehaviour
             }
             foreach (var (unit, fighter) in fighters)
                 if (!unit.IsDead()) SkillPlay.Move(fighter.Figure, "cheer", field.Object);
-            if (isWon) yield return loots.IdleLootsCoroutine([.. foes.Select(static (_, slot) => Mirrored(places[slot]))]);
+            if (isWon) yield return loots.IdleLootsCoroutine(field.Object, [.. foes.Select(static (_, slot) => Mirrored(places[slot]))]);
             yield return Wait.Seconds(AfterBattle);
             Material[] fallen = [.. fighters.Where(static fighter => fighter.Key.IsDead()).Select(static fighter => fighter.Value.Figure.Material = new Material())];
             yield return Tween.Value(1, 0, Fade, opacity => Array.ForEach(fallen, material => material.Opacity = opacity)).Of(Object);
@@ -118,8 +126,7 @@ public sealed class IdleBattle : UiBehaviour
     void StandUp(BattleRunnerInstant runner, List<PlayableUnitConfig> toys, List<PlayableUnitConfig> foes)
     {
         var winners = fighters.Where(static fighter => !fighter.Key.IsDead()).Select(static fighter => fighter.Value.Figure.Look).ToHashSet();
-        foreach (var thing in field.Object.Children.ToArray()) thing.Destroy();
-        fighters.Clear();
+        Clear();
         var all = toys.Select(static (toy, slot) => (Side: 0, Slot: slot, Data: (UnitData)toy.unitData!)).Concat(foes.Select(static (foe, slot) => (Side: 1, Slot: slot, Data: (UnitData)foe.unitData!)));
         foreach (var (side, slot, data) in all.OrderBy(static unit => places[unit.Slot].Y))
         {
@@ -133,7 +140,13 @@ public sealed class IdleBattle : UiBehaviour
         }
     }
 
-    static Vector2 Mirrored(Vector2 place) => place with { X = Width + 84 - place.X };
+    void Clear()
+    {
+        foreach (var thing in field.Object.Children.ToArray()) thing.Destroy();
+        fighters.Clear();
+    }
+
+    static Vector2 Mirrored(Vector2 place) => place with { X = Width + 95 - place.X };
 
     IEnumerator Show(Turn turn)
     {

@@ -8,9 +8,9 @@ namespace TinAndThread;
 public sealed class IdleLootAnimation : IdleButton
 {
     const int numberOfLoot = 3;
-    const float ChestSize = 118, PieceSize = 46, Hop = 80, HopTime = 0.5f, SmallHop = 18, SmallHopTime = 0.2f, FlightSpeed = 620;
+    const float ChestSize = 100, PieceSize = 40, Hop = 70, HopTime = 0.5f, SmallHop = 18, SmallHopTime = 0.2f, FlightSpeed = 620;
 
-    static readonly Vector2 chestPlace = new(56, 176);
+    static readonly Vector2 chestPlace = new(50, 150);
 
     /// <summary>Soft: it is heard again and again while the player looks at the map.</summary>
     public MenuSound fillMoneySound = new() { clip = new SoundReference("interface/collect"), volumeRandomizer = new(0.2f, 0.3f), maxLocalSound = 1 };
@@ -26,13 +26,13 @@ public sealed class IdleLootAnimation : IdleButton
     }
 
     /// <summary>One batch, from these places of the field.</summary>
-    public IEnumerator IdleLootsCoroutine(Vector2[] spots)
+    public IEnumerator IdleLootsCoroutine(SceneObject field, Vector2[] spots)
     {
         var purse = GameDataManager.Current?.idleBattleConfig?.IdleLoot;
         foreach (var spot in spots)
             for (var i = 0; i < numberOfLoot; i++)
             {
-                if (purse?.GetLootGroup(null)?.itemData.iconRef is { } icon) StartRoutine(Roll(icon.id, spot));
+                if (purse?.GetLootGroup(null)?.itemData.iconRef is { } icon) StartRoutine(Roll(field, icon.id, spot));
                 yield return Wait.Seconds(0.04f);
             }
         yield return Wait.Seconds(1);
@@ -45,12 +45,12 @@ public sealed class IdleLootAnimation : IdleButton
         if (FtueManager.GetInstance()?.isRunning != true) Homepage.OpenIdlePopup();
     }
 
-    IEnumerator Roll(string icon, Vector2 spot)
+    IEnumerator Roll(SceneObject field, string icon, Vector2 spot)
     {
         var piece = Ui.Picture(icon, PieceSize, PieceSize);
         piece.Rect.SetAnchors(default, default);
         piece.Rect.Position = spot;
-        Object.Parent!.Add(piece.Object);
+        field.Add(piece.Object);
         var place = spot + new Vector2(RandomHelper.GetNext(-60, 60), RandomHelper.GetNext(-14, 14));
         yield return Jump(piece.Rect, spot, place, Hop, HopTime);
         yield return Jump(piece.Rect, place, place, SmallHop, SmallHopTime);
