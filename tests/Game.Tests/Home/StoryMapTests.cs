@@ -82,6 +82,18 @@ public sealed class StoryMapTests : AtHome
     }
 
     [Fact]
+    public void ALockThatAsksForAllStarsSaysSo()
+    {
+        Battle(2).unlockConditions[0].require3Stars = true;
+        Player.GetBattleHistoryManager().FinishBattle(Battle(1), 2, []);
+        host.Tap("MAP");
+        AwaitMap();
+        host.Tap(Map.GetBattleNode(2)!);
+        Assert.True(host.Shows(TextProvider.GetText("BATTLE_LOCKED_PERFECT", Battle(1).GetNameLoca())));
+        Assert.Equal(1, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+    }
+
+    [Fact]
     public void WhoIsInAHurryNeedNotWaitForTheNews()
     {
         OpenMap();

@@ -148,8 +148,7 @@ public abstract partial class BaseMapUi : Component
 
     static void ExplainLock(BattleData battle)
     {
-        var missing = battle.GetUnlockConditions().FirstOrDefault(condition => !History.IsUnlockConditionMet(condition))?.GetBattle();
-        if (missing is not null) PopupManager.NotifyUserLoca("BATTLE_LOCKED", missing.GetNameLoca());
+        if (battle.GetUnlockConditions().FirstOrDefault(static condition => !History.IsUnlockConditionMet(condition)) is { } missing) PopupManager.NotifyUser(missing.Explanation);
         else if (battle.nodeType == BattleNodeEnum.Type.SPOT_STAR) PopupManager.NotifyUserLoca("BATTLE_LOCKED_STARS", $"{battle.numUnlockStars}");
     }
 

@@ -55,9 +55,9 @@ public sealed class WorldMapPopup : BasePopup
         }
         else trait.Object.IsActive = false;
         var first = region.GetBattleDatas()[0]!;
-        var missing = UserInfo.Get()!.GetBattleHistoryManager().IsUnlocked(first) ? null : first.GetUnlockConditions().FirstOrDefault()?.GetBattle();
+        var missing = UserInfo.Get()!.GetBattleHistoryManager().IsUnlocked(first) ? null : first.GetUnlockConditions().FirstOrDefault();
         (go.Object.IsActive, closed.Object.IsActive) = (missing is null, missing is not null);
-        if (missing is not null) closed.Says("BATTLE_LOCKED", missing.GetNameLoca());
+        if (missing is not null) closed.Say(() => missing.Explanation);
     }
 
     /// <summary>The lord, and one of his people before him.</summary>

@@ -15,6 +15,9 @@ public sealed partial class BattleData
             return battleV2;
         }
 
+        /// <summary>What the player has to do, for whoever stands before a lock.</summary>
+        public string Explanation => TextProvider.GetText(require3Stars ? "BATTLE_LOCKED_PERFECT" : "BATTLE_LOCKED", GetBattle()?.GetNameLoca() ?? "");
+
         internal void Complete()
         {
             if (battleV2 is not null) battleId = battleV2.internalId;
