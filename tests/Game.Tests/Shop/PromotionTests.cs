@@ -120,7 +120,7 @@ public sealed class PromotionTests : AtHome
             host.RunSeconds(1);
             Assert.False(offer == "PURSE_OF_BUTTONS" && host.CanTap("JAR_OF_HONEY"));
         }
-        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+        Assert.Null(Greeting);
         Assert.Equal(500 - 50 - 4 * 40, Held(CurrencyEnum.HARD));
     }
 
@@ -144,5 +144,20 @@ public sealed class PromotionTests : AtHome
         host.RunSeconds(1);
         Assert.Null(MenuManager.GetInstance()!.ActivePopup);
         Assert.Empty(ComeHome());
+    }
+
+    [Fact]
+    public void AGreetingForABookOfErrandsLeadsToItsPageAndItsOffer()
+    {
+        Win(5);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 1000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var errands = GameDataManager.Current!.GetMissionListDataList().Values.Single(static list => list.AssetName == "quill-errands");
+        var chest = GameDataManager.Current.GetShopDataList().Values.Single(static offer => offer.AssetName == "tin-chest");
+        chest.missionListShortcutId = errands.internalId;
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        PopupManager.OpenPopup(new PromoPopupNavigationData([new ShopPromoPopupData { id = "errands", title = "MISSIONS", shops = [chest], redirect = ShopPromoPopupData.ShopPopupRedirect.RoyalPass }]));
+        host.RunSeconds(1);
+        host.Tap("TIN_CHEST");
+        host.Until(() => Scenes.GetCurrentMenu<MenuMissions>() is not null && MenuManager.GetInstance()!.ActivePopup is PopupShopConfirmation, "the offer of the errands", 300);
     }
 }

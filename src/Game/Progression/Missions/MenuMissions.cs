@@ -87,11 +87,11 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         Display(isNew: true);
     }
 
-    /// <summary>From the shop: a season has a page of its own.</summary>
-    public static void OpenWithOffer(MissionListData.ForceMission shortcut) => MenuLoader.GetInstance()!.OpenMenu(
+    /// <summary>For who comes from the shop: a season has a page of its own.</summary>
+    public static NavigationLayerData WithOffer(MissionListData.ForceMission shortcut) =>
         GameDataManager.Current!.GetMissionListDataList().GetValueOrDefault(shortcut.missionListId) is { type: MissionListData.Type.SEASON_PASS } season
             ? new MenuSeasonPass.NavigationData(season, openPremiumRewards: true)
-            : new NavigationData(shortcut, openPurchase: true));
+            : new NavigationData(shortcut, openPurchase: true);
 
     /// <summary>The offer itself, not the shop.</summary>
     public static void OpenShopShortcut(ShopData offer)

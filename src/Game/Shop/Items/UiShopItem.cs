@@ -46,11 +46,10 @@ public sealed class UiShopItem : UiShopItemBase
         UpdateTimer();
     }
 
-    /// <summary>What is over only says so; what missions earn leads to them.</summary>
+    /// <summary>What is over only says so.</summary>
     public void OnSelect()
     {
         if (End == 0) PopupManager.NotifyUserLoca("SHOP_NOTIFICATION_EXPIRED");
-        else if (ShopData.GetMissionListShortcut() is { } missions) MenuMissions.OpenWithOffer(missions);
         else Selected?.Invoke(this);
     }
 

@@ -113,10 +113,11 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         bar.SelectWithoutCallback(tab);
     }
 
-    /// <summary>Nobody packs a box that he can't have yet: its purchase says why.</summary>
+    /// <summary>What missions earn leads to them. Nobody packs a box that he can't have yet: its purchase says why.</summary>
     void SelectPurchase(UiShopItem item)
     {
-        if (item.ShopData.IsCustom() && !ShopManager.GetInstance()!.CanDoShop(item.ShopData).IsAvailable()) item.Purchase.OnPurchaseConfirmed();
+        if (item.ShopData.GetMissionListShortcut() is { } missions) MenuLoader.GetInstance()!.OpenMenu(MenuMissions.WithOffer(missions));
+        else if (item.ShopData.IsCustom() && !ShopManager.GetInstance()!.CanDoShop(item.ShopData).IsAvailable()) item.Purchase.OnPurchaseConfirmed();
         else if (item.ShopData.IsCustom()) MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(item.Purchase));
         else PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase) { onDetailMenu = () => reopenedUiShopItem = item });
     }

@@ -80,8 +80,8 @@ public sealed partial class PopupPromo : BasePopup
         if (item.ShopData.IsCustom()) Leave(new MenuCustomPack.NavData(item.Purchase));
         else if (redirect == ShopPromoPopupData.ShopPopupRedirect.InstantPurchase) item.Purchase.OnPurchaseConfirmed();
         else if (redirect == ShopPromoPopupData.ShopPopupRedirect.None) PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase) { onDetailMenu = TemporaryClose });
-        else if (redirect == ShopPromoPopupData.ShopPopupRedirect.SeasonPass && UserInfo.Get()!.GetMissionsStatusManager().GetCurrentSeasonPass() is { } season) Leave(new MenuSeasonPass.NavigationData(season));
-        else if (redirect == ShopPromoPopupData.ShopPopupRedirect.RoyalPass && item.ShopData.GetMissionListShortcut() is { } missions) Leave(new MenuMissions.NavigationData(missions));
+        else if (redirect == ShopPromoPopupData.ShopPopupRedirect.SeasonPass && UserInfo.Get()!.GetMissionsStatusManager().GetCurrentSeasonPass() is { } season) Leave(new MenuSeasonPass.NavigationData(season, openPremiumRewards: true));
+        else if (redirect == ShopPromoPopupData.ShopPopupRedirect.RoyalPass && item.ShopData.GetMissionListShortcut() is { } missions) Leave(MenuMissions.WithOffer(missions));
     }
 
     void Leave(NavigationLayerData destination)
