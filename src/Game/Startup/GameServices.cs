@@ -40,6 +40,7 @@ public static class GameServices
                     [ScreenType.HERO_EVENT] = [ScreenInterruptionType.DIALOG, ScreenInterruptionType.EVENT_DIFFICULTY],
                     [ScreenType.SPECIAL_EVENT] = [ScreenInterruptionType.DIALOG, ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.POST_BATTLE_EVENT, ScreenInterruptionType.EVENT_DIFFICULTY],
                     [ScreenType.PVP_MENU] = [ScreenInterruptionType.DIALOG],
+                    [ScreenType.FACTION_TOWER] = [ScreenInterruptionType.DIALOG],
                 },
             }));
         Connect();

@@ -10,6 +10,9 @@ public sealed class MenuHeroEvent : MenuCastle
     Label gift = null!, difficulty = null!;
     EventBoostButton boost = null!;
 
+    /// <summary>Only there for events with a ranking, and for those with several moons.</summary>
+    Button place = null!, moon = null!;
+
     public override EventData CurrentEvent => currentEvent;
     public override bool UserCanInteractWithCastle => currentEvent.IsCurrentGameplayRunning();
 
@@ -20,16 +23,16 @@ public sealed class MenuHeroEvent : MenuCastle
             new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
             new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT));
         menu.boost = EventBoostButton.Make();
-        var moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
-        menu.difficulty = moon.Label!;
+        menu.moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76).Width(250);
+        menu.difficulty = menu.moon.Label!;
         // The signs hang above the roofs, in the dark.
         menu.MapView.mapCamera.Fill((0, SignsHeight, 0, 0));
         screen.Add(Ui.Fade(Palette.Veil, Palette.Veil.WithAlpha(0)).Height(230).Along(Align.Top, (0, SignsHeight, 0, 0)).Object, at: 2);
         // Below the veil of the stairs.
         screen.Add(Ui.Safe(Ui.Row(18,
-            menu.Plate(RulesRewardsMenu.Ranking, "mark-trophy", (menu.rank = EventRankWidget.Make(Style.Paper.Sized(34))).rank),
+            menu.place = menu.Plate(RulesRewardsMenu.Ranking, "mark-trophy", (menu.rank = EventRankWidget.Make(Style.Paper.Sized(34))).rank),
             menu.Plate(RulesRewardsMenu.Rules, "mark-gift", menu.gift = Ui.Text("", Style.Paper.Sized(30))),
-            moon.Width(250), menu.boost.button).At(Align.TopLeft, 32, 128)).Object, at: screen.Children.Count - 1);
+            menu.moon, menu.boost.button).At(Align.TopLeft, 32, 128)).Object, at: screen.Children.Count - 1);
         return screen;
     });
 
@@ -42,6 +45,8 @@ public sealed class MenuHeroEvent : MenuCastle
         var entry = (EventMenuNavigationData)navigationData;
         currentEvent = (HeroEventData)entry.eventData;
         rank.InitEventWidget(currentEvent);
+        place.Object.IsActive = currentEvent.eventSharedData is { isTutorial: true } or { leaderBoardData: not null };
+        moon.Object.IsActive = currentEvent.Difficulties.Count > 1;
         title = currentEvent.EventName;
         foreach (var source in new[] { ReceivableSourceEnum.SHOP, ReceivableSourceEnum.MISSION }) increment.AddSource(source);
         foreach (var screen in new[] { ScreenType.EVENT_PASS, ScreenType.SEASON_PASS_PURCHASE }) increment.AddScreen(screen);
