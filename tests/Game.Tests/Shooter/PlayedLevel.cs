@@ -33,7 +33,7 @@ sealed class PlayedLevel
             Level.Coins += DustOfARound;
             Level.OnMiniGameEnded();
         };
-        Level.ChoiceWanted = () => Buy(battle.levelStructure!.customBlessingConfigs!);
+        Level.ChoiceWanted = () => Buy(battle.levelStructure!.Blessings!);
         // Power is attack and health together.
         foreach (var toy in Level.Players.ToArray())
         {

@@ -184,6 +184,20 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
+    public void AnAirshipFightsAloneWhereTheSquadStaysAtHome()
+    {
+        var sky = data.GetBattleDataList().Values.First(static battle => battle.AssetName == "shooter-5");
+        var alone = new ShooterLevelManager(new() { map = sky.levelStructure!.map, ignorePlayerTeam = true, globalTimer = 1, gameSteps = [new() { type = ShooterLevelStructure.GameStep.GameStepType.HoldPosition, time = 9 }] }, 7);
+        alone.InstantiatePlayableCharacters([PlayedLevel.Toy(data, "tin-soldier", sky)], [PlayedLevel.Toy(data, "cork-cannon", sky)]);
+        alone.StartGame();
+        alone.Gunship!.Fires = true;
+        for (var i = 0; i < 65; i++) alone.Step();
+        Assert.Empty(alone.Players);
+        Assert.NotEmpty(alone.Projectiles);
+        Assert.Equal((ShooterLevelManager.GameState.End, false, 0), (alone.CurrentState, alone.IsWon, alone.GlobalTimer));
+    }
+
+    [Fact]
     public void TheNearestWhoCanBeSeenIsChosenAndNobodyWhoIsInvisible()
     {
         var look = new AIDecisionDetectTargetRadius3DWithOptions { Radius = 30 };

@@ -91,6 +91,17 @@ public sealed class ShooterByHandTests : AtHome
         input.Release(Input.Mouse, new(960, 420));
         input.Press(Input.Mouse, new(960, 420));
         host.Until(() => level.Control.StandsUp, "the next aim", 60);
+        input.Release(Input.Mouse, new(960, 420));
+
+        // The same when a special gun is empty.
+        var next = level.Players.First(static toy => toy is { IsDead: false, SecondaryWeapon: not null });
+        level.SetControlledCharacter(next);
+        level.Control.UseSkill(next);
+        Assert.Equal(next.SecondaryWeapon, next.CurrentWeapon);
+        input.Press(Input.Mouse, new(960, 420));
+        host.Until(() => next.CurrentWeapon == next.Weapon, "the last of its shots", 60 * 8);
+        host.RunSeconds(0.5f);
+        Assert.False(level.Control.StandsUp);
     }
 
     [Fact]

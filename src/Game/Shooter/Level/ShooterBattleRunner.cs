@@ -61,7 +61,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
     void Begin(ShooterLevelManager level)
     {
         (levelManager, isOver) = (level, false);
-        if (battleData.levelStructure!.customBlessingConfigs is { } pool && !battleConfig.offlineMode)
+        if (battleData.levelStructure!.Blessings is { } pool && !battleConfig.offlineMode)
         {
             var choice = new BlessingChoiceHandler(level, pool);
             choice.SetInitialAmount(0);
@@ -147,7 +147,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 
     protected override void OnDestroyed()
     {
-        pause.End();
+        pause.StopPauseTime();
         battleConfig?.ReleaseAssets();
         KeepScreenAwake(false);
     }

@@ -40,7 +40,15 @@ public sealed partial class ShooterLevelManager
     public void InstantiatePlayableCharacters(IReadOnlyList<AbstractUnitConfig?> squad, IReadOnlyList<AbstractUnitConfig?>? guns = null)
     {
         currentSpawnPoint = Structure.startLocation;
-        if (Structure.ignorePlayerTeam) return;
+        if (!Structure.ignorePlayerTeam) PlaceSquad(squad);
+        if (Map.view == ShooterMapData.View.Gunship) Gunship = new Gunship(this, guns ?? []);
+        else Leader = Players.FirstOrDefault();
+        // Who learns to hide needn't wait for it.
+        if (Structure.shelterFTUEConfig.fillInvisibility && Leader?.Skill is ShooterCharacterAbilitySpecialSkillHandlerInvisibility hides) hides.FillPower();
+    }
+
+    void PlaceSquad(IReadOnlyList<AbstractUnitConfig?> squad)
+    {
         if (!wayPoints.TryGetValue(Structure.startLocation, out var start))
             throw new InvalidDataException($"========Spawn point not found, can't spawn player units: {Structure.startLocation}");
         foreach (var unit in squad.OfType<AbstractUnitConfig>())
@@ -55,10 +63,6 @@ public sealed partial class ShooterLevelManager
             toy.Stats.SetUnitConfig(unit);
             Join(toy);
         }
-        if (Map.view == ShooterMapData.View.Gunship) Gunship = new Gunship(this, guns ?? []);
-        else Leader = Players.FirstOrDefault();
-        // Who learns to hide needn't wait for it.
-        if (Structure.shelterFTUEConfig.fillInvisibility && Leader?.Skill is ShooterCharacterAbilitySpecialSkillHandlerInvisibility hides) hides.FillPower();
     }
 
     public void SetControlledCharacter(ShooterCharacter character)

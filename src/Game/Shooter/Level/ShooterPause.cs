@@ -10,14 +10,14 @@ public sealed class ShooterPause(ShooterBattleRunner runner)
 
     public void Open(BattleLaunchConfig battle)
     {
-        if (pausePopup is not null || PopupManager.OpenPopup<BasePopup>(new BattlePauseData(battle, runner), betweenInit: popup => popup.AddOnCloseCallback(End)) is not { } opened) return;
+        if (pausePopup is not null || PopupManager.OpenPopup<BasePopup>(new BattlePauseData(battle, runner), betweenInit: popup => popup.AddOnCloseCallback(StopPauseTime)) is not { } opened) return;
         (pausePopup, beforePauseTimeScale, Clock.Scale) = (opened, Clock.Scale, 0);
         ShooterBattleRunner.KeepScreenAwake(false);
     }
 
     public void Close() => pausePopup.OrNull()?.OnReturnButton();
 
-    public void End()
+    public void StopPauseTime()
     {
         if (pausePopup is null) return;
         (pausePopup, Clock.Scale) = (null, beforePauseTimeScale);

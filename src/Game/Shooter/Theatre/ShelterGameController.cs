@@ -19,40 +19,43 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
     static readonly MinMaxRange minMaxSwitchDuration = new(3, 6);
 
     float controlStateTimer;
+    ShooterWeapon? specialWeapon;
 
     public ControlState CurControlState { get; private set; }
 
     protected override void Rest()
     {
         theatre.Camera.Pan = 0;
-        Enter(ControlState.Idle, 0);
+        EnterState(ControlState.Idle, 0);
     }
 
     protected override void Play(Input input)
     {
         Lead(input);
         var (hand, gun) = (Level.Control, Level.Leader?.CurrentWeapon);
+        // Whoever takes over, or has emptied his special gun, keeps low until the button goes down anew.
+        var isDone = Level.Leader is { IsDead: true } || specialWeapon is { Ammo: 0 } && gun != specialWeapon;
+        specialWeapon = gun == Level.Leader?.SecondaryWeapon ? gun : null;
         controlStateTimer -= Clock.Delta;
         if (hand.IsAuto)
         {
-            if (CurControlState != ControlState.Automode) Enter(ControlState.Automode, minMaxSwitchDuration.GetRandomFloat());
+            if (CurControlState != ControlState.Automode) EnterState(ControlState.Automode, minMaxSwitchDuration.GetRandomFloat());
             else if (controlStateTimer < 0) SwitchCharacterCam();
         }
-        else if (CurControlState == ControlState.Automode) Enter(ControlState.Idle, 0);
+        else if (CurControlState == ControlState.Automode) EnterState(ControlState.Idle, 0);
         switch (CurControlState)
         {
-            // Whoever takes over keeps low until the button goes down anew.
-            case not ControlState.Automode when Level.Leader is { IsDead: true }:
+            case not ControlState.Automode when isDone:
                 IsHolding = false;
-                Enter(ControlState.Idle, 0);
+                EnterState(ControlState.Idle, 0);
                 break;
             case ControlState.Idle or ControlState.Moving when hand.Walk != default: CurControlState = ControlState.Moving; break;
-            case ControlState.Idle or ControlState.Moving when IsHolding: Enter(ControlState.Tapping, TapDuration); break;
-            case ControlState.Moving: Enter(ControlState.Idle, 0); break;
-            case ControlState.Tapping when !IsHolding: Enter(ControlState.Idle, 0); break;
-            case ControlState.Tapping when controlStateTimer <= 0: Enter(ControlState.Targeting, 0); break;
-            case ControlState.Targeting when !IsHolding: Enter(ControlState.Shooting, ReleaseDuration); break;
-            case ControlState.Shooting when controlStateTimer <= 0: Enter(ControlState.Idle, 0); break;
+            case ControlState.Idle or ControlState.Moving when IsHolding: EnterState(ControlState.Tapping, TapDuration); break;
+            case ControlState.Moving: EnterState(ControlState.Idle, 0); break;
+            case ControlState.Tapping when !IsHolding: EnterState(ControlState.Idle, 0); break;
+            case ControlState.Tapping when controlStateTimer <= 0: EnterState(ControlState.Targeting, 0); break;
+            case ControlState.Targeting when !IsHolding: EnterState(ControlState.Shooting, ReleaseDuration); break;
+            case ControlState.Shooting when controlStateTimer <= 0: EnterState(ControlState.Idle, 0); break;
         }
         ScrollAim(input.Pointer.X / theatre.Eye.Screen.Width);
         hand.StandsUp = CurControlState is ControlState.Targeting or ControlState.Shooting;
@@ -74,5 +77,5 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
         if (others.Count > 0) Level.SetControlledCharacter(others[RandomHelper.GetNext(others.Count)]);
     }
 
-    void Enter(ControlState state, float time) => (CurControlState, controlStateTimer) = (state, time);
+    void EnterState(ControlState state, float time) => (CurControlState, controlStateTimer) = (state, time);
 }

@@ -121,7 +121,7 @@ public sealed partial class ShooterTheatre
     {
         if (!puppets.TryGetValue(character, out var puppet)) return;
         var isToy = character.Side == GroundLayers.Player;
-        if (!isToy) Camera.WatchFall(lastKilled = character, isLast: false);
+        if (!isToy) Camera.KillCam(lastKilled = character, isLast: false);
         puppet.Fall(isToy);
         if (isToy) Slow(0.4f, 0.5f);
         else
@@ -178,7 +178,7 @@ public sealed partial class ShooterTheatre
     void OnEnded(bool isWon)
     {
         Slow(isWon ? 0.25f : 0.4f, 0.9f);
-        if (isWon && lastKilled is { } last) Camera.WatchFall(last, isLast: true);
+        if (isWon && lastKilled is { } last) Camera.KillCam(last, isLast: true);
         if (isWon)
             foreach (var (character, puppet) in puppets)
                 if (character.Side == GroundLayers.Player) puppet.Act("cheer");

@@ -45,7 +45,7 @@ public sealed class TheatreCamera(ShooterLevelManager level)
     public void Shake(float strength, float time) => (this.strength, shaking) = (strength, time);
 
     /// <summary>From behind an edge the last foe is seen falling from near by, then the squad that cheers; while all goes by itself, others too, but not one after the other.</summary>
-    public void WatchFall(ShooterCharacter enemy, bool isLast)
+    public void KillCam(ShooterCharacter enemy, bool isLast)
     {
         if (level.Map.view != ShooterMapData.View.Shelter || !isLast && (!level.Control.IsAuto || killView > -KillCamRest)) return;
         (killView, killAt) = (KillCamDuration, new Vector3(enemy.At.X, 0, enemy.At.Y));

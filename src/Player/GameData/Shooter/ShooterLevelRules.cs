@@ -25,7 +25,7 @@ static class ShooterLevelRules
         }
         foreach (var (i, kind) in level.enemyConfigs.Index())
             if (kind.enemyPrefabReference?.look is null) yield return $"enemyConfigs[{i}].enemyPrefabReference: \"{kind.configName}\" has no look";
-        foreach (var blessing in level.customBlessingConfigs?.blessings.Select(static item => item.blessing) ?? [])
+        foreach (var blessing in level.Blessings?.blessings.Select(static item => item.blessing) ?? [])
             if (blessing.gunsAdditionalData is { unitToSpawn: { Length: > 0 } friend } && !Has(level, friend)) yield return Unknown("enemyConfigs", "friend", friend);
     }
 

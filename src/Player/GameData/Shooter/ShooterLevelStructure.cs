@@ -58,8 +58,9 @@ public sealed class ShooterLevelStructure
     public string startLocation = "";
     public bool ignorePlayerTeam;
 
-    /// <summary>The blessings of this level instead of the usual ones.</summary>
+    /// <summary>The blessings of this level instead of those of its map.</summary>
     public BlessingWeightList? customBlessingConfigs;
+    public BlessingWeightList? Blessings => customBlessingConfigs ?? map?.blessingConfigs;
     public List<GameStep> gameSteps = [];
 
     /// <summary>Where a small game is played between the steps, a round of it comes before the first one, too.</summary>

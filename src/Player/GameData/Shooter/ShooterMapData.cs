@@ -49,6 +49,9 @@ public sealed class ShooterMapData : DataAsset
 
     public View view;
 
+    /// <summary>What may be chosen between the steps of its levels; without it nobody chooses.</summary>
+    public BlessingWeightList? blessingConfigs;
+
     /// <summary>The drawing of one slab, and how many units it is wide.</summary>
     public string floor = "";
     public float slab = 4.8f;
