@@ -28,6 +28,19 @@ public class BrickTests
         }
     }
 
+    [Fact]
+    public void AMissingBuildingIsLeftOut()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var game = new Template<BrickGameManager>("bricks", BrickGameManager.Template).Place();
+        game.SetLevelsListOverride(new BrickMinigameConfigOverride { buildingConfigs = [new() { building = new("minigames/bricks/nothing") }, new() { building = new("minigames/bricks/bridge") }] });
+        game.LoadLevel();
+        game.StartRound();
+        host.RunSeconds(1);
+        Assert.NotEmpty(game.Bricks);
+        Assert.Single(host.World.Log.Errors);
+    }
+
     /// <summary>Who finds the foot brings down most of it, who hooks the top a little; a strong toy shakes the gatehouse, which a weak one can't.</summary>
     [Fact]
     public void ItMattersWhatIsHookedAndWhoPulls()

@@ -78,11 +78,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         state = BrickMinigameState.None;
         var config = buildingconfigs[curBuilding];
         curBuilding = (curBuilding + 1) % buildingconfigs.Count;
-        if (World.Current.Assets.GetTemplate(config.building.id)?.Build().Get<BrickBuilding>() is not { } building)
-        {
-            Log.Error($"There is no building called {config.building.id}.");
-            return;
-        }
+        var building = World.Current.Assets.GetTemplate(config.building.id)!.Build().Get<BrickBuilding>()!;
         Furnish(building.Bricks, config);
         brickCount = building.Bricks.Count;
         shelf.Build(building);
@@ -127,8 +123,16 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     public void SetLevelsListOverride(IMinigameConfigOverride overrides)
     {
         var own = overrides as BrickMinigameConfigOverride;
-        buildingconfigs = own?.buildingConfigs is { Count: > 0 } list ? list : usual;
+        buildingconfigs = own?.buildingConfigs?.FindAll(Exists) is { Count: > 0 } list ? list : usual;
         if (own?.buildingsResistanceLevel > 1) buildingsResistanceLevel = own.buildingsResistanceLevel;
+    }
+
+    /// <summary>A building that is missing is left out, or the battle could not go on.</summary>
+    static bool Exists(BrickBuildingConfig config)
+    {
+        var exists = config.building is { } building && World.Current.Assets.GetTemplate(building.id) is not null;
+        if (!exists) Log.Error($"There is no building called \"{config.building?.id}\".");
+        return exists;
     }
 
     public void StartRound()

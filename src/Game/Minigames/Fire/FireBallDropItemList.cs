@@ -24,7 +24,7 @@ public sealed class FireBallDropItemList
     /// <summary>A battle's own things. Without any it stays as it is.</summary>
     public void ApplyOverride(FireMinigameConfigOverride overrides)
     {
-        Entry[] own = [.. overrides.list.Select(static item => new Entry(item.item.id, item.count, item.name, item.score, item.defense)).Where(static entry => Exists(entry.Template))];
+        Entry[] own = [.. overrides.list.Select(static item => new Entry(item.item?.id ?? "", item.count, item.name, item.score, item.defense)).Where(static entry => Exists(entry.Template))];
         if (own.Length > 0) list = own;
         Reset();
     }
