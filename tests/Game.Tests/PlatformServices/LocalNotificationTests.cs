@@ -41,6 +41,19 @@ public sealed class LocalNotificationTests
     }
 
     [Fact]
+    public void WhoeverSwitchedThemOffIsLeftInPeace()
+    {
+        var manager = Place(new LocalNotificationsManager { inactiveNotificationTimers = [24, 72] });
+        manager.UpdateInactiveNotifications();
+        UserHelper.SetNotificationsEnabled(false);
+        Wait(TimeSpan.FromHours(25));
+        Assert.Empty(shown);
+        UserHelper.SetNotificationsEnabled(true);
+        Wait(TimeSpan.FromHours(48));
+        Assert.Single(shown);
+    }
+
+    [Fact]
     public void TheSameNumberReplacesAndPreviewsComeAtOnce()
     {
         var manager = Place(new LocalNotificationsManager { addPreviewNotification = true });

@@ -23,7 +23,7 @@ public sealed class DesktopNotificationsPlatform : INotificationsPlatform
 
     /// <summary>By the game's clock in UTC.</summary>
     public IReadOnlyList<ILocalNotification> Scheduled => scheduled;
-    public bool IsAllowed => world.ShowNotice is not null;
+    public bool IsAllowed => world.ShowNotice is not null && UserHelper.GetNotificationsEnabled();
     public ILocalNotification CreateNotification() => new DesktopLocalNotification();
 
     public void ScheduleNotification(ILocalNotification notification)
@@ -52,7 +52,7 @@ public sealed class DesktopNotificationsPlatform : INotificationsPlatform
             var due = scheduled[i];
             scheduled.RemoveAt(i);
             Save();
-            world.ShowNotice?.Invoke(due.Title, due.Text);
+            if (IsAllowed) world.ShowNotice!(due.Title, due.Text);
         }
     }
 

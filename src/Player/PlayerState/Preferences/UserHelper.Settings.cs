@@ -34,4 +34,8 @@ public static partial class UserHelper
 
     /// <summary>The only write that waits for the next flush.</summary>
     public static void SetIdleNotificationDefaultIsDisabled(bool disabled) => Store.Set(IDLE_NOTIFICATION_DEFAULT_VALUE, disabled ? 1 : 0);
+
+    /// <summary>What the player says wins over the device's first answer.</summary>
+    public static bool GetNotificationsEnabled() => !GetFlag(IDLE_NOTIFICATION_DEFAULT_VALUE, false);
+    public static void SetNotificationsEnabled(bool value) => SetFlag(IDLE_NOTIFICATION_DEFAULT_VALUE, !value);
 }
