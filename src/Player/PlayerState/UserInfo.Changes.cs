@@ -85,7 +85,7 @@ public sealed partial class UserInfo
     void TakeLevel(int newLevel, ReceivableSourceEnum source)
     {
         var oldLevel = level;
-        level = newLevel;
+        SetLevel(newLevel);
         if (newLevel <= oldLevel) return;
         UserGeneratedContentHelper.UploadPublicProfile();
         LevelReached?.Invoke(oldLevel, newLevel, source);
