@@ -6,13 +6,13 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class UserInfo
 {
-    /// <summary>Then nothing is thrown away because its time is over.</summary>
+    /// <summary>Then nothing is thrown away because its time is over, or has not come.</summary>
     public bool IsDateDoubtful { get; private set; }
 
     /// <summary>What the account lacks starts empty.</summary>
     public void Load(AccountPlayer player)
     {
-        IsDateDoubtful = player.leap is { IsFar: true };
+        IsDateDoubtful = player.leap is { IsDoubtful: true };
         currencyManager.SetCurrencies(player.currencies, ReceivableSourceEnum.LOADING);
         unitManager.Init(player.unitInventory ?? new(), GameDataManager.Current?.GetPlayableUnitDataList() ?? new Dictionary<int, PlayableUnitData>());
         SetInventoryManager(player.inventoryManager ?? new());

@@ -86,6 +86,25 @@ public class DailyLoginTests
         Assert.Equal((0, false, null), (status.eventId, status.IsActiveAndRunning(), status.GetRemainingTime()));
     }
 
+    /// <summary>Older versions took the days of one winter along into the next.</summary>
+    [Theory, InlineData(0), InlineData(1)]
+    public void WhoLooksInBetweenTwoWintersBeginsTheNextAfresh(int takenAlong)
+    {
+        Notify([Add(70, -1, 2)]);
+        Calendars.CollectDay(Id);
+        game.User.SaveLocally();
+        for (var day = 5; day < 7; day++)
+        {
+            var between = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(day));
+            ScheduleManager.GetInstance()!.eventList.Clear();
+            Notify([Add(70, -day - 1, 2 - day), Add(71, 20 - day, 30 - day)]);
+            var status = Calendars.GetDailyLoginStatus(Id)!;
+            Assert.Equal((71, 0), (status.eventId, status.totalCollected));
+            status.totalCollected = takenAlong;
+            between.User.SaveLocally();
+        }
+    }
+
     [Fact]
     public void ANewPlanWaitsUntilTheWeekIsOver()
     {

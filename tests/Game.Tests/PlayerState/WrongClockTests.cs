@@ -100,7 +100,8 @@ public sealed class WrongClockTests
         EnterWhatIsOpen(game);
         player.GetCastleHistoryManager().castles.Values.First().MoveToOtherCell(1);
         foreach (var arena in data.GetRegistryEventData().Records.OfType<PvpEventData>()) player.GetEventHistoryManager().ScoreOnBoard(arena, 40);
-        foreach (var list in data.GetMissionListDataList().Values) player.GetMissionsStatusManager().SetMissionsClaimed(list.internalId, [list.missions[0].steps[0].id]);
+        var missions = player.GetMissionsStatusManager();
+        foreach (var list in data.GetMissionListDataList().Values.Where(list => missions.GetMissionListStatus(list.internalId)!.IsActiveAndRunning())) missions.SetMissionsClaimed(list.internalId, [list.missions[0].steps[0].id]);
         LetterService.Send(new() { title = "LETTER_ARENA", content = "LETTER_ARENA_TEXT", sender = "tin-judges" }, [new Loot { lootData = new SimpleLootData { itemData = data.GetCurrencyItemData(CurrencyEnum.HARD)!, quantity = 40 } }], "12");
         player.GetCurrencyManager().SetCurrency(CurrencyEnum.ENERGY, 3, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE, false);
     }

@@ -35,8 +35,8 @@ public sealed class DateLeap
         Free(player);
     }
 
-    /// <summary>Longer than anything that is over is kept.</summary>
-    public bool IsFar => Math.Abs(to - from) >= Doubt;
+    /// <summary>Farther than anything that is over is kept, or back to a time in which much has not begun.</summary>
+    public bool IsDoubtful => to < from || to - from >= Doubt;
 
     /// <summary>A clock that is put right by some hours, as on computers with two systems, is no way back.</summary>
     bool IsOver(long now) => now >= from && (now < to - Least / 2 || to < from);

@@ -60,6 +60,8 @@ public abstract class ProgressFollower<T> : ScheduleFollower where T : Scheduled
         if (status.eventId == 0 || status.eventId == scheduled.id)
         {
             status.UpdateFromScheduler(scheduled);
+            // Nobody has got anywhere in what has not begun: older versions left there what belonged to the time before.
+            if (TickSpan.Now < scheduled.startTimeTicks && UserInfo.Get()?.IsDateDoubtful != true) Restart(id, status);
             return status.IsActiveAndRunning();
         }
         if (status.IsActiveAndRunning())
@@ -71,8 +73,7 @@ public abstract class ProgressFollower<T> : ScheduleFollower where T : Scheduled
         if (scheduled.IsActiveAndRunning()) return Follow();
         var now = TickSpan.Now;
         var comesFirst = now < scheduled.startTimeTicks && (status.startTimeTick < now || scheduled.startTimeTicks < status.startTimeTick);
-        if (comesFirst) status.UpdateFromScheduler(scheduled);
-        return false;
+        return comesFirst && Follow();
 
         bool Follow()
         {
