@@ -22,6 +22,9 @@ public sealed partial class Hud
     static bool HasSpeed => GameDataManager.Current?.speedUpUnlockItem is not { } item || item.GetQuantity() > 0;
     bool IsAutoLocked => preventUserAction || preventAutoButtonPress || preventAutoButtonPressForBattle;
 
+    /// <summary>What fights elsewhere sounds as it was recorded.</summary>
+    protected override void OnDestroyed() => SoundManager.GetInstance()?.SetBattleFxPitch(1);
+
     public void OnPauseButton() => Runner.OpenPauseMenu();
     public void EnablePauseButton(bool enable) => pauseButton.IsInteractable = enable;
     public void EnableSpeedButton(bool enable) => speedButton.Interactable = enable;

@@ -251,6 +251,7 @@ public sealed class FoughtByHandTests : IDisposable
     [Fact]
     public void SpeedAndAutoBattleObeyTheirButtons()
     {
+        SoundManager.GetInstance()!.LoadStartingAudioMixer();
         Start(strength: 300, 1);
         Assert.Equal([1, 2, 0, 1], Enumerable.Range(0, 4).Select(_ => { Hud.OnSpeedButton(); return Hud.CurrentSpeed; }));
         Assert.Equal((1, Hud.possibleGameSpeed[1]), (UserHelper.GetBattleSpeedSave(), Runner.GetBattleTimeScale()));
@@ -263,6 +264,12 @@ public sealed class FoughtByHandTests : IDisposable
         Hud.SetPreventAutoButtonPress(false);
         host.Tap("AUTO");
         Assert.Equal((true, AutoModeButton.AutoState.AUTO), (Side.IsAutoBattleRunning(), Hud.autoButton.CurrentState));
+
+        Assert.Equal(Hud.possiblePitchValue[1], Pitch());
+        Hud.Object.DestroyNow();
+        Assert.Equal(1, Pitch());
+
+        static float Pitch() => World.Current.Sound.Mixer!.GetParameter("BattleSfxPitch");
     }
 
     /// <summary>A dig fights by itself. What the player chose for other battles is his.</summary>
