@@ -66,7 +66,7 @@ public class AdventureTests : AtHome
         Assert.Equal(Scenes_.Count(), MissionData.GetSaveDependentCurrentValue(MissionObjectiveType.COMPLETE_MINIGAMES, []));
     }
 
-    /// <summary>A door that is turned three times in one breath stands open.</summary>
+    /// <summary>A door that is turned three times in one breath stands open, and its knob can be used again where the answer says so.</summary>
     [Fact]
     public void EachTriggerCounts()
     {
@@ -77,11 +77,12 @@ public class AdventureTests : AtHome
         {
             var knob = Ui.Icon("mark-check", 200).At(Align.Centre).Named("knob");
             knob.TakesFingers = true;
-            knob.Object.Add(new MinigameTapTarget());
+            knob.Object.Add(new MinigameTapTarget { hitboxDisapearOnValidation = true });
             return Ui.Screen("Default", knob, new SceneObject("door", new RectTransform(), door)).Object;
         }));
         MinigameActionResult turn = new() { actionType = MinigameActionResultType.ANIMATOR, animatorGameObject = "door", triggerName = "turn" };
-        MinigameStructure tap = new() { minigameAction = new() { actionType = MinigameInteractionType.Tap, tapObject = "knob" }, minigameActionResults = [turn, turn, turn] };
+        MinigameActionResult free = new() { actionType = MinigameActionResultType.COLLIDER, colliderGameObject = "knob", enableCollider = true };
+        MinigameStructure tap = new() { minigameAction = new() { actionType = MinigameInteractionType.Tap, tapObject = "knob" }, minigameActionResults = [free, turn, turn, turn] };
         Begin(new MinigameData
         {
             sceneBackground = new("minigames/door"),
@@ -89,6 +90,7 @@ public class AdventureTests : AtHome
         });
         Do(tap.minigameAction);
         Assert.Equal(["closed", "open", "closed", "open"], seen);
+        Assert.True(host.World.Scenes.All<MinigameTapTarget>().Single().CanBeTouched);
     }
 
     [Fact]

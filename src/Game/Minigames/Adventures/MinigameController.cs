@@ -31,27 +31,23 @@ public sealed class MinigameController(MinigameManager manager)
     {
         if (GrabObject is not { } item) return;
         GrabObject = null;
-        if (Accept(action => action.actionType == MinigameInteractionType.DragDrop && action.dragObject == item.Object.Name
+        if (Accept(item, action => action.actionType == MinigameInteractionType.DragDrop && action.dragObject == item.Object.Name
                 && overDropTargetList.Any(target => target.Object.Name == action.targetObject))
-            || Accept(action => action.actionType == MinigameInteractionType.DropOutOfBox && action.dragObject == item.Object.Name
+            || Accept(item, action => action.actionType == MinigameInteractionType.DropOutOfBox && action.dragObject == item.Object.Name
                 && !overDropTargetList.Any(target => target.Object.Name == action.targetObject)))
-            item.Validation();
-        else
-        {
-            item.ResetPos();
-            manager.ActionFailed();
-        }
+            return;
+        item.ResetPos();
+        manager.ActionFailed();
     }
 
-    public void TapIsTriggered(MinigameTapTarget target)
-    {
-        if (Accept(action => action.actionType == MinigameInteractionType.Tap && action.tapObject == target.Object.Name)) target.Validation();
-    }
+    public void TapIsTriggered(MinigameTapTarget target) => Accept(target, action => action.actionType == MinigameInteractionType.Tap && action.tapObject == target.Object.Name);
 
-    bool Accept(Func<MinigameAction, bool> fits)
+    /// <summary>What comes of it has the last word: it may bring the thing back.</summary>
+    bool Accept(AbstractMinigameItem item, Func<MinigameAction, bool> fits)
     {
         if (manager.ResultIsLaunch) return false;
         if (manager.GetMinigameActionSequences().Find(leaf => !leaf.SequenceIsValidated() && fits(leaf.minigameAction)) is not { } found) return false;
+        item.Validation();
         manager.LaunchResult(found.minigameAction);
         return true;
     }
