@@ -25,10 +25,10 @@ public sealed class Tween : IWait
 
     [OverloadResolutionPriority(1)]
     public static Tween Value(float from, float to, float seconds, Action<float> set) =>
-        Start(seconds, t => set(from + (to - from) * t));
+        Start(seconds, t => set(float.Lerp(from, to, t)));
 
     public static Tween Value(Vector2 from, Vector2 to, float seconds, Action<Vector2> set) =>
-        Start(seconds, t => set(from + (to - from) * t));
+        Start(seconds, t => set(Vector2.Lerp(from, to, t)));
 
     public static Tween Value(SKColor from, SKColor to, float seconds, Action<SKColor> set) =>
         Start(seconds, t => set(Colours.Mix(from, to, t)));

@@ -18,6 +18,17 @@ public class TweenTests
         Assert.Equal((100, 1, 1), (value, completed, ended));
     }
 
+    /// <summary>Not a hair before it: somebody may wait for that very number.</summary>
+    [Fact]
+    public void ReachesItsEndExactlyFromAnywhere()
+    {
+        for (var from = 0f; from < 0.4f; from += 0.001f)
+        {
+            Tween.Value(from, 0.4f, 1, v => value = v).Complete();
+            Assert.Equal(0.4f, value);
+        }
+    }
+
     [Theory]
     [InlineData(1, 100), InlineData(2, 0), InlineData(3, 100)]
     public void YoyoEndsWhereItsLastRoundLeads(int rounds, float end)
