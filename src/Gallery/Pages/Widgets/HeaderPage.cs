@@ -50,8 +50,10 @@ public sealed class HeaderPage : GalleryPage
         header.SetIconList([new("ui/icon-currency-gold"), new("ui/icon-mark-gift")], "BADGE_NEW");
         if (parts.Contains(HeaderEnum.TEAM_NUMBER))
         {
-            header.SetAllyTeamComponent(9_050);
+            header.SetTitle("DIG_TUB");
+            header.SetAllyTeamComponent(49_050, 6);
             header.SetEnemyTeamComponent(52_900);
+            header.SetOutlook(BattleOutlook.AutoAtAPrice);
         }
         else header.DeactivateTeamComponent();
     }

@@ -14,11 +14,11 @@ public sealed class TeamPowerComponent : Component
 
     public static TeamPowerComponent Pill()
     {
-        var together = Ui.Text("", Style.Note);
+        var together = Ui.Text("", Style.Note.Sized(22));
         Label ally = Ui.Text("", Style.Label.Sized(36) with { Colour = new(0xff9be27a) }), enemy = Ui.Text("", Style.Label.Sized(36) with { Colour = new(0xfff59a8a) });
         Label foes = Ui.Text("HEADER_FOES", Style.Note), danger = Ui.Text("HEADER_FOES_STRONGER", Style.Note with { Colour = new(0xfff59a8a) });
         danger.Object.IsActive = false;
-        StackLayout own = Ui.Row(18, Ui.Text("HEADER_YOUR_TEAM", Style.Note), ally, together), other = Ui.Row(18, Ui.Icon("sign-battle", 56), enemy, foes, danger);
+        StackLayout own = Ui.Row(18, Ui.Column(-4, Ui.Text("HEADER_YOUR_TEAM", Style.Note.Sized(24)), together), ally), other = Ui.Row(18, Ui.Icon("sign-battle", 56), enemy, foes, danger);
         other.Object.IsActive = false;
         var pill = Ui.Piece(Kit.Chip, Ui.Row(24, own, other).Pad(32, 0, 32, 0)).Height(72);
         var component = pill.With(new TeamPowerComponent

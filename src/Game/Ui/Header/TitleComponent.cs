@@ -11,7 +11,7 @@ public sealed class TitleComponent : HeaderComponent
     [Template("header/TITLE")]
     static TitleComponent Template()
     {
-        var title = Ui.Text("", Style.Title).Shrinks(26);
+        var title = Ui.Text("", Style.Title).Shrinks(22);
         var icon = Ui.Make(new Image(), []).Size(64, 64);
         icon.Object.IsActive = false;
         return Ui.Row(12, icon, title).With(new TitleComponent { title = title, iconComponent = icon.With(new ItemIconComponent { icon = icon }) });

@@ -82,7 +82,7 @@ public sealed class ShortcutPanel : Component
             timerAvailable.UpdateTimer(ShopManager.GetShopScheduled(shortcut.section.internalId)?.getRemainingTime() ?? TextProvider.GetText("SHOP_TIME_OUT"));
         });
         var place = new MenuShopData.ForceSection(shortcut.FindTab(), shortcut.section.internalId);
-        go = () => MenuLoader.GetInstance()!.OpenMenu(shortcut is EventShopShortcut own ? new EventMenuShopLayerData(shortcut.menuShopData, own.eventData, place) : new MenuShopLayerData(shortcut.menuShopData, place));
+        go = () => MenuLoader.GetInstance()!.OpenMenu(shortcut is EventShopShortcut own ? new EventMenuShopLayerData(shortcut.menuShopData, own.eventData, place, shortcut.title) : new MenuShopLayerData(shortcut.menuShopData, place, shortcut.title));
     }
 
     public void Init(AchievementShortcutData shortcut, PictureReference? icon)
