@@ -50,7 +50,7 @@ public sealed partial class Homepage : MenuWithUnlockButtons
     IEnumerator WaitFadeToPlaySound()
     {
         while (!IsReadyForDisplay || SceneFieldManager.GetInstance()!.IsFadingInOrActive) yield return null;
-        SoundManager.GetInstance()?.PlayMenuSound(comebackSound);
+        if (ScreenInterruptionManager.GetInstance()?.IsNext(ScreenInterruptionType.LEVEL_UP_POPUP) != true) SoundManager.GetInstance()?.PlayMenuSound(comebackSound);
         waitSoundRoutine = null;
     }
 

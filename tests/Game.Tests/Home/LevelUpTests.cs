@@ -41,4 +41,27 @@ public sealed class LevelUpTests
         Assert.Equal((120, false), (money.GetVisualCurrency(CurrencyEnum.HARD), LevelUpPopupManager.GetInstance()!.IsRunning));
         Assert.Empty(host.World.Log.Errors);
     }
+
+    /// <summary>The fanfare answers the tap that made room for it.</summary>
+    [Fact]
+    public void APopupThatMakesRoomForANewLevelClosesInSilence()
+    {
+        using var host = new HeadlessHost(GameWorld.Create(), 1920, 1080);
+        GameServices.StartAtHome();
+        host.AwaitScreen();
+        FtueManager.GetInstance()!.isComplete = true;
+        Assert.Equal((1, 0), (SoundsOfClosing(isNewLevel: false), SoundsOfClosing(isNewLevel: true)));
+        host.Run(3);
+        Assert.IsType<PopupLevelUp>(MenuManager.GetInstance()!.ActivePopup);
+
+        int SoundsOfClosing(bool isNewLevel)
+        {
+            PopupManager.OpenPopup(new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP));
+            host.RunSeconds(2);
+            if (isNewLevel) UserInfo.Get()!.UpdateChanges([new CurrencyChangeTracer { changeType = ChangeType.Level, newValue = 3 }], ReceivableSourceEnum.BATTLE, false);
+            MenuManager.GetInstance()!.ActivePopup!.Close();
+            host.Run();
+            return host.World.Sound.PlayingCount;
+        }
+    }
 }

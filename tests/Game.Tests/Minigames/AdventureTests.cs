@@ -58,7 +58,7 @@ public class AdventureTests : AtHome
             Assert.Equal(MinigameStatuses.COMPLETED, Player.GetMinigameStatusManager().GetMinigameStatuses(minigame.internalId));
             // Who has missed jokes hears of them, and may look for them at once.
             var jokes = minigame.structure.Extras.Count();
-            Assert.True(host.Shows(TextProvider.GetText("ADVENTURE_JOKES", $"{(withJokes ? jokes : 0)}", $"{jokes}")), minigame.AssetName);
+            Assert.True(host.Shows(withJokes ? "ADVENTURE_EVERY_JOKE" : TextProvider.GetText("ADVENTURE_JOKES", "0", $"{jokes}")), minigame.AssetName);
             Assert.Equal(!withJokes, host.Shows("ADVENTURE_AGAIN"));
             MenuManager.GetInstance()!.ActivePopup!.Close();
             Settle();

@@ -30,9 +30,7 @@ public sealed class GuestTests : AtHome
         host.RunSeconds(0.5f);
         host.Tap(foe);
         host.Until(() => BattleRunner.instance!.ultimateSkillCinematicController!.IsPlaying, "the broom", 600);
-        host.RunSeconds(6);
-        if (!host.CanTap("CONTINUE")) host.Tap("AUTO");
-        host.Until(() => host.CanTap("CONTINUE"), "the victory", 60 * 120);
+        host.Until(() => host.CanTap("CONTINUE"), "the victory after one sweep", 60 * 12);
         host.RunSeconds(3);
         host.Tap("CONTINUE");
         Listen("BIG_ONE_4");

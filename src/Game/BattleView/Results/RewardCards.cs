@@ -45,7 +45,7 @@ public sealed class RewardCards : UiBehaviour
             counted[item!] = quantity;
             eachReward?.Invoke(reward, item!, loot.quantity);
         }
-        rewardAnimController.StartAnim(PlayAppear);
+        rewardAnimController.StartAnim(new RewardNotes(lootAppearSound).Play);
         return shown.Count > 0;
     }
 

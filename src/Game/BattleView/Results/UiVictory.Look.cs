@@ -2,9 +2,8 @@ namespace TinAndThread;
 
 public sealed partial class UiVictory
 {
-    const float StarTime = 0.32f, BetweenStars = 0.28f, Missed = 0.55f;
+    const float Missed = 0.55f;
 
-    static readonly MenuSound starSound = new() { clip = new("interface/star") };
 
     /// <summary>Where no stars are counted.</summary>
     SceneObject trophy = null!;
@@ -72,12 +71,8 @@ public sealed partial class UiVictory
         for (var i = 0; i < reasons.Count; i++) (reasons[i].Full.IsActive, reasons[i].Part.Opacity) = (i < earned, i < earned ? 1 : Missed);
         for (var i = 0; i < starObjects.Count; i++)
         {
-            var star = starObjects[i];
-            star.IsActive = counts && i < earned;
-            if (!star.IsActive) continue;
-            star.Transform.Scale = default;
-            Tween.Value(0, 1, StarTime, size => star.Transform.Scale = new(size)).Ease(Easing.BackOut).Delay(0.3f + i * BetweenStars).Of(star)
-                .Then(static () => SoundManager.GetInstance()?.PlayMenuSound(starSound));
+            starObjects[i].IsActive = counts && i < earned;
+            if (starObjects[i].IsActive) WonStar.Appear(starObjects[i], i);
         }
     }
 }

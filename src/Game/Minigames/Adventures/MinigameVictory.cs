@@ -6,10 +6,13 @@ public sealed class MinigameVictory : PopupResultRewards
     /// <summary>Whoever comes so close to his best hears of it.</summary>
     const float NearMiss = 0.2f;
 
+    const float StarSize = 110, BeforeStars = 0.5f;
+
     public MenuSound jingle = new() { clip = new("music/joy") };
     Label textEndSentence = null!, best = null!;
     Button again = null!;
-    SceneObject rewards = null!;
+    SceneObject rewards = null!, laughing = null!;
+    StackLayout stars = null!;
 
     [Screen(ScreenType.MINIGAME_RESULT)]
     static MinigameVictory Template() => Ui.For<MinigameVictory>(popup =>
@@ -18,7 +21,9 @@ public sealed class MinigameVictory : PopupResultRewards
         popup.rewards = popup.Rewards().Object;
         return Ui.Layers(
             Ui.Make(new Confetti(), []).Fill(),
-            Ui.Popup("ADVENTURE_SOLVED", 900, Ui.Column(30, popup.textEndSentence, popup.best = Ui.Text("", Style.Title.Sized(46) with { Colour = Palette.Gold }).Aligned(Align.Centre), popup.rewards,
+            popup.laughing = Ui.Layers(ResultToy.Cheering(LeadingToy.Look, -640, 90), ResultToy.Cheering(LeadingToy.Friend, 640, 90)).Fill().Object,
+            Ui.Popup("ADVENTURE_SOLVED", 900, Ui.Column(30, popup.textEndSentence, popup.stars = Ui.Row(14).Aligned(Align.Centre),
+                popup.best = Ui.Text("", Style.Title.Sized(46) with { Colour = Palette.Gold }).Aligned(Align.Centre), popup.rewards,
                 Ui.Row(20, (popup.again = Ui.Button("ADVENTURE_AGAIN", Look.Second, popup.PlayAgain, height: 96)).Share(), Ui.Button("GREAT", Look.Go, popup.Close, height: 96).Share())))).Fill();
     });
 
@@ -33,9 +38,23 @@ public sealed class MinigameVictory : PopupResultRewards
         var found = jokes.Count(static joke => joke.SequenceIsValidated());
         best.Object.IsActive = data.score > 0 || jokes.Count > 0;
         again.Object.IsActive = data.score > 0 || found < jokes.Count;
-        if (jokes.Count > 0) best.Says("ADVENTURE_JOKES", $"{found}", $"{jokes.Count}");
+        laughing.IsActive = stars.Object.IsActive = jokes.Count > 0 && found == jokes.Count;
+        if (laughing.IsActive) ShowStars(found);
+        if (laughing.IsActive) best.Key = "ADVENTURE_EVERY_JOKE";
+        else if (jokes.Count > 0) best.Says("ADVENTURE_JOKES", $"{found}", $"{jokes.Count}");
         else ShowScore(data.score, data.best);
         SoundManager.GetInstance()?.PlayJingle(jingle);
+    }
+
+    /// <summary>One for each joke.</summary>
+    void ShowStars(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var star = Ui.Picture("ui/star-full", StarSize, StarSize);
+            stars.Object.Add(star.Object);
+            WonStar.Appear(star.Object, i, BeforeStars);
+        }
     }
 
     void ShowScore(int score, int before)

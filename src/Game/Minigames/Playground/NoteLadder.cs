@@ -14,6 +14,13 @@ public sealed class NoteLadder(string clip)
     /// <summary>The note that was played last.</summary>
     public int Step { get; private set; } = -1;
 
+    /// <summary>For a row that counts its steps itself.</summary>
+    public static MinMaxRange PitchOf(int step)
+    {
+        var pitch = PlaygroundSounds.PitchOf(scale[Math.Min(step, scale.Length - 1)]);
+        return new(pitch, pitch);
+    }
+
     public void Next()
     {
         var since = World.Current.Clock.UnscaledTime - last;

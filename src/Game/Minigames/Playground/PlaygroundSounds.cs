@@ -11,9 +11,11 @@ static class PlaygroundSounds
     /// <summary>In tune, so many half tones above the clip.</summary>
     public static void PlayNote(string clip, int halfTones)
     {
-        var pitch = MathF.Pow(2, halfTones / 12f);
+        var pitch = PitchOf(halfTones);
         PlayBetween(clip, pitch, pitch, volume: 1, most: 6);
     }
+
+    public static float PitchOf(int halfTones) => MathF.Pow(2, halfTones / 12f);
 
     static void PlayBetween(string clip, float lowest, float highest, float volume, int most)
     {

@@ -39,7 +39,7 @@ public class PopupResultRewards : BasePopup
             if (RewardUtils.Create(true, reward.item, reward.quantity, anim.Object, () => UIReward.Card(card.X, card.Y), preview: false, popupAnim: true) is { } shown)
                 anim.AddReward(shown);
         anim.SetOnAnimationRewardAppearCallback(() => scroll.Position = scroll.Farthest);
-        anim.StartAnim(() => SoundManager.GetInstance()?.PlayMenuSound(rewardSound));
+        anim.StartAnim(new RewardNotes(rewardSound).Play);
     }
 
     /// <summary>What has a counter on the page below flies there.</summary>

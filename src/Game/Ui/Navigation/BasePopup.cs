@@ -47,6 +47,8 @@ public abstract class BasePopup : NavigationLayer
         MenuManager.GetInstance()?.ClosePopup(this);
         RestoreMusic();
         SceneFieldManager.GetInstance()?.NavigationPopBack(data);
+        // Its fanfare answers the tap that made room for it.
+        if (ScreenInterruptionManager.GetInstance()?.IsNext(ScreenInterruptionType.LEVEL_UP_POPUP) == true) SoundManager.GetInstance()?.SilenceTap();
         onPostCloseCallback?.Invoke();
     }
 

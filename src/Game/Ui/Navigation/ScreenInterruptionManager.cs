@@ -25,6 +25,13 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
     /// <summary>What nobody has to see now can wait for the next visit.</summary>
     public bool HasInterrupted(ScreenType screen) => interrupted == screen;
 
+    /// <summary>Nothing but a moment keeps it from the screen that the player sees.</summary>
+    public bool IsNext(ScreenInterruptionType type) =>
+        SceneFieldManager.GetInstance() is { CurrentNavigationData: { } last, CurrentSceneType: SceneType.MENU } && mayInterrupt() && FirstWaiting(GetInterruptionList(last.screenType)) == type;
+
+    static ScreenInterruptionType? FirstWaiting(IReadOnlyList<ScreenInterruptionType> list) =>
+        list.Cast<ScreenInterruptionType?>().FirstOrDefault(static type => All.Any(interruption => interruption.Type == type && interruption.IsWaiting));
+
     static IEnumerable<IScreenInterruption> All => World.Current.Scenes.All<IScreenInterruption>();
 
     public IReadOnlyList<ScreenInterruptionType> GetInterruptionList(ScreenType screenType) =>
@@ -62,7 +69,7 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
             return;
         }
         var list = GetInterruptionList(screenType);
-        if (!All.Any(interruption => interruption.IsWaiting && list.Contains(interruption.Type))) return;
+        if (FirstWaiting(list) is null) return;
         interruptRunning = true;
         PopupManager.BlockInputs(true);
         StartRoutine(RunInterruptions(screenType, list));

@@ -19,6 +19,7 @@ public sealed partial class SoundManager
     public MenuSound? switching;
 
     MenuSound? waitingTap;
+    bool isAnswered;
     long lastOwnSound = -1;
     double lastTap = -1;
 
@@ -32,15 +33,18 @@ public sealed partial class SoundManager
         if (waitingTap is null || waitingTap == Knock) waitingTap = sound;
     }
 
+    /// <summary>What comes up in a moment is heard instead.</summary>
+    public void SilenceTap() => isAnswered = true;
+
     public void PlayRefusal() => PlayTap(refusal);
 
     protected override void OnLateFrame()
     {
-        if (waitingTap is not { } tap) return;
-        waitingTap = null;
-        if (Clock.UnscaledTime - lastTap < TapTime) return;
-        if (lastOwnSound != Clock.Frame) PlayMenuSound(tap);
-        if (lastOwnSound == Clock.Frame) lastTap = Clock.UnscaledTime;
+        var (tap, isSilent) = (waitingTap, isAnswered);
+        (waitingTap, isAnswered) = (null, false);
+        if (tap is null || Clock.UnscaledTime - lastTap < TapTime) return;
+        if (!isSilent && lastOwnSound != Clock.Frame) PlayMenuSound(tap);
+        if (isSilent || lastOwnSound == Clock.Frame) lastTap = Clock.UnscaledTime;
     }
 
     void OnClicked(Component clicked)
