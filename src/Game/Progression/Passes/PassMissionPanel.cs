@@ -26,8 +26,8 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     public bool IsDisplaying() => false;
     public bool IsCollecting => collecting.busy;
 
-    /// <summary>Nobody shall pay for the last hour.</summary>
-    public bool IsTooLateToBuy() => ListStatus is not { } status || status.getMillisecondsBeforeEnd() < TimeUnit.HOUR_IN_MS;
+    /// <summary>Nobody shall pay for the last hour, or between two seasons.</summary>
+    public bool IsTooLateToBuy() => ListStatus is not { } status || !status.IsActiveAndRunning() || status.getMillisecondsBeforeEnd() < TimeUnit.HOUR_IN_MS;
 
     /// <summary>What is shown is over, and nothing in it can be collected any more.</summary>
     public event Action? SeasonEnded;

@@ -7,12 +7,13 @@ public sealed partial class MissionsStatusManager
 {
     readonly Dictionary<int, SaveUIMissionInfo> seasonPassSaved = [];
 
-    /// <summary>None for a list that is no pass, or a pass that is over. A new occurrence begins afresh.</summary>
+    /// <summary>None for a list that is no pass, or a pass that is over or has not begun. A new occurrence begins afresh.</summary>
     public SaveUIMissionInfo? GetSavedMissionInfo(int key)
     {
         if (!seasonPassSaved.TryGetValue(key, out var saved) || Lists.GetValueOrDefault(key) is not { } list) return null;
-        if (list.infinitScheduler || saved.IsActive()) return saved;
-        return GetMissionListStatus(key) is { } status && status.IsActiveAndRunning() ? seasonPassSaved[key] = GenerateSaveUIMissionInfo(list, status.endTimeTick) : null;
+        if (list.infinitScheduler) return saved;
+        if (GetMissionListStatus(key) is not { } status || !status.IsActiveAndRunning()) return null;
+        return saved.IsActive() ? saved : seasonPassSaved[key] = GenerateSaveUIMissionInfo(list, status.endTimeTick);
     }
 
     public void UpdateSavedMissionInfo(int key, int nextLvl, long lastGoal, UIMissionInfoLite uIMissionInfo) =>
