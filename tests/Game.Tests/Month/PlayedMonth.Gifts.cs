@@ -70,6 +70,6 @@ sealed partial class PlayedMonth
         public bool CanCollect => true;
         public int Id => id;
         public bool ShowResultScreen => false;
-        public bool IsShownActive => true;
+        public bool ObjectActive => true;
     }
 }

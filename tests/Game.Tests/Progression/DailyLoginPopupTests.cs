@@ -81,7 +81,7 @@ public sealed class DailyLoginPopupTests : AtHome
 
         void Collect(DailyLoginPopup calendar)
         {
-            var id = ((DailyLoginPopupData)calendar.Data).dailyLoginId;
+            var id = ((DailyLoginPopupData)calendar.Data).dailyLoginRegistryId;
             gifts[id] = gifts.GetValueOrDefault(id) + 1;
             host.RunSeconds(2);
             if (gifts[id] == 3) host.SavePicture(Path.Combine(AppContext.BaseDirectory, "daily", $"december-{id}.png"));

@@ -24,7 +24,7 @@ public sealed class MissionWaysTests : AtHome
     {
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 300, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         Open(Errands);
-        Assert.All(Rows.Where(row => row.IsShownActive), row => Assert.Equal(UIMissionBase.State.GOLOCKED, row.MissionState));
+        Assert.All(Rows.Where(row => row.ObjectActive), row => Assert.Equal(UIMissionBase.State.GOLOCKED, row.MissionState));
         host.Tap(Rows[0].button);
         host.RunSeconds(1);
         host.Tap("300");

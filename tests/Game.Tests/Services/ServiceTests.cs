@@ -14,7 +14,7 @@ public class ServiceTests
         public bool CanCollect => ready;
         public int Id => id;
         public bool ShowResultScreen => false;
-        public bool IsShownActive => true;
+        public bool ObjectActive => true;
     }
 
     static ShopData ShopFor(int gold) => Add(new ShopData

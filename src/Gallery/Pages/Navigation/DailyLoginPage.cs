@@ -16,7 +16,7 @@ public sealed class DailyLoginPage : GalleryPage
         visit.Settle();
         var calendar = GameDataManager.Current!.GetDailyLoginList()[1];
         var status = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(1)!;
-        status.totalCollected = Collected;
+        (status.totalCollected, calendar.days[^1].loots[0].featured) = (Collected, true);
         foreach (var kind in new[] { "popups/daily-login", "popups/daily-login-toy", null })
         {
             calendar.popupPrefabAsset = kind is null ? null : new(kind);

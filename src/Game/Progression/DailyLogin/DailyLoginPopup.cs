@@ -59,10 +59,10 @@ public partial class DailyLoginPopup : BasePopup
     {
         base.Init(navigationData);
         var data = (DailyLoginPopupData)navigationData;
-        dailyLoginData = GameDataManager.Current!.GetDailyLoginList()[data.dailyLoginId];
+        dailyLoginData = GameDataManager.Current!.GetDailyLoginList()[data.dailyLoginRegistryId];
         frame.Object.All<Label>(alsoInactive: true).Last().Key = dailyLoginData.dailyLoginName;
         Wear(dailyLoginData.skin);
-        var collected = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(data.dailyLoginId)?.totalCollected ?? 0;
+        var collected = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(data.dailyLoginRegistryId)?.totalCollected ?? 0;
         canClickToClose = canUseReturnButton = !data.canCollect;
         if (!data.canCollect) (collectButton.Label!.Key, collectButton.Look) = ("OK", Look.Go);
         StartRoutine(ShowDays(dailyLoginData.days, collected, data.canCollect));

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
-public sealed class DailyLoginPopupData(int dailyLoginId, bool canCollect) : NavigationLayerData(SceneType.MENU, ScreenType.DAILY_LOGIN_POPUP)
+public sealed class DailyLoginPopupData(int dailyLoginRegistryId, bool canCollect) : NavigationLayerData(SceneType.MENU, ScreenType.DAILY_LOGIN_POPUP)
 {
-    public int dailyLoginId = dailyLoginId;
+    public int dailyLoginRegistryId = dailyLoginRegistryId;
     public bool canCollect = canCollect;
 }

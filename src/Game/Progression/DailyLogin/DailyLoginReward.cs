@@ -8,7 +8,7 @@ public sealed class DailyLoginReward : Component
 {
     const float TickTime = 0.35f, HeadHeight = 48;
 
-    static readonly SKColor comingColour = new(0xff7d62c4), todayColour = new(0xfff08a2c), collectedColour = new(0xffcdbfe0);
+    static readonly SKColor comingColour = new(0xff7d62c4), todayColour = new(0xfff08a2c), collectedColour = new(0xffcdbfe0), featuredColour = new(0xffcf4f86), featuredPaper = new(0xffffdf7d);
 
     public required Label dayText;
     public required UIReward rewardItem;
@@ -18,6 +18,7 @@ public sealed class DailyLoginReward : Component
     public bool IsToday { get; private set; }
     ItemData? gift;
     int day;
+    bool isFeatured;
 
     public static DailyLoginReward Make(Vector2 size)
     {
@@ -35,13 +36,14 @@ public sealed class DailyLoginReward : Component
 
     public void Init(DailyLoginDayData dayData, bool isCollected, bool isToday)
     {
-        (IsToday, day) = (isToday, dayData.id);
+        (IsToday, day, isFeatured) = (isToday, dayData.id, dayData.loots.FirstOrDefault()?.featured == true);
         if (dayData.loots.FirstOrDefault()?.lootData is SimpleLootData { itemData: { } item } simple && (isCollected ? (item, simple.quantity) : OfflineHelper.GetGiven(item, simple.quantity)) is ({ } given, var quantity))
         {
             (gift, quantity) = RewardUtils.GetYield(given, quantity);
             rewardItem.Init(gift, quantity, popupAnim: false);
         }
         Mark(isToday);
+        if (isFeatured && rewardItem.Get<Image>() is { } paper) paper.Colour = featuredPaper;
         if (isCollected) ShowCollected();
     }
 
@@ -56,7 +58,7 @@ public sealed class DailyLoginReward : Component
     void Mark(bool isToday)
     {
         today.IsActive = isToday;
-        head.Colour = isToday ? todayColour : comingColour;
+        head.Colour = isToday ? todayColour : isFeatured ? featuredColour : comingColour;
         if (isToday) dayText.Says("TONIGHT");
         else dayText.Says("DAILY_LOGIN_DAY_TITLE", $"{day}");
     }

@@ -14,7 +14,7 @@ public sealed partial class ChestButton : UiBehaviour, IAutoCollectable, IToolTi
     public bool CanCollect => state == ChestVisualState.Ready;
     public int Id => chestIndex;
     public bool ShowResultScreen => false;
-    public bool IsShownActive => Object.IsActive;
+    public bool ObjectActive => Object.IsActive;
     public int GetCurrencyValueNeeded() => chestData?.currencyValueNeeded ?? 0;
     public ChestVisualState GetState() => state;
 

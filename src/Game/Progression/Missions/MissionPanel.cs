@@ -37,7 +37,7 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
     /// <param name="scrolled">Where the player left a list that is shown anew.</param>
     public void DisplayMissions(MissionListData missionList, bool active, bool isNew, MissionListData.ForceMission? forcedMission, float scrolled = 0)
     {
-        var before = isNew ? [] : uiMissions.Where(row => row.IsShownActive).Select(row => row.Id).ToList();
+        var before = isNew ? [] : uiMissions.Where(row => row.ObjectActive).Select(row => row.Id).ToList();
         currentList = missionList;
         var infos = UIMissionInfo.Of(missionList, active, forcedMission);
         while (uiMissions.Count < infos.Count) uiMissions.Add(AddRow());

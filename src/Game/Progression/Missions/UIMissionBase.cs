@@ -40,7 +40,7 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     public bool CanCollect => MissionState == State.COLLECT;
     public int Id => Step?.id ?? -1;
     public bool ShowResultScreen => Mission?.resultScreen == true;
-    public bool IsShownActive => Object.IsActive;
+    public bool ObjectActive => Object.IsActive;
 
     protected bool HasSettled => Clock.UnscaledTime >= settledAt;
 

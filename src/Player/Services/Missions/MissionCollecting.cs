@@ -8,7 +8,7 @@ public interface IAutoCollectable
     /// <summary>The mission's id, or the place of a chest.</summary>
     int Id { get; }
     bool ShowResultScreen { get; }
-    bool IsShownActive { get; }
+    bool ObjectActive { get; }
 }
 
 /// <summary>Which rows a tap collects.</summary>
@@ -38,7 +38,7 @@ public sealed class CollectInfos<TRow, TRequest> where TRow : IAutoCollectable w
     /// <summary>A list that collects by itself takes every row that is ready, else only the tapped one.</summary>
     public CollectInfos(bool autoCollect, MissionListData.ResultType resultType, IEnumerable<TRow> toCheck, TRow clicked, int missionListId)
     {
-        collectable = autoCollect ? [.. toCheck.Where(row => row.CanCollect && row.IsShownActive)] : [clicked];
+        collectable = autoCollect ? [.. toCheck.Where(row => row.CanCollect && row.ObjectActive)] : [clicked];
         resultScreen = resultType == MissionListData.ResultType.SCREEN
             || resultType == MissionListData.ResultType.SCREEN_BY_MISSION && collectable.Exists(row => row.ShowResultScreen);
         request = new TRequest { missionListId = missionListId };
