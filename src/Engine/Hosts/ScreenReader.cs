@@ -40,6 +40,14 @@ public static class ScreenReader
     public static Vector2 Middle(Component part) =>
         part.Transform is RectTransform rect ? rect.ToWorld(rect.Size / 2) : part.Transform.WorldPosition;
 
+    /// <summary>Any control that a finger reaches.</summary>
+    public static Component? FindControl(this HeadlessHost host, Random random)
+    {
+        var controls = host.World.Scenes.All<IClicked>().OfType<Component>().Where(static control => control.IsRunning).ToArray();
+        random.Shuffle(controls);
+        return Array.Find(controls, static control => IsOnScreen(control) && Pointers.At(Middle(control))?.Object.GetInParents<IClicked>() == control);
+    }
+
     static Label? FindTouchable(this HeadlessHost host, string text) =>
         host.Labels().LastOrDefault(label => (label.PlainText == text || label.Key == text) && CanBeTouched(label));
 
@@ -55,9 +63,9 @@ public static class ScreenReader
         return false;
     }
 
-    static bool IsOnScreen(Label label)
+    static bool IsOnScreen(Component part)
     {
-        var (middle, screen) = (Middle(label), World.Current.Screen);
+        var (middle, screen) = (Middle(part), World.Current.Screen);
         return middle.X >= 0 && middle.Y >= 0 && middle.X < screen.Width && middle.Y < screen.Height;
     }
 }

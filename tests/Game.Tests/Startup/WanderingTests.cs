@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Numerics;
 
 namespace TinAndThread.Tests;
 
@@ -87,7 +86,7 @@ public sealed class WanderingTests : IDisposable
     {
         StrengthenFoes(random.Next(2) == 0 ? 1 : 100_000);
         if (random.Next(10) == 0) Press(Key.Back);
-        else if (FindButton() is { } button) Tap(button);
+        else if (host.FindControl(random) is { } button) Tap(button);
         Wait(random.Next(4) == 0 ? 5 : 0.5f);
     }
 
@@ -113,7 +112,7 @@ public sealed class WanderingTests : IDisposable
                 way.Add(wayOut);
                 host.Tap(wayOut);
             }
-            else if (FindButton() is { } button) Tap(button);
+            else if (host.FindControl(random) is { } button) Tap(button);
         }
         Assert.Fail($"No way home from {Scenes.GetStringNavigation(removeLastNav: false)}, where one reads {string.Join(" | ", host.Texts())}. The way there:\n{string.Join('\n', way)}");
     }
@@ -136,14 +135,4 @@ public sealed class WanderingTests : IDisposable
         if (host.World.HasQuit) StartGame();
         host.RunSeconds(seconds);
     }
-
-    /// <summary>Any control that a finger reaches.</summary>
-    Component? FindButton()
-    {
-        var controls = host.World.Scenes.All<IClicked>().OfType<Component>().Where(control => control.IsRunning).ToArray();
-        random.Shuffle(controls);
-        return Array.Find(controls, control => ScreenReader.Middle(control) is var place && IsOnScreen(place) && Pointers.At(place)?.Object.GetInParents<IClicked>() == control);
-    }
-
-    bool IsOnScreen(Vector2 place) => place.X >= 0 && place.Y >= 0 && place.X < host.World.Screen.Width && place.Y < host.World.Screen.Height;
 }

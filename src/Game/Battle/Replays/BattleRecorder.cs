@@ -49,6 +49,8 @@ public sealed class BattleRecorder(BattleRunner battle)
     {
         StoreUnitsHps();
         battleRecord.StartTurn(player, GetCurrentTime());
+        // Whom auto battle attacks may have been said when there was no turn yet to note it in.
+        if (battleRecord.actionList.Count == 1 && battle.GetAutoTarget() is { } target) AddAction(target, BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_TARGET_UNIT, null);
     }
 
     public void AddAction(SlotSelecter? unit, int action, SlotSelecter? target) => battleRecord.AddAction(NumberOf(unit), action, NumberOf(target), GetCurrentTime());
