@@ -60,8 +60,8 @@ public abstract class ProgressFollower<T> : ScheduleFollower where T : Scheduled
         if (status.eventId == 0 || status.eventId == scheduled.id)
         {
             status.UpdateFromScheduler(scheduled);
-            // Nobody has got anywhere in what has not begun: older versions left there what belonged to the time before.
-            if (TickSpan.Now < scheduled.startTimeTicks && UserInfo.Get()?.IsDateDoubtful != true) Restart(id, status);
+            // Nobody has got anywhere in a season that has not begun: older versions left there what belonged to the one before.
+            if (TickSpan.Now < scheduled.startTimeTicks && scheduled.recurringId != 0 && UserInfo.Get()?.IsDateDoubtful != true) Restart(id, status);
             return status.IsActiveAndRunning();
         }
         if (status.IsActiveAndRunning())
