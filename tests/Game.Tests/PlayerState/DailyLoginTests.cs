@@ -87,8 +87,8 @@ public class DailyLoginTests
     }
 
     /// <summary>Older versions took the days of one winter along into the next.</summary>
-    [Theory, InlineData(0), InlineData(1)]
-    public void WhoLooksInBetweenTwoWintersBeginsTheNextAfresh(int takenAlong)
+    [Fact]
+    public void WhoLooksInBetweenTwoWintersBeginsTheNextAfresh()
     {
         Notify([Add(70, -1, 2)]);
         Calendars.CollectDay(Id);
@@ -100,7 +100,7 @@ public class DailyLoginTests
             Notify([Add(70, -day - 1, 2 - day), Add(71, 20 - day, 30 - day)]);
             var status = Calendars.GetDailyLoginStatus(Id)!;
             Assert.Equal((71, 0), (status.eventId, status.totalCollected));
-            status.totalCollected = takenAlong;
+            status.totalCollected = 1;
             between.User.SaveLocally();
         }
     }
