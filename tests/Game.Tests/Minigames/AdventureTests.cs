@@ -73,24 +73,42 @@ public class AdventureTests : AtHome
         List<string> seen = [];
         var door = new Animator(new AnimatorState("closed") { Transitions = [new("open", "turn")] }, new AnimatorState("open") { Transitions = [new("closed", "turn")] });
         door.Entered += state => seen.Add(state.Name);
-        host.World.Assets.Add(new Template("scenes/minigames/door", () =>
+        MinigameActionResult turn = new() { actionType = MinigameActionResultType.ANIMATOR, animatorGameObject = "door", triggerName = "turn" };
+        MinigameActionResult free = new() { actionType = MinigameActionResultType.COLLIDER, colliderGameObject = "knob", enableCollider = true };
+        TurnKnobBeside(() => new SceneObject("door", new RectTransform(), door), free, turn, turn, turn);
+        Assert.Equal(["closed", "open", "closed", "open"], seen);
+        Assert.True(host.World.Scenes.All<MinigameTapTarget>().Single().CanBeTouched);
+    }
+
+    /// <summary>A second motion follows the first: once, or for as long as the toy stands there.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void AToyDoesOneThingAfterTheOther(bool goesOn)
+    {
+        TurnKnobBeside(static () => Ui.Figure("tin-soldier", 400, 400).Named("captain"), new MinigameActionResult
+        {
+            animationNodeName = "captain", animationWaitEnd = true, startAnimation = new() { animationName = "cheer" }, endAnimation = new() { animationName = "hurt-small", animationLoop = goesOn },
+        });
+        var figure = World.Current.Scenes.Find("captain")!.GetInChildren<Figure>()!;
+        Assert.Equal((!goesOn, goesOn ? "hurt-small" : ""), (figure.Motion.IsPlaying, figure.Waiting));
+    }
+
+    /// <summary>The whole adventure: one tap, and what comes of it.</summary>
+    void TurnKnobBeside(Func<SceneObject> thing, params List<MinigameActionResult> answers)
+    {
+        host.World.Assets.Add(new Template("scenes/minigames/knob", () =>
         {
             var knob = Ui.Icon("mark-check", 200).At(Align.Centre).Named("knob");
             knob.TakesFingers = true;
             knob.Object.Add(new MinigameTapTarget { hitboxDisapearOnValidation = true });
-            return Ui.Screen("Default", knob, new SceneObject("door", new RectTransform(), door)).Object;
+            return Ui.Screen("Default", knob, thing()).Object;
         }));
-        MinigameActionResult turn = new() { actionType = MinigameActionResultType.ANIMATOR, animatorGameObject = "door", triggerName = "turn" };
-        MinigameActionResult free = new() { actionType = MinigameActionResultType.COLLIDER, colliderGameObject = "knob", enableCollider = true };
-        MinigameStructure tap = new() { minigameAction = new() { actionType = MinigameInteractionType.Tap, tapObject = "knob" }, minigameActionResults = [free, turn, turn, turn] };
+        MinigameStructure tap = new() { minigameAction = new() { actionType = MinigameInteractionType.Tap, tapObject = "knob" }, minigameActionResults = answers };
         Begin(new MinigameData
         {
-            sceneBackground = new("minigames/door"),
+            sceneBackground = new("minigames/knob"),
             structure = new() { structureDataType = MinigameStructure.StructureDataType.Structure, minigameType = MinigameStructure.MinigameSequenceType.Sequence, subStructure = [tap, new()] },
         });
         Do(tap.minigameAction);
-        Assert.Equal(["closed", "open", "closed", "open"], seen);
-        Assert.True(host.World.Scenes.All<MinigameTapTarget>().Single().CanBeTouched);
     }
 
     [Fact]

@@ -65,12 +65,21 @@ public sealed partial class MinigameManager
         yield return Wait.Until(() => condition() || Clock.Time > end);
     }
 
-    static IEnumerator Animate(Figure figure, MinigameActionResult step)
+    IEnumerator Animate(Figure figure, MinigameActionResult step)
     {
         figure.Play(step.startAnimation.animationName);
         if (step.startAnimation.animationLoop) figure.Waiting = step.startAnimation.animationName;
-        if (step.animationWaitEnd) yield return Until(() => figure.IsIdling);
-        if (step.endAnimation.animationName != "") figure.Waiting = step.endAnimation.animationName;
+        if (step.animationWaitEnd) yield return Until(() => !figure.Motion.IsPlaying);
+        if (step.endAnimation is not { animationName: { Length: > 0 } next } end) yield break;
+        if (end.animationLoop) figure.Waiting = next;
+        else StartRoutine(PlayOnce(figure, next));
+    }
+
+    /// <summary>After what it does now.</summary>
+    static IEnumerator PlayOnce(Figure figure, string motion)
+    {
+        yield return Until(() => !figure.Motion.IsPlaying);
+        figure.Play(motion);
     }
 
     static IEnumerator PlayScene(FeedbackPlayer scene, bool waits)
