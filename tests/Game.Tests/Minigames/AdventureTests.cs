@@ -92,6 +92,18 @@ public class AdventureTests : AtHome
         Assert.Equal((!goesOn, goesOn ? "hurt-small" : ""), (figure.Motion.IsPlaying, figure.Waiting));
     }
 
+    [Fact]
+    public void SmokeRisesWhereSomebodyWas()
+    {
+        host.World.Assets.Add(new Template("fx/smoke", static () => new SceneObject("smoke", new RectTransform())));
+        TurnKnobBeside(static () => Ui.Layers(Ui.Layers().Named("place").Object, Ui.Layers().Named("ghost").Object),
+            new() { actionType = MinigameActionResultType.PLAY_FX, effect = new() { prefabRef = new("fx/smoke") }, fxObjectPlacementName = "place" },
+            new() { actionType = MinigameActionResultType.DISAPPEAR, disappearObjectName = "ghost" },
+            new() { actionType = MinigameActionResultType.DELAY, delayResult = 0.5f });
+        Assert.NotNull(World.Current.Scenes.Find("smoke"));
+        Assert.False(World.Current.Scenes.Find("ghost") is { IsActive: true });
+    }
+
     /// <summary>The whole adventure: one tap, and what comes of it.</summary>
     void TurnKnobBeside(Func<SceneObject> thing, params List<MinigameActionResult> answers)
     {
