@@ -16,6 +16,8 @@ public sealed class PortalPage : GalleryPage
         MenuLoader.GetInstance()!.OpenMenu(new NavigationLayerData(SceneType.SPLASH, ScreenType.SETTINGS));
         visit.Host.RunSeconds(2);
         visit.Picture("settings");
+        // One has its own lettering.
+        StaticGameConfigData.Current!.CategoryPortalDatas[0].GameLinked[0].logo = new("ui/logo");
         visit.Host.Tap("PORTAL_OUR_GAMES");
         visit.Host.RunSeconds(2);
         visit.InBothLanguages("shelf");

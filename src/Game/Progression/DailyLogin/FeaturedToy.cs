@@ -28,7 +28,7 @@ sealed class FeaturedToy : UiBehaviour
     static SceneObject Drawing(DailyLoginData calendar)
     {
         var size = Size * calendar.unitScale;
-        return Ui.Make(new Image { Picture = Pictures.Find(calendar.unitSprite?.id ?? ""), Fit = ImageFit.Contain }, [])
+        return Ui.Make(new Image { Picture = Pictures.Find(calendar.unitSprite?.id ?? "") }, [])
             .Size(size, size).At(Align.BottomLeft, 4 + (Size - size) / 2, -18 - calendar.unitYOffset).Object;
     }
 }

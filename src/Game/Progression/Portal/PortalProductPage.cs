@@ -22,14 +22,23 @@ public sealed class PortalProductPage : BaseMenu
         base.Init(navigationData);
         var game = ((ProductPageLayerData)navigationData).gamePortalData;
         forceBackButton.Object.IsActive = SceneFieldManager.GetInstance()!.CountNavigationRepetition(ScreenType.PORTAL_PRODUCT_PAGE) > 1;
-        Label name = Ui.Text(game.gameName, Style.Hero).Shrinks(), words = Ui.Text(game.keyWords, Style.Note.Sized(28));
+        var words = Ui.Text(game.keyWords, Style.Note.Sized(28));
         var play = Ui.Button(game.gameCanBeLaunch ? "PORTAL_PLAY" : "PORTAL_SOON", game.gameCanBeLaunch ? Look.Go : Look.Resting, game.gameCanBeLaunch ? StartScene.PlayAtOnce : Wait, height: 104).Width(360);
         page.Add(Ui.Panel(Ui.Column(24,
             Ui.Row(34,
                 game.GameIcon is { } icon ? Ui.Picture(icon.id, 200, 200) : Ui.Picture("ui/logo", 300, 194),
-                Ui.Column(10, name, Ui.Row(16, Age(game), words)).Wide(), play),
+                Ui.Column(10, Title(game), Ui.Row(16, Age(game), words)).Wide(), play),
             Ui.Paragraph(game.synopsis, Style.Label.Sized(30)),
             Gallery(game), Similar(game))).Pad(56, 48, 56, 44).At(Align.Centre).Object);
+    }
+
+    /// <summary>In its own lettering, where it has one to show.</summary>
+    static SceneObject Title(GamePortalData game)
+    {
+        const float height = 90;
+        if (game is not { displayLogo: true, logo: { } logo }) return PortalThumbnail.Name(game, Style.Hero).Shrinks();
+        var size = Pictures.Get(logo.id).Size;
+        return Ui.Row(0, Ui.Picture(logo.id, height * size.Width / size.Height, height));
     }
 
     /// <summary>From game to game the way back grows long.</summary>

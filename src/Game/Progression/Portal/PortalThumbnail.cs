@@ -15,11 +15,14 @@ public sealed class PortalThumbnail : Component
         box.Colour = game.thumbnailLogoBackgoundColor;
         var face = Ui.Make(new Image { Picture = game.GameIcon is { } icon ? Pictures.Find(icon.id) : null }, []).Size(150, 132).At(Align.TopLeft, 44, 44);
         face.IsEnabled = face.Picture is not null;
-        var name = Ui.Text(game.gameName, Style.Picture.Sized(25)).Aligned(Align.Centre).Shrinks(16).Size(196, 44).At(Align.TopLeft, 21, 188);
+        var top = game.logoPlacement switch { PortalLogoPlacement.Top => 44, PortalLogoPlacement.Middle => 116, _ => 188 };
+        var name = Ui.Layers(game.logo is { } logo ? Ui.Picture(logo.id, 196, 44) : Name(game, Style.Picture.Sized(25)).Aligned(Align.Centre).Shrinks(16)).Size(196, 44).At(Align.TopLeft, 21, top);
         var soon = game.gameCanBeLaunch ? null : Ui.Tag("PORTAL_SOON", size: 21).At(Align.TopRight, 2, -4);
         var thumbnail = new PortalThumbnail { game = game };
         return Ui.Touchable(thumbnail.ThumbnailPressed, box, face, name, soon).Size(Width, Height).With(thumbnail);
     }
+
+    public static Label Name(GamePortalData game, TextStyle style) => Ui.Text(game.gameName, game.logoColor == SKColors.White ? style : style with { Colour = game.logoColor });
 
     public void ThumbnailPressed() => MenuLoader.GetInstance()!.OpenMenu(new ProductPageLayerData("Right", game));
 }
