@@ -45,15 +45,22 @@ public sealed class IdleBattleTests : AtHome
     [InlineData(1707, 720)]
     public void WhereverThePlayerStandsHeSeesAllOfTheFight(int width, int height)
     {
-        host.World.Screen.Resize(width, height);
         Player.GetIdleManager().AddTower(1);
         for (var id = 1; id < 18; id++) Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[id], 3, []);
         Player.GetBattleHistoryManager().lastBeatenBattle = null;
         OpenMap();
+        host.World.Screen.Resize(width, height);
+        host.Run(2);
+        AssertAllIsSeen(18);
         for (var id = 1; id <= 18; id++)
         {
             Map.SelectBattleNode(Map.GetBattleNode(id)!, autoScroll: true);
             host.Until(static () => !Map.mapCamera.IsAutoScrolling, "the battle");
+            AssertAllIsSeen(id);
+        }
+
+        static void AssertAllIsSeen(int id)
+        {
             var (fight, view) = (Map.Object.All<IdleBattle>().Single().Rect, Map.mapCamera.Rect);
             var (left, right) = (view.ToLocal(fight.ToWorld(default)).X, view.ToLocal(fight.ToWorld(fight.Size)).X);
             Assert.True(left >= 0 && right <= view.Width, $"At battle {id} the fight goes from {left:0} to {right:0} of {view.Width:0}.");

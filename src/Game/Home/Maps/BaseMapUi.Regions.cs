@@ -18,6 +18,7 @@ public abstract partial class BaseMapUi
 
     readonly SortedDictionary<int, UIRegionCache> loadedRegionCache = [];
     int currentRegionIndex = None;
+    SKSize seenSize;
 
     sealed class UIRegionCache(UIRegionAssetReference assetReference)
     {
@@ -137,6 +138,11 @@ public abstract partial class BaseMapUi
     void OnCameraMoved()
     {
         var seen = mapCamera.Seen;
+        if (seen.Size != seenSize)
+        {
+            seenSize = seen.Size;
+            FightNearPlayer();
+        }
         foreach (var region in Regions) region.Look(region.Part(seen));
         depth?.Follow();
         if (!IsReadyForDisplay) return;

@@ -134,9 +134,17 @@ public abstract partial class BaseMapUi : Component
         else playerToken?.StandOn(region.CrownOf(node));
         selectedBattleNode = node;
         node.Select(true);
-        foreach (var other in Regions) other.FightNear(other == region ? node : null, other.Part(mapCamera.SeenAround(region.PlaceOf(node))));
+        FightNearPlayer();
         BattleSelected?.Invoke(battle, region);
         if (autoScroll) mapCamera.ScrollTo(region.PlaceOf(node));
+    }
+
+    /// <summary>Where the toys fight depends on what is seen from there.</summary>
+    void FightNearPlayer()
+    {
+        if (!selectedBattleNode.Exists() || RegionOf(selectedBattleNode) is not { } region) return;
+        var seen = mapCamera.SeenAround(region.PlaceOf(selectedBattleNode));
+        foreach (var other in Regions) other.FightNear(other == region ? selectedBattleNode : null, other.Part(seen));
     }
 
     /// <summary>Chosen, and in the middle of the view.</summary>
