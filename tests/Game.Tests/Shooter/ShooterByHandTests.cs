@@ -120,6 +120,18 @@ public sealed class ShooterByHandTests : AtHome
     }
 
     [Fact]
+    public void NobodyExplainsAGameWhileItIsPaused()
+    {
+        var (lessons, clock) = (TutorialManager.GetInstance()!, host.World.Clock);
+        clock.Scale = 0;
+        lessons.StartRoutine(lessons.Tell("first-visit-brick-pulling"));
+        host.RunSeconds(0.5f);
+        Assert.False(lessons.IsRunning);
+        clock.Scale = 1;
+        host.Until(() => lessons.IsRunning, "the first words", 60);
+    }
+
+    [Fact]
     public void ByItselfTheFortIsSeenOverOneShoulderAfterTheOther()
     {
         Start(Level("shooter-2"));

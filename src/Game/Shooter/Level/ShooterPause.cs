@@ -10,7 +10,7 @@ public sealed class ShooterPause(ShooterBattleRunner runner)
 
     public void Open(BattleLaunchConfig battle)
     {
-        if (pausePopup is not null || PopupManager.OpenPopup<BasePopup>(new BattlePauseData(battle, runner), betweenInit: popup => popup.AddOnCloseCallback(StopPauseTime)) is not { } opened) return;
+        if (pausePopup is not null || Clock.Scale == 0 || PopupManager.OpenPopup<BasePopup>(new BattlePauseData(battle, runner), betweenInit: popup => popup.AddOnCloseCallback(StopPauseTime)) is not { } opened) return;
         (pausePopup, beforePauseTimeScale, Clock.Scale) = (opened, Clock.Scale, 0);
         ShooterBattleRunner.KeepScreenAwake(false);
     }

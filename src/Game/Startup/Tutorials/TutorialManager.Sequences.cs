@@ -34,7 +34,8 @@ public partial class TutorialManager
     /// <summary>For a moment that is no screen of its own: plays the tutorial of that name now, if it is still due. Whatever game is on rests meanwhile.</summary>
     public IEnumerator Tell(string sequenceName)
     {
-        while (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.IsDialogRunning() == true) yield return null;
+        // Not into a pause either: its end would be taken for the pace of the game.
+        while (Clock.Scale == 0 || PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.IsDialogRunning() == true) yield return null;
         if (IsRunning || readyValidators.Find(validator => validator.SequenceData.sequenceName == sequenceName) is not { } due) yield break;
         var (clock, pace) = (Clock, Clock.Scale);
         readyValidators.Remove(due);
