@@ -41,14 +41,7 @@ public sealed partial class UnitDetail
     public void OnOpenMoreDetails() => PopupManager.OpenPopup(new MoreDetailsPopupData(unitData, unitConfig));
     public void OnOpenSkillList() => PopupManager.OpenPopup(new PopupSkillList.NavigationData(unitData, unitConfig, Math.Max(0, UnitLevel)));
 
-    public void ShowUnitSkillDetails(UnitDetailSkill widget)
-    {
-        var (level, kind) = (widget.GetLevel(), widget.GetSkillType());
-        var skill = unitData.GetSkill(kind, Math.Max(level, 1))!;
-        var card = new SkillCardData { skill = skill, tier = Math.Max(level, 0), unlockLevel = level < 1 ? UnitStatsHelpers.GetSkillUnlockLevel(kind) : -1, skillType = kind };
-        var title = UnitStatsHelpers.GetTextOfSkill(UnitStatsHelpers.GetSkillModel(kind, skill), unitData.GetPassiveIndex(skill));
-        PopupManager.OpenPopup(new SkillCardPopupData(SceneType.MENU, ScreenType.SKILL_CARD_POPUP, title, unitData, unitConfig, [card]));
-    }
+    public void ShowUnitSkillDetails(UnitDetailSkill widget) => PopupManager.OpenPopup(SkillCardPopupData.AtHome(unitData, unitConfig, widget.GetSkillType()));
 
     /// <summary>What the unit learns with this very level, and how well.</summary>
     public IEnumerable<(SkillType Kind, int Reached)> LearntAt(int level)

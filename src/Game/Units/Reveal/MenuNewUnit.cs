@@ -99,16 +99,9 @@ public sealed partial class MenuNewUnit : BaseMenu
         LoadUnit();
     }
 
-    void ShowUnitSkillDetails(SkillIcon skillIcon)
-    {
-        var skill = skillIcon.GetSkillData()!;
-        var title = UnitStatsHelpers.GetTextOfSkill(UnitStatsHelpers.GetSkillModel(skillIcon.GetSkillType(), skill), unitData.GetPassiveIndex(skill));
-        var (level, kind) = (skillIcon.GetLevel(), skillIcon.GetSkillType());
-        // What it grows into is not what the toy can do tonight.
-        var unlockLevel = UnitStatsHelpers.GetSkillUnlockLevelList(kind)![level - 1];
-        PopupManager.OpenPopup(new SkillCardPopupData(SceneType.MENU, ScreenType.SKILL_CARD_POPUP, title, unitData, null,
-            [new SkillCardData { skill = skill, tier = level, unlockLevel = unlockLevel > 1 && unlockLevel <= GameConstants.maxUnitLevel ? unlockLevel : -1, skillType = kind }]));
-    }
+    /// <summary>As the toy's own page will explain it.</summary>
+    void ShowUnitSkillDetails(SkillIcon skillIcon) =>
+        PopupManager.OpenPopup(SkillCardPopupData.AtHome(unitData, UserInfo.Get()?.GetUnitManager().GetUnitConfig(unitData), skillIcon.GetSkillType()));
 
     protected override void OnDestroyed()
     {

@@ -9,6 +9,7 @@ static class ButtonHuntStage
         const float coatX = 500, coatY = 600;
         var coat = stage.Prop("coat-body", "coat", coatX, coatY, 560);
         stage.Target("coat", coatX, coatY + 40, 420, 520);
+        stage.Prop("stuck-drawer", "drawer", 1400, 850, 644);
         var nurse = stage.Toy("nurse", "nurse-tansy", 880, 990, 300);
         Image button = stage.Drag(stage.Prop("button", "button", 1236, 634, 112), canBeTouched: false),
             biscuit = stage.Drag(stage.Prop("biscuit", "biscuit", 1400, 634, 128), canBeTouched: false),

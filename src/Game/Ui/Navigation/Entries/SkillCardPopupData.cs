@@ -12,6 +12,16 @@ public sealed class SkillCardPopupData(SceneType sceneType, ScreenType screenTyp
     public PlayableUnitData? unitData = unitData;
     public PlayableUnitConfig? unitConfig = unitConfig;
     public List<SkillCardData> skillCardDatas = skillCardDatas;
+
+    /// <summary>A skill as the toy has it now, or as the toy will learn it.</summary>
+    public static SkillCardPopupData AtHome(PlayableUnitData unitData, PlayableUnitConfig? unitConfig, SkillType kind)
+    {
+        var level = unitConfig?.GetSkillLevel(kind) ?? 0;
+        var skill = unitData.GetSkill(kind, Math.Max(level, 1))!;
+        var title = UnitStatsHelpers.GetTextOfSkill(UnitStatsHelpers.GetSkillModel(kind, skill), unitData.GetPassiveIndex(skill));
+        return new(SceneType.MENU, ScreenType.SKILL_CARD_POPUP, title, unitData, unitConfig,
+            [new() { skill = skill, tier = level, unlockLevel = level < 1 ? UnitStatsHelpers.GetSkillUnlockLevel(kind) : -1, skillType = kind }]);
+    }
 }
 
 public sealed class SkillCardData
