@@ -8,12 +8,23 @@ public sealed class InterruptionTests : IDisposable
     {
         public override ScreenInterruptionType Type => type;
 
-        public void Ask() => Announce();
+        int asked;
+
+        public void Ask()
+        {
+            if (asked++ == 0) Announce();
+        }
 
         public override void Run()
         {
             (IsWaiting, IsRunning) = (false, true);
-            PopupManager.OpenPopup(new NavigationLayerData(SceneType.MENU, popup), betweenInit: opened => opened.AddOnPostCloseCallback(() => IsRunning = false));
+            PopupManager.OpenPopup(new NavigationLayerData(SceneType.MENU, popup), betweenInit: opened => opened.AddOnPostCloseCallback(Heard));
+        }
+
+        void Heard()
+        {
+            IsRunning = false;
+            if (--asked > 0) Announce();
         }
     }
 
@@ -83,6 +94,21 @@ public sealed class InterruptionTests : IDisposable
         host.Until(IsFree, "the download page");
         host.Run(5);
         Assert.False(IsBlocked);
+        Assert.True(promotion.IsWaiting);
+    }
+
+    [Fact]
+    public void WhoFollowsTheFirstElsewhereHearsTheSecondLater()
+    {
+        promotion.Ask();
+        promotion.Ask();
+        MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
+        host.Until(() => Popup is not null, "a popup", 120);
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        SceneFieldManager.GetInstance()!.OpenDLCScene();
+        host.Run(5);
+        host.Until(IsFree, "the download page");
+        host.Run(5);
         Assert.True(promotion.IsWaiting);
     }
 }

@@ -91,7 +91,7 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
     IEnumerator RunInterruptions(ScreenType screenType, IReadOnlyList<ScreenInterruptionType> list)
     {
         var scenes = SceneFieldManager.GetInstance()!;
-        foreach (var type in list)
+        for (var i = 0; i < list.Count;)
         {
             PopupManager.BlockInputs(true);
             yield return null;
@@ -105,12 +105,14 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
                 shouldRecheck = true;
                 break;
             }
-            while (All.FirstOrDefault(interruption => interruption.Type == type && interruption.IsWaiting) is { } next)
+            if (All.FirstOrDefault(interruption => interruption.Type == list[i] && interruption.IsWaiting) is not { } next)
             {
-                interrupted = screenType;
-                next.Run();
-                while (next.IsRunning) yield return null;
+                i++;
+                continue;
             }
+            interrupted = screenType;
+            next.Run();
+            while (next.IsRunning) yield return null;
         }
         interruptRunning = false;
         PopupManager.BlockInputs(false);
