@@ -41,6 +41,16 @@ public sealed class MonthBalanceTests(ITestOutputHelper output)
         return [.. months.OrderBy(static month => month.Key).Select(static month => month.Value)];
     }
 
+    [Fact]
+    public void WhoeverClosesTheGameAllTheTimeLosesAndGainsNothing()
+    {
+        var (stayed, restarted) = (Play(PlayedMonth.Breaks.Moment), Play(PlayedMonth.Breaks.Restart));
+        Assert.Equal(stayed.Lines, restarted.Lines);
+        Assert.Equal(stayed.Flows, restarted.Flows);
+
+        static MonthDiary Play(PlayedMonth.Breaks breaks) => new PlayedMonth(3, 60, watchesCards: true) { Break = breaks }.Play(8).Diary;
+    }
+
     /// <summary>MONTH_ACCOUNTS=FOLDER keeps accounts of day 4, 11 and 33 there, which the program opens with --data.</summary>
     [Fact]
     public void TheNextEveningBeginsWhereTheLastOneEnded()

@@ -16,6 +16,8 @@ sealed partial class PlayedMonth
     /// <summary>Null when it can't be paid.</summary>
     bool? Fight(BattleData battle, string mode, EventData? of = null, PvpNetworkHelper.Opponent? rival = null, Func<UnitData, bool>? isAllowed = null)
     {
+        // Who closes the game in an event finds himself at home.
+        if (of is null) Breathe();
         bool? isWon = null;
         Diary.Flow(mode, () => isWon = Settle(battle, Best(isAllowed), of, rival));
         if (isWon is { } over) Diary.Count(mode, over);

@@ -9,6 +9,7 @@ sealed partial class PlayedMonth
     /// <summary>All that waits to be taken.</summary>
     void Collect()
     {
+        Breathe();
         Diary.Flow("seven nights", static () =>
         {
             foreach (var id in Data.GetDailyLoginList().Keys.ToList()) PlayedGame.Succeeds(done => DailyLoginNetworkHelper.Collect(id, done));

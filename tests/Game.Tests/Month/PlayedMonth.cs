@@ -13,7 +13,7 @@ sealed partial class PlayedMonth
     /// <summary>More power than that makes another try worthwhile.</summary>
     const float Grown = 1.02f;
 
-    readonly PlayedGame game;
+    PlayedGame game;
     readonly List<BattleData> story;
     readonly int minutes;
     readonly bool watchesCards;
@@ -23,6 +23,9 @@ sealed partial class PlayedMonth
     /// <summary>Battles won when the evening began: what opens tonight is visited tomorrow.</summary>
     int wonBefore;
 
+    public enum Breaks { None, Moment, Restart }
+
+    public Breaks Break { get; init; }
     public int Seed { get; }
     public MonthDiary Diary { get; } = new();
 
@@ -36,15 +39,31 @@ sealed partial class PlayedMonth
     public PlayedMonth(int seed, int minutes, bool watchesCards, Preferences? preferences = null, TimeSpan later = default)
     {
         (Seed, this.minutes, this.watchesCards, luck) = (seed, minutes, watchesCards, new Random(seed));
-        game = PlayedGame.Begin(preferences, later);
-        game.World.Scenes.Keep(new SceneObject("Sponsors", new AdsManager { adsMediator = AdsMediator.ENGINE_ADS }));
+        game = Begin(preferences, later, data: null);
         BattleLib.RandomHelper.SetSeed(seed);
-        ScheduleManager.GetInstance()!.StartUpdateSchedule();
         FtueNetworkHelper.CompleteFtue(static _ => { });
         SaveState.Current.finishedSequences.Add("FTUE");
         Win(Data.GetBattleDataList().Values.Single(static battle => battle.AssetName == "first-night"));
         if (!Player.GetUnitManager().HasUnit(1)) Player.GetUnitManager().CreateUnitConfig(Data.GetPlayableUnitDataList()[1]);
         story = [.. Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.GetBattleDatas()).OfType<BattleData>()];
+    }
+
+    static PlayedGame Begin(Preferences? preferences, TimeSpan later, GameDataManager? data)
+    {
+        var game = PlayedGame.Begin(preferences, later, data);
+        game.World.Scenes.Keep(new SceneObject("Sponsors", new AdsManager { adsMediator = AdsMediator.ENGINE_ADS }));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        return game;
+    }
+
+    /// <summary>Between two things he does.</summary>
+    void Breathe()
+    {
+        if (Break == Breaks.None) return;
+        var seed = BattleLib.RandomHelper.GetNext();
+        if (Break == Breaks.Restart) game = Begin(game.Preferences, Now - PlayedGame.Start, Data);
+        else game.Wait(TimeSpan.Zero);
+        BattleLib.RandomHelper.SetSeed(seed);
     }
 
     public PlayedMonth Play(int evenings)

@@ -31,5 +31,8 @@ public class EnergyRefillTests
         Assert.Equal(full - 6, Energy(later));
         Wait(later, TimeSpan.FromDays(2));
         Assert.Equal((full, null), (Energy(later), later.Player.EnergyRefill.TimeToNext));
+        Spend(later, 1);
+        later.Player.EnergyRefill.Refresh();
+        Assert.Equal(full - 1, Energy(later));
     }
 }

@@ -25,7 +25,7 @@ public sealed class EnergyRefill(CurrencyManager currencies)
         }
         var back = Math.Min((now - CountedUntil) / Interval, missing);
         if (back == 0) return;
-        CountedUntil += back * Interval;
+        CountedUntil = back == missing ? now : CountedUntil + back * Interval;
         currencies.SetCurrency(CurrencyEnum.ENERGY, currencies.GetCurrency(CurrencyEnum.ENERGY) + back, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
     }
 }
