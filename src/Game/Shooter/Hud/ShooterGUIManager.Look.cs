@@ -36,13 +36,13 @@ public sealed partial class ShooterGUIManager
 
     StackLayout TopLeft()
     {
-        var left = Chip("mark-clock", globalBattleTimeText = Ui.Text("", Style.Label.Sized(30)));
+        var left = Chip("mark-bell", globalBattleTimeText = Ui.Text("", Style.Label.Sized(30)), 108);
         globalTimer = left.Object;
         return Ui.Row(16, Chip("mark-clock", missionTimeText = Ui.Text("0:00", Style.Label.Sized(30))), left,
             Chip("currency-dust", gemsText = Ui.Text("0", Style.Label.Sized(30)))).At(Align.TopLeft, Margin, Margin);
     }
 
-    static Image Chip(string icon, Label text) => Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon(icon, 44), text.Width(86)).Pad(10, 0, 14, 0)).Height(54);
+    static Image Chip(string icon, Label text, float width = 86) => Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon(icon, 44), text.Width(width)).Pad(10, 0, 14, 0)).Height(54);
 
     StackLayout Task()
     {
