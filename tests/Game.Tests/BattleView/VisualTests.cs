@@ -43,6 +43,52 @@ public class VisualTests
         Assert.Empty(field.World.Scenes.All<SkillEffectFx>());
     }
 
+    /// <summary>Some effects are seen only while their bearer has the turn, which may be taken from it and given back; others when they turn something away.</summary>
+    [Theory]
+    [InlineData(SkillEffectFx.SkillEffectMode.DuringTurn)]
+    [InlineData(SkillEffectFx.SkillEffectMode.OnImmuneDamage)]
+    public void AVisualComesWhenItsMomentDoes(SkillEffectFx.SkillEffectMode mode)
+    {
+        field.World.Assets.Add(new Template("moment", () =>
+        {
+            var animator = new Animator(
+                new AnimatorState("Hidden") { Transitions = [new("Appear", "Appear")] },
+                new AnimatorState("Appear", new Clip("appear", 0.2f)) { Transitions = [new("Disappear", "Disappear"), new("Stay", AfterClip: true)] },
+                new AnimatorState("Stay") { Transitions = [new("Disappear", "Disappear")] },
+                new AnimatorState("Disappear") { Transitions = [new("Hidden")] });
+            return new SceneObject("Moment", new SkillEffectFx { animator = animator, skillEffectMode = mode }, animator);
+        }));
+        var record = Record(SkillEffectType.Burn);
+        record.skillFx.fxList = [new() { target = SkillEffectFxTarget.target, prefabRef = new("moment") }];
+        var (sender, target) = (field.Add(0), field.Add(1));
+        var effect = Effect(record, sender, target);
+        target.AddEffect(effect, null);
+        Assert.Equal(0, ShownAfter(() => { }));
+        if (mode == SkillEffectFx.SkillEffectMode.OnImmuneDamage)
+        {
+            var shield = Effect(Record(SkillEffectType.EffectTypeResistanceModifier), sender, target).source;
+            for (var turnedAway = 0; turnedAway < 2; turnedAway++)
+            {
+                field.World.Scenes.All<SkillEffectFx>().Single().OnSkillFailureEffect(shield, true);
+                field.Step(6);
+                Assert.Equal(1, Shown);
+                Assert.Equal(0, ShownAfter(() => { }));
+            }
+        }
+        else
+        {
+            target.UnitTurnSkip();
+            Assert.Equal([1, 0, 0, 1], new[] { target.UnitTurnStart, target.UnitTurnSkip, target.UnitTurnSkip, target.UnitTurnStart }.Select(ShownAfter));
+        }
+
+        int ShownAfter(Action happens)
+        {
+            happens();
+            field.Step(40);
+            return Shown;
+        }
+    }
+
     /// <summary>A skill may change its name; its look would be forgotten without a word.</summary>
     [Fact]
     public void LooksBelongToSkillsThatExist()

@@ -74,7 +74,10 @@ public partial class SkillEffectFx : SkillFxBasic
         if (!IsHiddenByTaunt) PlayFxAppear();
     }
 
-    public void OnPlayerTurnEnd(Unit unit) => PlayFxDisappear();
+    public void OnPlayerTurnEnd(Unit unit)
+    {
+        if (isVisible) PlayFxDisappear();
+    }
 
     public void OnSkillFailureEffect(SkillEffect? skillEffect, bool causeByResistance)
     {
