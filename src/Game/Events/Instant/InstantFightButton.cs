@@ -3,13 +3,11 @@ namespace TinAndThread;
 /// <summary>So many fights at once, for so many times the price.</summary>
 public sealed class InstantFightButton : Component
 {
-    const string Blocked = "-";
-
     Label titleButton = null!;
     CostButton uiCost = null!;
     List<LongReward> costs = [];
     int numberToReplay;
-    bool blocked;
+    string? blocked;
     Action<int>? fight;
 
     /// <param name="place">From 1; the picture grows with it.</param>
@@ -27,11 +25,12 @@ public sealed class InstantFightButton : Component
             button.uiCost).Pad(16, 16, 16, 22)).Width(250).Object;
     });
 
-    public void Init(BattleData battle, int number, long remaining, IEnergyEvent? energyEvent)
+    /// <param name="block">Why there cannot be so many.</param>
+    public void Init(BattleData battle, int number, string? block, IEnergyEvent? energyEvent)
     {
         numberToReplay = number;
         costs = [.. battle.costs.Select(cost => new LongReward(cost.item, (long)cost.quantity * numberToReplay))];
-        blocked = remaining < numberToReplay;
+        blocked = block;
         uiCost.Event = energyEvent;
         titleButton.Text = $"×{numberToReplay}";
         UpdateCost();
@@ -40,8 +39,8 @@ public sealed class InstantFightButton : Component
     /// <summary>What the player has may have changed.</summary>
     public void UpdateCost()
     {
-        uiCost.ButtonUpdateUI(costs, blocked ? Blocked : null);
-        Object.Get<Image>()!.Group().Opacity = blocked ? 0.5f : 1;
+        uiCost.ButtonUpdateUI(costs, blocked);
+        Object.Get<Image>()!.Group().Opacity = blocked is null ? 1 : 0.5f;
     }
 
     void Fight() => fight?.Invoke(numberToReplay);

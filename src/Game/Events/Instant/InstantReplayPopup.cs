@@ -32,7 +32,7 @@ public partial class InstantReplayPopup : BasePopup
         for (var i = 0; i < buttons.Count; i++)
         {
             buttons[i].Object.IsActive = i < offered.Count;
-            if (i < offered.Count) buttons[i].Init(asked.data, offered[i], remaining, asked.energyEvent);
+            if (i < offered.Count) buttons[i].Init(asked.data, offered[i], offered[i] > remaining ? remainingText.Text : null, asked.energyEvent);
         }
         if (!inRefresh) return;
         ShowTime();
