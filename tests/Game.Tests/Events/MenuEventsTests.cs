@@ -37,6 +37,14 @@ public sealed class MenuEventsTests : AtHome
         Assert.True(History.CheckUnlockedBattle(Mine.Battles[1]!));
         Assert.False(History.CheckUnlockedBattle(Mine.Battles[2]!));
 
+        // Without a ticket the poster promises nothing, but the mine stays open.
+        Player.GetInventoryManager().UpdateItem(Mine.TryResource.itemType, Mine.TryResource.internalId, 0, false, 0, 0);
+        host.Press(Key.Back);
+        Settle();
+        host.Tap("EVENT_TRIES_SPENT");
+        Settle();
+        Assert.Equal(ScreenType.MINING, Menu);
+
         host.World.Clock.Skip(TimeSpan.FromDays(1));
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is GenericErrorPopup, "the word of the end");
         MenuManager.GetInstance()!.ActivePopup!.Close();

@@ -70,11 +70,17 @@ public sealed class MenuEventItem : Component
         var left = entry.Time;
         clock.IsActive = left is not null;
         if (left is not null) time.Text = left;
-        go.Look = state switch { EventData.EventState.RUNNING => entry.Category is EventList.Category.SPECIAL or EventList.Category.HERO ? Look.Go : Look.Second, EventData.EventState.ENDING => Look.Reward, _ => Look.Resting };
+        var isSpent = entry.Event is ITryEventData;
+        go.Look = state switch
+        {
+            EventData.EventState.RUNNING => entry.Category is EventList.Category.SPECIAL or EventList.Category.HERO ? Look.Go : Look.Second,
+            EventData.EventState.ENDING => isSpent ? Look.Second : Look.Reward,
+            _ => Look.Resting,
+        };
         go.Label!.Key = state switch
         {
             EventData.EventState.RUNNING => "EVENT_GO_" + entry.Category,
-            EventData.EventState.ENDING => "EVENT_LOOK",
+            EventData.EventState.ENDING => isSpent ? "EVENT_TRIES_SPENT" : "EVENT_LOOK",
             EventData.EventState.ENDED => "EVENT_OVER",
             _ => "EVENT_SOON",
         };
