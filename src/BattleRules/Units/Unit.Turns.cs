@@ -15,16 +15,15 @@ public partial class Unit
         forcedActionAI?.StartTurn();
     }
 
-    /// <summary>Effects count down and expire here.</summary>
+    /// <summary>Effects count down and expire here. A tick may use up others, such as a shield: each that stays is asked once all the same.</summary>
     public void EndTurn(out UnitEffect unitEffect)
     {
         unitEffect = new(unitSlot!);
-        for (var i = 0; i < attachedSkillEffects.Count;)
+        foreach (var effect in CopyOfEffects())
         {
-            var effect = attachedSkillEffects[i];
+            if (!attachedSkillEffects.Contains(effect)) continue;
             unitEffect.skillEffectResults.Add(effect.ApplyEndTurn(unitSlot!));
             if (effect.IsFinished()) RemoveSkillEffect(effect);
-            else i++;
         }
     }
 

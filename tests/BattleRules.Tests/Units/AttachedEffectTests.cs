@@ -55,6 +55,21 @@ public class AttachedEffectTests
         Assert.Equal(1, ended);
     }
 
+    /// <summary>Whatever leaves the list while it is gone through.</summary>
+    [Theory]
+    [InlineData(20, SkillEffectType.Poison, SkillEffectType.Fear)] // breaks the shield
+    [InlineData(200, SkillEffectType.Fear)] // kills, and so ends itself
+    public void ATickDoesNotLengthenOtherEffects(float damage, params SkillEffectType[] left)
+    {
+        var unit = new Arena().AddLeft();
+        Attach(unit, Effect(SkillEffectType.Shield, 10, duration: 5));
+        Attach(unit, Effect(SkillEffectType.Poison, damage, duration: 5));
+        var fear = Attach(unit, Effect(SkillEffectType.Fear, duration: 5, flags: SkillEffectFlags.KeepAfterDeath));
+        unit.EndTurn(out _);
+        Assert.Equal(4, fear.remainingTurn);
+        Assert.Equal(left, unit.attachedSkillEffects.Select(effect => effect.skillEffectData.type));
+    }
+
     [Fact]
     public void DeathTakesAllEffectsButThoseThatOutlastIt()
     {
