@@ -12,6 +12,7 @@ public sealed class ActingUnitPanel : UiBehaviour
     HudPanelLifeBar life = null!;
     HudPanelAttack attack = null!;
     Label unitName = null!;
+    Unit? acting;
     Tween? motion;
     bool isShown = true;
 
@@ -43,19 +44,26 @@ public sealed class ActingUnitPanel : UiBehaviour
         return Ui.Row(Gap, face, text);
     });
 
-    /// <summary>None slides it away.</summary>
+    /// <summary>None slides it away. Name, numbers and face change together, so that nobody wears another one's.</summary>
     public void Show(Unit? unit)
     {
-        if (unit is not null)
+        acting = unit;
+        if (unit is null) Slide(isIn: false);
+        else display.Init(unit, () =>
         {
-            display.Init(unit);
+            if (acting != unit) return;
             classes.Init(unit);
             life.Show(unit);
             attack.Show(unit);
             unitName.Text = unit.GetUnitConfig()?.GetUnitData()?.GetNameLoca() ?? "";
-        }
-        if (isShown == unit is not null) return;
-        isShown = !isShown;
+            Slide(isIn: true);
+        });
+    }
+
+    void Slide(bool isIn)
+    {
+        if (isShown == isIn) return;
+        isShown = isIn;
         motion?.Kill();
         motion = Tween.Value(Rect.Shift.Y, isShown ? 0 : Below, ComeTime, y => Rect.Shift = new(0, y)).Ease(isShown ? Easing.Out : Easing.In).Unscaled().Of(Object);
     }

@@ -6,13 +6,17 @@ public sealed class HudUnitDisplay : Component
     public Image[] changeColorForClass = [];
     public LoadedImage? background, unitPortrait;
 
-    public void Init(Unit unit)
+    /// <param name="arrived">Comes with the new face; until then the one before is seen.</param>
+    public void Init(Unit unit, Action? arrived = null)
     {
         if (unit.GetUnitConfig()?.GetUnitData() is not { } data) return;
-        var colour = GameDataManager.Current?.GetClassColor(FirstClass(data.classMask)) ?? Palette.Felt;
-        foreach (var image in changeColorForClass) image.Colour = colour;
         if (data.Background is not null) background?.LoadIcon(data.Background);
-        unitPortrait?.LoadIconWithoutUnloadLast(unit.IsWorried && data.BattleIcon is { } face ? new($"{face.id}/{Unit.Worried}") : data.BattleIcon, null, data.BattleIconOffset, data.BattleIconScale);
+        unitPortrait?.LoadIconWithoutUnloadLast(unit.IsWorried && data.BattleIcon is { } face ? new($"{face.id}/{Unit.Worried}") : data.BattleIcon, _ =>
+        {
+            var colour = GameDataManager.Current?.GetClassColor(FirstClass(data.classMask)) ?? Palette.Felt;
+            foreach (var image in changeColorForClass) image.Colour = colour;
+            arrived?.Invoke();
+        }, data.BattleIconOffset, data.BattleIconScale);
     }
 
     /// <summary>Of several classes the first gives the colour.</summary>
