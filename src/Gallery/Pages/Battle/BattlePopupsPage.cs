@@ -10,7 +10,7 @@ public sealed class BattlePopupsPage : GalleryPage
         Player.Begin();
         Backdrop.Place();
         World.Current.Scenes.Place(NavigationScenes.Screens("Battle"));
-        config = new BattleLaunchConfig(Data.GetBattleDataList()[2], [Team("tin-soldier", "bear-medic")], 1, static () => true, null);
+        config = new BattleLaunchConfig(Data.GetBattleDataList()[2], [Team("tin-soldier", "bear-medic", "rusty-nick", "nut-knight")], 1, static () => true, null);
         Show(BattleResultScreen.NavigationData.Result.VICTORY, 3, Loot(("gold", 1250), ("player-xp", 320), ("stuffing", 18), ("bear-medic-unit", 1)));
     }
 

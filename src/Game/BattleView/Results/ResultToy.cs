@@ -44,17 +44,15 @@ public sealed class ResultToy : UiBehaviour
     public static List<UnitData> TeamOf(BattleLaunchConfig? config) =>
         config?.playerWaveList.LastOrDefault()?.units.Select(static unit => unit?.GetUnitData()).OfType<UnitData>().ToList() ?? [];
 
-    /// <summary>Two of the team that fought last; those who stand come first, and cheer.</summary>
-    public static void ShowTeam(BattleLaunchConfig config, ResultToy left, ResultToy right, Func<UnitData, bool> stands)
+    /// <summary>As many of the team that fought last as there are places, on the left and on the right in turns; those who stand come first, and cheer.</summary>
+    public static void ShowTeam(BattleLaunchConfig config, IReadOnlyList<ResultToy> places, Func<UnitData, bool> stands)
     {
         var team = TeamOf(config).OrderByDescending(stands).ToList();
-        Show(left, 0);
-        Show(right, 1);
-
-        void Show(ResultToy place, int index)
+        foreach (var (place, toy, index) in places.Zip(team, Enumerable.Range(0, team.Count)))
         {
-            if (team.ElementAtOrDefault(index) is not { } toy) return;
-            place.Show(toy, facesLeft: index == 1, stands(toy));
+            // Behind the others only who stands is seen.
+            if (index > 1 && !stands(toy)) break;
+            place.Show(toy, facesLeft: index % 2 == 1, stands(toy));
             // A hat reaches far when its owner lies on his back beside a friend who stands.
             if (index == 1 && !stands(toy) && stands(team[0])) place.Rect.Shift = new(-Inwards, 0);
         }

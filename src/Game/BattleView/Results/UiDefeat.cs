@@ -34,7 +34,7 @@ public sealed partial class UiDefeat : UiBehaviour
             _ => "DEFEAT",
         };
         stage.Text = Config.battle.GetNameLoca();
-        ResultToy.ShowTeam(Config, left, right, static _ => false);
+        ResultToy.ShowTeam(Config, [left, right], static _ => false);
         if (IsArena) currentRank.Text = $"{TextProvider.GetText("PVP_YOUR_RANK")} {Config.currentRank}";
         else RefreshRetry();
         if (Config.battle.mode == BattleModeEnum.CASTLE)

@@ -4,7 +4,6 @@ public sealed partial class UiVictory
 {
     const float Missed = 0.55f;
 
-
     /// <summary>Where no stars are counted.</summary>
     SceneObject trophy = null!;
     SceneObject starRow = null!, reasonRow = null!;
@@ -15,7 +14,7 @@ public sealed partial class UiVictory
     /// <summary>Kept free from the start, so that no other button comes under a finger that is in a hurry.</summary>
     LayerLayout doublePlace = null!;
     Label stage = null!;
-    ResultToy left = null!, right = null!;
+    readonly ResultToy[] toys = [ResultToy.Make(-605, 110), ResultToy.Make(605, 110), ResultToy.Make(-790, 10, 0.8f), ResultToy.Make(790, 10, 0.8f)];
 
     public static UiVictory Make(BattleResultScreen screen) => Ui.For<UiVictory>(panel =>
     {
@@ -42,8 +41,7 @@ public sealed partial class UiVictory
             Ui.Glow(new(0x96ffd27a)).Size(1720, 1160).At(Align.Centre, 0, -210),
             Ui.Make(new LightRays(), []).Size(2600, 2600).At(Align.Centre, 0, -210),
             Ui.Make(new Confetti(), []).Fill(),
-            panel.left = ResultToy.Make(-640, 90),
-            panel.right = ResultToy.Make(640, 90),
+            Ui.Layers([.. panel.toys.Reverse()]).Fill(),
             ResultFrame.Make("VICTORY", "orange", content, panel.starRow, panel.trophy));
     });
 

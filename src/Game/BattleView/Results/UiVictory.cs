@@ -32,7 +32,7 @@ public sealed partial class UiVictory : UiBehaviour
         var mode = data.battleConfig.battle.mode;
         ShowStars(data.battleConfig.battle.CountsStars(), data.numStars);
         stage.Text = data.battleConfig.battle.GetNameLoca();
-        ResultToy.ShowTeam(data.battleConfig, left, right, toy => data.standing?.Contains(toy.internalId) != false);
+        ResultToy.ShowTeam(data.battleConfig, toys, toy => data.standing?.Contains(toy.internalId) != false);
         SetActive(arenaObjects, false);
         SetActive(doubleLoot, false);
         canDouble = data.OffersDouble;
