@@ -72,7 +72,7 @@ public sealed partial class Homepage
     Button Chest()
     {
         var chest = Ui.Picture(ClosedChest, 260, 260).At(Align.Centre);
-        var shine = Ui.Layers(Ui.Glow(Palette.Gold.WithAlpha(110)).Size(500, 460).At(Align.Centre), Sparkle(-150, -50, 40), Sparkle(-84, -128, 30), Sparkle(104, -122, 30), Sparkle(152, -36, 48)).Fill();
+        var shine = Ui.Layers(Ui.Glow(Palette.Gold.WithAlpha(110)).Size(500, 460).At(Align.Centre), Sparkle(-150, -50, 40), Sparkle(-84, -128, 30), Sparkle(6, -164, 48), Sparkle(80, -126, 30)).Fill();
         var collect = Ui.Button("COLLECT", Look.Reward, OnIdleButton, height: 68).Width(196).At(Align.Bottom, 0, 34);
         var touched = Ui.Touchable(OnIdleButton, shine, chest, collect);
         touched.Object.Add(new IdleUIButton { character = chest, button = collect, collectable = shine.Object, closed = ClosedChest, open = "world/chest-home-open" });
