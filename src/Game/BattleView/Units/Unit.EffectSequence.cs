@@ -122,6 +122,8 @@ public sealed partial class Unit
             case SkillEffectType.Damage or SkillEffectType.Drain:
                 if (result.value > 0) receiver?.Burst("struck", "hit-felt");
                 ShowBlow(receiver, result, skillType);
+                // Whoever is hurt without being hit says why.
+                if (result.source.skillEffectData.clientRef is SkillEffectData { ingameText.Length: > 0 }) receiver?.OnSkillEffectReceivedEvent?.Invoke(receiver, result.source);
                 break;
         }
     }
