@@ -20,6 +20,13 @@ public sealed class NewUnitsTests
         host.Until(() => scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
         Settle();
         Assert.True(host.Shows(joined.unitData!.GetNameLoca()));
+
+        // What it can do is told of the toy as it is, not as it may be one day.
+        host.World.Scenes.All<SkillIcon>().ElementAt(1).OnClick();
+        Settle();
+        Assert.Equal(joined.unitData.GetActionSkill(1, 1), host.World.Scenes.All<SkillCard>().Single().Skill);
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        Settle();
         host.Press(Key.Back);
         host.Until(() => scenes.GetCurrentMenu<Homepage>() is not null && !NewUnitsManager.GetInstance()!.IsRunning, "the home page", 600);
         Assert.Empty(host.World.Log.Errors);
