@@ -52,6 +52,10 @@ public abstract partial class SkillEffect : IComparable<SkillEffect>
     }
 
     public Unit? Bearer => attachedTo ?? targetSlot.unit;
+
+    /// <summary>Another effect of the kind on the same unit, the latest if there are several. Blessings and what stacks never merge with others.</summary>
+    protected T? FindOther<T>() where T : SkillEffect => Bearer?.GetSkillEffects().FindLast(effect => effect != this && effect is T) as T;
+
     public SkillEffectData GetSkillEffectData() => skillEffectData;
     public int GetRemainingTurn() => remainingTurn;
     public UnitSlot GetSenderSlot() => senderSlot;

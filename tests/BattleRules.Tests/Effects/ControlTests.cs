@@ -125,6 +125,32 @@ public class ControlTests
         Assert.Same(duel.foe.baseUnitConfig, duel.foe.unitConfig);
     }
 
+    /// <summary>A blessing does not merge with a skill: one of the two ends first.</summary>
+    [Theory]
+    [InlineData(9, 1, 50)]
+    [InlineData(1, 9, 25)]
+    public void OfTwoSpellsTheOneThatIsLeftGoesOn(int turnsOfFirst, int turnsOfSecond, float hpOfForm)
+    {
+        var (own, first, second) = (new UnitAI(), new UnitAI(), new UnitAI());
+        duel.foe.SetAI(own);
+        foreach (var (hp, turns, ai) in new[] { (50, turnsOfFirst, first), (25, turnsOfSecond, second) })
+            foreach (var type in new[] { Polymorph, ForcedAI })
+            {
+                var data = Lasting(type, duration: turns, dynamic: 100, flags: SkillEffectFlags.Stackable);
+                (data.linkedUnitConfig, data.linkedUnitAI) = (Arena.Config(hp, 10), ai);
+                ai.SetReferenceId(hp);
+                Land(duel.hero, duel.foe, data);
+            }
+
+        EndTurn(duel.foe);
+        Assert.Equal((hpOfForm, hpOfForm), (duel.foe.currentHp, duel.foe.GetTotalStats().hp));
+        Assert.Equal((hpOfForm, hpOfForm), (duel.foe.unitAI!.referenceId, duel.foe.forcedActionAI!.referenceId));
+
+        for (var turn = 0; turn < 8; turn++) EndTurn(duel.foe);
+        Assert.Equal((100, 100), (duel.foe.currentHp, duel.foe.GetTotalStats().hp));
+        Assert.Equal((own, false), (duel.foe.unitAI, duel.foe.HasForcedAI()));
+    }
+
     [Fact]
     public void ImposedAILastsAsLongAsItsEffect()
     {

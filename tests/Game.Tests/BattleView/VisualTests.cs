@@ -165,4 +165,27 @@ public class VisualTests
         Assert.Equal((own, true), (unit.GetVisualConfig(), own.Object.IsActive));
         Assert.Equal(Vector2.Zero, burn.Position);
     }
+
+    /// <summary>Of two spells the one that is left goes on.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AfterOneOfTwoChangesTheOtherIsSeen(int ended)
+    {
+        var unit = field.Add(0);
+        var own = unit.GetVisualConfig()!;
+        var changers = new[] { "moth", "nut-knight" }.Select(static look => new UnitVisualChanger { unitVisual = new(look) }).ToArray();
+        UnitVisualConfig? last = own;
+        foreach (var changer in changers)
+        {
+            unit.Object.Add(changer);
+            field.Until(() => unit.GetVisualConfig() != last);
+            last = unit.GetVisualConfig();
+        }
+        changers[ended].IsEnabled = false;
+        field.Step(5);
+        Assert.Equal(changers[1 - ended].unitVisual!.id, unit.GetVisualConfig()!.skeleton!.Look.Id);
+        changers[1 - ended].IsEnabled = false;
+        Assert.Equal((own, true), (unit.GetVisualConfig(), own.Object.IsActive));
+    }
 }

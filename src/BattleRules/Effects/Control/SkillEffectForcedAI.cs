@@ -8,15 +8,19 @@ public sealed class SkillEffectForcedAI(SkillEffectData data, UnitSlot sender, U
 
     public override SkillEffectResult Apply(UnitSlot target)
     {
-        target.unit!.SetForcedAI(skillEffectData.linkedUnitAI?.Clone(), skillEffectData.dynamicValue, this);
+        Impose(target.unit!);
         return Report();
     }
+
+    void Impose(Unit unit) => unit.SetForcedAI(skillEffectData.linkedUnitAI?.Clone(), skillEffectData.dynamicValue, this);
 
     public override SkillEffectResult? TryToOverride(SkillEffect newEffect) => newEffect is SkillEffectForcedAI ? Absorb(newEffect, true) : null;
 
     public override void OnSkillRemoval()
     {
         base.OnSkillRemoval();
-        Bearer?.SetForcedAI(null, 0, null);
+        if (Bearer is not { } unit || unit.forcedActionAISource != this) return;
+        if (FindOther<SkillEffectForcedAI>() is { } other) other.Impose(unit);
+        else unit.SetForcedAI(null, 0, null);
     }
 }

@@ -4,16 +4,21 @@ namespace BattleLib;
 public sealed class SkillEffectPolymorph(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? origin)
     : SkillEffect(data, sender, target, true, origin, false)
 {
+    /// <summary>What this effect has made of the bearer.</summary>
+    UnitConfig? form;
+    UnitAI? aiOfForm;
+
     protected override bool NeedsSender => false;
 
     public override SkillEffectResult Apply(UnitSlot target)
     {
         var result = Report();
         var unit = target.unit!;
-        if (skillEffectData.linkedUnitConfig is not { } form) return result;
+        if (skillEffectData.linkedUnitConfig is not { } linkedConfig) return result;
 
-        Transform(unit, ScaledTo(unit.GetBaseUnitConfig(), form), result);
-        unit.SetAI(skillEffectData.linkedUnitAI?.Clone());
+        (form, aiOfForm) = (ScaledTo(unit.GetBaseUnitConfig(), linkedConfig), skillEffectData.linkedUnitAI?.Clone());
+        Transform(unit, form, result);
+        unit.SetAI(aiOfForm);
         return result;
     }
 
@@ -41,13 +46,15 @@ public sealed class SkillEffectPolymorph(SkillEffectData data, UnitSlot sender, 
 
     public override SkillEffectResult? TryToOverride(SkillEffect newEffect) => newEffect is SkillEffectPolymorph ? Absorb(newEffect, true) : null;
 
+    /// <summary>Under two spells the unit stays what one of them has made of it until both are over.</summary>
     public override void OnSkillRemoval()
     {
         var result = new SkillEffectResult(this);
-        if (Bearer is { } unit)
+        if (Bearer is { } unit && unit.GetUnitConfig() == form)
         {
-            Transform(unit, null, result);
-            unit.SetAI(null);
+            var other = FindOther<SkillEffectPolymorph>();
+            Transform(unit, other?.form, result);
+            unit.SetAI(other?.aiOfForm);
         }
         SendSkillEffectEnd(result);
     }

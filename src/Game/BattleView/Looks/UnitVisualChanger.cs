@@ -17,9 +17,12 @@ public sealed class UnitVisualChanger : Component
         if (unit.OrNull() is { } changed && !changed.IsVisuallyDead() && unitVisualInstance.Exists()) Change(() => changed.SetCurrentUnitVisual(unitVisualInstance, true));
     }
 
+    /// <summary>Unless another change has come after this one. One from before it shows again: its look was thrown away meanwhile.</summary>
     public void ResetUnitVisual(bool ignoreScale)
     {
-        if (unit.OrNull() is { } changed && unitVisualInstance.Exists()) Change(() => changed.ResetToOriginalVisual(ignoreScale));
+        if (unit.OrNull() is not { } changed || !unitVisualInstance.Exists()) return;
+        Change(() => changed.ResetToOriginalVisual(ignoreScale));
+        World.Current.Scenes.All<UnitVisualChanger>().LastOrDefault(other => other != this && other.unit == changed && other.IsRunning)?.LoadLook();
     }
 
     public void SetupUnit()
@@ -40,8 +43,7 @@ public sealed class UnitVisualChanger : Component
     protected override void OnStarted()
     {
         SetupUnit();
-        if (unitVisualInstance is null && unitVisual is { id.Length: > 0 } reference)
-            AddressableAssetManager.GetInstance()?.InstantiateUnitAsync(reference, Object, InstantiateDone, shouldStayCached: true);
+        if (unitVisualInstance is null) LoadLook();
     }
 
     protected override void OnEnabled()
@@ -54,9 +56,18 @@ public sealed class UnitVisualChanger : Component
         if (!visualChangeRunning) ResetUnitVisual(true);
     }
 
-    protected override void OnDestroyed()
+    protected override void OnDestroyed() => ReleaseLook();
+
+    void LoadLook()
+    {
+        ReleaseLook();
+        if (unitVisual is { id.Length: > 0 } reference) AddressableAssetManager.GetInstance()?.InstantiateUnitAsync(reference, Object, InstantiateDone, shouldStayCached: true);
+    }
+
+    void ReleaseLook()
     {
         if (unitVisualInstance is not null) AddressableAssetManager.GetInstance()?.ReleaseUnit(unitVisualInstance, unitVisual);
+        unitVisualInstance = null;
     }
 
     void InstantiateDone(UnitVisualConfig? result, string hash)
