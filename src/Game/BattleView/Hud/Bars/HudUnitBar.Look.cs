@@ -28,7 +28,8 @@ public sealed partial class HudUnitBar
             lifeTrack.Fill(),
             shieldTrack.Fill((0, -ShieldHeight, 0, ShieldHeight)),
             bar.MakeGauge().Along(Align.Bottom, (7, 0, 7, -7)),
-            Ui.Layers(classes).Size(0, Height).At(Align.Left, 16, 0),
+            // Beside the bar, whose last bit is what counts.
+            Ui.Layers(classes).Size(0, Height).At(Align.Left, 5, 0),
             effects).Size(width, Height).Floating(0.45f, 1);
         bar.AddFeedbacks(root.Object);
         return root;

@@ -28,7 +28,8 @@ public sealed class HudSkillIcon : Component
         config.OnLoadedCallback += ShowIcon;
         ShowIcon();
         if (turnText is not { } turns) return;
-        turns.Object.IsActive = config.duration <= MostTurns;
+        // In its last turn nothing is left to count.
+        turns.Object.IsActive = config.duration is > 0 and <= MostTurns;
         turns.Text = $"{config.duration}";
     }
 
