@@ -18,7 +18,7 @@ public sealed class AdventuresPage : GalleryPage
         visit.Host.AwaitScreen();
         MenuLoader.BasicMenuOpen(ScreenType.MINIGAME_LIST);
         visit.Host.AwaitScreen();
-        visit.Picture("list");
+        visit.InBothLanguages("list");
         var adventures = GameDataManager.Current!.GetMinigameDataList().Values;
         PopupManager.OpenPopup<MinigamePopup>(new MinigamePopup.NavigationData(adventures.First()));
         visit.Host.RunSeconds(1);

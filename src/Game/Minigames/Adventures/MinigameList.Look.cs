@@ -48,7 +48,7 @@ public sealed partial class MinigameList
     static Image LockedCard(MinigameData minigame)
     {
         var condition = minigame.minigameUnlockCondition;
-        var what = Ui.Text("", Style.Label.Sized(25) with { Colour = new(0xffffd98a) }).Shrinks(18);
+        var what = Ui.Paragraph("", Style.Label.Sized(24) with { Colour = new(0xffffd98a) }).Shrinks(20);
         what.Say(() => TextProvider.GetText(condition.unlockText, condition.GetRegistryDataObject() switch
         {
             BattleData battle => battle.GetNameLoca(),
@@ -56,13 +56,11 @@ public sealed partial class MinigameList
             ItemData item => TextProvider.GetText(item.nameLoca),
             _ => "",
         }));
-        return Ui.Piece(Kit.Pill, Ui.Column(4, Stage("minigames/list/locked", null),
-            Ui.Text(minigame.minigameTitle, Style.Note.Sized(32)).Shrinks(22).In((16, 4, 16, 0)), what.In((16, 0, 16, 0))).Pad(16, 16, 16, 16));
+        var stage = Ui.Picture("minigames/list/locked", 544, 272);
+        stage.Fit = ImageFit.Cover;
+        return Ui.Piece(Kit.Pill, Ui.Column(0, stage,
+            Ui.Text(minigame.minigameTitle, Style.Note.Sized(32)).Shrinks(22).In((16, 10, 16, 0)), what.Height(66).In((16, 0, 16, 0))).Pad(16, 16, 16, 8));
     }
 
-    static Component Stage(string picture, MinigameData? minigame)
-    {
-        var stage = Ui.Picture(picture, 544, 304);
-        return minigame is null ? stage : Ui.Touchable(() => Play(minigame), stage);
-    }
+    static Component Stage(string picture, MinigameData minigame) => Ui.Touchable(() => Play(minigame), Ui.Picture(picture, 544, 304));
 }
