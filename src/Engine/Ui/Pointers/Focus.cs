@@ -43,6 +43,6 @@ public static class Focus
     }
 
     /// <summary>What lies under a popup or behind a closed curtain hears no keys either.</summary>
-    static bool IsReachable(Control control) =>
+    public static bool IsReachable(Control control) =>
         control.IsUsable && Pointers.At(control.Rect.ToWorld(control.Rect.Size / 2))?.Object.GetInParents<Control>() == control;
 }

@@ -332,6 +332,22 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Equal(ScreenType.BATTLE_PAUSE_POPUP, OpenPopup);
     }
 
+    /// <summary>Whoever wrote it is told; the player fights on.</summary>
+    [Fact]
+    public void AScriptThatAsksForAHiddenSkillDoesNotHoldTheBattle()
+    {
+        Start(strength: 300, 1);
+        Side.SetAutoBattle(true);
+        ((HudPlayerActionbutton)Hud.GetActionButton(BattleLib.SkillType.ActionA)!).Hide();
+        host.RunSeconds(0.3f);
+        var done = 0;
+        Hud.ForceAction(new BattleScriptForceActionConfig(), "ActionA", () => done++);
+        host.RunSeconds(6);
+        Assert.Equal(1, done);
+        Assert.Contains("ActionA", Assert.Single(host.World.Log.Errors));
+        host.World.Log.Clear();
+    }
+
     /// <summary>While auto battle plays there is no skill to hold.</summary>
     [Fact]
     public void AWordAboutSkillsWaitsForThePlayersOwnHand()

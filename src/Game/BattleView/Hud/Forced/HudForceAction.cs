@@ -9,10 +9,11 @@ public sealed class HudForceAction(HudForceActionConfig hudConfig, Func<string, 
     protected override string WhyMissing => $"There is no button {hudConfig.buttonName} that the player could press.";
     protected override bool IsDone => isWaitOver;
 
+    /// <summary>The skills are hidden until the player's turn, which waits for the script.</summary>
     protected override Button? FindTarget()
     {
         isWaitOver = !hudConfig.isSingleActionButton;
-        return isWaitOver ? null : Find(hudConfig.buttonName ?? "")?.GetInChildren<Button>();
+        return !isWaitOver && Find(hudConfig.buttonName ?? "")?.GetInChildren<Button>() is { } button && Focus.IsReachable(button) ? button : null;
     }
 
     protected override ForceActionLayerBase MakeLayer()
