@@ -9,6 +9,13 @@ public class UnitViewTests
     static UnitDamageInfo Blow(float damage, SkillEffectFlags flags = 0, float? hpChange = null) =>
         new(SkillEffectType.Damage, damage, UnitDamageInfo.DamageStrength.SMALL, false, flags, true, null, null) { hpChange = hpChange ?? -damage };
 
+    static SkillEffectResult Lasting(SkillEffectType type, Unit unit, float value = 0)
+    {
+        var rules = new SkillEffectData { type = type, hardValue = value, duration = 1, category = SkillEffectCategory.Buff }.GenerateBattleLibSkillEffect();
+        var slot = unit.slotSelecter!.unitSlot!;
+        return new(SkillEffectBuilder.Build(rules, slot, slot, null)!) { value = value };
+    }
+
     static SkillData Skill(bool isMelee, params (SkillEffectType Type, float Value)[] effects)
     {
         var skill = new SkillData
@@ -30,9 +37,9 @@ public class UnitViewTests
         var unit = field.Add(0);
         (bool, float)? told = null;
         unit.OnDamageReceivedEvent += (_, _, all, part) => told = (all, part);
-        unit.life.shield = shield;
+        unit.AddEffect(Lasting(SkillEffectType.Shield, unit, shield), null);
         unit.AddDamage(Blow(damage, flags));
-        Assert.Equal(shieldLeft, unit.life.shield);
+        Assert.Equal(shieldLeft, unit.GetShield());
         Assert.Equal((isAbsorbed, absorbed), told);
     }
 
@@ -42,18 +49,48 @@ public class UnitViewTests
     [InlineData(20, 30)]
     public void AShieldThatRunsOutIsReportedOnce(float leftInRules, float blow)
     {
-        var (sender, unit) = (field.Add(0), field.Add(1));
-        var rules = new SkillEffectData { type = SkillEffectType.Shield, hardValue = 50, duration = 1 }.GenerateBattleLibSkillEffect();
-        var effect = SkillEffectBuilder.Build(rules, sender.slotSelecter!.unitSlot!, unit.slotSelecter!.unitSlot!, null)!;
+        var unit = field.Add(0);
+        var result = Lasting(SkillEffectType.Shield, unit, 50);
+        var effect = result.source;
         var ends = 0;
         unit.OnSkillEffectEndEvent += (_, _) => ends++;
-        unit.AddEffect(new SkillEffectResult(effect) { value = 50 }, null);
+        unit.AddEffect(result, null);
         (effect.finalValue, effect.remainingTurn) = (leftInRules, 0);
         unit.OnSkillEffectEnd(new SkillEffectResult(effect));
-        Assert.Equal((blow == 0 ? 1 : 0, blow), (ends, unit.life.shield));
+        Assert.Equal((blow == 0 ? 1 : 0, blow), (ends, unit.GetShield()));
         if (blow > 0) unit.AddDamage(Blow(blow, hpChange: 0));
-        Assert.Equal((1, 0f, 100f), (ends, unit.life.shield, unit.life.Hp));
+        Assert.Equal((1, 0f, 100f), (ends, unit.GetShield(), unit.life.Hp));
         Assert.Empty(unit.skillEffectList);
+    }
+
+    /// <summary>A blessing never merges with what a skill brings.</summary>
+    [Fact]
+    public void TwoShieldsAreSeenAsOneAndBreakOneAfterTheOther()
+    {
+        var unit = field.Add(0);
+        var absorbed = 0f;
+        unit.OnDamageReceivedEvent += (_, _, _, part) => absorbed += part;
+        unit.AddEffect(Lasting(SkillEffectType.Shield, unit, 40), null);
+        unit.AddEffect(Lasting(SkillEffectType.Shield, unit, 30), null);
+        Assert.Equal(70, unit.GetShield());
+        unit.AddDamage(Blow(50, hpChange: 0));
+        Assert.Equal((20, 1), (unit.GetShield(), unit.skillEffectList.Count));
+        unit.AddDamage(Blow(25, hpChange: -5));
+        Assert.Equal((0, 70, 95), (unit.GetShield(), absorbed, unit.life.Hp));
+        Assert.Empty(unit.skillEffectList);
+    }
+
+    [Fact]
+    public void WhoIsFrozenTwiceThawsOnce()
+    {
+        var unit = field.Add(0);
+        var (first, second) = (Lasting(SkillEffectType.Freeze, unit), Lasting(SkillEffectType.Freeze, unit));
+        unit.AddEffect(first, null);
+        unit.AddEffect(second, null);
+        unit.OnSkillEffectEnd(first.source, true);
+        Assert.True(unit.unitIsFreeze);
+        unit.OnSkillEffectEnd(second.source, true);
+        Assert.False(unit.unitIsFreeze);
     }
 
     [Fact]

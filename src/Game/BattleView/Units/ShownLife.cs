@@ -5,8 +5,8 @@ namespace TinAndThread;
 /// <summary>What is seen of a unit's life. The rules are ahead; this follows them blow by blow, and ends where they are.</summary>
 public sealed class ShownLife
 {
-    public float shield;
-    public SkillEffect? shieldEffect;
+    /// <summary>What is left of each shield. The oldest takes the blows first.</summary>
+    public readonly OrderedDictionary<SkillEffect, float> shields = [];
 
     /// <summary>Hit points that go or come back when the effects on them are seen to end.</summary>
     public float pending;
@@ -19,13 +19,15 @@ public sealed class ShownLife
     public float Hp => Math.Clamp(sum, 0, Maximum);
     public bool IsOver => sum <= 0;
     public float Ratio => Hp / Maximum;
+    public float Shield => shields.Values.Sum();
     float Maximum => rules.GetTotalStats().hp;
 
     /// <summary>From here on, and from where the rules are now.</summary>
     public void Follow(BattleLib.Unit unit)
     {
         rules = unit;
-        (sum, shield, pending, shieldEffect) = (unit.currentHp, 0, 0, null);
+        (sum, pending) = (unit.currentHp, 0);
+        shields.Clear();
     }
 
     /// <summary>Who was called in the middle of it all comes unhurt, whatever has happened to him since.</summary>
@@ -34,15 +36,21 @@ public sealed class ShownLife
     /// <param name="value">What the rules have really taken or given. They count in whole hit points.</param>
     public void Change(float value) => sum += (int)value;
 
-    /// <summary>Answers how much of it the shield takes.</summary>
+    /// <summary>Answers how much of it the shields take.</summary>
     public float Absorb(int damage, SkillEffectFlags flags)
     {
         var absorbed = AbsorbableOf(damage, flags);
-        shield -= absorbed;
+        var rest = absorbed;
+        foreach (var (effect, left) in shields.ToArray())
+        {
+            var taken = Math.Min(left, rest);
+            shields[effect] = left - taken;
+            rest -= taken;
+        }
         return absorbed;
     }
 
-    public float AbsorbableOf(int damage, SkillEffectFlags flags) => (flags & SkillEffectFlags.IgnoreMitigations) == 0 ? Math.Min(shield, damage) : 0;
+    public float AbsorbableOf(int damage, SkillEffectFlags flags) => (flags & SkillEffectFlags.IgnoreMitigations) == 0 ? Math.Min(Shield, damage) : 0;
 
     public void ShowPending()
     {

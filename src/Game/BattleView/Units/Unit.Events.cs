@@ -24,7 +24,7 @@ public sealed partial class Unit
 
     public bool IsVisuallyDead() => life.IsOver;
     public float GetVisibleHP() => life.Hp;
-    public float GetShield() => life.shield;
+    public float GetShield() => life.Shield;
     public float GetCurrentHpPercentage() => life.Ratio * 100;
     public State CurrentState => (State)stateMachine.GetCurrentStateId();
     public bool IsIdle() => CurrentState == State.Idle;

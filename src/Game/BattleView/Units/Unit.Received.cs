@@ -21,7 +21,7 @@ public sealed partial class Unit
         var absorbedValue = life.Absorb(amount, damageInfo.skillEffectFlags);
         life.Change(damageInfo.hpChange);
         var absorbed = absorbedValue > 0 && absorbedValue >= amount;
-        if (absorbedValue > 0 && life.shield <= 0) BreakShield();
+        if (absorbedValue > 0) BreakShields(effect => life.shields[effect] <= 0);
         if (IsVisuallyDead()) PrepareToDyingState();
         else if (!absorbed && damageInfo.damage != 0) GoToTakeHitState(damageInfo);
         ShowMood();
@@ -144,10 +144,5 @@ public sealed partial class Unit
         GoToResurrectState();
     }
 
-    void BreakShield()
-    {
-        var broken = life.shieldEffect;
-        (life.shield, life.shieldEffect) = (0, null);
-        OnSkillEffectEnd(broken, true);
-    }
+    void BreakShields(Func<SkillEffect, bool> isBroken) => RemoveEffects(life.shields.Keys.Where(isBroken));
 }

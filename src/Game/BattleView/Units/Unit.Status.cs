@@ -54,7 +54,7 @@ public sealed partial class Unit
     /// <summary>All effects of a turn have been shown on the unit.</summary>
     public void OnAllEffectsApplied()
     {
-        if (life.shield > 0 && !battleLibUnit.HasEffect(SkillEffectType.Shield)) BreakShield();
+        BreakShields(effect => !battleLibUnit.GetSkillEffects().Contains(effect));
     }
 
     /// <summary>The rules report that an effect has ended.</summary>
@@ -68,10 +68,10 @@ public sealed partial class Unit
     public void OnSkillEffectEnd(SkillEffect? skillEffect, bool forceImmediate)
     {
         if (skillEffect?.skillEffectData is not { } data || !forceImmediate && (StaysOn(skillEffect, data.type) || HasHitsToTake(skillEffect))) return;
-        End(data.type);
+        skillEffectList.Remove(skillEffect);
+        End(skillEffect, data.type);
         skillEffect.OnSkillEffectEnd -= OnSkillEffectEnd;
         OnSkillEffectEndEvent?.Invoke(this, skillEffect);
-        skillEffectList.Remove(skillEffect);
     }
 
     /// <summary>None brings back the one that the unit came with.</summary>
@@ -106,7 +106,7 @@ public sealed partial class Unit
         switch (data.type)
         {
             case SkillEffectType.Resurrect: AddHeal(UnitDamageInfo.Of(result, skillType)); break;
-            case SkillEffectType.Shield: (life.shield, life.shieldEffect) = (result.value, result.source); break;
+            case SkillEffectType.Shield: life.shields[result.source] = result.value; break;
             case SkillEffectType.Energize:
                 RefreshHasPlayedGrayState(false);
                 if (!HasPlayed() && !IsDead()) SendFloatParameterToAnimator("Idles", 1);
@@ -146,22 +146,24 @@ public sealed partial class Unit
     /// <summary>A shield that the rules have worn down is seen until the last blow on it is.</summary>
     bool HasHitsToTake(SkillEffect effect)
     {
-        if (effect != life.shieldEffect || life.shield == effect.finalValue) return false;
-        life.shield = Math.Max(0, life.shield - effect.finalValue);
-        return life.shield > 0;
+        if (!life.shields.TryGetValue(effect, out var shield) || shield == effect.finalValue) return false;
+        life.shields[effect] = Math.Max(0, shield - effect.finalValue);
+        return life.shields[effect] > 0;
     }
 
-    void End(SkillEffectType type)
+    /// <summary>Another effect of the kind may still stand.</summary>
+    void End(SkillEffect effect, SkillEffectType type)
     {
+        var other = skillEffectList.FindLast(other => other.skillEffectData.type == type);
         if (ChangesHitPoints(type)) life.ShowPending();
         switch (type)
         {
-            case SkillEffectType.Shield: (life.shield, life.shieldEffect) = (0, null); break;
+            case SkillEffectType.Shield: life.shields.Remove(effect); break;
             case SkillEffectType.Stun: CheckIncapacitatedAnimState(); break;
-            case SkillEffectType.Polymorph: SetCurrentAI(null); break;
+            case SkillEffectType.Polymorph: SetCurrentAI((other?.skillEffectData.clientRef as SkillEffectData)?.linkedAI); break;
             case SkillEffectType.Freeze:
                 CheckIncapacitatedAnimState();
-                SetUnitIsFreeze(false);
+                SetUnitIsFreeze(other is not null);
                 break;
         }
     }

@@ -127,10 +127,11 @@ public class HudLifeBar : UiBehaviour
         switch (skillEffect.skillEffectData.type)
         {
             case SkillEffectType.Shield when hasEnded:
-                shieldBar?.OnShieldEnd();
+                if (unit.GetShield() > 0) shieldBar?.UpdateLifeBar();
+                else shieldBar?.OnShieldEnd();
                 break;
             case SkillEffectType.Shield:
-                shieldBar?.OnShield(skillEffect);
+                shieldBar?.OnShield();
                 break;
             case SkillEffectType.HpBuff or SkillEffectType.GrowingPassive or SkillEffectType.StatBoostOnAllyCount or SkillEffectType.StatChangeOnUnitCount
                 or SkillEffectType.StatChangeOnBlessingBattleCount or SkillEffectType.StatChangeOnBlessingRarityCount:

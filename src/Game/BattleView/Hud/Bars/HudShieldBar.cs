@@ -1,11 +1,8 @@
-using BattleLib;
-
 namespace TinAndThread;
 
 /// <summary>What is left of a shield, as long as there is one.</summary>
 public sealed class HudShieldBar : HudLifeBar
 {
-    SkillEffect? skillEffect;
     float maxShield;
     bool listens;
 
@@ -18,9 +15,8 @@ public sealed class HudShieldBar : HudLifeBar
     protected override float GetMaxAmount() => maxShield;
     protected override bool IsVisible() => unit!.GetShield() > 0;
 
-    public void OnShield(SkillEffect skillEffect)
+    public void OnShield()
     {
-        this.skillEffect = skillEffect;
         Listen(true);
         maxShield = unit!.GetShield();
         UpdateLifeBarDelimiters();
@@ -38,7 +34,7 @@ public sealed class HudShieldBar : HudLifeBar
     /// <summary>A shield may also run out by itself.</summary>
     public void OnNewTurn(PlayerController playerController)
     {
-        if (skillEffect?.IsFinished() == true) OnShieldEnd();
+        if (!unit!.battleLibUnit.HasEffect(BattleLib.SkillEffectType.Shield)) OnShieldEnd();
     }
 
     protected override void OnDestroyed()
