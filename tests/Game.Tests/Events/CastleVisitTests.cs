@@ -53,6 +53,25 @@ public sealed class CastleVisitTests : AtHome
     }
 
     [Fact]
+    public void WhoWantsToLeaveOnTheWayToAChestSeesItsGiftFirst()
+    {
+        Enter();
+        Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        var (map, run) = (Menu.MapView, Menu.MapView.Run);
+        while (!Doors().Any(IsChest)) run.MoveToOtherCell(Doors().First());
+        map.CreateFloor();
+        map.ShowCell(map.Cells.First(cell => map.CanMoveToCell(cell) && IsChest(cell.Cell)));
+        ((CastleCellDetailPopup)MenuManager.GetInstance()!.ActivePopup!).OnPressGoButton();
+        host.RunSeconds(0.4f);
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+        host.Press(Key.Back);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "the gift");
+
+        IEnumerable<int> Doors() => run.Rooms.DoorsOf(run.currentPosition.GetLine(), run.currentPosition.cell);
+        bool IsChest(int door) => run.Rooms[run.currentPosition.GetLine() + 1, door] is CastleCellType.CHEST or CastleCellType.FLOOR_END_CHEST;
+    }
+
+    [Fact]
     public void TheEndCountsOnlyTheStarsOfThisClimb()
     {
         var stars = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single().castleData.scoreResourceItem!;

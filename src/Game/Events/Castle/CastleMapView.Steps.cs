@@ -58,19 +58,26 @@ public sealed partial class CastleMapView
             other.SetAnimCellFall(delay);
             After(delay, () => SoundManager.GetInstance()?.PlayMenuSound(fallSound));
         }
-        if (playerToken.OrNull() is { } token)
+        try
         {
-            var (from, to) = (token.Rect.Position, FeetIn(cell));
-            mapCamera.ScrollTo(to);
-            yield return Tween.Start(WalkTime, done => token.Walk(from, to, done)).Ease(Easing.Linear).Of(token.Object);
+            if (playerToken.OrNull() is { } token)
+            {
+                var (from, to) = (token.Rect.Position, FeetIn(cell));
+                mapCamera.ScrollTo(to);
+                yield return Tween.Start(WalkTime, done => token.Walk(from, to, done)).Ease(Easing.Linear).Of(token.Object);
+            }
+            if (response.loots.Count > 0)
+            {
+                var gift = PopupManager.OpenPopup<BasePopup>(new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, ReceivableSourceEnum.CASTLE_CHEST));
+                while (gift.Exists()) yield return null;
+            }
+            else TellHealing(cell.CellType, [.. response.changes.OfType<CastleUnitChangeTracer>()]);
         }
-        if (response.loots.Count > 0)
+        finally
         {
-            var gift = PopupManager.OpenPopup<BasePopup>(new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, ReceivableSourceEnum.CASTLE_CHEST));
-            while (gift.Exists()) yield return null;
-            UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.CASTLE_CHEST);
+            // Also for who went to see his toys on the way.
+            UserInfo.Get()?.ForceReceiveSource(ReceivableSourceEnum.CASTLE_CHEST);
         }
-        else TellHealing(cell.CellType, [.. response.changes.OfType<CastleUnitChangeTracer>()]);
         CreateFloor();
         menuCastle.Refresh();
         CheckForEndOfEvent();

@@ -78,6 +78,12 @@ public partial class MenuCastle : BaseMenu
         else MapView.CheckForEndOfEvent();
     }
 
+    /// <summary>Nobody leaves between two rooms: the gift of the next one is still to be seen.</summary>
+    public override void Back()
+    {
+        if (MapView.UserCanInteract || !IsOpen) base.Back();
+    }
+
     /// <summary>A castle that has closed lets nobody stay.</summary>
     public virtual void VerifyReset()
     {
