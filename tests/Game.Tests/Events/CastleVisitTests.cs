@@ -72,6 +72,15 @@ public sealed class CastleVisitTests : AtHome
     }
 
     [Fact]
+    public void TheArrowsOverTheNextRoomsGoAwayWhenTheClimbIsOver()
+    {
+        Enter();
+        host.RunSeconds(1);
+        Menu.MapView.DisappearHandOnNextCells();
+        host.RunSeconds(1);
+    }
+
+    [Fact]
     public void TheEndCountsOnlyTheStarsOfThisClimb()
     {
         var stars = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single().castleData.scoreResourceItem!;

@@ -52,9 +52,9 @@ public sealed partial class CastleCellView
     public void AppearHand()
     {
         if (pointer is not null) return;
-        pointer = Ui.Picture("castles/pointer", 66, 54).At(Align.TopRight, 10, -30);
-        Add(pointer);
-        if (!Ui.ReducesMotion) Tween.Value(0, -12, 0.5f, y => pointer.Rect.Shift = new Vector2(0, y)).Ease(Easing.InOut).Loop(yoyo: true).Unscaled().Of(pointer);
+        var arrow = pointer = Ui.Picture("castles/pointer", 66, 54).At(Align.TopRight, 10, -30);
+        Add(arrow);
+        if (!Ui.ReducesMotion) Tween.Value(0, -12, 0.5f, y => arrow.Rect.Shift = new Vector2(0, y)).Ease(Easing.InOut).Loop(yoyo: true).Unscaled().Of(arrow);
     }
 
     public void DisappearHand()
