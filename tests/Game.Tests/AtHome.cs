@@ -5,10 +5,11 @@ namespace TinAndThread.Tests;
 /// <summary>The game runs and shows its home page. A test fails when anything is logged as an error meanwhile.</summary>
 public abstract class AtHome : IDisposable
 {
-    protected readonly HeadlessHost host = new(GameWorld.Create(), 1920, 1080);
+    protected readonly HeadlessHost host;
 
-    protected AtHome()
+    protected AtHome(Clock? clock = null)
     {
+        host = new(GameWorld.Create(clock), 1920, 1080);
         BattleLib.RandomHelper.SetSeed(1);
         GameServices.StartAtHome();
         Settle();

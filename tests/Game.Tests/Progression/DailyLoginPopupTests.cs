@@ -4,7 +4,7 @@ namespace TinAndThread.Tests;
 
 public sealed class DailyLoginPopupTests : AtHome
 {
-    public DailyLoginPopupTests()
+    public DailyLoginPopupTests() : base(new(new DateTime(2026, 1, 8, 18, 0, 0, DateTimeKind.Utc)))
     {
         UserHelper.FinishFtue(true);
         FtueManager.GetInstance()!.isComplete = true;

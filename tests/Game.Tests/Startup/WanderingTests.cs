@@ -64,8 +64,8 @@ public sealed class WanderingTests : IDisposable
         GameServices.StartAtHome();
         UserHelper.FinishFtue(true);
         FtueManager.GetInstance()!.isComplete = true;
-        ScheduleManager.GetInstance()!.StartUpdateSchedule();
         host.AwaitScreen();
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
     }
 
     /// <summary>Some days go by, and some battles are won on the way that nobody needs to see.</summary>

@@ -113,7 +113,7 @@ public sealed class TimeSyncManager : Component
         Now.Initialized = true;
     }
 
-    protected override void OnStarted()
+    protected override void OnEnabled()
     {
         var local = Clock.LocalNow;
         state.Value = new State
