@@ -19,7 +19,7 @@ static class ButtonHuntStage
         var moth = stage.Toy("moth", "moth", 2140, 420, 230, facesLeft: true);
         var thanks = stage.Words("ADVENTURE_BURP", 520, 240);
 
-        stage.Scene("drawer-opens", new Act().Squash(drawer, 0, 0.04f).Move(drawer, 0.1f, 0.5f, 1400, 866, ease: Easing.BackOut).Grow(drawer, 0.1f, 0.5f, 1.06f)
+        stage.Scene("drawer-opens", new Act().Squash(drawer, 0, 0.04f).Move(drawer, 0.1f, 0.5f, 1400, 856, ease: Easing.BackOut).Grow(drawer, 0.1f, 0.5f, 1.06f)
             .Squash(button, 0.5f, 0.2f).Squash(biscuit, 0.6f, 0.2f).Squash(thimble, 0.7f, 0.2f).Play(nurse, 0.6f, "cheer").Until(1.1f));
         stage.Scene("coat-buttons-up", new Act().Show(wish, 0, false).Move(button, 0, 0.35f, coatX + 34, coatY + 76, 90).Grow(button, 0, 0.35f, 0.62f).Sound(0.35f, "minigames/click").Sparkle(stage, 0.4f, coatX + 34, coatY + 76).Squash(coat, 0.35f, 0.08f)
             .Stay(button, 0.4f).Shake(coat, 0.7f, 0.7f, 3, 3).Play(nurse, 0.6f, "cheer").Until(1.8f));
