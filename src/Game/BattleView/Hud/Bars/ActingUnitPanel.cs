@@ -34,7 +34,7 @@ public sealed class ActingUnitPanel : UiBehaviour
         shield.Get<Image>()!.IsEnabled = false;
         bar.Object.Add(shield);
         var text = Ui.Column(6,
-            panel.unitName = Ui.Text("", Style.Picture.Sized(34)),
+            panel.unitName = Ui.Text("", Style.Picture.Sized(34)).Shrinks(26),
             bar,
             Ui.Row(8,
                 hp = Ui.Text("", Style.Picture.Sized(23)).Wide(),
