@@ -51,6 +51,7 @@ public sealed class UnitScreensPage : GalleryPage
         visit.Host.Until(() => MenuManager.GetInstance()!.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
         visit.Strip("reveal", 1.6f);
         visit.InBothLanguages("new");
+        ShowPopup(visit, "new-skill", static () => MenuManager.GetInstance()!.GetCurrentMenu<MenuNewUnit>()!.Object.All<SkillIcon>().Last().OnClick());
     }
 
     /// <summary>How it shoots, and where its pieces are.</summary>
