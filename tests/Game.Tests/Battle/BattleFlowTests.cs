@@ -32,6 +32,8 @@ public class BattleFlowTests
             var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), token,
                 launch: launch => (launch.disableRecord, launch.blessingToAdds) = (true, StagedBattle.AnyBlessings(random))) { Speed = speed }.Play();
             var seen = EndOf(staged);
+            // Nobody stays dizzy, frozen or on fire for the eye alone.
+            Assert.All(staged.Runner.GetPlayers().SelectMany(side => side.GetUnits()), unit => Assert.Empty(unit.skillEffectList.Except(unit.battleLibUnit.GetSkillEffects())));
             staged.End();
             Assert.Equal((token, ""), (token, string.Join("\n", world.Log.Errors)));
             var expected = RulesOnlyBattle.Play(staged.Launch, GameDataManager.Current!.defaultBattleConfig);

@@ -131,6 +131,8 @@ public sealed partial class Unit
     /// <summary>When all that the rules have decided was shown. Whatever this mends was a fault before.</summary>
     internal void AgreeWithRules()
     {
+        // What was over before it was seen to begin has nobody to tell its end.
+        RemoveEffects(skillEffectList.Except(battleLibUnit.GetSkillEffects()));
         if (life.AgreeWithRules(out var seen)) return;
         Log.Error($"{Object.Name} showed {seen} hit points where the rules have {life.Hp}.");
         hudUnitBar.OrNull()?.UpdateLifebar();

@@ -117,7 +117,7 @@ public sealed class HudSkillIconList : UiBehaviour
         {
             var known = skillIcons.Count;
             AddOrUpdateSkill(effect, skillIcons);
-            if (skillIcons.Count > known) SoundManager.GetInstance()?.PlayBattleSound(ClipSounds.Make(effect.skillEffectData.category == SkillEffectCategory.Debuff ? "weaker" : "stronger"));
+            if (skillIcons.Count > known) SoundManager.GetInstance()?.PlayBattleSound(ClipSounds.Make((effect.skillEffectData.category & SkillEffectCategory.Debuff) != 0 ? "weaker" : "stronger"));
         }
     }
 
