@@ -72,6 +72,7 @@ public sealed class HomepageTests : AtHome
     [Theory]
     [InlineData(GameDataManager.LockedFeature.Feature.MIRROR, ScreenType.MIRROR)]
     [InlineData(GameDataManager.LockedFeature.Feature.SHOOTER, ScreenType.HANGAR_MENU)]
+    [InlineData(GameDataManager.LockedFeature.Feature.CRUSH_MACHINE, ScreenType.CRUSH_MACHINE)]
     public void AGreatDoorOpensWithAWordAndLeadsIn(GameDataManager.LockedFeature.Feature feature, ScreenType behind)
     {
         FtueManager.GetInstance()!.isComplete = true;

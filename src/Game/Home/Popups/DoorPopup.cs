@@ -28,7 +28,7 @@ public sealed class DoorPopup : BasePopup
         picture.Picture = Pictures.Find(door.picture?.id ?? "");
     }
 
-    /// <summary>By the way that has just opened on the home page; the music box stands in the heroes' cabinet.</summary>
+    /// <summary>By the way that has just opened on the home page; the music box and the crush machine stand in the heroes' cabinet.</summary>
     void GoIn()
     {
         Close();
@@ -36,7 +36,7 @@ public sealed class DoorPopup : BasePopup
         else MenuLoader.BasicMenuOpen(ScreenBehind(door));
     }
 
-    public static ScreenType ScreenBehind(LockedFeature door) => ButtonOf(door)?.openType ?? ScreenType.LINKED_LVL;
+    public static ScreenType ScreenBehind(LockedFeature door) => ButtonOf(door)?.openType ?? (door.type == LockedFeature.Feature.CRUSH_MACHINE ? ScreenType.CRUSH_MACHINE : ScreenType.LINKED_LVL);
 
     static UiHomeButton? ButtonOf(LockedFeature door) => door.type == LockedFeature.Feature.LINKED_LVL ? null
         : SceneFieldManager.GetInstance()?.GetCurrentMenu<Homepage>()?.modes.Find(mode => mode.battleID == door.BattleId)?.modeButton;
