@@ -133,6 +133,7 @@ public sealed partial class Unit
     {
         // What was over before it was seen to begin has nobody to tell its end.
         RemoveEffects(skillEffectList.Except(battleLibUnit.GetSkillEffects()));
+        hudUnitBar.OrNull()?.GetUltimateSkillBar()?.AgreeWithRules();
         if (life.AgreeWithRules(out var seen)) return;
         Log.Error($"{Object.Name} showed {seen} hit points where the rules have {life.Hp}.");
         hudUnitBar.OrNull()?.UpdateLifebar();

@@ -15,6 +15,7 @@ public sealed class FoughtByHandTests : IDisposable
 
     /// <summary>Who is fought; without a name the first foe of all.</summary>
     string foeName = "";
+    List<List<BlessingData>>? blessings;
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static BattleRunner Runner => BattleRunner.instance!;
@@ -44,7 +45,7 @@ public sealed class FoughtByHandTests : IDisposable
         };
         var hero = new PlayableUnitConfig();
         hero.Init(data.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
-        var launch = new BattleLaunchConfig(battle, [new PlayableWaveReadOnly([hero])], 7, () => true, answer => answer(null)) { eventData = eventData };
+        var launch = new BattleLaunchConfig(battle, [new PlayableWaveReadOnly([hero])], 7, () => true, answer => answer(null)) { eventData = eventData, blessingToAdds = blessings };
         Scenes.StartBattle(launch);
         host.Until(IsAsked, "the first choice", 3000);
         return launch;
@@ -115,12 +116,15 @@ public sealed class FoughtByHandTests : IDisposable
         static IEnumerable<SceneObject> Arrows() => Hud.Object.All<Image>().Where(static image => image.Picture == Pictures.Get("ui/pointer")).Select(static image => image.Object.Parent!);
     }
 
-    /// <summary>Who is about to do the worst, and of which element: for foes as for friends, wave by wave.</summary>
-    [Fact]
-    public void GaugesAndElementsAreThoseOfTheField()
+    /// <summary>Who is about to do the worst, and of which element: for foes as for friends, wave by wave, also where all wind up faster.</summary>
+    [Theory]
+    [InlineData("", 150, 1)]
+    [InlineData("choir-of-wings", 60, 2)]
+    public void GaugesAndElementsAreThoseOfTheField(string blessing, int strength, int foes)
     {
         foeName = "can-king";
-        var launch = Start(strength: 150, 1, 2);
+        blessings = SideBlessings.ByReceiver([.. GameContent.ReadRecords(host.World.Content).All<BlessingData>().Where(data => data.AssetName == blessing)]);
+        var launch = Start(strength, foes, 2);
         launch.battle.initialUltimateGaugeValue = 3;
         Runner.RetryBattle();
         for (var turn = 0; turn < 3; turn++)

@@ -65,6 +65,12 @@ public sealed class HudUltimateSkillBar : UiBehaviour
         RefreshEnergy();
     }
 
+    /// <summary>All gains have been told. Who winds up faster than others has gained more than that.</summary>
+    public void AgreeWithRules()
+    {
+        if (battleUnit is not null && MathF.Abs(battleUnit.ultimateSkillEnergy - finalEnergy) > 0.001f) AddEnergy(battleUnit.ultimateSkillEnergy - finalEnergy, null);
+    }
+
     public void RefreshEnergy()
     {
         progressMaskSoft.Fill = Math.Clamp(energy / GaugeSize, 0, 1);
