@@ -16,6 +16,9 @@ public sealed class IdleBattle : UiBehaviour
     const int MostUnits = 3;
     const float Tall = 112, Wide = 107, MapAtRest = 0.5f, BeforeBattle = 0.8f, BetweenActions = 0.15f, AfterBattle = 1.6f, Fade = 0.4f;
 
+    /// <summary>Of a toy, in its own units: who is smaller in a battle is smaller here, and so are his blows.</summary>
+    const float ToyHeight = 300;
+
     /// <summary>For those who jump and fly.</summary>
     const float Room = 400;
 
@@ -132,7 +135,9 @@ public sealed class IdleBattle : UiBehaviour
         {
             if (runner.GetPlayers()[side].GetUnitSlotList()[slot].unit is not { } unit || data.prefabAssetReference?.id is not { } look) continue;
             var place = side == 0 ? places[slot] : Mirrored(places[slot]);
-            var figure = Ui.Figure(look, Wide, Tall).At(Align.TopLeft, place.X - Wide / 2, place.Y - Tall);
+            var (box, size) = (FigureLibrary.Current.GetLook(look).Box, FigureLibrary.Current.GetLook(look).Size);
+            var tall = Tall * MathF.Min(1, -box.Top * size / ToyHeight);
+            var figure = Ui.Figure(look, Wide, tall).At(Align.TopLeft, place.X - Wide / 2, place.Y - tall);
             field.Object.Add(figure.Object);
             figure.Figure.FacesLeft = side == 1;
             fighters[unit] = new Fighter(figure.Figure, SkillVisuals.ColourOf(data));
