@@ -103,6 +103,17 @@ public sealed class TeamTests : IDisposable
         Assert.Equal((6, true, false), (Members.Count, Page.teamViewer.TeamContains(Toy(outside)), Page.teamViewer.TeamContains(weakest)));
     }
 
+    /// <summary>Bunnies of wind wait here, who take little from electric toys. Power says nothing of that.</summary>
+    [Theory]
+    [InlineData(10, "rosie-watt")]
+    [InlineData(20, "bear-medic")]
+    public void TheBestTeamLeavesOutWhoDoesBadlyHereUnlessHeIsMuchStronger(int level, string leftOut)
+    {
+        foreach (var toy in toys) Toy(toy).UpdateStats(1, Data(toy).classMask == ClassEnum.Electric ? level : 9, 0, [], 0);
+        host.Tap("TEAM_FILL");
+        Assert.Equal([leftOut], toys.Except(Names(Members)));
+    }
+
     [Fact]
     public void ToysCanBePulledToWhereTheyShallStand()
     {

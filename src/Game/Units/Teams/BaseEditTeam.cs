@@ -96,8 +96,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
         OnTeamChanged();
     }
 
-    /// <summary>The number that the team shows comes first, so that the best team never has a lower one.</summary>
-    protected virtual (float Power, float Advantage) GetWorth(PlayableUnitConfig unit) => (unit.GetPower(), 1);
+    protected virtual float GetWorth(PlayableUnitConfig unit) => unit.GetPower();
 
     public virtual int ComputePower() => UnitStatsHelpers.ComputePlayerTeamPower(Team);
 

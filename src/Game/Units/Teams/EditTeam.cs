@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>The team for a battle, and whom it will meet.</summary>
 public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
 {
-    const float Noticeable = 0.01f;
+    const float Noticeable = 0.01f, WorthOfASign = 0.1f;
 
     public EnemyWidgetTeam enemyWidgetTeam = null!;
     Image somebodyWaits = null!;
@@ -59,9 +59,8 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         if (!IsGuided) startedBattle = LaunchBattle(editData, [teamViewer.GetTeamUnitConfigs(numberMax: true)], isEventBattle: false, navigationPopBack: true);
     }
 
-    /// <summary>What a toy does in this battle.</summary>
-    protected override (float Power, float Advantage) GetWorth(PlayableUnitConfig unit) =>
-        (unit.GetPower() * unit.startingHpPercentage / 100, AgainstFoes(static (foe, own) => Rules.GetModifier(own, foe) / Rules.GetModifier(foe, own), unit));
+    /// <summary>Among toys that are about as strong, the signs on their cards decide.</summary>
+    protected override float GetWorth(PlayableUnitConfig unit) => unit.GetPower() * unit.startingHpPercentage / 100 * (1 + WorthOfASign * GetSign(unit));
 
     /// <summary>In a castle everybody brings his wounds, and who fell stays at home.</summary>
     protected override void Mark(PlayableUnitConfig unit)
@@ -102,13 +101,15 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     /// <summary>The signs are those of the battle.</summary>
     protected override void Complete(UnitMiniItem card, PlayableUnitConfig unit)
     {
-        var damage = AgainstFoes((foe, own) => Rules.GetModifier(own, foe), unit);
-        if (MathF.Abs(damage - 1) > Noticeable) card.frame.Object.Add(Ui.Icon(damage > 1 ? "aim-advantage" : "aim-disadvantage", 40).At(Align.TopLeft, -9, 32).Object);
+        if (GetSign(unit) is not 0 and var sign) card.frame.Object.Add(Ui.Icon(sign > 0 ? "aim-advantage" : "aim-disadvantage", 40).At(Align.TopLeft, -9, 32).Object);
     }
 
-    /// <summary>The mean over all foes.</summary>
-    float AgainstFoes(Func<ClassEnum, ClassEnum, float> modifier, PlayableUnitConfig unit) =>
-        editData.battleData.GetWaves().SelectMany(wave => wave.GetClasses()).Select(foe => modifier(foe, unit.unitData!.classMask)).DefaultIfEmpty(1).Average();
+    /// <summary>1 for who does more damage than usual to the foes here, -1 for who does less.</summary>
+    int GetSign(PlayableUnitConfig unit)
+    {
+        var damage = editData.battleData.GetWaves().SelectMany(static wave => wave.GetClasses()).Select(foe => Rules.GetModifier(unit.unitData!.classMask, foe)).DefaultIfEmpty(1).Average();
+        return MathF.Abs(damage - 1) > Noticeable ? MathF.Sign(damage - 1) : 0;
+    }
 
     protected override void OnDestroyed()
     {
