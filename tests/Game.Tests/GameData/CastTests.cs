@@ -30,12 +30,12 @@ public partial class CastTests
         Assert.Equal(all.Length, all.Select(unit => unit.positionPriority).Distinct().Count());
     }
 
-    /// <summary>Of two blessings that can't stand side by side, the weaker may take the place of the stronger.</summary>
+    /// <summary>Of two blessings that can't stand side by side, the weaker may take the place of the stronger; and who is woken again is still blessed.</summary>
     [Fact]
-    public void BlessingsAddUp() => Assert.Equal("", string.Join(", ",
+    public void BlessingsAddUpAndOutliveAFall() => Assert.Equal("", string.Join(", ",
         from blessing in records.All<BlessingData>()
         from effect in blessing.skillData?.skillEffectDatas ?? []
-        where effect.skillEffectData.duration > 0 && (effect.skillEffectData.flags & SkillEffectFlags.Stackable) == 0
+        where effect.skillEffectData.duration > 0 && !effect.skillEffectData.flags.HasFlag(SkillEffectFlags.Stackable | SkillEffectFlags.KeepAfterDeath)
         select blessing.AssetName));
 
     /// <summary>"Hits for 140%" must be what the skill does, also after somebody has tuned it.</summary>
