@@ -217,6 +217,18 @@ public sealed class HeroesTests : AtHome
         Assert.Equal(toy.unitData, Screen.UnitData);
     }
 
+    /// <summary>A toy's page names the battles with its pieces, and leads straight there.</summary>
+    [Fact]
+    public void NoWayLeadsAroundTheMirrorsDoor()
+    {
+        var (history, battles) = (Player.GetBattleHistoryManager(), GameDataManager.Current!.GetBattleDataList());
+        var mirror = GameDataManager.Current.GetRegionList(BattleModeEnum.MIRROR)!.regionList[0];
+        history.RegisterRegion(mirror.internalId);
+        Assert.False(history.IsUnlocked(mirror.GetBattleDatas()[0]!));
+        history.FinishBattle(battles[MenuLoader.MirrorUnlockId], 3, []);
+        Assert.True(history.IsUnlocked(mirror.GetBattleDatas()[0]!));
+    }
+
     [Fact]
     public void PiecesOfAGunAreWonBehindTheMatchboxesAndSoldInTheShop()
     {
