@@ -43,7 +43,7 @@ public sealed class HudPanelLifeBar : UiBehaviour
         else
         {
             curMaxHp = Approach(curMaxHp, total, curMaxHp);
-            curHp = Approach(curHp, hp, curMaxHp);
+            curHp = MathF.Min(Approach(curHp, hp, curMaxHp), curMaxHp);
         }
         slider.Value = curHp / Math.Max(1, curMaxHp);
         slider.Fill!.Piece = Kit.Bar(LifeColour.Of(slider.Value));
