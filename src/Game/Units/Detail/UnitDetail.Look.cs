@@ -74,7 +74,7 @@ public sealed partial class UnitDetail
         return Ui.Panel(Ui.Column(0,
             Ui.Row(16, (unitFirstName = Ui.Text("", Style.Heading.Sized(50))).Shrinks(30).Wide(), evolutionBlock.starContainer).Height(64),
             Ui.Row(24,
-                (traitList = ClassTraitList.Named(54)).Object, (classList = ClassTraitList.Named(54)).Object, Ui.Space(),
+                Ui.Touchable(OnOpenMoreDetails, Ui.Row(24, (traitList = ClassTraitList.Named(54)).Object, (classList = ClassTraitList.Named(54)).Object)), Ui.Space(),
                 Ui.Layers(Ui.Colour(Palette.Ink, 23).Fill(), rarityBtn.Fill(4), (rarityText = Ui.Text("", Style.Paper.Sized(25))).Aligned(Align.Centre).In((28, 0, 28, 3))).Height(46)).Height(60),
             Ui.Space(22), Ui.Layers(tabs, more.At(Align.Right, -20, -6)), Ui.Layers(stats, skills, gearsBlock, shooting).Height(PageHeight), Ui.Space(32), Ui.Layers(growth, gearsBlock.Foot)));
     }
