@@ -74,6 +74,9 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
 {
     const float PickTime = 0.08f, BackTime = 0.2f, Grown = 1.1f;
 
+    /// <summary>Who moves it less has only touched it, and sees that it is loose.</summary>
+    const float Tapped = 12;
+
     Finger? finger;
     Vector2 startPos, grip;
     Tween? motion, wobble;
@@ -106,7 +109,9 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
         if (finger is null) return;
         finger = null;
         Grow(1, PickTime);
+        var isTapped = Vector2.Distance(Rect.Position, startPos) < Tapped;
         Controller?.DropObject();
+        if (isTapped) Sway();
     }
 
     protected override void OnFrame()

@@ -27,6 +27,8 @@ static class ButtonHuntStage
             .Show(thanks, 1.2f).Sound(1.2f, "minigames/gulp", 0.5f).Show(thanks, 1.9f, false).Move(biscuit, 1.6f, 0.05f, 1400, 634).Grow(biscuit, 1.65f, 0.25f, 1).Sound(1.65f, "minigames/gulp", 1.4f).Until(2));
         stage.Scene("moth-tries-hat", new Act().Sound(0, "battle/wings").Move(moth, 0, 0.6f, 980, 420).Move(thimble, 0.2f, 0.4f, 976, 240).Shake(moth, 0.7f, 0.6f, 8, 3).Shake(thimble, 0.7f, 0.6f, 8, 3)
             .Play(nurse, 0.8f, "hurt-small").Move(thimble, 1.35f, 0.3f, 1560, 634, 120).Sound(1.4f, "battle/wings").Move(moth, 1.35f, 0.6f, 2140, 200).Until(2));
+        stage.Scene("moth-moves-out", new Act().Shake(drawer, 0, 0.5f, 2, 4).Sound(0, "minigames/scrape").Move(moth, 0, 0.01f, 1400, 850).Grow(moth, 0, 0.01f, 0)
+            .Grow(moth, 0.45f, 0.25f, 1).Sound(0.45f, "battle/wings").Play(nurse, 0.6f, "hurt-small").Move(moth, 0.6f, 0.8f, -240, 160, 60).Until(1.5f).Move(moth, 1.45f, 0.01f, 2140, 420));
         stage.Scene("coat-takes-a-bow", new Act().Turn(coat, 0, 0.5f, 9).Turn(button, 0, 0.5f, 9).Move(button, 0, 0.5f, coatX + 22, coatY + 80)
             .Turn(coat, 0.9f, 0.4f, 0).Turn(button, 0.9f, 0.4f, 0).Move(button, 0.9f, 0.4f, coatX + 34, coatY + 76).Play(nurse, 0.3f, "cheer").Sound(0.2f, "interface/star").Until(1.8f));
     });
