@@ -7,6 +7,9 @@ public sealed class ResultToy : UiBehaviour
 {
     const float Width = 420, Height = 560, Inwards = 110;
 
+    /// <summary>Who topples lands on his own place; here the middle belongs to the result.</summary>
+    const float Aside = 85;
+
     float size;
     string? cheering;
 
@@ -38,7 +41,11 @@ public sealed class ResultToy : UiBehaviour
         toy.Figure.FacesLeft = facesLeft;
         Object.Add(toy);
         if (hasWon) Repeat(0.25f + 0.3f * RandomHelper.GetNextSingle(), 1.7f, () => toy.Figure.Play("cheer"));
-        else After(0.1f, () => toy.Figure.Play("fall"));
+        else
+        {
+            toy.Rect.Shift = new((facesLeft ? Aside : -Aside) * size, 0);
+            After(0.1f, () => toy.Figure.Play("fall"));
+        }
     }
 
     public static List<UnitData> TeamOf(BattleLaunchConfig? config) =>
