@@ -27,7 +27,7 @@ public sealed partial class ShooterGUIManager
             isFlying ? gui.Gondola() : Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(210)).Height(230).Along(Align.Bottom),
             Ui.Safe(gui.bottom = isFlying ? gui.Cockpit() : theatre.Level.Map.view == ShooterMapData.View.Shelter ? gui.Shelter() : gui.Floor(),
                 gui.TopLeft(), gui.task = gui.Task(), gui.TopRight(pause),
-                (gui.powerupNotice = ShooterPowerupNotice.Make()).At(Align.Top, 0, 250), (gui.ftueUI = ShooterHint.Make()).At(Align.Bottom, 0, -190))).Object);
+                (gui.powerupNotice = ShooterPowerupNotice.Make()).At(Align.Top, 0, 250), (gui.ftueUI = ShooterHint.Make()).At(Align.Bottom, 0, -150))).Object);
         foreach (var toy in theatre.Level.Players) gui.AddPlayerUnit(toy);
         if (theatre.Level.CurrentStep is { } step) gui.OnStepStarted(step);
         gui.Listen(theatre.Level.News);

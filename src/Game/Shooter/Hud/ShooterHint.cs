@@ -11,7 +11,7 @@ public sealed class ShooterHint : UiBehaviour
     Image hand = null!;
 
     public static ShooterHint Make() => Ui.For<ShooterHint>(hint =>
-        Ui.Piece(Kit.Speech, Ui.Row(22, hint.hand = Ui.Icon("mark-hand", 84), (hint.ftueText = Ui.Paragraph("", Style.Paper.Sized(30))).Width(640)).Pad(34, 18, 38, 26)));
+        Ui.Piece(Kit.Speech, Ui.Row(22, hint.hand = Ui.Icon("mark-hand", 64), (hint.ftueText = Ui.Paragraph("", Style.Paper.Sized(27))).Width(900)).Pad(30, 8, 38, 16)));
 
     protected override void OnCreated() => Object.IsActive = false;
 
