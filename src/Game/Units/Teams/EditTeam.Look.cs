@@ -25,8 +25,8 @@ public sealed partial class EditTeam
         var list = Ui.ScrollAcross(cards);
         menu.unitList = new UnitMiniItemList { scroll = list, prefab = new(() => UnitMiniItem.Card(showsHealth)) };
         menu.somebodyWaits = Badge.Mark(48, isUpgrade: true).At(Align.TopRight, 26, -24);
-        var best = Ui.Button("TEAM_FILL", Look.Second, menu.ChooseBest, height: 62);
-        best.Object.Add(menu.somebodyWaits.Object);
+        menu.best = Ui.Button("TEAM_FILL", Look.Second, menu.ChooseBest, height: 62);
+        menu.best.Object.Add(menu.somebodyWaits.Object);
         menu.dance = MusicBoxInvitation.Make(62);
         menu.validate = CostButton.Make("TEAM_START", Look.Go, menu.OnStartButton, height: 148, sound: GenericButtonSfxEnum.Start_fight);
         return Ui.Layers(
@@ -35,7 +35,7 @@ public sealed partial class EditTeam
             Ui.Safe(
                 Ui.Layers((menu.teamViewer = UITeamViewer.Make()).Object.Get<LayerLayout>()!.At(Align.Bottom, 0, -14)).Fill((0, 110, RightSide, ListHeight + FilterHeight)),
                 (menu.unitFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS)).At(Align.BottomLeft, Side, -ListHeight),
-                Ui.Row(16, menu.dance, best).At(Align.BottomRight, -RightSide, -ListHeight),
+                Ui.Row(16, menu.dance, menu.best).At(Align.BottomRight, -RightSide, -ListHeight),
                 list.Height(ListHeight).Along(Align.Bottom, (0, 0, RightSide, 0)),
                 ScrollEdge.Make(list, ListHeight - 20).At(Align.BottomRight, -RightSide),
                 (menu.enemyWidgetTeam = EnemyWidgetTeam.Make()).Object.Get<LayerLayout>()!.At(Align.BottomRight, -Side, -244),

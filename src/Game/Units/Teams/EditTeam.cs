@@ -7,6 +7,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
 
     public EnemyWidgetTeam enemyWidgetTeam = null!;
     Image somebodyWaits = null!;
+    Button best = null!;
     Button dance = null!;
     TeamConfig team = null!;
     BattleForecast? forecast;
@@ -75,7 +76,9 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     {
         base.OnTeamChanged();
         dance.Object.IsActive = Team.Any(MusicBoxInvitation.IsFor);
-        somebodyWaits.Object.IsActive = Team.Count < Math.Min(GameConstants.maxUnitsPerTeam, AllUnits.Count(unit => !unit.Locked));
+        var hasRoom = Team.Count < Math.Min(GameConstants.maxUnitsPerTeam, AllUnits.Count(unit => !unit.Locked));
+        somebodyWaits.Object.IsActive = hasRoom;
+        (best.Label!.Key, best.Look) = hasRoom ? ("TEAM_ROOM", Look.Reward) : ("TEAM_FILL", Look.Second);
         forecast = Team.Count == 0 ? null : new(editData.battleData, teamViewer.GetTeamUnitConfigs(numberMax: true), editData.blessings?.ConvertAll(static side => side.FindAll(static blessing => blessing.skillData is not null)));
         LookAhead();
     }
