@@ -60,8 +60,15 @@ public sealed class RefusedSavingTests : IDisposable
         player.Host.Run(3);
         world.Preferences.Set("word", "last");
         Refuse();
-        if (isOverInTime) Task.Delay(300).ContinueWith(_ => Allow());
+        // On a thread of its own: the shared ones may all be busy with other tests for longer than a window waits.
+        var room = new Thread(() =>
+        {
+            Thread.Sleep(300);
+            Allow();
+        });
+        if (isOverInTime) room.Start();
         world.Quit();
+        if (isOverInTime) room.Join();
         Assert.Equal(isOverInTime ? [] : [Refusal], said);
         Assert.Equal(isOverInTime, new Preferences(FilePath).GetText("word") == "last");
     }
