@@ -94,6 +94,12 @@ public sealed class SeasonPassTests : AtHome
         host.RunSeconds(3);
         Assert.False(host.CanTap("COLLECT"));
         Assert.True(host.CanTap("PASS_UNLOCK"));
+        ComeBackAndCollect();
+        Assert.Equal(0, Missions.GetNumberOfClaimableMissions(Season));
+    }
+
+    void ComeBackAndCollect()
+    {
         GetStamps(110);
         host.Tap(host.World.Scenes.All<BackButtonComponent>().Single());
         Settle();
@@ -101,7 +107,6 @@ public sealed class SeasonPassTests : AtHome
         Settle();
         host.Tap("COLLECT");
         host.RunSeconds(2);
-        Assert.Equal(0, Missions.GetNumberOfClaimableMissions(Season));
     }
 
     [Fact]
@@ -115,13 +120,7 @@ public sealed class SeasonPassTests : AtHome
         host.World.Clock.Skip(TimeSpan.FromMilliseconds(Missions.GetMissionListStatus(Season)!.getMillisecondsBeforeEnd()) + TimeSpan.FromMinutes(1));
         host.RunSeconds(3);
         Assert.Equal(levels, host.World.Scenes.All<PassStep>().Count(static step => step.Object.IsActive));
-        GetStamps(110);
-        host.Tap(host.World.Scenes.All<BackButtonComponent>().Single());
-        Settle();
-        host.Tap("MOTH_SEASON");
-        Settle();
-        host.Tap("COLLECT");
-        host.RunSeconds(2);
+        ComeBackAndCollect();
         Assert.IsType<PopupResultRewards>(MenuManager.GetInstance()!.ActivePopup);
         host.Tap("GREAT");
         host.RunSeconds(1);

@@ -32,7 +32,7 @@ public sealed class BattleScriptInstantActionLaunchSkill : BattleScriptAction
     public override void Start()
     {
         if (skill is null) Log.Error("BattleScriptActionLaunchSkill: no skill set.");
-        else if (SlotOf(data.sourcePlayer, data.sourceUnit)?.unit is { } source && 
+        else if (SlotOf(data.sourcePlayer, data.sourceUnit)?.unit is { } source &&
                  (SlotOf(data.targetPlayer, data.targetUnit) is { unit: not null } aimed ? aimed : FirstAlive(data.targetPlayer)) is { } target)
             source.UseSkill(skill, target, out _, false, null, true, null);
     }

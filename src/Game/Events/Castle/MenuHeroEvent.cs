@@ -45,7 +45,7 @@ public sealed class MenuHeroEvent : MenuCastle
         var entry = (EventMenuNavigationData)navigationData;
         currentEvent = (HeroEventData)entry.eventData;
         rank.InitEventWidget(currentEvent);
-        place.Object.IsActive = currentEvent.eventSharedData is { isTutorial: true } or { leaderBoardData: not null };
+        place.Object.IsActive = currentEvent.eventSharedData.HasRanking;
         moon.Object.IsActive = currentEvent.Difficulties.Count > 1;
         title = currentEvent.EventName;
         foreach (var source in new[] { ReceivableSourceEnum.SHOP, ReceivableSourceEnum.MISSION }) increment.AddSource(source);

@@ -12,7 +12,7 @@ public abstract class LeaderboardDependentPanel : RulesRewardsPanel
     protected EventBoard? Board => History.GetBoard(eventData, shownLbType);
     protected LeaderboardData? Record => shownLbType == LeaderboardTypeEnum.GUILD ? eventData.eventSharedData.guildLeaderBoardData : eventData.eventSharedData.leaderBoardData;
 
-    public override bool IsFor(RulesEventData eventData) => eventData.eventSharedData is { isTutorial: true } or { leaderBoardData: not null };
+    public override bool IsFor(RulesEventData eventData) => eventData.eventSharedData.HasRanking;
     public override void Init(RulesEventData eventData) => this.eventData = eventData;
 
     public override void Open(float scrollValue)

@@ -18,6 +18,9 @@ public sealed class EventSharedData
     public MenuShopData.ForceSection forceSection = new();
     public Restriction restrictions = new();
 
+    /// <summary>A tutorial's players are made up, and need no board.</summary>
+    public bool HasRanking => isTutorial || leaderBoardData is not null;
+
     public bool IsUnitAllowed(UnitData unit) =>
         restrictions.Validate(unit.classMask, unit.traitMask, (unit as PlayableUnitData)?.rarity ?? default, unit.unitNameReference);
 }
