@@ -182,12 +182,12 @@ public class SandTableTests
         Assert.False(isOver());
         game.Skip();
         Assert.False(game.IsPlaying);
-        // A battle that begins anew brings marbles of its own.
+        // A battle that begins anew brings marbles of its own. Whatever level comes, only a big one may roll there by himself.
         game.SpawnItem();
         game.LoadLevel();
         game.StartRound();
         host.RunSeconds(2);
-        Assert.DoesNotContain(game.Table.Balls, static ball => !ball.Sleeping);
+        Assert.DoesNotContain(game.Table.Balls, static ball => ball is { Sleeping: false, IsBig: false });
         game.Skip();
         host.RunSeconds(3);
         Assert.True(isOver());
