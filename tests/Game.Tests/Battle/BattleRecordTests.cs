@@ -16,7 +16,7 @@ public class BattleRecordTests
             var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), token).Play();
             if (staged.IsWon is { } isWon)
             {
-                var record = ProtobufDataModel.BattleRecord.Parser.ParseFrom(Convert.FromBase64String(staged.Runner.Recorder!.GetSave()));
+                var record = RecordedBattle.Of(staged.Runner);
                 Assert.Equal((token, isWon ? ProtobufDataModel.BattleRecordStatus.Victory : ProtobufDataModel.BattleRecordStatus.Defeat), (record.BattleToken, record.BattleStatus));
                 RecordedBattle.PlayBack(record, staged.Launch);
             }

@@ -75,7 +75,8 @@ static class RulesOnlyBattle
     }
 
     /// <summary>False when a side has nobody left.</summary>
-    public static bool ChangeWaves(Battle battle, List<List<Blessing>> blessings)
+    /// <param name="betweenWaves">What happens while the next ones wait.</param>
+    public static bool ChangeWaves(Battle battle, List<List<Blessing>> blessings, Action? betweenWaves = null)
     {
         List<int> beaten = [.. Enumerable.Range(0, 2).Where(i => !battle.players[i].GetCurrentTeam().TeamIsAlive())];
         if (!battle.players.TrueForAll(player => player.IsAlive())) return false;
@@ -83,6 +84,7 @@ static class RulesOnlyBattle
         battle.RemovePassiveSwitchTeam(out _, beaten);
         beaten.ForEach(i => battle.players[i].EndWave());
         battle.EndWave();
+        betweenWaves?.Invoke();
         beaten.ForEach(i => battle.players[i].StartWave());
         battle.RemovePassiveNewOpponentWaveTeam(out _, beaten);
         battle.RemovePassiveRestartRespawnTeam(out _, beaten);

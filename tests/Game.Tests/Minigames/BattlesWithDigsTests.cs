@@ -86,6 +86,7 @@ public class BattlesWithDigsTests
             for (var frame = 0; frame < 20_000 && staged.IsWon is null; frame++) StepAndPlay(random);
             Assert.DoesNotContain(world.Log.Errors, static error => error.Contains("stood still") || error.Contains("Exception"));
             Assert.NotNull(staged.IsWon);
+            RecordedBattle.PlayBack(RecordedBattle.Of(staged.Runner), staged.Launch);
             staged.End();
         }
         Assert.True(digs > battles * 3 && bought > battles, $"{digs} digs, {bought} blessings");

@@ -41,6 +41,9 @@ public sealed class BattleTurnInfo
 
 public sealed class BattleRecordEvent(float timestamp, int turn, string eventMessage)
 {
+    /// <summary>With the number of a blessing: it was granted then.</summary>
+    public const string BLESSING = "blessing ";
+
     public float timestamp = timestamp;
 
     /// <summary>The turns that had begun by then.</summary>

@@ -61,6 +61,9 @@ public sealed class BattleRecorder(BattleRunner battle)
         RequestSaveAtEnd();
     }
 
+    /// <summary>Without it nobody could repeat the rest of the battle. It is no reason to keep the film.</summary>
+    public void AddBlessing(BlessingData blessing) => battleRecord.AddEvent($"{BattleRecordEvent.BLESSING}{blessing.internalId}", GetCurrentTime());
+
     public void RequestSaveAtEnd() => saveRequested = true;
 
     /// <summary>Keeps what there is, and once more the whole battle when it is over.</summary>

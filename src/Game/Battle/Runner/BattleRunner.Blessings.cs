@@ -32,6 +32,7 @@ public partial class BattleRunner
 
     public List<SkillResult> AddCustomBlessing(BlessingData blessingData)
     {
+        battleRecorder?.AddBlessing(blessingData);
         battleCustomBlessings.Add(blessingData);
         blessingsList[0].Add(blessingData);
         var blessing = BlessingFactory.CreateBlessing(blessingData, 1);

@@ -153,7 +153,7 @@ public sealed class FoughtByHandTests : IDisposable
     [Fact]
     public void ALostTeamIsWoundUpOnceAndMayTryAgain()
     {
-        Start(strength: 2000, 1);
+        var launch = Start(strength: 2000, 1);
         FightUntil(ScreenType.BATTLE_REVIVE_POPUP);
         host.Press(Key.Back);
         Assert.Equal(ScreenType.BATTLE_REVIVE_POPUP, OpenPopup);
@@ -163,6 +163,7 @@ public sealed class FoughtByHandTests : IDisposable
         var share = GameDataManager.Current!.blessingForRevive!.skillData!.skillEffectDatas[0].skillEffectData.dynamicValue;
         Assert.All(Runner.GetPlayers()[0].GetUnits(), unit => Assert.Equal(unit.battleLibUnit.GetTotalStats().hp * share, unit.battleLibUnit.currentHp, 1f));
         FightUntil(ScreenType.BATTLE_RESULT);
+        RecordedBattle.PlayBack(RecordedBattle.Of(Runner), launch);
         host.Tap("BATTLE_AGAIN");
         host.Until(IsAsked, "the battle begins anew", 3000);
         Assert.Equal((1, null), (Runner.GetNumberTurn(), OpenPopup));
