@@ -118,6 +118,16 @@ public sealed class NavigationTests : IDisposable
         }
     }
 
+    [Theory, InlineData("menu"), InlineData("load")]
+    public void AWayBackThatIsOvertakenOpensNothing(string onTheWay)
+    {
+        Scenes.ForceBackScene(new NavigationLayerData(SceneType.MENU, ScreenType.MAGIC_BEAN), goBackInHistoryIfAlreadyPresent: true);
+        host.Until(() => host.World.Scenes.Active.Name == onTheWay, onTheWay);
+        Scenes.StartBattle(FirstBattle(new Random(7)));
+        Settle();
+        Assert.Equal("", History);
+    }
+
     /// <summary>Else the game would hold every place that was ever seen.</summary>
     [Fact]
     public void ThePicturesOfABattleGoWithIt()

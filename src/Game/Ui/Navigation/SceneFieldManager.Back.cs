@@ -62,7 +62,11 @@ public sealed partial class SceneFieldManager
             ForceRemoveNavigationData();
             var target = CurrentNavigationData!;
             if (target.sceneType != CurrentSceneType)
+            {
                 yield return ReconstructScene(target.sceneType, keeploadingScreen: false);
+                // Somebody wants to be elsewhere by now.
+                if (isSceneLoading) yield break;
+            }
             else if (MenuManager.GetInstance() is { CurrentMenu: not null } menus) CurrentMenu = menus.PopMenu(autoFadeOut: true, needTransition);
             historyWentBackCallback?.Invoke(CurrentNavigationData);
             NotifyLoaded(CurrentNavigationData ?? target);
@@ -84,6 +88,7 @@ public sealed partial class SceneFieldManager
         Log.Info($"DoForceBackScene:NavigationLayerData:{target}");
         var forceopen = !target.Equals(forcedData);
         yield return ReconstructScene(forcedData.sceneType, keeploadingScreen: forceopen);
+        if (isSceneLoading) yield break;
         historyWentBackCallback?.Invoke(CurrentNavigationData);
         if (forceopen) MenuLoader.GetInstance()!.OpenMenu(forcedData);
         else NotifyLoaded(target);
