@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -21,6 +20,9 @@ public sealed record WindowSettings(string Title)
 public sealed unsafe class WindowHost : IDisposable
 {
     const double FramesPerSecond = 60;
+
+    /// <summary>No frame takes so long: the machine has slept.</summary>
+    static readonly TimeSpan Sleep = TimeSpan.FromMinutes(1);
 
     readonly World world;
     readonly WindowSettings settings;
@@ -47,14 +49,18 @@ public sealed unsafe class WindowHost : IDisposable
     /// <summary>Shows frames until the player closes the window or the game quits.</summary>
     public void Run()
     {
-        var watch = Stopwatch.StartNew();
         var memory = new MemoryWatch(world);
-        var last = watch.Elapsed;
+        var last = DeviceTime.Now;
         var lastShown = settings.LastFrame ?? long.MaxValue;
         for (long frame = 1; !world.HasQuit && frame <= lastShown; frame++)
         {
             HandleEvents();
-            var now = watch.Elapsed;
+            var now = DeviceTime.Now;
+            if (!world.IsPaused && now - last > Sleep)
+            {
+                SleepThrough(now - last);
+                last = now;
+            }
             if (world.IsPaused)
             {
                 world.Clock.Skip(now - last);
@@ -67,11 +73,19 @@ public sealed unsafe class WindowHost : IDisposable
                 FollowWakefulness();
                 Show(frame == lastShown);
                 memory.Look();
-                KeepPace(watch, now);
+                KeepPace(now);
             }
             last = now;
         }
         world.Quit();
+    }
+
+    /// <summary>For the game it is as if the window had been hidden: whoever counts days or hours looks again.</summary>
+    void SleepThrough(TimeSpan time)
+    {
+        world.Pause(true);
+        world.Clock.Skip(time);
+        world.Pause(false);
     }
 
     WindowSurface? OpenWithOpenGl()
@@ -112,9 +126,9 @@ public sealed unsafe class WindowHost : IDisposable
     }
 
     /// <summary>Where the display does not set the pace, the game does not run faster than anyone can see.</summary>
-    void KeepPace(Stopwatch watch, TimeSpan frameStart)
+    void KeepPace(TimeSpan frameStart)
     {
-        var left = frameTime - (watch.Elapsed - frameStart);
+        var left = frameTime - (DeviceTime.Now - frameStart);
         if (left > TimeSpan.Zero) SDL_DelayNS((ulong)left.TotalNanoseconds);
     }
 
