@@ -265,6 +265,11 @@ public sealed class StoryMapTests : AtHome
         host.RunSeconds(11);
         Assert.Null(Map.GetBattleNode(19));
         Assert.NotNull(Map.GetBattleNode(1));
+
+        // Whoever turns round finds his battle still chosen.
+        for (var i = 0; i < 40 && Map.CurrentRegionData.internalId < 4; i++) host.Drag(new(850, 300), new(150, 300));
+        host.RunSeconds(1);
+        Assert.Equal(UiBattleNodeState.ONGOING, Map.GetBattleNode(31)!.view.State);
     }
 
     [Fact]

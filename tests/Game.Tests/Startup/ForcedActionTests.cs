@@ -62,6 +62,19 @@ public sealed class ForcedActionTests : AtHome
     }
 
     [Fact]
+    public void ALessonThatIsBrokenOffTakesItsArrowAlong()
+    {
+        var button = host.World.Scenes.Find("nav-heroes")!;
+        var parts = button.Children.Count;
+        Begin(new TutorialForceButtonStepData { buttonName = button.Name });
+        var action = Await();
+        Assert.Equal(parts + 1, button.Children.Count);
+        action.Remove();
+        host.Run(1);
+        Assert.Equal(parts, button.Children.Count);
+    }
+
+    [Fact]
     public void WhatNeedNotBeThereIsWaitedForOneSecond()
     {
         Begin(new TutorialForceButtonStepData { buttonName = "nowhere", skipIfAbsent = true });

@@ -7,6 +7,7 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
     new ForceActionConfig(step.displayDelayInSeconds, step.additionnalHighlights, step.showCharacter, step.showTextBox, step.text, step.safeArea), World.Current.Scenes.Find)
 {
     Button? shown;
+    SceneObject? pointer;
     int? lastLevel;
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
@@ -55,6 +56,7 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
     public override void Remove()
     {
         PopupManager.BlockInputs(false);
+        if (pointer.Exists()) pointer.Destroy();
         if (step is TutorialForceLevelUpStepData { unlockLevelUpAfterStep: true }) Scenes.GetCurrentMenu<UnitDetail>()?.SetLevelUpCeil(int.MaxValue);
         base.Remove();
     }
@@ -99,20 +101,15 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
         PopupManager.BlockInputs(false);
         if (step is TutorialForceLevelUpStepData) Scenes.GetCurrentMenu<UnitDetail>()?.SetLevelUpCeil(TargetLevel);
         if (!step.showArrow || step.clickAnywhere) return;
-        if (step.arrowDelayInSeconds > 0) Tween.Start(step.arrowDelayInSeconds, static _ => { }).Of(Object).Then(() => PointAt(target));
+        if (step.arrowDelayInSeconds > 0) After(step.arrowDelayInSeconds, () => PointAt(target));
         else PointAt(target);
     }
 
     void PointAt(Button target)
     {
-        var pointer = TutorialPointer.Make();
-        target.Object.Add(pointer);
+        pointer = target.Object.Add(TutorialPointer.Make());
         var rect = (RectTransform)pointer.Transform;
         rect.SetAnchors(new Vector2(0.5f, 0), new Vector2(0.5f, 0));
         rect.Position = step.offsetPosition;
-        onActionComplete += () =>
-        {
-            if (pointer.Exists()) pointer.Destroy();
-        };
     }
 }
