@@ -101,6 +101,17 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(isMet, isReady);
     }
 
+    [Theory, InlineData(0, 3), InlineData(2, 2), InlineData(3, 3)]
+    public void ABattleOfALessonKeepsThePlayersTeamUnlessItWantsAnother(int named, int fighting)
+    {
+        var player = UserInfo.Get()!;
+        var toys = GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(3).Select(toy => player.GetUnitManager().GetUnitConfig(toy) ?? player.GetUnitManager().CreateUnitConfig(toy)).ToArray();
+        var team = player.GetTeamManager().GetDefaultActiveTeam() ?? player.GetTeamManager().CreateTeamConfig(TeamType.DEFAULT, 0);
+        team.SetTeam([.. toys, null, null, null]);
+        TutorialStepHelper.GetInstance()!.RunStep(new TutorialBattleStepData { battle = GameDataManager.Current.GetBattleDataList()[1], usePlayerTeam = true, waves = [new() { units = [.. toys.Take(named)] }] });
+        Assert.Equal(toys.Take(fighting).ToHashSet(), team.GetUnits().OfType<PlayableUnitConfig>().ToHashSet());
+    }
+
     static bool IsTalking => PopupManager.GetInstance()?.IsDialogRunning() == true;
 
     [Theory]

@@ -100,6 +100,20 @@ public sealed class HeroesTests : AtHome
     }
 
     [Fact]
+    public void WhoLeafsThroughTheToysComesBackToTheSamePage()
+    {
+        OpenFromHome(toy);
+        host.Tap(TextProvider.GetText("UNIT_TAB_SKILLS"));
+        host.Run(2);
+        var last = ScreenReader.Middle(Screen.Object.All<UnitDetailSkill>().Last());
+        Screen.OnNextUnitButtonClick();
+        host.Run(2);
+        Screen.OnPreviousUnitButtonClick();
+        host.Run(2);
+        Assert.Equal((toy, last), (Screen.Config, ScreenReader.Middle(Screen.Object.All<UnitDetailSkill>().Last())));
+    }
+
+    [Fact]
     public void AFilterShowsOnlyWhatIsChosenUntilAllAreWanted()
     {
         host.Tap("HEROES");

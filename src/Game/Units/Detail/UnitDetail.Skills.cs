@@ -19,7 +19,7 @@ public sealed partial class UnitDetail
     /// <summary>The skills that a unit can ever have, those learnt first above.</summary>
     void ShowSkills()
     {
-        foreach (var shown in detailSkills) shown.Object.DestroyNow();
+        foreach (var shown in skillsContainer.Children.ToArray()) shown.DestroyNow();
         detailSkills.Clear();
         foreach (var kind in KindsOf(unitData).OrderBy(UnitStatsHelpers.GetSkillUnlockLevel))
         {

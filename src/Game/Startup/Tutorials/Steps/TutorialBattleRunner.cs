@@ -44,15 +44,14 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
         for (var slot = 0; slot < count; slot++) yield return PlayerWave(slot);
     }
 
-    /// <summary>A saved team of another size gives way to the step's units, as far as the player owns them.</summary>
+    /// <summary>A saved team of another size gives way to the step's units, as far as the player owns them. One that names nobody leaves it alone.</summary>
     PlayableWaveReadOnly PlayerWave(int slot)
     {
-        var player = UserInfo.Get()!;
-        var saved = player.GetTeamManager().GetTeamWithSlot(slot, TeamType.DEFAULT) ?? player.GetTeamManager().CreateTeamConfig(TeamType.DEFAULT, slot);
-        if (Step.waves.ElementAtOrDefault(slot) is { } wave && wave.units.Count != saved.teamUnitIds.Count)
-            saved.SetTeam(wave.units.OfType<PlayableUnitConfig>().Select(unit => player.GetUnitManager().GetUnitConfig(unit.unitData!.internalId))
-                .OfType<PlayableUnitConfig>().OrderBy(static unit => unit.unitData!.positionPriority));
-        PlayableUnitConfig?[] units = [.. saved.GetUnits()];
+        var (teams, owned) = (UserInfo.Get()!.GetTeamManager(), UserInfo.Get()!.GetUnitManager());
+        var units = teams.GetOrCreateDefaultTeam(slot, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS) ?? [];
+        var named = Step.waves.ElementAtOrDefault(slot)?.units ?? [];
+        PlayableUnitConfig[] wanted = [.. named.OfType<PlayableUnitConfig>().Select(unit => owned.GetUnitConfig(unit.unitData!)).OfType<PlayableUnitConfig>().OrderBy(static unit => unit.unitData!.positionPriority)];
+        if (wanted.Length > 0 && named.Count != units.Count(static unit => unit is not null)) teams.GetTeamWithSlot(slot, TeamType.DEFAULT)!.SetTeam(units = [.. wanted]);
         foreach (var unit in units) unit?.BattleStarted();
         return new PlayableWaveReadOnly(units);
     }
