@@ -61,8 +61,9 @@ public sealed class UnitEvolution : Component
     public void ChangeState(EvolutionState state) => multiState.ChangeState(states[(int)state]);
     public bool AnimationIsRunning() => running is { IsDone: false };
 
-    protected override void OnStarted() => NotificationManager.GetInstance()?.AddListener(Notification.Type.UNIT_STAR_UP, OnUpgrade, ignorePreviousNotifications: true);
-    protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.UNIT_STAR_UP, OnUpgrade);
+    /// <summary>Only the page that the player sees celebrates; another one may lie below it.</summary>
+    protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.UNIT_STAR_UP, OnUpgrade, ignorePreviousNotifications: true);
+    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.UNIT_STAR_UP, OnUpgrade);
 
     void OnUpgrade(Notification notification)
     {
