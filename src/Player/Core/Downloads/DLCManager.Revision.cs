@@ -41,19 +41,25 @@ public sealed partial class DLCManager
         return true;
     }
 
-    /// <summary>Turns a location of the catalog into an address on the content server.</summary>
+    /// <summary>Turns a location of the catalog into an address on the content server. What the program brings along stays where it is.</summary>
     public string UpdateDlcURL(string location)
     {
-        if (location.StartsWith(PlaceholderServer + "/", StringComparison.Ordinal))
-        {
-            if (!location.Contains("/catalog") || dlcRevisionTag == "") return location.Replace(PlaceholderServer, Server);
-            var server = location.Contains(dlcGenModeFlag + "/") ? Server : Server + dlcGenModeFlag;
-            var address = location.Replace(PlaceholderServer, server);
-            return $"{address[..address.LastIndexOf('/')]}/catalog_{dlcRevisionTag}{address[address.LastIndexOf('.')..]}";
-        }
-        if (dlcRevisionTag == "" || !location.EndsWith(".bundle") || location.EndsWith("catalog.bundle")) return location;
-        var file = location.Replace('\\', '/');
-        file = "/" + file[(file.LastIndexOf('/') + 1)..];
+        var isOnServer = location.StartsWith(PlaceholderServer + "/", StringComparison.Ordinal);
+        if (dlcRevisionTag != "" && isOnServer && location.Contains("/catalog")) return AddressOfCatalog(location[PlaceholderServer.Length..]);
+        if (dlcRevisionTag != "" && !isOnServer && location.EndsWith(".bundle") && !location.EndsWith("catalog.bundle")) return AddressOfBundle(location);
+        return isOnServer ? Server + location[PlaceholderServer.Length..] : location;
+    }
+
+    /// <summary>Each revision has its own: "/Android/catalog_main.json" is at "/m/Android/catalog_REVISION.json".</summary>
+    string AddressOfCatalog(string path)
+    {
+        var mode = path.Contains(dlcGenModeFlag + "/") ? "" : dlcGenModeFlag;
+        return $"{Server}{mode}{path[..path.LastIndexOf('/')]}/catalog_{dlcRevisionTag}{path[path.LastIndexOf('.')..]}";
+    }
+
+    string AddressOfBundle(string location)
+    {
+        var file = "/" + location[(location.LastIndexOfAny(['/', '\\']) + 1)..];
         return localbundles.Contains(file) ? location : $"{Server}{dlcGenModeFlag}/Android{file}";
     }
 
