@@ -108,14 +108,8 @@ public sealed class BlessingData : RegistryDataObject
     void AddBoosts(Dictionary<string, BoostData> boostDatas, IEnumerable<BlessingBoost> boosts, Predicate<SkillEffectDataWithChance> isActive)
     {
         foreach (var boost in boosts) EventScore.AddInDictionnary(boostDatas, boost.itemData, boost.multiplier);
-        // An effect on resistances names what the effects after it resist, too.
-        var suffix = "";
         foreach (var effect in skillData?.skillEffectDatas ?? [])
-        {
-            var record = effect.skillEffectData;
-            if (record.type == SkillEffectType.EffectTypeResistanceModifierOnUnitCount) suffix = $"_{(SkillEffectType)(int)record.hardValue}";
-            if (SkillEffectData.boostLoca.TryGetValue(record.type + suffix, out var label) && isActive(effect)) EventScore.AddInDictionnary(boostDatas, label, record.dynamicValue);
-        }
+            if (effect.skillEffectData.BoostLabel is { } label && isActive(effect)) EventScore.AddInDictionnary(boostDatas, label, effect.skillEffectData.dynamicValue);
     }
 
     /// <summary>How much more of an item the blessing gives, and its label; null when none.</summary>

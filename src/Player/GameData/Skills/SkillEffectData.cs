@@ -54,6 +54,9 @@ public sealed partial class SkillEffectData : RegistryDataObject
     public string textValue = "";
     public bool boolValue;
 
+    /// <summary>The label of the effect in a summary of blessings; none when it is not listed. Of resistances it matters what is resisted.</summary>
+    public string? BoostLabel => boostLoca.GetValueOrDefault(type == SkillEffectType.EffectTypeResistanceModifierOnUnitCount ? $"{type}_{(SkillEffectType)(int)hardValue}" : $"{type}");
+
     /// <summary>It does as much as so many parts of its sender's attack, and nothing else counts.</summary>
     public bool IsShareOfAttack => hardValue == 0 && dynamicValue > 0 && dynamicStat == Stats.Attack && dynamicSource == Source.Sender && type is
         SkillEffectType.Damage or SkillEffectType.Drain or SkillEffectType.Bomb or SkillEffectType.Burn or SkillEffectType.Poison or SkillEffectType.Heal or SkillEffectType.Regen or SkillEffectType.Shield;
