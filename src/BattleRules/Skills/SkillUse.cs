@@ -82,8 +82,8 @@ sealed class SkillUse(Skill skill, SkillResult result, UnitSlot sender, UnitSlot
         if (!Chance.Beats(launchedChance, roll))
             failure = new(sender.unit!.GetInflictedEffectCausingFailure(data, baseChance, roll), sender, data, sender, slot, false);
         else if (unit is not null)
-            failure = new(unit.GetReceivedEffectCausingFailure(data, baseChance, roll), slot, data, sender, slot,
-                unit.FailureCausingByResistance(data, baseChance));
+            failure = new(unit.GetReceivedEffectCausingFailure(data, launchedChance, roll), slot, data, sender, slot,
+                unit.FailureCausingByResistance(data, launchedChance));
         else
             failure = new(null, null, data, sender, slot, false);
         Record(slot, failure.Apply(slot));

@@ -152,22 +152,22 @@ public partial class Unit
     /// <summary>The effect that brought the chance down to the roll.</summary>
     public SkillEffect? GetInflictedEffectCausingFailure(SkillEffectData skillEffectData, float baseValue, float target)
     {
-        var running = baseValue;
+        var value = baseValue;
         foreach (var effect in attachedSkillEffects)
         {
-            running = effect.ApplyInflictedEffectProcChanceModifier(skillEffectData, baseValue, running);
-            if (!Chance.Beats(running, target)) return effect;
+            value = effect.ApplyInflictedEffectProcChanceModifier(skillEffectData, value, baseValue);
+            if (!Chance.Beats(value, target)) return effect;
         }
         return null;
     }
 
     public SkillEffect? GetReceivedEffectCausingFailure(SkillEffectData skillEffectData, float baseValue, float target)
     {
-        var running = baseValue;
+        var value = baseValue;
         foreach (var effect in attachedSkillEffects)
         {
-            running = effect.ApplyReceivedEffectProcResistance(skillEffectData, baseValue, running);
-            if (!Chance.Beats(running, target)) return effect;
+            value = effect.ApplyReceivedEffectProcResistance(skillEffectData, value, baseValue);
+            if (!Chance.Beats(value, target)) return effect;
         }
         return null;
     }

@@ -40,6 +40,21 @@ public class ChanceTests
         Assert.All(failures, failure => Assert.Equal((modifier, bearer.unitSlot, false), (failure.failureCause, failure.failureSource, failure.causeByOpposedEffect)));
     }
 
+    /// <summary>Nobody would see why nothing happened.</summary>
+    [Fact]
+    public void WhatOnlySeveralPreventTogetherHasACauseToo()
+    {
+        Attach<SkillEffect>(duel.hero, duel.hero, Lasting(EffectTypeChanceModifier, (int)Stun, -0.2f, duration: 99));
+        Attach<SkillEffect>(duel.foe, duel.foe, Lasting(EffectTypeResistanceModifier, (int)Stun, 0.3f, duration: 99));
+        Attach<SkillEffect>(duel.foe, duel.foe, Lasting(CategoryResistanceModifier, Debuff, 0.3f, duration: 99));
+        for (var roll = 32; roll < 100; roll++)
+        {
+            NextRolls(roll);
+            var result = Land(duel.hero, duel.foe, Arena.Effect(Stun, duration: 1, category: SkillEffectCategory.Debuff)).Single();
+            Assert.NotNull(Assert.IsType<SkillFailureEffect>(result.source).failureCause);
+        }
+    }
+
     [Theory]
     [InlineData(CategoryResistanceModifier, Debuff, Debuff, 5)]
     [InlineData(CategoryResistanceModifier, Debuff, Buff, 3)]
