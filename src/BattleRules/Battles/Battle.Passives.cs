@@ -41,16 +41,16 @@ public sealed partial class Battle
             }
     }
 
-    /// <summary>For units that joined during the battle.</summary>
+    /// <summary>For units that joined during the battle: what the others have for them, and their own.</summary>
     public void ApplyPassiveOnSpecificUnit(out List<SkillResult> skillResultList, List<UnitSlot> unitSlots)
     {
         skillResultList = [];
         foreach (var side in PassiveSideOrder)
+        {
             foreach (var player in players)
-            {
                 player.ApplyPassivesOnSpecificUnit(skillResultList, unitSlots, side);
-                player.ApplyPassivesOfSpecificUnits(skillResultList, unitSlots, side);
-            }
+            Player.ApplyPassivesOfSpecificUnits(skillResultList, unitSlots, side);
+        }
     }
 
     /// <summary>Removes what the leaving units had given to others. <paramref name="newWavePlayer"/> has the indexes of the players whose team changes.</summary>

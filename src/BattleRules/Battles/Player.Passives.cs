@@ -29,7 +29,7 @@ public sealed partial class Player
     }
 
     /// <summary>The passives of the units in the slots given, whatever their player.</summary>
-    public void ApplyPassivesOfSpecificUnits(List<SkillResult> results, List<UnitSlot> unitSlotsToFocus, UnitActionTargetSide side)
+    public static void ApplyPassivesOfSpecificUnits(List<SkillResult> results, List<UnitSlot> unitSlotsToFocus, UnitActionTargetSide side)
     {
         foreach (var slot in unitSlotsToFocus)
             if (slot.unit is { } unit)

@@ -76,4 +76,15 @@ public class PlayerTests
         Assert.Equal(30, arena.left.unitSlots[4].unit?.currentHp);
         Assert.Null(arena.left.unitSlots[5].unit);
     }
+
+    [Fact]
+    public void APassiveOfSomebodyWhoJoinsTheBattleWorksOnce()
+    {
+        var arena = new Arena();
+        arena.AddRight();
+        var waking = Arena.Skill(SkillType.Passive1, UnitActionTargetSide.Self, Arena.Effect(SkillEffectType.GaugeModifier, 2, target: SkillEffectTarget.Self));
+        var helper = arena.AddLeft(skills: waking);
+        arena.battle.ApplyPassiveOnSpecificUnit(out _, [helper.unitSlot!]);
+        Assert.Equal(2, helper.ultimateSkillEnergy);
+    }
 }
