@@ -110,12 +110,12 @@ public class BattlesWithDigsTests
         }
     }
 
-    /// <summary>What a battle tells between its waves holds the next foes back, and a sponsor comes once for each of his waves.</summary>
     /// <summary>The counter of the waves promises one.</summary>
     [Fact]
     public void EveryDigEndsWithABoss() => Assert.All(GameDataManager.Current!.GetBattleDataList().Values.Where(static battle => battle.waves.Any(static wave => wave.hasPostWaveGame)),
         static dig => Assert.Single(dig.waves[^1].enemies, static enemy => enemy is { ennemyType: EnemyTypeEnum.BOSS }));
 
+    /// <summary>What a battle tells between its waves holds the next foes back, and a sponsor comes once for each of his waves.</summary>
     [Fact]
     public void ScriptsAndSponsorsHaveTheirPlaceBetweenTheWaves()
     {
@@ -147,6 +147,20 @@ public class BattlesWithDigsTests
         for (var frame = 0; frame < 5000 && (staged.Runner.GetHumanController() is not HumanWithMiniGameController || !Game.IsPlaying); frame++) Step();
         Assert.True(Game.IsPlaying);
         for (var i = 0; i < 40; i++) Step();
+    }
+
+    [Fact]
+    public void WhoTakesAllCardsGivesTheDustHeHas()
+    {
+        UntilDigging();
+        Game.Skip();
+        for (var i = 0; i < 500 && Offer is null; i++) Step();
+        var (choice, before, levels) = ((NavigationData)Offer!.Data, Dust, ((NavigationData)Offer.Data).blessingLevels!);
+        choice.OnClose!(-1, ChooseBlessingCallbackInfo.ALL_PURCHASE);
+        Offer.Close();
+        for (var i = 0; i < 20; i++) Step();
+        Assert.Equal(choice.blessingsId.Order(), levels.Keys.Order());
+        Assert.InRange(Dust, 0, before - 30);
     }
 
     /// <summary>Nothing lies about while the foes have their turn.</summary>

@@ -51,7 +51,7 @@ public sealed partial class HumanWithMiniGameController
             }
             else if (wanted == ChooseBlessingCallbackInfo.ALL_PURCHASE)
             {
-                foreach (var id in offer) Grant(id);
+                offer.ForEach(Buy);
                 break;
             }
             else if (chosen == -1) break;
@@ -93,13 +93,8 @@ public sealed partial class HumanWithMiniGameController
     /// <summary>Paid and granted in one step. What is dearer than the dust at hand was paid for with a sponsor's card.</summary>
     void Buy(int id)
     {
-        Record(id)?.TakeCost(blessingLevels.GetValueOrDefault(id), ReceivableSourceEnum.MINIGAME);
-        Grant(id);
-    }
-
-    void Grant(int id)
-    {
         if (Record(id) is not { } blessing) return;
+        blessing.TakeCost(blessingLevels.GetValueOrDefault(id), ReceivableSourceEnum.MINIGAME);
         battleRunner.AddCustomBlessing(blessing);
         (hud as Hud)?.blessingList?.AddBlessing(blessing);
         blessingLevels[id] = blessingLevels.GetValueOrDefault(id) + 1;
