@@ -38,13 +38,8 @@ public sealed class HomeButtonComponent : ButtonComponent
     public void OnHome()
     {
         if (MenuManager.GetInstance()?.IsPopupActive == true || SceneFieldManager.GetInstance() is not { } scenes) return;
-        if (scenes.CurrentSceneType == SceneType.MENU)
-        {
-            scenes.ForceBackMenu(ScreenType.HOME, true);
-            return;
-        }
-        scenes.ClearHistory();
-        scenes.OpenMenuScene();
+        if (scenes.CurrentSceneType == SceneType.MENU) scenes.ForceBackMenu(ScreenType.HOME, true);
+        else scenes.OpenMenuScene();
     }
 }
 

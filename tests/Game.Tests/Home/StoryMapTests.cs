@@ -233,7 +233,7 @@ public sealed class StoryMapTests : AtHome
         host.Tap(TextProvider.GetText("RUG_MEADOWS"));
         AwaitMap();
         Assert.Equal(1, Map.CurrentRegionData!.internalId);
-        Assert.Equal("HOME STORY_MAP", string.Join(" ", Scenes.NavigationHistories.Skip(1).Select(entry => entry.screenType)));
+        Assert.Equal("HOME STORY_MAP", string.Join(" ", Scenes.NavigationHistories.Select(entry => entry.screenType)));
     }
 
     [Fact]
@@ -301,6 +301,6 @@ public sealed class StoryMapTests : AtHome
         host.Tap("WORLD_MAP_GO");
         AwaitMap();
         Assert.Equal(1, Map.CurrentRegionData!.internalId);
-        Assert.Equal("HOME STORY_MAP", string.Join(" ", Scenes.NavigationHistories.Skip(1).Select(entry => entry.screenType)));
+        Assert.Equal("HOME STORY_MAP", string.Join(" ", Scenes.NavigationHistories.Select(entry => entry.screenType)));
     }
 }

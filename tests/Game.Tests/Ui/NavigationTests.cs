@@ -61,7 +61,7 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal("HOME", History);
     }
 
-    static string History => string.Join(" ", Scenes.NavigationHistories.Skip(1).Select(entry => entry.screenType));
+    static string History => string.Join(" ", Scenes.NavigationHistories.Select(entry => entry.screenType));
 
     [Fact]
     public void EveryScreenOpensAndTheBackKeyLeadsHome()
@@ -110,7 +110,6 @@ public sealed class NavigationTests : IDisposable
             }
             Settle();
             Assert.Equal(expected, host.World.Scenes.Active.Name);
-            Scenes.ClearHistory();
             Scenes.OpenMenuScene();
             Settle();
             Assert.Equal("menu", host.World.Scenes.Active.Name);
@@ -125,7 +124,7 @@ public sealed class NavigationTests : IDisposable
         host.Until(() => host.World.Scenes.Active.Name == onTheWay, onTheWay);
         Scenes.StartBattle(FirstBattle(new Random(7)));
         Settle();
-        Assert.Equal("", History);
+        Assert.Equal("HOME", History);
     }
 
     /// <summary>Else the game would hold every place that was ever seen.</summary>

@@ -135,7 +135,6 @@ public sealed partial class FtueManager : Singleton<FtueManager>
             }
             shouldLeave = false;
             ScheduleManager.GetInstance()!.StartUpdateSchedule();
-            Scenes.ClearHistory();
             Scenes.OpenMenuScene();
         }
         else if (isWaitingForAccountLoading)

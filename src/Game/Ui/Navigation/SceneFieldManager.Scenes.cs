@@ -30,7 +30,13 @@ public sealed partial class SceneFieldManager
         if (mustLoad) StartRoutine(SplashRoutine(Wants(SceneType.SPLASH)));
     }
 
-    public void OpenMenuScene() => StartRoutine(HomeRoutine(Wants(SceneType.MENU, keepsMenu: true)));
+    /// <summary>With the home page, the root of all screens.</summary>
+    public void OpenMenuScene()
+    {
+        ClearHistory();
+        StartRoutine(HomeRoutine(Wants(SceneType.MENU, keepsMenu: true)));
+    }
+
     public void OpenDLCScene() => StartRoutine(DownloadRoutine(Wants(SceneType.DLC, keepsMenu: true)));
 
     /// <summary>The history under a battle always leads back to the home page at least.</summary>
