@@ -7,11 +7,12 @@ public partial class Unit
     public void AddUltimateSkillEnergy(float superSkillBonus) =>
         ultimateSkillEnergy = Math.Clamp(ultimateSkillEnergy + ultimateEnergyMultiplier * superSkillBonus, 0, ultimateSkillGaugeSize);
 
-    /// <summary>From now on, the action skills that aim at that side yield more energy.</summary>
+    /// <summary>From now on, the action skills that aim at that side yield more energy, also once the unit has its own shape again.</summary>
     public void AddGaugeBuffValue(float addGauge, UnitActionTargetSide actionTargetType)
     {
-        foreach (var skill in unitConfig.actionSkills)
-            if (skill is not null && (actionTargetType == UnitActionTargetSide.Both || skill.targetSide == actionTargetType))
+        IEnumerable<Skill?> skills = unitConfig == baseUnitConfig ? unitConfig.actionSkills : unitConfig.actionSkills.Concat(baseUnitConfig.actionSkills);
+        foreach (var skill in skills)
+            if (skill is not null && (actionTargetType == UnitActionTargetSide.Both || skill.GetSkillTargetSideNoDefault() == actionTargetType))
                 skill.AddUltimateSkillGain(addGauge);
     }
 

@@ -20,17 +20,19 @@ public class EnergyTests
     }
 
     [Fact]
-    public void BuffGivesAgainAtEachMergeAndTakesBackOnce()
+    public void BuffGivesAgainAtEachMergeAndTakesAllBack()
     {
         var attack = duel.foe.GetSkillFromType(SkillType.ActionA)!;
+        // Most attacks name no side.
+        attack.targetSide = UnitActionTargetSide.ActionDefault;
         Land(duel.foe, duel.foe, Lasting(GaugeBuff, 1, 2, dynamic: (int)UnitActionTargetSide.Opponent, duration: 2));
         Assert.Equal((1, 2), (duel.foe.ultimateSkillEnergy, attack.ultimateSkillEnergyGain));
         var buff = Attach<SkillEffectGaugeBuff>(duel.foe, duel.foe, Lasting(GaugeBuff, 3, 2, duration: 3));
         Assert.Equal((6, 4), (duel.foe.ultimateSkillEnergy, attack.ultimateSkillEnergyGain));
         duel.foe.RemoveSkillEffect(buff);
-        Assert.Equal(2, attack.ultimateSkillEnergyGain);
+        Assert.Equal(0, attack.ultimateSkillEnergyGain);
         Land(duel.foe, duel.foe, Lasting(GaugeBuff, 0, 2, dynamic: (int)UnitActionTargetSide.Self));
-        Assert.Equal(2, attack.ultimateSkillEnergyGain);
+        Assert.Equal(0, attack.ultimateSkillEnergyGain);
     }
 
     [Fact]
@@ -39,6 +41,7 @@ public class EnergyTests
         const int livingOpponents = 1 | 8;
         duel.arena.AddLeft();
         var buff = Attach<SkillEffectGaugeBuffOnUnitCount>(duel.foe, duel.foe, Lasting(UltimateGaugeBuffOnUnitCount, 0, livingOpponents, dynamic: 0.25f));
+        Land(duel.foe, duel.foe, buff.skillEffectData);
         Assert.Equal(1.5f, duel.foe.GetMultiplierEnergy());
         duel.foe.RemoveSkillEffect(buff);
         Assert.Equal(1, duel.foe.GetMultiplierEnergy());

@@ -4,14 +4,17 @@ namespace BattleLib;
 public sealed class SkillEffectGaugeBuff(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? origin)
     : SkillEffect(data, sender, target, true, origin, false)
 {
+    /// <summary>What the skills earn more until the effect ends: each merge adds to it.</summary>
+    readonly List<(float Gain, UnitActionTargetSide Side)> gains = [];
+
     UnitActionTargetSide Side => (UnitActionTargetSide)(int)skillEffectData.dynamicValue;
 
     protected override bool NeedsSender => false;
 
-    /// <summary>Each merge gives the gain and the energy again; the end takes the gain away once.</summary>
     public override SkillEffectResult Apply(UnitSlot target)
     {
         var unit = target.unit!;
+        gains.Add((skillEffectData.secondaryValue, Side));
         unit.AddGaugeBuffValue(skillEffectData.secondaryValue, Side);
         unit.AddUltimateSkillEnergy(skillEffectData.hardValue);
         return Report(skillEffectData.hardValue);
@@ -29,6 +32,8 @@ public sealed class SkillEffectGaugeBuff(SkillEffectData data, UnitSlot sender, 
     public override void OnSkillRemoval()
     {
         base.OnSkillRemoval();
-        Bearer?.AddGaugeBuffValue(-skillEffectData.secondaryValue, Side);
+        foreach (var (gain, side) in gains)
+            Bearer?.AddGaugeBuffValue(-gain, side);
+        gains.Clear();
     }
 }

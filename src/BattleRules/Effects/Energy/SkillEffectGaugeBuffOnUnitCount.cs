@@ -4,27 +4,23 @@ namespace BattleLib;
 public sealed class SkillEffectGaugeBuffOnUnitCount(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? origin)
     : SkillEffectOnUnitCount(data, sender, target, origin)
 {
-    /// <summary>What the last application added to the multiplier of the unit.</summary>
+    /// <summary>What the effect adds to the multiplier of the unit.</summary>
     public float multiplier;
 
     protected override bool NeedsSender => false;
 
     public override SkillEffectResult Apply(UnitSlot target)
     {
+        var unit = target.unit!;
+        unit.RemoveMultiplierEnergy(multiplier);
         currentCount = ComputeCount();
         multiplier = skillEffectData.dynamicValue * currentCount;
-        target.unit!.AddMultiplierEnergy(multiplier);
+        unit.AddMultiplierEnergy(multiplier);
         return new(this) { value = multiplier };
     }
 
     public override SkillEffectResult? TryToOverride(SkillEffect newEffect) =>
         newEffect is SkillEffectGaugeBuffOnUnitCount ? Absorb(newEffect, IsOutlastedBy(newEffect)) : null;
-
-    public override void Override(SkillEffect skillEffect)
-    {
-        Bearer?.RemoveMultiplierEnergy(multiplier);
-        base.Override(skillEffect);
-    }
 
     public override void OnSkillRemoval()
     {
