@@ -195,6 +195,20 @@ public class BattlesWithDigsTests
         Assert.Empty(world.Log.Errors);
     }
 
+    /// <summary>The table would go on below the result, and then offer blessings for nothing.</summary>
+    [Fact]
+    public void WhoGivesUpInTheMiddleOfADigIsAskedNothingMore()
+    {
+        UntilDigging();
+        Game.Table.Cut(new(0, 0), new(0, -5.3f), 0.5f);
+        for (var i = 0; i < 20; i++) Step();
+        staged.Runner.ForfeitBattle();
+        Assert.False(Game.IsPlaying);
+        for (var i = 0; i < 300; i++) Step();
+        Assert.IsType<BattleResultScreen>(MenuManager.GetInstance()!.ActivePopup);
+        Assert.Empty(world.Log.Errors);
+    }
+
     [Fact]
     public void TheTableRestsInAPause()
     {

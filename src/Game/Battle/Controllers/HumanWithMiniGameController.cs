@@ -72,6 +72,13 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
         Begin();
     }
 
+    public override void WithdrawChoices()
+    {
+        base.WithdrawChoices();
+        StopRoutines();
+        miniGameManager?.LoadLevel();
+    }
+
     public override void OnTurnIntroFinished()
     {
         if (!hasBegun && !isAutoBattleRunning) SetAutoBattle();
