@@ -79,17 +79,37 @@ public class BattleFlowTests
         Assert.Equal([0, 1], rules.players.Select(player => player.teamPos));
     }
 
-    /// <summary>A sock that calls its twin: the look of both is there before the guest asks for it.</summary>
-    [Fact]
-    public void WhoIsCalledComesOutOfABoxThoughOthersLookTheSame()
+    /// <summary>A sock that calls its twin.</summary>
+    static StagedBattle SockBattle()
     {
         var world = StagedBattle.NewWorld(hasPlainLooks: false);
         var sock = GameDataManager.Current!.GetBattleDataList().Values.SelectMany(battle => battle.waves).SelectMany(wave => wave.enemies).First(enemy => enemy?.unitData?.AssetName == "lost-sock")!.unitData!;
         var battle = new BattleData { internalId = 900, waves = [new() { enemies = [new() { unitData = sock, hp = 90_000, attack = 1, level = 1 }] }] };
-        var staged = new StagedBattle(world, battle, StagedBattle.AnyTeams(new Random(1)), 1) { Speed = 1 };
+        return new(world, battle, StagedBattle.AnyTeams(new Random(1)), 1) { Speed = 1 };
+    }
+
+    /// <summary>The look of both is there before the guest asks for it.</summary>
+    [Fact]
+    public void WhoIsCalledComesOutOfABoxThoughOthersLookTheSame()
+    {
+        var staged = SockBattle();
         Unit? Guest() => staged.Runner.GetPlayers().ElementAtOrDefault(1)?.GetUnits().ElementAtOrDefault(1);
         for (var frame = 0; frame < 3000 && Guest() is null; frame++) staged.Step();
         Assert.Equal("appear", Guest()?.GetSkeleton()?.Motion.Clip?.Name);
+        staged.End();
+    }
+
+    /// <summary>The rules are ahead: an answer to the call may have felled him already.</summary>
+    [Fact]
+    public void WhoIsGoneBeforeHeIsSeenHoldsNothingUp()
+    {
+        var staged = SockBattle();
+        SlotSelecter? place = null;
+        staged.Until(() => (place = staged.Runner.GetPlayers().ElementAtOrDefault(1)?.GetSlotSelecters().FirstOrDefault(slot => slot.unitSlot?.unit is not null && !slot.unitOnSpot.Exists())) is not null && staged.Runner.GetPlayers()[1].isMyTurn);
+        place!.unitSlot!.unit = null;
+        staged.Until(() => staged.Runner.GetPlayers()[0].isMyTurn);
+        Assert.Null(place.unitOnSpot);
+        Assert.Empty(staged.World.Log.Errors);
         staged.End();
     }
 

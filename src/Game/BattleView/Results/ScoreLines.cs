@@ -3,9 +3,9 @@ namespace TinAndThread;
 /// <summary>Splits an event score into what it was made of.</summary>
 public static class ScoreLines
 {
-    /// <summary>What is left without the bonuses for quick wins and heroes.</summary>
+    /// <summary>What is left without the sponsor's share and the bonuses for quick wins and heroes.</summary>
     public static float GetBase(long score, BattleResultScreen.NavigationData.Score made) =>
-        score / (1 + made.Efficiency + made.heroBonus.Sum(static bonus => bonus.Ratio));
+        score / made.globalBoost / (1 + made.Efficiency + made.heroBonus.Sum(static bonus => bonus.Ratio));
 
     /// <summary>Roundings end up in the bonus for a quick win, which comes last.</summary>
     public static List<(long Score, string Text)> Of(long score, BattleResultScreen.NavigationData.Score made)

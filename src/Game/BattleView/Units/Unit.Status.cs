@@ -10,7 +10,7 @@ public sealed partial class Unit
 
     public bool unitIsFreeze;
 
-    static bool ChangesHitPoints(SkillEffectType type) => type is SkillEffectType.Polymorph or SkillEffectType.HpBuff or SkillEffectType.GrowingPassive or SkillEffectType.StatBoostOnAllyCount
+    internal static bool ChangesHitPoints(SkillEffectType type) => type is SkillEffectType.Polymorph or SkillEffectType.HpBuff or SkillEffectType.GrowingPassive or SkillEffectType.StatBoostOnAllyCount
         or SkillEffectType.StatChangeOnUnitCount or SkillEffectType.StatChangeOnBlessingBattleCount or SkillEffectType.StatChangeOnBlessingRarityCount;
 
     public void AddEffect(SkillEffectResult skillEffectResult, SkillType? skillType)
@@ -94,9 +94,10 @@ public sealed partial class Unit
         else SendSpeedParameterToAnimator(1);
     }
 
+    /// <summary>Who has left the field again before he was seen never came.</summary>
     void Invoke(SkillEffectInvocation invocation)
     {
-        if (BattleRunner.instance is not { } runner || invocation.skillEffectData.clientRef is not SkillEffectData { linkedUnit: { } guest } record || invocation.unitInvokedSlot is not { } place) return;
+        if (BattleRunner.instance is not { } runner || invocation.skillEffectData.clientRef is not SkillEffectData { linkedUnit: { } guest } record || invocation.unitInvokedSlot is not { unit: not null } place) return;
         var side = runner.GetPlayers().ToList().FindIndex(player => player == SlotSelecter.Of(place)?.controller);
         if (side >= 0) runner.AddUnitDuringBattle(side, guest, null, place, record.boolValue);
     }

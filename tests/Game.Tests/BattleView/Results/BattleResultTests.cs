@@ -144,8 +144,9 @@ public sealed class BattleResultTests : IDisposable
         var quick = ScoreLines.Of(1460, new Score(true, 1, 80_000, [(0.25f, "HERO")]));
         Assert.Equal([800, 207, 251, 202], quick.Select(line => line.Score));
         Assert.Equal([TextProvider.GetText("SCORE_DETAIL_BASE"), TextProvider.GetText("SCORE_DETAIL_BONUS"), "HERO", TextProvider.GetText("EFFICIENCY_BONUS")], quick.Select(line => line.Text));
-        var sponsored = ScoreLines.Of(1000, new Score(false, 12, 50_000, [(0.25f, "HERO")], 1.25f));
-        Assert.Equal([500, 200, 300, 200], sponsored.Select(line => line.Score));
+        var sponsored = new Score(true, 1, 80_000, [(0.25f, "HERO")], 2);
+        Assert.Equal([800, 1160, 200, 160], ScoreLines.Of(sponsored.Points, sponsored).Select(line => line.Score));
+        Assert.Equal(800 + 1160 + 200 + 160, sponsored.Points);
     }
 
     [Fact]

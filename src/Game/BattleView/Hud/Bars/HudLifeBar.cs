@@ -133,8 +133,7 @@ public class HudLifeBar : UiBehaviour
             case SkillEffectType.Shield:
                 shieldBar?.OnShield();
                 break;
-            case SkillEffectType.HpBuff or SkillEffectType.GrowingPassive or SkillEffectType.StatBoostOnAllyCount or SkillEffectType.StatChangeOnUnitCount
-                or SkillEffectType.StatChangeOnBlessingBattleCount or SkillEffectType.StatChangeOnBlessingRarityCount:
+            case var type when Unit.ChangesHitPoints(type):
                 UpdateLifeBarDelimiters();
                 UpdateLifeBar();
                 break;

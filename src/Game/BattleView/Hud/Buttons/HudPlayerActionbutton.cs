@@ -81,7 +81,11 @@ public sealed partial class HudPlayerActionbutton : Button, IHudActionButton
             {
                 if ((type & skillType) == 0) continue;
                 var card = new SkillCardData { skillType = type, tier = config?.GetSkillLevel(type) ?? 1 };
-                if (unit.GetSkillFromType(type) is { } skill) icon ??= Take(unit, type, skill, card, forceDisabled);
+                if (unit.GetSkillFromType(type) is { } skill)
+                {
+                    card.skill = skill.clientRef as SkillData;
+                    icon ??= Take(unit, type, skill, forceDisabled);
+                }
                 else if (type == SkillType.Ultimate) PromiseUltimate(card);
                 if (card.skill is not null) skillCardDatas.Add(card);
             }
@@ -134,14 +138,13 @@ public sealed partial class HudPlayerActionbutton : Button, IHudActionButton
         PopupManager.OpenPopup(new SkillCardPopupData(SceneType.BATTLE, ScreenType.SKILL_CARD_POPUP, GetSkillTitle(), playable, null, [.. skillCardDatas]));
     }
 
-    /// <summary>Answers the icon of the skill.</summary>
-    PictureReference? Take(BattleLib.Unit unit, SkillType type, Skill skill, SkillCardData card, bool forceDisabled)
+    /// <summary>Shows the state of a skill, and answers its icon.</summary>
+    PictureReference? Take(BattleLib.Unit unit, SkillType type, Skill skill, bool forceDisabled)
     {
         hasSkill = true;
         lockingEffect = unit.GetEffectLockingSkill(type);
         skillLocked = lockingEffect is not null;
         if (skill.clientRef is not SkillData data) return null;
-        card.skill = data;
         notarget = !forceDisabled && !HasTarget(unit, skill);
         interactable = !forceDisabled && !notarget;
         cdRemainingTurns = Math.Min(skill.cooldown, skill.currentCooldownValue);
