@@ -91,7 +91,8 @@ public sealed partial class Skill
         _ => targetSide,
     };
 
-    public bool IsPassive() => skillType is SkillType.Passive1 or SkillType.Passive2 or SkillType.PassiveFamily;
+    public bool IsPassive() => IsPassive(skillType);
+    public static bool IsPassive(SkillType type) => type is SkillType.Passive1 or SkillType.Passive2 or SkillType.PassiveFamily;
     public static bool IsAfflicted(Unit unit) => unit.HasEffect(SkillEffectType.Stun) || unit.HasEffect(SkillEffectType.Freeze);
 
     /// <summary>The turn in which an action is used counts down too; a counter is used in the turn of the opponent.</summary>

@@ -83,6 +83,17 @@ public class ReactionTests
         Assert.Equal(75, duel.hero.currentHp);
     }
 
+    /// <summary>Else it would always be the first of a side who is answered, before he has moved.</summary>
+    [Fact]
+    public void ReactionOnConditionWaitsUntilSomebodyActs()
+    {
+        var second = duel.arena.AddLeft(100, 20, Attack(10));
+        Land(duel.foe, duel.foe, When(SkillEffectConditionType.sourceHPAboveEq, 1, Lasting(ReactionOnCondition, 1, linked: Answer())));
+        duel.arena.battle.StartTurn(out _);
+        second.UseSkill(SkillType.ActionA, duel.foe.unitSlot!, out _);
+        Assert.Equal((100, 95), (duel.hero.currentHp, second.currentHp));
+    }
+
     [Theory]
     [InlineData(LaunchSkillOnAllyDeath, 0, 2)]
     [InlineData(LaunchSkillOnAllyDeath, 2, 1)]

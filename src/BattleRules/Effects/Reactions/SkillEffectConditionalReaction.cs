@@ -23,9 +23,10 @@ public sealed class SkillEffectConditionalReaction(SkillEffectData data, UnitSlo
 
     public override bool IsFinished() => nblaunchAllowed <= 0 || base.IsFinished();
 
+    /// <summary>A turn that begins or ends asks in the name of a passive skill. That is nothing that anybody does.</summary>
     public override LinkedUnitSkillResult? CheckSkillReactions(UnitSlot sourceUnitSlot, SkillType skillType)
     {
-        if (nblaunchAllowed <= 0 || !IsLinkedSkillReady()) return null;
+        if (Skill.IsPassive(skillType) || nblaunchAllowed <= 0 || !IsLinkedSkillReady()) return null;
         if (!skillEffectData.IsTriggerConditionValidated(sourceUnitSlot.unit, Bearer)) return null;
 
         nblaunchAllowed--;
