@@ -40,4 +40,22 @@ public sealed class TitleTests : IDisposable
         player.Host.Until(() => errors.Count > 0, "the fault");
         Assert.Contains("data/mobs/late.json: late-moth.wings", errors[0]);
     }
+
+    /// <summary>Each tap looks for content anew, and only one of them begins the game.</summary>
+    [Fact]
+    public void WhoTapsAgainAfterALostConnectionBeginsOnce()
+    {
+        using var player = new Newcomer(Path.Combine(folder.FullName, "preferences.json"));
+        var downloads = DLCManager.GetInstance()!;
+        downloads.dlcServerUrl = "http://127.0.0.1:9";
+        downloads.SetDLCActiveDataRevision("m-elsewhere");
+        player.Host.Tap("TAP_TO_START");
+        player.Host.Until(() => player.Host.Shows(TextProvider.GetText("DLC_NETWORK_ERROR_TITLE")), "the bad news");
+        player.Host.Tap("OK");
+        downloads.SetDLCActiveDataRevision($"m-{Versioning.GetBuildCommitHash()}");
+        player.Host.Tap("TAP_TO_START");
+        player.Host.Until(() => player.Host.CanTap("TERMS_GO"), "the terms");
+        player.Host.RunSeconds(1);
+        Assert.Single(player.Host.World.Log.Lines, static line => line.Text == "start FTUE");
+    }
 }

@@ -7,6 +7,7 @@ public sealed class ServerListManager : SingletonCurrentInstance<ServerListManag
 {
     public List<SceneObject> objectsToDisplayWhenServerIsReady = [];
     bool isLoadingServer, goToServerWhenReadyCalled;
+    static readonly GameLocal<Routine?> starting = new(static () => null);
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static DLCManager Downloads => DLCManager.GetInstance()!;
@@ -71,7 +72,7 @@ public sealed class ServerListManager : SingletonCurrentInstance<ServerListManag
         }
         if (UserHelper.GetFTUEValidateTerms() != 0) TrackingManager.InitializeTracker();
         Downloads.CheckForUpdates(fTUEMode: true);
-        GameManager.GetInstance()!.StartRoutine(StartWhenReady());
+        Start();
     }
 
     static void OnDlcUpdateStart()
@@ -98,7 +99,14 @@ public sealed class ServerListManager : SingletonCurrentInstance<ServerListManag
             MenuStart.preventCleaningDuringNextLoad = true;
             Scenes.OpenSplashScene();
         }
-        Scenes.StartRoutine(StartWhenReady());
+        Start();
+    }
+
+    /// <summary>Whoever still waits since an update that failed gives way: a game begins once.</summary>
+    static void Start()
+    {
+        starting.Value?.Stop();
+        starting.Value = Scenes.StartRoutine(StartWhenReady());
     }
 
     static IEnumerator StartWhenReady()
