@@ -94,6 +94,16 @@ public class CastleTests
     }
 
     [Fact]
+    public void WhoFellInOneTryIsMissingInAllLaterOnes()
+    {
+        var run = Enter(PlayedGame.Begin());
+        run.lastCastleBattle.lastBattleUnfinished = true;
+        foreach (var left in new Dictionary<int, float>[] { new() { [0] = 0, [1] = 40 }, new() { [1] = 20 } })
+            CastleNetworkHelper.EndBattle(new() { castleId = run.castleId, mapEnemyHp = left }, result => Assert.Null(result!.error));
+        Assert.Equal(new Dictionary<int, float> { [0] = 0, [1] = 20 }, run.lastCastleBattle.mapEnemyHp);
+    }
+
+    [Fact]
     public void TheSameRunMeetsTheSameFoesAndOthersMeetOthers()
     {
         var game = PlayedGame.Begin();

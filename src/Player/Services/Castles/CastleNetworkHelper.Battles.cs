@@ -31,7 +31,9 @@ public static partial class CastleNetworkHelper
         if (!request.isVictory)
         {
             run.UpdateUnitsHps(request.listUnitHp);
-            (run.lastCastleBattle.mapEnemyHp, run.lastCastleBattle.ultimate) = (request.mapEnemyHp, request.ultimate);
+            // Who fell in an earlier try wasn't there this time, and stays away.
+            foreach (var (place, hp) in request.mapEnemyHp) run.lastCastleBattle.mapEnemyHp[place] = hp;
+            run.lastCastleBattle.ultimate = request.ultimate;
             return new NetworkResult(response);
         }
         var type = CastleLineups.BattleTypeOf(run.Room);
