@@ -63,12 +63,14 @@ public static class EventEntering
     {
         if (eventData is not IDifficultyEvent levels || UserInfo.Get()?.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventData.internalId) is not { } entered) return false;
         if (UserHelper.GetEventDifficulty(eventData.internalId) is { Difficulty: >= 0 } chosen && chosen.RunId == entered.schedulerEventId) return false;
-        if (levels.Difficulties.Count > 1)
+        // Who dances already goes on under his moon.
+        var begun = (eventData as HeroEventData)?.GetAccountCastle() is { HasBegun: true } run ? run : null;
+        if (begun is null && levels.Difficulties.Count > 1)
         {
             Open(new EventDifficultyMenu.NavigationData(eventData, fromEvent: false, justStarted));
             return true;
         }
-        UserHelper.SetEventDifficulty(eventData.internalId, entered.schedulerEventId, 0);
+        UserHelper.SetEventDifficulty(eventData.internalId, entered.schedulerEventId, begun?.difficulty ?? 0);
         return false;
     }
 
