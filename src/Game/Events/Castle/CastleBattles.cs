@@ -49,7 +49,11 @@ public static class CastleBattles
             castleId = UserInfo.Get()!.GetCastleHistoryManager().GetCurrentCastleId(), isVictory = isVictory,
             listUnitHp = states.ConvertAll(static state => new UnitBattleData { id = state.id, unitType = state.unitType, currentHp = state.hp }), mapEnemyHp = GetBattlePlayerUnitHpsByIndex(sides[1]),
             ultimate = states.Where(static state => state.hp > 0).Select(static state => state.ultimate).DefaultIfEmpty().Average(),
-        }, result => ended = result?.GetResponse<EndCastleBattleResponse>());
+        }, result =>
+        {
+            ended = result?.GetResponse<EndCastleBattleResponse>();
+            if (result?.error is { } error) PopupManager.NotifyUserLoca(error);
+        });
         return ended;
     }
 
