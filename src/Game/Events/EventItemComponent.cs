@@ -3,19 +3,17 @@ namespace TinAndThread;
 /// <summary>How much the player has of an item of the event that he is in: its score, its coins, its potions, his tries.</summary>
 public sealed class EventItemComponent : ResourceComponent
 {
-    static readonly GameLocal<EventData?> current = new(() => null);
-
     public required LoadedImage icon;
 
     /// <summary>Which of the event's items; none hides the counter.</summary>
     public required Func<EventData?, ItemData?> itemOf;
     ItemData? item;
 
-    /// <summary>The event whose screens are open.</summary>
+    /// <summary>The event that the player is in. Its screens say so whenever they come to the top: he may have been at another one meanwhile.</summary>
     public static EventData? Event
     {
-        get => current.Value;
-        set => current.Value = value;
+        get => UserInfo.Get()?.GetEventHistoryManager().GetCurrentEventData();
+        set => UserInfo.Get()?.GetEventHistoryManager().SetCurrentEventId(value?.internalId ?? -1);
     }
 
     /// <summary>The stars of all castles are one item; how many this climb brought is told beside its gifts.</summary>

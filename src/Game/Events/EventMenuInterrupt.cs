@@ -26,7 +26,6 @@ public sealed class EventMenuInterrupt : Component
     /// <summary>Called by a menu's Init, again when it shows another event. Who has just entered hears the event's first words.</summary>
     public static EventMenuInterrupt Watch(BaseMenu menu, EventData eventData, bool justStarted)
     {
-        EventItemComponent.Event = eventData;
         if (justStarted && eventData.StartDialog is { } dialog) DialogInterruption.GetInstance()!.AddDialog(EventEntering.ScreenOf(eventData), dialog);
         if (menu.Get<EventMenuInterrupt>() is not { } watch) menu.Object.Add(watch = new());
         watch.eventData = eventData;

@@ -93,12 +93,7 @@ public sealed class CastleVisitTests : AtHome
     public void TheEventOfATutorialEndsWithItsCastle()
     {
         Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => !toy.hideInUnitList));
-        var ball = GameDataManager.Current.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
-        (ball.eventSharedData.isTutorial, ball.schedulerId, ball.eventSharedData.unlockCondtion) = (true, 0, new());
-        ball.difficulties.Clear();
-        Assert.NotNull(ball.GetTuto());
-        EventManager.GetInstance()!.OnEventButton(ball);
-        host.Until(() => Scenes.CurrentMenu is MenuHeroEvent { IsReadyForDisplay: true } && Scenes.fading.IsInStandBy(), "the ball");
+        var ball = EnterBall();
         var run = Menu.MapView.Run;
         while (!run.IsFloorDone || run.currentPosition.floor < ball.castleData.GetFloorCount())
         {
@@ -111,6 +106,43 @@ public sealed class CastleVisitTests : AtHome
         host.Tap("GREAT");
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is null, "the end of the last page");
         Assert.Equal((null, false), (ball.GetTuto(), Player.GetEventHistoryManager().enteredEvents.ContainsKey(ball.internalId)));
+    }
+
+    /// <summary>That of a tutorial is open every night.</summary>
+    HeroEventData EnterBall()
+    {
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        (ball.eventSharedData.isTutorial, ball.schedulerId, ball.eventSharedData.unlockCondtion) = (true, 0, new());
+        ball.difficulties.Clear();
+        Assert.NotNull(ball.GetTuto());
+        EventManager.GetInstance()!.OnEventButton(ball);
+        host.Until(() => Scenes.CurrentMenu is MenuHeroEvent { IsReadyForDisplay: true } && Scenes.fading.IsInStandBy(), "the ball");
+        return ball;
+    }
+
+    [Fact]
+    public void WhoComesBackFromTheBallNextDoorIsInHisCastleAgain()
+    {
+        Enter();
+        var castle = Menu.MapView.Castle;
+        EnterBall();
+        Assert.NotEqual(castle, Menu.MapView.Castle);
+        host.Press(Key.Back);
+        host.Until(() => Scenes.CurrentMenu is not MenuHeroEvent && Scenes.fading.IsInStandBy(), "the castle");
+        host.RunSeconds(1);
+        Assert.Equal(castle, Menu.MapView.Castle);
+    }
+
+    [Fact]
+    public void WhoseCastleClosesDuringAFightHearsOfIt()
+    {
+        Enter();
+        FightInTheFirstRoom();
+        host.World.Clock.Skip(TimeSpan.FromDays(7));
+        host.Run();
+        CastleBattles.End(isVictory: true, [.. BattleRunner.instance!.GetPlayers().Select(static side => side.GetBattleLibPlayer())], []);
+        host.RunSeconds(0.5f);
+        Assert.True(host.Shows(TextProvider.GetText("CASTLE_CLOSED")));
     }
 
     [Fact]

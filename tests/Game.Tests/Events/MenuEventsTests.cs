@@ -51,6 +51,25 @@ public sealed class MenuEventsTests : AtHome
         host.Until(() => Menu == ScreenType.HOME, "the home page");
     }
 
+    [Fact]
+    public void WhoComesBackFromTheArenaIsInTheMineAgain()
+    {
+        GoToTheEvents();
+        host.Tap("EVENT_GO_MINING");
+        Settle();
+        EventManager.GetInstance()!.Go(GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single());
+        host.Until(() => Menu == ScreenType.PVP_MENU, "the arena");
+        Settle();
+        while (Menu != ScreenType.MINING)
+        {
+            host.Press(Key.Back);
+            host.RunSeconds(1);
+        }
+        Settle();
+        Assert.Equal(Mine, Player.GetEventHistoryManager().GetCurrentEventData());
+        Assert.Equal("3/3", ((EventItemComponent)Header.GetInstance()!.FindActiveHeaderComponent(HeaderEnum.MINING_TRY)!).count.text.Text);
+    }
+
     static List<RegionData> Story => GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList;
 
     /// <summary>After four regions, on the second evening of the fair.</summary>

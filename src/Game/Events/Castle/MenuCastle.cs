@@ -24,10 +24,25 @@ public partial class MenuCastle : BaseMenu
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
+        TakeCastle();
         EnterCastle();
         MapView.CreateFloor();
         Refresh();
         FollowStall(stall);
+    }
+
+    public override void InitHeader()
+    {
+        TakeCastle();
+        base.InitHeader();
+    }
+
+    /// <summary>Next door another castle may have been played meanwhile.</summary>
+    void TakeCastle()
+    {
+        var ball = CurrentEvent as HeroEventData;
+        Castles.SetCurrentCastleId(ball?.castleData.internalId ?? GameDataManager.Current!.GetCastleId());
+        Castles.SetCastleType(ball is null ? CastleType.NORMAL : CastleType.EVENT);
     }
 
     /// <summary>What the castle's own coins buy.</summary>

@@ -83,8 +83,6 @@ public sealed class MenuHeroEvent : MenuCastle
     /// <summary>The event has begun the run; its difficulty was chosen after that, and holds from the first room on.</summary>
     protected override void EnterCastle()
     {
-        Castles.SetCurrentCastleId(currentEvent.castleData.internalId);
-        Castles.SetCastleType(CastleType.EVENT);
         var chosen = Math.Max(0, UserHelper.GetEventDifficulty(currentEvent.internalId).Difficulty);
         if (currentEvent.GetAccountCastle() is not { HasBegun: false } run || run.difficulty == chosen) return;
         run.Enter(currentEvent.castleData, chosen, (currentEvent.Difficulties[chosen] as HeroEventData.Difficulty)?.lvlDelta ?? 0);

@@ -34,6 +34,12 @@ public abstract class ClimbMenu : BaseMenu
         return screen;
     });
 
+    public override void InitHeader()
+    {
+        if (eventData is not null) EventItemComponent.Event = eventData;
+        base.InitHeader();
+    }
+
     public override bool IsReadyForDisplay => mapUi.IsReadyForDisplay;
     public override bool AreActionsLocked => mapUi.AreActionsLocked;
 

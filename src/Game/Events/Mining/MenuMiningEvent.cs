@@ -33,6 +33,7 @@ public sealed partial class MenuMiningEvent : BaseMenu
 
     public override void InitHeader()
     {
+        EventItemComponent.Event = eventData;
         base.InitHeader();
         headerInstance?.SetTitle(eventData.TitleKey);
     }

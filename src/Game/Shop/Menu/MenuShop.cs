@@ -29,7 +29,7 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         var asked = navigationData as MenuShopLayerData;
         if (asked is EventMenuShopLayerData own)
         {
-            (EventItemComponent.Event, musicConfig) = (own.eventData, MusicEnum.NONE);
+            musicConfig = MusicEnum.NONE;
             place.Object.Add(EventPlace.Of(own.eventData).Object);
         }
         if (asked?.title is { Length: > 0 } name) title = name;
@@ -44,6 +44,12 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         if (selected is null && tabs.Count > 0) OnSelect(tabs[0]);
         var open = marks.Find(mark => mark.Tab == selected);
         StartRoutine(ShowFirst(start.section.Select(id => sections.Find(section => section.Data.internalId == id)).FirstOrDefault(section => section is not null) is { } first ? (first, first) : (open.First, open.Last)));
+    }
+
+    public override void InitHeader()
+    {
+        if (data is EventMenuShopLayerData own) EventItemComponent.Event = own.eventData;
+        base.InitHeader();
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => increment.ShouldIncrement(currentScreen, isPopup);
