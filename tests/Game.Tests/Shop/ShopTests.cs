@@ -181,6 +181,20 @@ public sealed class ShopTests : AtHome
     }
 
     [Fact]
+    public void WhoeverLeavesWhileANewToyComesOutMeetsItFirst()
+    {
+        var toy = GameDataManager.Current!.GetItemDataList().Values.Single(item => item.AssetName == "bramble-unit");
+        MenuLoader.GetInstance()!.OpenMenu(new MenuMultiGacha.NavigationData([new() { source = (int)ReceivableSourceEnum.SHOP, type = (int)toy.itemType, instanceId = toy.internalId, quantity = 1 }], new(Offer("ten-tin-chests"), Offer("ten-tin-chests").FindSection(), "SHOP")));
+        host.Until(() => Scenes.GetCurrentMenu<MenuMultiGacha>() is not null, "the table", 300);
+        Settle();
+        host.RunSeconds(2);
+        host.Tap(Scenes.GetCurrentMenu<MenuMultiGacha>()!.Object.All<ChestPlace>().Single());
+        host.Press(Key.Back);
+        host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+    }
+
+    [Fact]
     public void ABoxIsPackedByItsOwner()
     {
         Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);

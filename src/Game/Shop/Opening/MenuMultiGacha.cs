@@ -28,6 +28,9 @@ public sealed partial class MenuMultiGacha : BaseMenu
 
     bool AreAllOpen => chests.TrueForAll(chest => chest.IsOpen);
 
+    /// <summary>New toys that stand in open chests and haven't been introduced.</summary>
+    List<ChestPlace> Unmet => chests.FindAll(chest => chest is { IsOpen: true, IsNewToy: true, IsWelcomed: false });
+
     /// <summary>Also for the next round at the same table: what came before is still listed in the end.</summary>
     public override void Init(NavigationLayerData navigationData)
     {
@@ -123,10 +126,9 @@ public sealed partial class MenuMultiGacha : BaseMenu
         opening = null;
     }
 
-    /// <summary>Introduces every new toy that stands in an open chest.</summary>
     void Welcome()
     {
-        var met = chests.FindAll(chest => chest is { IsOpen: true, IsNewToy: true, IsWelcomed: false });
+        var met = Unmet;
         if (met.Count == 0) return;
         foreach (var chest in met) chest.IsWelcomed = true;
         MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(met.ConvertAll(chest => chest.Content.GetPlayableUnitData()!), null), SkiaSharp.SKColors.White);
@@ -148,10 +150,11 @@ public sealed partial class MenuMultiGacha : BaseMenu
         else PopupManager.OpenPopup(new ShopPurchaseData(purchase));
     }
 
-    /// <summary>Whoever leaves sees all that came out.</summary>
+    /// <summary>Whoever leaves sees all that came out. A new toy whose chest is opening is met first.</summary>
     public override void Back()
     {
-        if (SceneFieldManager.GetInstance()!.IsFadingInOrActive) return;
+        if (SceneFieldManager.GetInstance()!.IsFadingInOrActive || opening is not null && Unmet.Count > 0) return;
+        opening?.Stop();
         PopupManager.OpenPopup(result!, betweenInit: static popup => popup.AddOnPostCloseCallback(static () => SceneFieldManager.GetInstance()!.NavigationGoBack()));
     }
 
