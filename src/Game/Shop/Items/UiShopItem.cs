@@ -66,7 +66,7 @@ public sealed class UiShopItem : UiShopItemBase
         uiTimer.Container!.IsActive = wait > 0 || end != -1;
         uiTimer.UpdateTimer(TimeSyncManager.GetTimeString(wait > 0 ? wait : end - now, upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
         cost.Refresh();
-        var state = wait > 0 ? TextBadge.BadgeState.NOTHING : ShopData.IsFree() ? TextBadge.BadgeState.FREE : isNew ? TextBadge.BadgeState.NEW : TextBadge.BadgeState.NOTHING;
+        var state = wait > 0 ? TextBadge.BadgeState.NOTHING : ShopData.CostsNothing ? TextBadge.BadgeState.FREE : isNew ? TextBadge.BadgeState.NEW : TextBadge.BadgeState.NOTHING;
         badge.ChangeState(state);
         uiTimer.Container.Get<Image>()!.At(Align.Top, 0, state == TextBadge.BadgeState.NOTHING ? ShopCards.OnEdge : ShopCards.BelowBadge);
     }

@@ -21,7 +21,7 @@ public sealed class ShopTab : Tab
     {
         var sections = tabData.sections.Where(section => section.IsAvailable()).ToList();
         var offers = sections.SelectMany(section => section.shopDatas).Where(offer => !offer.IsHidden && offer.IsOpen()).ToList();
-        free = offers.FindAll(offer => offer.IsFree() || offer.GetCurrencyMode() == ShopData.CurrencyMode.ADS);
+        free = offers.FindAll(offer => offer.CostsNothing);
         hasNews = offers.Exists(ShopBadge.IsNewAvailable) || sections.Exists(ShopBadge.IsNewAvailable);
         CheckFree();
     }

@@ -91,6 +91,9 @@ public sealed class ShopData : RegistryDataObject
     public bool IsIAP => costConfig.mode == CurrencyMode.REAL;
     public T? GetConfig<T>() where T : CostConfig => costConfig as T;
     public bool IsFree() => costConfig.mode == CurrencyMode.VIRTUAL && costConfig is VirtualCurrencyConfig { isFree: true };
+
+    /// <summary>Free, or paid by a sponsor.</summary>
+    public bool CostsNothing => IsFree() || GetCurrencyMode() == CurrencyMode.ADS;
     public string? GetIapId() => IsIAP ? GetConfig<RealCurrencyConfig>()?.IAPId : null;
     public string GetIapPackage() => GetIapId() ?? "";
 
