@@ -118,7 +118,7 @@ public sealed partial class Homepage
     {
         nightLight.Refresh();
         foreach (var stand in team.Children.ToArray()) stand.Destroy();
-        var units = Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS)?.OfType<PlayableUnitConfig>().ToArray() ?? [];
+        var units = Player.GetTeamManager().GetOrCreateDefaultTeam()?.OfType<PlayableUnitConfig>().ToArray() ?? [];
         leaderName.Say(() => units.FirstOrDefault()?.unitData?.GetNameLoca() ?? "");
         stars.SetStarLevel(units.FirstOrDefault()?.GetStar() ?? 0);
         for (var i = units.Length - 1; i > 0; i--) Stand(units[i], new Vector2(places[i - 1].X, places[i - 1].Y), places[i - 1].Size);

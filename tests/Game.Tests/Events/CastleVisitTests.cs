@@ -56,7 +56,7 @@ public sealed class CastleVisitTests : AtHome
     public void WhoWantsToLeaveOnTheWayToAChestSeesItsGiftFirst()
     {
         Enter();
-        Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        Player.GetTeamManager().GetOrCreateDefaultTeam();
         var (map, run) = (Menu.MapView, Menu.MapView.Run);
         while (!Doors().Any(IsChest)) run.MoveToOtherCell(Doors().First());
         map.CreateFloor();

@@ -8,7 +8,7 @@ public sealed class IdleBattleTests : AtHome
     {
         foreach (var region in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList) region.SaveIntroCinematic();
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(4)) Player.GetUnitManager().CreateUnitConfig(toy).UpdateStats(3, 20, 0, [], 0);
-        Player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        Player.GetTeamManager().GetOrCreateDefaultTeam();
     }
 
     static BaseMapUi Map => Scenes.GetCurrentMenu<MenuStory>()!.MapUI;

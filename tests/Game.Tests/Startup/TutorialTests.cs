@@ -144,7 +144,7 @@ public sealed class TutorialTests : IDisposable
     {
         var (history, battles) = (UserInfo.Get()!.GetBattleHistoryManager(), GameDataManager.Current!.GetBattleDataList());
         if (!UserInfo.Get()!.GetUnitManager().HasUnit(1)) UserInfo.Get()!.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[1]);
-        UserInfo.Get()!.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        UserInfo.Get()!.GetTeamManager().GetOrCreateDefaultTeam();
         UserInfo.Get()!.GetUnitManager().CreateUnitConfig(Knight());
         Tutorials.SaveState(Lesson);
         for (var id = 1; id <= 2; id++) history.FinishBattle(battles[id], 3, []);

@@ -9,7 +9,7 @@ public sealed class ClimbsPage : GalleryPage
         TextProvider.GetInstance()!.SetLang("en");
         var units = UserInfo.Get()!.GetUnitManager();
         foreach (var unit in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(unit => !unit.hideInUnitList).Take(6)) (units.GetUnitConfig(unit) ?? units.CreateUnitConfig(unit)).UpdateStats(3, 38, 0, [], 0);
-        UserInfo.Get()!.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        UserInfo.Get()!.GetTeamManager().GetOrCreateDefaultTeam();
     }
 
     public override void Play(GalleryVisit visit)

@@ -12,7 +12,7 @@ public sealed class StoryMapPage : GalleryPage
         foreach (var region in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList) region.SaveIntroCinematic();
         var player = UserInfo.Get()!;
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(6)) player.GetUnitManager().CreateUnitConfig(toy);
-        player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        player.GetTeamManager().GetOrCreateDefaultTeam();
         for (var battle = 1; battle <= Won; battle++) player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[battle], 1 + battle * 7 % 3, []);
         player.GetBattleHistoryManager().lastBeatenBattle = null;
         player.GetIdleManager().AddTower(1);

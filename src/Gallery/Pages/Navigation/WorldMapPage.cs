@@ -11,7 +11,7 @@ public sealed class WorldMapPage : GalleryPage
         TextProvider.GetInstance()!.SetLang("en");
         var player = UserInfo.Get()!;
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(6)) player.GetUnitManager().CreateUnitConfig(toy);
-        player.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        player.GetTeamManager().GetOrCreateDefaultTeam();
         for (var battle = 1; battle <= Won; battle++) player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[battle], 3, []);
     }
 

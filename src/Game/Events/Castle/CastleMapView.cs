@@ -140,7 +140,6 @@ public sealed partial class CastleMapView : Component
     void PlaceToken()
     {
         playerToken = PlayerToken.Make();
-        if (playerToken is null) return;
         mapCamera.World.Object.Add(playerToken.Object);
         playerToken.Rect.Scale = new Vector2(0.66f);
         playerToken.Object.Add(Ui.Picture("castles/stand", 180, 52).At(Align.Bottom, 0, 12).Object, at: 0);

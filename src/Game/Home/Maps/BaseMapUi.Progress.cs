@@ -152,7 +152,7 @@ public abstract partial class BaseMapUi
         yield return Tween.Start(seconds, done =>
         {
             if (!before.Exists() || !after.Exists()) return;
-            playerToken?.Walk(start, end, done);
+            playerToken.Walk(start, end, done);
             var gone = float.Lerp(before.PlaceOf(from).X, after.PlaceOf(to).X, done);
             before.ShowWay(gone - before.Start.X);
             if (before != after) after.ShowWay(gone - after.Start.X);

@@ -14,6 +14,7 @@ public abstract partial class BaseMapUi : Component
     public BattleModeEnum gameMode;
     public required MapCamera mapCamera;
     readonly MapDust dust = MapDust.Make();
+    readonly PlayerToken playerToken = PlayerToken.Make();
 
     /// <summary>The near edges of all regions.</summary>
     readonly LayerLayout edge = Ui.Layers().At(Align.TopLeft);
@@ -21,7 +22,6 @@ public abstract partial class BaseMapUi : Component
 
     List<RegionData> regionList = [];
     BattleNode? selectedBattleNode;
-    PlayerToken? playerToken;
     int forceRegion = None;
 
     /// <summary>The player looks at another region.</summary>
@@ -91,7 +91,7 @@ public abstract partial class BaseMapUi : Component
         if (Loops) History.RecomputeFirstBattleWithLessVictoryThanPrevious(GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(gameMode)!);
         mapCamera.Land.Object.Add(edge.Object);
         mapCamera.Land.Object.Add(dust.Object);
-        if ((playerToken = PlayerToken.Make()) is not null) mapCamera.Land.Object.Add(playerToken.Object);
+        mapCamera.Land.Object.Add(playerToken.Object);
         CoverClosedRegions();
         StartRoutine(OpenOn(GetRegionIndex(forceRegion != None ? forceRegion : FindStartRegion())));
     }
@@ -129,9 +129,9 @@ public abstract partial class BaseMapUi : Component
         {
             selectedBattleNode.Select(false);
             node.PlaySoundSelectNode();
-            playerToken?.JumpTo(region.CrownOf(node));
+            playerToken.JumpTo(region.CrownOf(node));
         }
-        else playerToken?.StandOn(region.CrownOf(node));
+        else playerToken.StandOn(region.CrownOf(node));
         selectedBattleNode = node;
         node.Select(true);
         FightNearPlayer();

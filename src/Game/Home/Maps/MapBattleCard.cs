@@ -102,7 +102,7 @@ public sealed class MapBattleCard : Component
         var team = new TeamHandler();
         team.Init(saved.GetUnits());
         var free = GameConstants.maxUnitsPerTeam - team.GetTeamUnitConfigs(numberMax: false).Count;
-        var waiting = UserInfo.Get()!.GetUnitManager().GetUnitList().Where(unit => !unit.Locked && !team.Contains(unit) && (unit.unitData!.traitMask & GameConstants.GUNSHIP_WEAPONS_TRAITS) == 0);
+        var waiting = UserInfo.Get()!.GetUnitManager().GetUnitList().Where(unit => !unit.Locked && !team.Contains(unit) && !unit.unitData!.IsGunshipWeapon);
         foreach (var newcomer in waiting.OrderByDescending(static unit => unit.GetPower()).Take(free).ToList()) team.AddUnit(newcomer);
         return team.GetTeamUnitConfigs(numberMax: true);
     }

@@ -17,12 +17,9 @@ public sealed class PlayerToken : UiBehaviour
 
     FigureView figure = null!;
 
-    static string? Leader => UserInfo.Get()?.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetUnits().FirstOrDefault(unit => unit?.unitData is not null)?.unitData!.AssetName;
-
-    public static PlayerToken? Make()
+    public static PlayerToken Make()
     {
-        if (Leader is not { } leader) return null;
-        var figure = Ui.Figure(leader, Width, Tall).Fill();
+        var figure = Ui.Figure(LeadingToy.Look, Width, Tall).Fill();
         var token = Ui.Make(new PlayerToken { figure = figure }, [figure]).Size(Width, Tall);
         token.Rect.Pivot = new Vector2(0.5f, 1);
         token.Rect.SetAnchors(default, default);
@@ -30,10 +27,7 @@ public sealed class PlayerToken : UiBehaviour
     }
 
     /// <summary>The team may have another leader since the map was last seen.</summary>
-    protected override void OnEnabled()
-    {
-        if (Leader is { } leader) figure.Look = leader;
-    }
+    protected override void OnEnabled() => figure.Look = LeadingToy.Look;
 
     public void StandOn(Vector2 place)
     {

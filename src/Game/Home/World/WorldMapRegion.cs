@@ -21,7 +21,7 @@ public sealed class WorldMapRegion : Component
     const float NumberSize = 66;
 
     readonly Image night = Ui.Colour(new SKColor(0xff1b1650).WithAlpha(143)).Fill();
-    FigureView? hero;
+    FigureView hero = null!;
     Image plate = null!, number = null!, check = null!;
     Label words = null!;
 
@@ -69,8 +69,7 @@ public sealed class WorldMapRegion : Component
         number.Object.Add(Ui.Text("", Style.Hero.Sized(34)).Aligned(Align.Centre).Fill((0, 0, 0, 4)).Object);
         number.Object.All<Label>().First().Text = $"{place}";
         check = Ui.Picture("world/house/check", 50, 50).At(Align.TopLeft, room.Right - 62, room.Top + 12);
-        var leader = UserInfo.Get()?.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)?.GetUnits().FirstOrDefault(unit => unit?.unitData is not null)?.unitData!.AssetName;
-        if (leader is not null) hero = Ui.Figure(leader, 200, 190).At(Align.TopLeft, room.Right - 250, room.Bottom - 210);
+        hero = Ui.Figure(LeadingToy.Look, 200, 190).At(Align.TopLeft, room.Right - 250, room.Bottom - 210);
         return Ui.Layers(hero, touched, number, check).Fill().Object;
     }
 
@@ -83,7 +82,7 @@ public sealed class WorldMapRegion : Component
         night.Object.IsActive = state == State.BASIC;
         check.Object.IsActive = isWon;
         Frame.Object.IsActive = isHere;
-        NullCheck.SetActive(hero, isHere);
+        hero.Object.IsActive = isHere;
         (plate.Piece, number.Picture) = (Plate(look), Pictures.Get($"world/house/number-{look}"));
         words.Colour = state == State.BASIC ? Palette.Cream : Style.Paper.Colour;
     }

@@ -9,6 +9,6 @@ static class LeadingToy
     /// <summary>Who stands beside the first.</summary>
     public static string Friend => LookOf(1, "bear-medic");
 
-    static string LookOf(int place, string otherwise) => UserInfo.Get()?.GetTeamManager().GetOrCreateDefaultTeam(0, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS)
+    static string LookOf(int place, string otherwise) => UserInfo.Get()?.GetTeamManager().GetOrCreateDefaultTeam()
         ?.OfType<PlayableUnitConfig>().ElementAtOrDefault(place)?.unitData?.AssetName ?? otherwise;
 }

@@ -18,7 +18,7 @@ public sealed partial class UnitList : BaseMenu, IUnitList
         var isChoosing = navigationData is UnitListMenuData { callbackOnSelection: not null };
         foreach (var (feature, door) in doors)
             door.Object.IsActive = !isChoosing && UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(GameDataManager.Current!.GetUnlockId(feature));
-        guns.Object.IsActive = !isChoosing && UserInfo.Get()!.GetUnitManager().GetUnitList().Any(static unit => (unit.unitData!.traitMask & GameConstants.GUNSHIP_WEAPONS_TRAITS) != 0);
+        guns.Object.IsActive = !isChoosing && UserInfo.Get()!.GetUnitManager().GetUnitList().Any(static unit => unit.unitData!.IsGunshipWeapon);
         shelf.Init(navigationData);
     }
 

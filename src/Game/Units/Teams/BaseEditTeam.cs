@@ -130,7 +130,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
 
     /// <summary>Weapons of the gunship are no toys that could join.</summary>
     IReadOnlyList<PlayableUnitConfig> Find(FilterList? chosen) =>
-        [.. UserInfo.Get()!.GetUnitManager().GetFilteredUnits(defaultSortingOrder, chosen).Where(unit => (unit.unitData!.traitMask & GameConstants.GUNSHIP_WEAPONS_TRAITS) == 0)];
+        [.. UserInfo.Get()!.GetUnitManager().GetFilteredUnits(defaultSortingOrder, chosen).Where(unit => !unit.unitData!.IsGunshipWeapon)];
 
     void MarkUnits()
     {

@@ -4,6 +4,9 @@ public sealed partial class PlayableUnitData
 {
     AssetLoad<SceneObject>? character, gunshipWeapon;
 
+    /// <summary>Collected and raised as toys are, but it never fights in a team of them.</summary>
+    public bool IsGunshipWeapon => (traitMask & GameConstants.GUNSHIP_WEAPONS_TRAITS) != 0;
+
     /// <summary>Loads what the unit looks like in the shooter mode: a character, a weapon of the gunship, or both.</summary>
     public void LoadCharacterPrefab()
     {
@@ -15,8 +18,8 @@ public sealed partial class PlayableUnitData
     {
         base.OnLoaded();
         if (AssetName == "") return;
-        if ((traitMask & GameConstants.GUNSHIP_WEAPONS_TRAITS) == 0) battlePrefab ??= new($"puppets/{AssetName}");
-        else gunshipWeaponPrefabReference ??= new($"puppets/{AssetName}");
+        if (IsGunshipWeapon) gunshipWeaponPrefabReference ??= new($"puppets/{AssetName}");
+        else battlePrefab ??= new($"puppets/{AssetName}");
     }
 
     public bool IsLoaded() => GetCharacterPrefab() is not null || GetGunshipWeaponPrefab() is not null;

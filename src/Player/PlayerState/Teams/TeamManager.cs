@@ -26,6 +26,9 @@ public sealed class TeamManager
     public void SetDefenseTeam(int eventId, int[] team) => defenseTeams[eventId] = team;
     public int[]? GetDefenseTeam(int eventId) => defenseTeams.GetValueOrDefault(eventId);
 
+    /// <summary>The team of every day. Weapons of the gunship are no toys that could join.</summary>
+    public List<PlayableUnitConfig?>? GetOrCreateDefaultTeam(int slotIndex = 0) => GetOrCreateDefaultTeam(slotIndex, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS);
+
     /// <summary>The units of a saved team; without one, a new team of the first units with such a trait. None when the player has no units.</summary>
     public List<PlayableUnitConfig?>? GetOrCreateDefaultTeam(int slotIndex, TeamType teamType, int maxUnit, TraitEnum mask)
     {

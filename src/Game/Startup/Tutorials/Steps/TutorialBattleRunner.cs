@@ -48,7 +48,7 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
     PlayableWaveReadOnly PlayerWave(int slot)
     {
         var (teams, owned) = (UserInfo.Get()!.GetTeamManager(), UserInfo.Get()!.GetUnitManager());
-        var units = teams.GetOrCreateDefaultTeam(slot, TeamType.DEFAULT, GameConstants.maxUnitsPerTeam, ~GameConstants.GUNSHIP_WEAPONS_TRAITS) ?? [];
+        var units = teams.GetOrCreateDefaultTeam(slot) ?? [];
         var named = Step.waves.ElementAtOrDefault(slot)?.units ?? [];
         PlayableUnitConfig[] wanted = [.. named.OfType<PlayableUnitConfig>().Select(unit => owned.GetUnitConfig(unit.unitData!)).OfType<PlayableUnitConfig>().OrderBy(static unit => unit.unitData!.positionPriority)];
         if (wanted.Length > 0 && named.Count != units.Count(static unit => unit is not null)) teams.GetTeamWithSlot(slot, TeamType.DEFAULT)!.SetTeam(units = [.. wanted]);
