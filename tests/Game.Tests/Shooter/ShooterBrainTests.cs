@@ -87,6 +87,19 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
+    public void WhoHasNoGunBitesForTheOtherSideToo()
+    {
+        var (runner, neighbour) = (Foe("foe-sugar-ant", Toy.At + new Vector2(0, 7)), Foe("foe-sugar-ant", Toy.At + new Vector2(1.5f, 7)));
+        neighbour.Brain = new AIBrain(neighbour, new AIState("Stand", [], []));
+        runner.Stats.SetAttack(10);
+        runner.Hacking.Hack(3);
+        Assert.True(Within(2.9f, () => neighbour.Health.Part < 1));
+        Assert.True(Within(3, () => !runner.Hacking.IsHacked));
+        level.Step();
+        Assert.Contains(runner.Brain.Target, level.Players);
+    }
+
+    [Fact]
     public void NobodyShootsAtWhoHasChangedSides()
     {
         var foe = Foe("foe-rusty-can", Toy.At + new Vector2(0, 7));

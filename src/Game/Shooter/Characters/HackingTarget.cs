@@ -18,7 +18,9 @@ public sealed class HackingTarget(ShooterCharacter character) : IShooterAbility
             (originalBrain, originalSide) = (character.Brain, character.Side);
             // What it was about is over: no thread and no open shield stays.
             originalBrain.ResetBrain();
-            (character.Side, character.Brain) = (character.Opponents, ShooterBrains.Make(character, ShooterBrainKind.Friend));
+            (character.Side, character.Place) = (character.Opponents, character.At);
+            // Whoever has no gun bites, snaps or heals as before, only for the others.
+            if (character.Weapon is not null) character.Brain = ShooterBrains.Make(character, ShooterBrainKind.Friend);
         }
         if (!isAdded) character.Add(this);
         (isAdded, IsHacked, currentHackingDuration) = (true, true, duration);
@@ -33,6 +35,7 @@ public sealed class HackingTarget(ShooterCharacter character) : IShooterAbility
     public void StopHack()
     {
         if (!IsHacked) return;
+        character.Brain.ResetBrain();
         (IsHacked, character.Side, character.Brain) = (false, originalSide, originalBrain!);
         character.Pathfinder.Stop();
         character.Level.News.Hacked?.Invoke(character, false);
