@@ -67,6 +67,15 @@ public sealed class LocalNotificationTests
     }
 
     [Fact]
+    public void WhatShouldHaveComeEarlierDoesNotComeAtAll()
+    {
+        var manager = Place(new LocalNotificationsManager());
+        manager.ScheduleLocalNotification("Ends in a day", "", TimeSyncManager.GetCurrentLocalTimeAsDateTime().AddHours(-1), 1, LocalNotificationsManager.Channel.MISSION);
+        Wait(TimeSpan.FromHours(1));
+        Assert.Empty(shown);
+    }
+
+    [Fact]
     public void ScheduledOnesOutliveTheProgramAndMissedOnesAreForgotten()
     {
         var manager = Place(new LocalNotificationsManager());

@@ -46,9 +46,10 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
         StartRoutine(UpdateWhenReady());
     }
 
+    /// <summary>What should have been said earlier isn't said at all: it would come anew with every start.</summary>
     public void ScheduleLocalNotification(string titleKey, string textKey, DateTime fireTime, int id, Channel channel)
     {
-        if (platform is null) return;
+        if (platform is null || fireTime <= TimeSyncManager.GetCurrentLocalTimeAsDateTime()) return;
         if (debugNotifications) Log.Info($"Scheduling notification for {fireTime}");
         var title = TextProvider.GetText(titleKey);
         Schedule(debugNotifications ? $"{title} {fireTime}" : title, TextProvider.GetText(textKey), fireTime, id, channel);
