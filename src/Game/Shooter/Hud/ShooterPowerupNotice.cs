@@ -7,6 +7,7 @@ public sealed class ShooterPowerupNotice : UiBehaviour
 
     Label powerupText = null!;
     Image icon = null!;
+    Tween? leaving;
 
     public static ShooterPowerupNotice Make() => Ui.For<ShooterPowerupNotice>(notice => Ui.Piece(Kit.Ribbon("green"),
         Ui.Row(14, notice.icon = Ui.Icon("sign-plus", 64), notice.powerupText = Ui.Text("", Style.Title.Sized(38))).Pad(96, 0, 96, 12)).Height(92));
@@ -17,8 +18,10 @@ public sealed class ShooterPowerupNotice : UiBehaviour
     {
         powerupText.Text = TextProvider.GetText(powerupName);
         if (picture is not null) icon.Picture = picture;
-        Object.IsActive = true;
+        // Two in a row: the second one stays as long as the first.
+        leaving?.Kill();
+        (Object.IsActive, this.Group().Opacity) = (true, 1);
         Tween.Value(0.4f, 1, 0.35f, size => Rect.Scale = new(size)).Ease(Easing.BackOut).Of(Object);
-        Tween.Value(1, 0, 0.3f, size => this.Group().Opacity = size).Delay(Stays).Then(() => (Object.IsActive, this.Group().Opacity) = (false, 1)).Of(Object);
+        leaving = Tween.Value(1, 0, 0.3f, size => this.Group().Opacity = size).Delay(Stays).Then(() => (Object.IsActive, this.Group().Opacity) = (false, 1)).Of(Object);
     }
 }
