@@ -146,12 +146,16 @@ public class DamageTests
             Lasting(ReceivedDamageModifierOnCurrentEnemyCount, secondary: 0.5f, boolValue: true));
         duel.Hit(50, dying);
         Land(duel.foe, dying, Arena.Effect(Damage, 50));
-        Assert.Equal((0, 1), (effect.currentStep, effect.nextStep));
         Assert.Equal(100, duel.Hit(100, target));
 
         var update = Assert.Single(target.CheckSkillReactions(duel.hero.unitSlot!, SkillType.ActionA)!);
         Assert.Same(effect, update.skillResult!.unitEffects.Single().skillEffectResults.Single()!.source);
         Assert.Equal(150, duel.Hit(100, target));
         Assert.Null(target.CheckSkillReactions(duel.hero.unitSlot!, SkillType.ActionA));
+
+        // Somebody mends it.
+        dying.AddHp(10, 0);
+        target.CheckSkillReactions(duel.hero.unitSlot!, SkillType.ActionA);
+        Assert.Equal(100, duel.Hit(100, target));
     }
 }

@@ -111,8 +111,7 @@ public class ReactionTests
     [Fact]
     public void RemovedEffectsStopListeningToDeaths()
     {
-        Land(duel.foe, duel.foe, Lasting(LaunchSkillOnAllyDeath, duration: 1, linked: Answer()), Lasting(GrowingPassive, duration: 1),
-            Lasting(ReceivedDamageModifierOnCurrentEnemyCount, duration: 1));
+        Land(duel.foe, duel.foe, Lasting(LaunchSkillOnAllyDeath, duration: 1, linked: Answer()), Lasting(GrowingPassive, duration: 1));
         Assert.NotNull(duel.arena.battle.OnAnyUnitDeathEvent);
         EndTurn(duel.foe);
         Assert.Null(duel.arena.battle.OnAnyUnitDeathEvent);

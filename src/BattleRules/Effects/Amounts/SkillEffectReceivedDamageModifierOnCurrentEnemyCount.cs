@@ -1,43 +1,30 @@
 namespace BattleLib;
 
 /// <summary>Changes the damage that the bearer takes with the number of living, or of dead, enemies. A new number counts once it was reported.</summary>
-public sealed class SkillEffectReceivedDamageModifierOnCurrentEnemyCount : SkillEffectOnAnyDeath
+public sealed class SkillEffectReceivedDamageModifierOnCurrentEnemyCount : SkillEffect
 {
     /// <summary>The number reported last.</summary>
     public int currentStep;
-
-    /// <summary>The number now.</summary>
-    public int nextStep;
     public Skill? sourceSkill;
 
     public SkillEffectReceivedDamageModifierOnCurrentEnemyCount(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? baseSender)
-        : base(data, sender, target, true, baseSender)
+        : base(data, sender, target, true, baseSender, false)
     {
         sourceSkill = FindSourceSkill(data, sender);
-        ComputeUnitCountForPlayer(target.player.GetOpponent(), data.boolValue);
-        currentStep = nextStep;
+        currentStep = CountEnemies();
     }
 
-    public void ComputeUnitCountForPlayer(Player? player, bool countDead)
+    int CountEnemies()
     {
-        nextStep = 0;
-        if (player is null) return;
-        foreach (var slot in player.GetUnitSlots(skillEffectData.lineType, true))
-            if (slot.unit is { } unit && unit.IsDead() == countDead && skillEffectData.IsTriggerConditionValidated(unit, Bearer))
-                nextStep++;
+        if (targetSlot.player.GetOpponent() is not { } opponent) return 0;
+        var count = 0;
+        foreach (var slot in opponent.GetUnitSlots(skillEffectData.lineType, true))
+            if (slot.unit is { } unit && unit.IsDead() == skillEffectData.boolValue && skillEffectData.IsTriggerConditionValidated(unit, Bearer))
+                count++;
+        return count;
     }
 
-    public override void OnAnyUnitDeath(UnitSlot unitSlot)
-    {
-        if (IsBearerAlive && unitSlot.player != targetSlot.player)
-            ComputeUnitCountForPlayer(unitSlot.player, skillEffectData.boolValue);
-    }
-
-    public override SkillEffectResult Apply(UnitSlot target)
-    {
-        ListenToDeaths();
-        return Report(Rounding.Up(finalValue * currentStep), skillEffectData.secondaryValue);
-    }
+    public override SkillEffectResult Apply(UnitSlot target) => Report(Rounding.Up(finalValue * currentStep), skillEffectData.secondaryValue);
 
     public override SkillEffectResult? TryToOverride(SkillEffect newEffect) =>
         newEffect is SkillEffectReceivedDamageModifierOnCurrentEnemyCount
@@ -51,12 +38,12 @@ public sealed class SkillEffectReceivedDamageModifierOnCurrentEnemyCount : Skill
             ? Math.Max(0, Rounding.Up(finalValue * currentStep) + currentValue + Rounding.Up(skillEffectData.secondaryValue * originalValue * currentStep))
             : currentValue;
 
+    /// <summary>Enemies fall, get up again, and come in new waves.</summary>
     public override LinkedUnitSkillResult? CheckSkillReactions(UnitSlot sourceUnitSlot, SkillType skillType)
     {
-        if (skillEffectData.HasTriggerConditions())
-            ComputeUnitCountForPlayer(targetSlot.player.GetOpponent(), skillEffectData.boolValue);
-        if (currentStep == nextStep) return null;
-        currentStep = nextStep;
+        var count = CountEnemies();
+        if (count == currentStep) return null;
+        currentStep = count;
         return ReportUpdate(sourceSkill);
     }
 }

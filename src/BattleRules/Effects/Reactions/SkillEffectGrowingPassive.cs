@@ -2,7 +2,7 @@ namespace BattleLib;
 
 /// <summary>Grows with every enemy that dies: first the attack, then the hit points, then the drains of the basic attack.</summary>
 public sealed class SkillEffectGrowingPassive(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? origin)
-    : SkillEffectOnAnyDeath(data, sender, target, false, origin)
+    : SkillEffectOnAnyDeath(data, sender, target, origin)
 {
     const int AttackStep = 1, HpStep = 2, DrainStep = 3;
 

@@ -2,7 +2,7 @@ namespace BattleLib;
 
 /// <summary>Base of the reactions to the deaths of one side.</summary>
 public abstract class SkillEffectLaunchSkillOnDeath(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? origin)
-    : SkillEffectOnAnyDeath(data, sender, target, false, origin)
+    : SkillEffectOnAnyDeath(data, sender, target, origin)
 {
     /// <summary>Deaths that wait for a launch.</summary>
     public int nextStep;

@@ -1,8 +1,8 @@
 namespace BattleLib;
 
 /// <summary>Base of the effects that follow the deaths of the battle while they are attached.</summary>
-public abstract class SkillEffectOnAnyDeath(SkillEffectData data, UnitSlot sender, UnitSlot target, bool includeAdditionalStats, UnitSlot? origin)
-    : SkillEffect(data, sender, target, includeAdditionalStats, origin, false)
+public abstract class SkillEffectOnAnyDeath(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? origin)
+    : SkillEffect(data, sender, target, false, origin, false)
 {
     bool isListening;
 
