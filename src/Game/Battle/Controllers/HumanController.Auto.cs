@@ -26,7 +26,7 @@ public partial class HumanController
         if (isAutoBattleRunning) unscaledTimeToWait = 0;
         isAutoBattleRunning = !isAutoBattleRunning;
         tappedUnit = null;
-        hud?.DisplayAutoTargetOnUnit(isAutoBattleRunning ? autoBattleSelectedUnit.OrNull() : null);
+        ShowTarget();
     }
 
     public virtual void SetAutoBattle()
@@ -37,19 +37,8 @@ public partial class HumanController
 
     public void SetAutoBattle(bool setter)
     {
-        isAutoBattleRunning = setter;
-        tappedUnit = null;
-        Watch(null);
-        if (!setter)
-        {
-            unscaledTimeToWait = 0;
-            hud?.DisplayAutoTargetOnUnit(null);
-            return;
-        }
-        // After a retry the place may be empty, or hold somebody new.
-        if (!autoTargetDeactivate && ViewOn(autoBattleSelectedUnit)?.IsDead() != false) AutoTargetUnit();
-        else Watch(ViewOn(autoBattleSelectedUnit));
-        hud?.DisplayAutoTargetOnUnit(autoBattleSelectedUnit);
+        if (setter != isAutoBattleRunning) ToggleAutoBattle();
+        if (setter) ReplaceFallenTarget();
     }
 
     public void AutoTargetUnit() => SetAutoBattleSelectedUnit(battleLibPlayer.GetOpponent()?.unitSlots
@@ -60,9 +49,11 @@ public partial class HumanController
         autoTargetDeactivate = unit is null;
         Watch(ViewOn(unit));
         autoBattleSelectedUnit = unit;
-        hud?.DisplayAutoTargetOnUnit(isAutoBattleRunning ? unit : null);
+        ShowTarget();
         RecordUnitAction(unit, BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_TARGET_UNIT, null);
     }
+
+    void ShowTarget() => hud?.DisplayAutoTargetOnUnit(isAutoBattleRunning ? GetAutoTarget() : null);
 
     void Watch(Unit? target)
     {
@@ -71,25 +62,19 @@ public partial class HumanController
         if (target is not null) target.OnUnitDeathEvent += SelectTargetAndDisplay;
     }
 
+    void SelectTargetAndDisplay(Unit _) => ReplaceFallenTarget();
+
+    /// <summary>Also when a new wave or another try has left its place empty.</summary>
+    void ReplaceFallenTarget()
+    {
+        if (!autoTargetDeactivate && ViewOn(autoBattleSelectedUnit)?.IsDead() != false) AutoTargetUnit();
+    }
+
     /// <summary>For a battle that begins anew: what the player wanted is kept, what only came of the last battle is not.</summary>
     void ForgetTarget()
     {
         Watch(null);
         (autoBattleSelectedUnit, autoTargetDeactivate) = (null, hasPlayerRefused);
-    }
-
-    /// <summary>The target as long as it lives; a new wave may have brought somebody else to its place.</summary>
-    SlotSelecter? LivingTarget()
-    {
-        if (!autoTargetDeactivate && ViewOn(autoBattleSelectedUnit)?.IsDead() != false) AutoTargetUnit();
-        return autoBattleSelectedUnit.OrNull();
-    }
-
-    /// <summary>The unit under the target has died.</summary>
-    void SelectTargetAndDisplay(Unit _)
-    {
-        if (autoBattleSelectedUnit.Exists() && ViewOn(autoBattleSelectedUnit)?.IsDead() != true) return;
-        AutoTargetUnit();
     }
 
     /// <summary>A tap on an enemy makes it the target, another one lets it go.</summary>

@@ -125,9 +125,9 @@ public partial class HumanController : PlayerController, IHudControllerInterface
     {
         if (selectedUnit is not { } unit || !isAutoBattleRunning && !unit.IsForcedAITriggered()) return false;
         if (waitUntilEndOfScriptAction || !battleRunner.IsAutoReady()) return true;
-        var target = isAutoBattleRunning ? LivingTarget() : GetAutoTarget();
+        if (isAutoBattleRunning) ReplaceFallenTarget();
         RecordUnitAction(unit.GetSlotSelecter(), BattleTurnAction.SPECIAL_ACION_CODE_USE_AI, null);
-        unit.PlayAI(target);
+        unit.PlayAI(GetAutoTarget());
         hud?.DeactivateAllTutorialArrows();
         hud?.RemoveActionIcons();
         return true;
