@@ -40,6 +40,7 @@ public sealed partial class User : Singleton<User>
         account.id = 1 + (long)(BitConverter.ToUInt64(RandomNumberGenerator.GetBytes(sizeof(ulong))) >> 12);
         account.auth = new() { UID = Guid.NewGuid().ToString() };
         account.stats = new() { createTime = TickSpan.Now, signupTime = TickSpan.Now, loginTime = TickSpan.Now };
+        if (account.player is { } player) player.name = TextProvider.GetText(player.name);
         loadedAccount = account;
         TrackingManager.RegistrationEvent(Guest);
         UpdateFromServer();
