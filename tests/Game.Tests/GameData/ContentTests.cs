@@ -180,6 +180,10 @@ public partial class ContentTests
             select $"{text.Key}: a no-break space is missing in \"{text.Value}\"");
     }
 
+    [Theory, InlineData("en"), InlineData("fr")]
+    public void ApostrophesAndQuotesAreThoseOfBooks(string language) =>
+        None(TextsOf(language).Where(static text => text.Value.AsSpan().ContainsAny('\'', '"')).Select(static text => $"{text.Key}: {text.Value}"));
+
     IEnumerable<(string Place, string Name, object Value)> Fields()
     {
         var records = GameContent.ReadRecords(world.Content);
