@@ -157,7 +157,10 @@ public sealed partial class BattleButton : Component
         instant?.ChangeState(record?.star == 3 ? MultiStateButton.CommonState.BASIC : MultiStateButton.CommonState.LOCKED);
         if (remainingText is not null) remainingText.Text = $"{PlaysPerDay - used}";
         if (refresh != isRefresh || IsOver != wasOver) Draw(isRefresh, record);
-        if (localTimeScheduler is not null) timer?.UpdateTimer(localTimeScheduler.Tick(1) ?? "");
+        if (localTimeScheduler is null) return;
+        // Nobody counted while the window was hidden.
+        localTimeScheduler.Init();
+        timer?.UpdateTimer(localTimeScheduler.HasFinished() ? "" : localTimeScheduler.ToString());
     }
 
     void BeginDay(MirrorBattleHistorySummary record)
