@@ -6,25 +6,26 @@ namespace TinAndThread;
 public sealed class ServerListManager : SingletonCurrentInstance<ServerListManager>
 {
     public List<SceneObject> objectsToDisplayWhenServerIsReady = [];
-    bool isLoadingServer, goToServerWhenReadyCalled;
+    bool isLoadingServer;
     static readonly GameLocal<Routine?> starting = new(static () => null);
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static DLCManager Downloads => DLCManager.GetInstance()!;
 
-    public bool IsLoadingServer() => isLoadingServer || goToServerWhenReadyCalled;
+    /// <summary>From the tap until the game has begun, or until it is called off.</summary>
+    public bool IsLoadingServer() => isLoadingServer;
 
     public void GoToServer()
     {
-        if (IsLoadingServer()) return;
+        if (isLoadingServer) return;
         Scenes.ClearHistory();
-        goToServerWhenReadyCalled = true;
+        isLoadingServer = true;
         StartRoutine(GoToServerWhenReady());
     }
 
     public void OnLoadingCancelled()
     {
-        isLoadingServer = goToServerWhenReadyCalled = false;
+        isLoadingServer = false;
         ShowObjectsWhenReady();
     }
 
@@ -53,15 +54,14 @@ public sealed class ServerListManager : SingletonCurrentInstance<ServerListManag
     void OnAccountLoaded(Notification notification)
     {
         if (notification is AccountLoadedNotification { success: true }) ScheduleManager.GetInstance()!.StartUpdateSchedule();
-        else isLoadingServer = goToServerWhenReadyCalled = false;
+        else isLoadingServer = false;
     }
 
     /// <summary>Who plays for the first time does not wait for content: the first steps fetch what they need.</summary>
     IEnumerator GoToServerWhenReady()
     {
         yield return null;
-        if (isLoadingServer) yield break;
-        isLoadingServer = true;
+        if (!isLoadingServer) yield break;
         if (UserHelper.IsFtueFinished())
         {
             TrackingManager.InitializeTracker();
@@ -89,7 +89,7 @@ public sealed class ServerListManager : SingletonCurrentInstance<ServerListManag
         if (!success)
         {
             Scenes.OpenSplashScene();
-            isLoadingServer = goToServerWhenReadyCalled = false;
+            isLoadingServer = false;
             return;
         }
         if (FtueManager.GetInstance()!.isRunning) return;
