@@ -135,25 +135,28 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         };
     }
 
-    /// <summary>The types of teams stand in the order of the modes that have their own.</summary>
-    static TeamType GetEventTeamType(BattleModeEnum mode) => TeamType.MINING + (mode - BattleModeEnum.FARMING);
+    /// <summary>Battles of events have teams of their own; all others are fought by the team of every day.</summary>
+    static TeamType GetEventTeamType(BattleModeEnum mode) => mode switch
+    {
+        BattleModeEnum.FARMING => TeamType.MINING,
+        BattleModeEnum.SPECIAL => TeamType.SPECIAL,
+        BattleModeEnum.FACTION_TOWER => TeamType.FACTION_TOWER,
+        BattleModeEnum.PVP_ARENA => TeamType.PVP,
+        _ => TeamType.DEFAULT,
+    };
 
-    /// <summary>Battles of events have a team for each event.</summary>
     TeamConfig FindTeam()
     {
-        var battle = editData.battleData;
         if (IsCastle) return FindCastleTeam();
-        if (!battle.IsEventMode()) return Teams.GetDefaultActiveTeam() ?? Teams.CreateTeamConfig(TeamType.DEFAULT, 0);
-        var type = GetEventTeamType(battle.mode);
-        return Teams.GetTeamWithSlot(editData.teamSlotId, type) ?? Teams.CreateTeamConfig(type, editData.teamSlotId);
+        var (type, slot) = (GetEventTeamType(editData.battleData.mode), editData.teamSlotId);
+        return Teams.GetTeamWithSlot(slot, type) ?? Teams.CreateTeamConfig(type, slot);
     }
 
     /// <summary>Those who fought last; at first the team of every day.</summary>
     static TeamConfig FindCastleTeam()
     {
         var last = Castles.GetTeam(Castles.GetCurrentCastleId());
-        var team = new TeamConfig { teamUnitIds = last.Count > 0 ? last.ConvertAll(static unit => unit.id) : [.. Teams.GetDefaultActiveTeam()?.teamUnitIds ?? []] };
-        return team;
+        return new TeamConfig { teamUnitIds = last.Count > 0 ? last.ConvertAll(static unit => unit.id) : [.. Teams.GetDefaultActiveTeam()?.teamUnitIds ?? []] };
     }
 
     /// <summary>Nobody wants to come home to an empty team.</summary>

@@ -16,7 +16,7 @@ public class EditTeamMenuData : BaseEditTeam<EditTeamMenuData>.NavigationBase
     /// <summary>The room of the castle that is fought for, counted from 1.</summary>
     public int castleCell;
 
-    /// <summary>Which of the saved teams.</summary>
+    /// <summary>Which of the saved teams: each event has its own.</summary>
     public int teamSlotId;
 
     public EditTeamMenuData(BattleData battleData, EventData? eventData) : base(ScreenType.EDIT_TEAM, eventData)
