@@ -3,7 +3,8 @@ using System.Collections;
 namespace TinAndThread;
 
 /// <summary>
-/// The button of a battle on a map. Battles that can be won only so often a day turn it into one that buys the day anew.
+/// The button of a battle on a map. Battles that can be won only so often a day turn it into one that buys the day anew: that is what its
+/// parts call a refresh.
 /// </summary>
 public sealed partial class BattleButton : Component
 {

@@ -8,11 +8,21 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class FtueManager : Singleton<FtueManager>
 {
-    public bool isComplete, isReady, isRunning;
+    /// <summary>All steps are over. Only then may others step in.</summary>
+    public bool isComplete;
+
+    /// <summary>The steps are known, so that the game can begin.</summary>
+    public bool isReady;
+
+    /// <summary>The game has begun, and the steps still lead.</summary>
+    public bool isRunning;
 
     List<TutorialStepData> ftueSteps = [];
     int currentStepIndex;
-    bool shouldLeave, isWaitingForAccountLoading, isLoading;
+    bool isLoading;
+
+    /// <summary>What waits for the account: the way home, or the pending step.</summary>
+    bool shouldLeave, isWaitingForAccountLoading;
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static User Account => User.GetInstance()!;
@@ -130,6 +140,7 @@ public sealed partial class FtueManager : Singleton<FtueManager>
         {
             if (isComplete && !UserHelper.IsFtueFinished())
             {
+                // It was saved before the last step ended.
                 Complete();
                 return;
             }

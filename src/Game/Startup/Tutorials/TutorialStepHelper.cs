@@ -122,30 +122,33 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
         menu == ScreenType.UNIT_DETAIL && step.GetParams("UnitId") is { intData: var toy } && UserInfo.Get()?.GetUnitManager().GetUnitConfig(toy) is { } unit
             ? new UnitDetailMenuData(unit) : new NavigationLayerData(SceneType.MENU, menu == ScreenType.UNIT_DETAIL ? ScreenType.UNIT_LIST : menu);
 
-    /// <summary>A screen of the menus is reached from the home page, as the player would.</summary>
     IEnumerator NavigateAndRun(TutorialStepData step)
     {
         if (step.NavData is { } target)
         {
-            if (target.sceneType is SceneType.MENU or SceneType.SPLASH && Scenes.CurrentNavigationData?.sceneType != target.sceneType)
-            {
-                if (target.sceneType == SceneType.MENU) Scenes.OpenMenuScene();
-                else Scenes.OpenSplashScene();
-                yield return null;
-                while (SceneFieldManager.IsSceneLoading) yield return null;
-            }
-            if (target.sceneType == SceneType.MENU)
-            {
-                while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
-                if (target.menuType != ScreenType.NOTHING && Scenes.CurrentNavigationData?.screenType != target.menuType)
-                {
-                    Scenes.ForceBackMenu(ScreenType.HOME, needTransition: false);
-                    if (target.menuType != ScreenType.HOME) MenuLoader.GetInstance()!.OpenMenu(EntryOf(target.menuType, step));
-                    yield return null;
-                    while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
-                }
-            }
+            if (target.sceneType is SceneType.MENU or SceneType.SPLASH) yield return StartRoutine(GoToScene(target.sceneType));
+            if (target.sceneType == SceneType.MENU) yield return StartRoutine(GoToMenu(target.menuType, step));
         }
         if (stepData == step) RunStep(step);
+    }
+
+    static IEnumerator GoToScene(SceneType scene)
+    {
+        if (Scenes.CurrentNavigationData?.sceneType == scene) yield break;
+        if (scene == SceneType.MENU) Scenes.OpenMenuScene();
+        else Scenes.OpenSplashScene();
+        yield return null;
+        while (SceneFieldManager.IsSceneLoading) yield return null;
+    }
+
+    /// <summary>From the home page, as the player would.</summary>
+    static IEnumerator GoToMenu(ScreenType menu, TutorialStepData step)
+    {
+        while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
+        if (menu == ScreenType.NOTHING || Scenes.CurrentNavigationData?.screenType == menu) yield break;
+        Scenes.ForceBackMenu(ScreenType.HOME, needTransition: false);
+        if (menu != ScreenType.HOME) MenuLoader.GetInstance()!.OpenMenu(EntryOf(menu, step));
+        yield return null;
+        while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
     }
 }
