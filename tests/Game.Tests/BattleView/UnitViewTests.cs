@@ -109,6 +109,20 @@ public class UnitViewTests
         Assert.Equal(40, unit.life.Hp);
     }
 
+    /// <summary>The rules are ahead: for them it has already fallen twice.</summary>
+    [Fact]
+    public void WhoIsHealedWhileFallingStandsUpBeforeFallingAgain()
+    {
+        var unit = field.Add(0);
+        unit.battleLibUnit.currentHp = 0;
+        unit.AddDamage(Blow(100));
+        field.Until(() => unit.CurrentState == Unit.State.Dying);
+        unit.AddHeal(new(SkillEffectType.Heal, 40, 0, false, 0, true, null, null) { hpChange = 40 });
+        field.Until(unit.IsIdle);
+        unit.AddDamage(Blow(40));
+        field.Until(() => unit.CurrentState == Unit.State.Dead);
+    }
+
     [Fact]
     public void ADeathWhileTheUnitDodgesComesAfterwards()
     {

@@ -23,11 +23,11 @@ public sealed class UnitStateDead : StateMachineState
         if (!unit.IsVisuallyDead()) FinishState();
     }
 
-    /// <summary>A unit that has hit points again without having been brought back gets up by itself. Nobody waits for one that was brought back and has fallen again before it stood.</summary>
+    /// <summary>A unit that has hit points again gets up, also when the blow that fells it anew is already decided: that blow waits until it stands. Nobody waits for one that was brought back and has fallen again before it stood.</summary>
     public override void Update()
     {
         if (unit.IsVisuallyDead()) BattleRunner.instance?.RemoveUnitToResurrect(unit);
-        else if (!unit.IsDead()) unit.GoToResurrectState();
+        else unit.GoToResurrectState();
         if (isLeaving || unit.canBeSkeleton || !unit.IsVisuallyDead() || unit.slotSelecter?.unitSlot?.unit is not null) return;
         // For the rules the place is free.
         isLeaving = true;
