@@ -51,10 +51,10 @@ public abstract partial class SkillEffect
 
     protected bool IsTriggered() => skillEffectData.IsTriggerConditionValidated(senderSlot.unit, Bearer);
 
-    /// <summary>Conditions fail as long as nobody stands in the sender's place, and what asks them does nothing.</summary>
+    /// <summary>Nobody stands in the sender's place. Conditions fail as long as that is so, and the effect does nothing.</summary>
     public bool IsResting => NeedsSender && senderSlot.unit is null;
 
-    /// <summary>Not for a kind that asks no conditions once it has landed, or asks them about somebody else.</summary>
+    /// <summary>False for kinds that ask no conditions once they have landed, or ask them about somebody else.</summary>
     protected virtual bool NeedsSender => true;
 
     protected SkillEffectResult Report(float value = 0, float secondaryValue = 0) =>

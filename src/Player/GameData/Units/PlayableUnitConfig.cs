@@ -22,12 +22,12 @@ public sealed partial class PlayableUnitConfig : AbstractUnitConfig
     public List<SlotType> equippedSlots = [];
     public int battleCount;
 
+    /// <summary>What a guest can do; the player's own toys learn no such thing.</summary>
+    public SkillData? guestUltimate;
+
     // The rest follows from the fields above.
     readonly List<int> actionsSkillLevel = [], passiveSkillLevel = [];
     int ultimateSkillLevel = 1, overallSkillLevel = 3;
-
-    /// <summary>What a guest can do; the player's own toys learn no such thing.</summary>
-    public SkillData? guestUltimate;
     int atk, gearAtk, hp, gearHp, defense, critRate, critDamage, stamina, magazineSize;
     float reloadTime;
     UnitTypeFlags unitType;
