@@ -127,6 +127,22 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal("HOME", History);
     }
 
+    /// <summary>A mission has sent the player there, and a battle there would lead back the same way.</summary>
+    [Fact]
+    public void ABattleElsewhereKnowsNothingOfAMissionsWay()
+    {
+        MissionWay.Go(new MissionData { goType = MissionGoScreenType.MIRROR });
+        Settle();
+        Assert.Equal("HOME MIRROR", History);
+        Scenes.ForceBackMenu(ScreenType.HOME, needTransition: true);
+        Settle();
+        MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
+        Settle();
+        Scenes.StartBattle(FirstBattle(new Random(7)));
+        Settle();
+        Assert.Equal("HOME STORY_MAP", History);
+    }
+
     /// <summary>Else the game would hold every place that was ever seen.</summary>
     [Fact]
     public void ThePicturesOfABattleGoWithIt()

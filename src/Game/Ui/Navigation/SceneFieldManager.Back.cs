@@ -95,7 +95,10 @@ public sealed partial class SceneFieldManager
         TrackNavigationHistories();
     }
 
-    void RemoveAfter(int index) => navigationHistories.RemoveRange(index + 1, HistoriesCount - index - 1);
+    void RemoveAfter(int index)
+    {
+        while (HistoriesCount > index + 1) RemoveLastAndItsShadow();
+    }
 
     void RemoveLastAndItsShadow()
     {

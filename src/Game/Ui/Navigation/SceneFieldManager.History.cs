@@ -31,6 +31,7 @@ public sealed partial class SceneFieldManager
     public void ClearHistory()
     {
         navigationHistories.Clear();
+        ClearNavigationReplacer();
         TrackNavigationHistories();
     }
 
