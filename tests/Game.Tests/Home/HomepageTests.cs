@@ -17,7 +17,7 @@ public sealed class HomepageTests : AtHome
         Player.GetBattleHistoryManager().FinishBattle(battle, 3, []);
         Reopen();
         host.RunSeconds(3);
-        Assert.Contains(way.modeButton.Object.All<Label>(), label => label is { Key: "MISSIONS", Object.IsActive: true });
+        Assert.False(way.modeButton.condition!.Object.IsActive);
         Assert.Contains(battle.internalId, UserHelper.GetBattleIDAnim());
     }
 

@@ -17,7 +17,7 @@ public static partial class Ui
         var picture = icon is null ? null : Icon(icon, MathF.Round(height * 0.54f));
         var content = Row(height * 0.14f, picture, label);
         content.Align = Align.Centre;
-        var sides = key is null ? 12 : MathF.Round(height * 0.24f);
+        var sides = key is null ? 12 : MathF.Round(height * 0.32f);
         var button = Make(new Button { Look = look, Content = content.Rect, Label = label, Icon = picture }, [content],
             new Image { Piece = look.Normal, TakesFingers = true }, new LayerLayout { Padding = (sides, 0, sides, look.Foot) });
         if (clicked is not null) button.Clicked += clicked;

@@ -33,6 +33,8 @@ public sealed partial class UiVictory : UiBehaviour
         ShowStars(data.battleConfig.battle.CountsStars(), data.numStars);
         stage.Text = data.battleConfig.battle.GetNameLoca();
         ResultToy.ShowTeam(data.battleConfig, toys, toy => data.standing?.Contains(toy.internalId) != false);
+        // They have come to the front: nobody stands in two places.
+        foreach (var unit in BattleRunner.instance?.GetHumanController()?.GetUnits() ?? []) unit.HideUnit();
         SetActive(arenaObjects, false);
         SetActive(doubleLoot, false);
         canDouble = data.OffersDouble;

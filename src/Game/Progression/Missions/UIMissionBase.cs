@@ -20,7 +20,7 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     const int LootParticles = 6;
 
     /// <summary>For so long a finger that collected the row before does nothing to the one that slid under it.</summary>
-    const float SettleTime = 0.6f;
+    const float SettleTime = 1.5f;
 
     public required IMissionPanel missionPanel;
     public required List<MultiStateReward> uiLoots;

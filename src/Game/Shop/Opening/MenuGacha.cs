@@ -11,7 +11,7 @@ public sealed partial class MenuGacha : BaseMenu
         public ShopData shopData = shopData;
     }
 
-    const float FlashTime = 0.5f, GaugeDelay = 0.5f, LookTime = 2.6f;
+    const float FlashTime = 0.5f, GaugeDelay = 0.5f, LookTime = 3.6f;
 
     public MenuSound revealSound = new() { clip = new("music/joy") };
     readonly Queue<LongReward> waiting = [];

@@ -8,6 +8,9 @@ public sealed partial class MenuNewUnit : BaseMenu
 {
     const float InTheDark = 0.3f, BeforeAction = 0.2f;
 
+    /// <summary>A tap that was meant for the wrapping paper doesn't send the toy away unseen.</summary>
+    const float ShortestWelcome = 2.5f;
+
     public float fadeOutDuration = 0.6f;
     public MenuSound revealSound = new() { clip = new("music/joy") };
     UnitTemple unitTemple = null!;
@@ -19,6 +22,7 @@ public sealed partial class MenuNewUnit : BaseMenu
     PlayableUnitData unitData = null!;
     NewUnitMenuData newUnitMenuData = null!;
     Action? onNewUnitClosedCallback;
+    double arrivedAt;
 
     public MenuNewUnit() => disableDuringLoading = false;
 
@@ -42,6 +46,7 @@ public sealed partial class MenuNewUnit : BaseMenu
 
     public void LoadUnit()
     {
+        arrivedAt = Clock.UnscaledTime;
         InitUnitUi(newUnitMenuData.unitDatas[0]);
         newUnitMenuData.unitDatas.RemoveAt(0);
         StartRoutine(Reveal());
@@ -75,6 +80,11 @@ public sealed partial class MenuNewUnit : BaseMenu
         ShowRarity();
         yield return Wait.Seconds(BeforeAction);
         if (!unitTemple.TriggerUnitAnimator(unitData.newUnitScreenAnimationTrigger)) unitTemple.TriggerUnitAnimator("Victory");
+    }
+
+    void OnGreat()
+    {
+        if (Clock.UnscaledTime >= arrivedAt + ShortestWelcome) OnReturnButton();
     }
 
     /// <summary>The next toy, or back to where they came from.</summary>

@@ -7,6 +7,9 @@ public class HudLifeBar : UiBehaviour
 {
     const float Reached = 0.1f;
 
+    /// <summary>Whoever still stands has something to see in his bar.</summary>
+    const float LastSliver = 0.09f;
+
     public Image hardMask = null!, softMask = null!;
 
     /// <summary>Marks stand in the node, one between two segments.</summary>
@@ -26,7 +29,7 @@ public class HudLifeBar : UiBehaviour
     string shownColour = LifeColour.Of(1);
     bool updateSoftMask, updateHardMask, isSubscribed;
 
-    protected virtual float GetTargetAmount() => unit!.GetVisibleHP() / GetMaxAmount();
+    protected virtual float GetTargetAmount() => IsVisible() ? Math.Max(LastSliver, unit!.GetVisibleHP() / GetMaxAmount()) : 0;
     protected virtual float GetMaxAmount() => Math.Max(1, unit!.battleLibUnit.GetTotalStats().hp);
     protected virtual bool IsVisible() => unit!.GetVisibleHP() > 0;
 
