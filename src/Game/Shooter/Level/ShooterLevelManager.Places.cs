@@ -56,30 +56,42 @@ public sealed partial class ShooterLevelManager
     {
         var (best, shortest) = ((Vector2?)null, float.MaxValue);
         foreach (var box in lowBoxes)
-            foreach (var part in (ReadOnlySpan<float>)[-0.3f, 0.3f])
+            foreach (var at in PlacesBehind(box, from.At))
             {
-                var away = box.Middle - from.At;
-                var isAcross = MathF.Abs(away.Y) >= MathF.Abs(away.X);
-                var at = box.Middle + (isAcross
-                    ? new Vector2(part * box.Size.X, MathF.Sign(away.Y) * (box.Size.Y / 2 + 0.4f))
-                    : new Vector2(MathF.Sign(away.X) * (box.Size.X / 2 + 0.4f), part * box.Size.Y));
                 var (distance, way) = (Vector2.Distance(at, from.At), Vector2.Distance(at, who.At));
-                if (distance < nearest || distance > farthest || way >= shortest || Inside(at) != at) continue;
-                if (characters.Exists(other => other != who && !other.IsDead && other.Side == who.Side && Vector2.Distance(other.Pathfinder.Destination ?? other.At, at) < 0.7f)) continue;
-                if (Players.Exists(toy => !toy.IsDead && Vector2.Distance(toy.Place, at) < 2)) continue;
+                if (distance < nearest || distance > farthest || way >= shortest || Inside(at) != at || IsTaken(at, who)) continue;
                 if (mustSee && Ground.Cast(new Vector3(at.X, who.Muzzle.Y, at.Y), from.AimPoint, GroundLayers.Obstacle, ShooterProjectile.Thick, shape => shape == box) is not null) continue;
                 (best, shortest) = (at, way);
             }
         return best;
     }
 
+    /// <summary>Two, side by side along that side of the box which is turned away from the danger.</summary>
+    static IEnumerable<Vector2> PlacesBehind(GroundBox box, Vector2 danger)
+    {
+        const float aside = 0.3f, gap = 0.4f;
+        var away = box.Middle - danger;
+        var (isAcross, behind) = (MathF.Abs(away.Y) >= MathF.Abs(away.X), box.Size / 2 + new Vector2(gap));
+        foreach (var part in new[] { -aside, aside })
+            yield return box.Middle + (isAcross ? new Vector2(part * box.Size.X, MathF.Sign(away.Y) * behind.Y) : new Vector2(MathF.Sign(away.X) * behind.X, part * box.Size.Y));
+    }
+
+    /// <summary>Another of the same side stands there or is on his way, or the squad is near.</summary>
+    bool IsTaken(Vector2 at, ShooterCharacter who) =>
+        characters.Exists(other => other != who && !other.IsDead && other.Side == who.Side && Vector2.Distance(other.Pathfinder.Destination ?? other.At, at) < 0.7f)
+        || Players.Exists(toy => !toy.IsDead && Vector2.Distance(toy.Place, at) < 2);
+
     /// <summary>How many others of one's kind are after somebody.</summary>
     public int CountOn(ShooterCharacter target, ShooterCharacter one) =>
         characters.Count(other => other != one && !other.IsDead && other.Data.brain == one.Data.brain && other.Brain.Target == target);
 
     /// <summary>Whom the player has pointed out; not while a runner is close to somebody.</summary>
-    public ShooterCharacter? MarkFor(ShooterCharacter friend) =>
-        friend.Side != GroundLayers.Player || Control.Mark is not { IsDead: false } marked || CharactersOf(GroundLayers.Enemy).Any(foe => foe.Data.brain == ShooterBrainKind.Runner && foe.DistanceTo(friend) < 5) ? null : marked;
+    public ShooterCharacter? MarkFor(ShooterCharacter friend)
+    {
+        if (friend.Side != GroundLayers.Player || Control.Mark is not { IsDead: false } marked) return null;
+        var isInDanger = CharactersOf(GroundLayers.Enemy).Any(foe => foe.Data.brain == ShooterBrainKind.Runner && foe.DistanceTo(friend) < 5);
+        return isInDanger ? null : marked;
+    }
 
     void FindDangers()
     {
