@@ -60,23 +60,29 @@ public sealed partial class ShooterTheatre
     void OnHit(ShooterCharacter character, ShooterCharacter? by, float damage, Vector2 way, bool isCritical, bool isWeakSpot)
     {
         if (!puppets.TryGetValue(character, out var puppet)) return;
-        var isFoe = character.Side == GroundLayers.Enemy;
-        var holds = character.Health.Resistances.OfType<ShooterShieldResistance>().FirstOrDefault()?.HasHeld == true;
-        if (holds) sparks.Scatter("heal-sparkle", "gold", puppet.Point(0, 0.6f), 4, 0.5f, 1.6f, 0.25f);
+        if (character.Health.Resistances.OfType<ShooterShieldResistance>().Any(static shield => shield.HasHeld)) sparks.Scatter("heal-sparkle", "gold", puppet.Point(0, 0.6f), 4, 0.5f, 1.6f, 0.25f);
         else
         {
-            var isMine = by is null || by == Level.Leader;
             puppet.Hit(damage / character.Health.MaximumHealth);
-            if (isFoe && isMine) sparks.Scatter("scrap", "dust", puppet.Point(0, isWeakSpot ? 0.85f : 0.55f), isWeakSpot ? 4 : 2, 0.42f, 1.9f, 0.45f);
-            var why = !isMine ? "" : isWeakSpot ? TextProvider.GetText("SHOOTER_WEAK_SPOT") : isCritical ? TextProvider.GetText("SHOOTER_CRITICAL") : "";
-            if (isFoe && (isMine || isWeakSpot || damage >= 100))
-                sparks.Number(MathF.Ceiling(damage).ToString("0"), isWeakSpot || isCritical ? yellow : plain, puppet.Point(0, 1.25f), isWeakSpot || isCritical ? 1.25f : isMine ? 0.85f : 0.65f, isWeakSpot ? 0.65f : 0.5f, why);
-            if (isWeakSpot && isMine) sparks.Flash("reward-star", "gold", puppet.Point(0, 1), 0.5f, 0.16f, 0.5f);
+            if (character.Side == GroundLayers.Enemy) ShowDamage(puppet, damage, by is null || by == Level.Leader, isCritical, isWeakSpot);
         }
         if (isWeakSpot && by == Level.Leader) Stop(0.03f);
         if (character != Level.Leader) return;
         Camera.Shake(0.6f, 0.12f);
         (hurt, hurtFrom) = (EdgeTime, by is null ? -way : by.At - character.At);
+    }
+
+    /// <summary>What the player hits himself is seen best. Of what his friends hit only great blows and weak spots have a number, and none has words.</summary>
+    void ShowDamage(TheatrePuppet puppet, float damage, bool isMine, bool isCritical, bool isWeakSpot)
+    {
+        const float great = 100;
+        var isSpecial = isWeakSpot || isCritical;
+        if (isMine) sparks.Scatter("scrap", "dust", puppet.Point(0, isWeakSpot ? 0.85f : 0.55f), isWeakSpot ? 4 : 2, 0.42f, 1.9f, 0.45f);
+        if (isMine && isWeakSpot) sparks.Flash("reward-star", "gold", puppet.Point(0, 1), 0.5f, 0.16f, 0.5f);
+        if (!isMine && !isWeakSpot && damage < great) return;
+        var size = isSpecial ? 1.25f : isMine ? 0.85f : 0.65f;
+        var why = isMine && isSpecial ? TextProvider.GetText(isWeakSpot ? "SHOOTER_WEAK_SPOT" : "SHOOTER_CRITICAL") : "";
+        sparks.Number(MathF.Ceiling(damage).ToString("0"), isSpecial ? yellow : plain, puppet.Point(0, 1.25f), size, isWeakSpot ? 0.65f : 0.5f, why);
     }
 
     void OnConditionChanged(ShooterCharacter character)
