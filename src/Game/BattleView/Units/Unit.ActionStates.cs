@@ -68,8 +68,13 @@ public sealed partial class Unit
         GoTo(State.MoveToTarget, GoToFinishActionState, new UnitStateMoveToParameters(this, () => classicActionFeedbacks.moveFeedbacks.OrNone, HomePosition, Speed(Data?.forwardSpeed)));
     }
 
-    /// <summary>Very fast units are simply there.</summary>
-    static float Speed(float? steps) => steps is not { } speed || speed <= 0 ? StepLength * 100 : speed >= UnitStateMoveTo.INSTANT_SPEED_VALUE ? speed : Math.Min(speed * StepLength, UnitStateMoveTo.INSTANT_SPEED_VALUE - 1);
+    /// <summary>Whoever is meant to be there at once keeps that number; nobody else gets as fast.</summary>
+    static float Speed(float? steps) => steps switch
+    {
+        null or <= 0 => StepLength * 100,
+        >= UnitStateMoveTo.INSTANT_SPEED_VALUE => steps.Value,
+        _ => Math.Min(steps.Value * StepLength, UnitStateMoveTo.INSTANT_SPEED_VALUE - 1),
+    };
 
     void InitActionAnimationStates()
     {
