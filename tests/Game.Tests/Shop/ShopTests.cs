@@ -236,7 +236,7 @@ public sealed class ShopTests : AtHome
         var toys = Player.GetUnitManager().GetUnitList().Count;
         Ask("golden-chest");
         host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 1200);
-        Settle();
+        host.Until(() => host.CanTap("GREAT"), "a look at it", 300);
         host.Tap("GREAT");
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "what was in it", 1200);
         host.Tap("GREAT");

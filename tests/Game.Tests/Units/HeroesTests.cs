@@ -167,7 +167,7 @@ public sealed class HeroesTests : AtHome
         Settle();
         host.Tap("UNIT_UNLOCK");
         host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "its welcome", 300);
-        Settle();
+        host.Until(() => host.CanTap("GREAT"), "a look at it", 300);
         host.Tap("GREAT");
         host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the toy again", 300);
         Settle();

@@ -22,7 +22,7 @@ public sealed partial class MenuNewUnit
             Ui.Safe(
                 menu.unitTemple.At(Align.Centre),
                 menu.skillsContainer = Ui.Row(24).At(Align.BottomLeft, 48, -48),
-                Ui.Button("GREAT", Look.Go, menu.OnGreat, height: 110).Width(340).At(Align.BottomRight, -48, -48))).Fill();
+                (menu.great = Ui.Button("GREAT", Look.Go, menu.OnReturnButton, height: 110)).Width(340).At(Align.BottomRight, -48, -48))).Fill();
     }).Object;
 
     void ShowRarity()

@@ -15,6 +15,7 @@ public sealed partial class MenuNewUnit : BaseMenu
     public MenuSound revealSound = new() { clip = new("music/joy") };
     UnitTemple unitTemple = null!;
     LoadedImage background = null!;
+    Button great = null!;
     SceneObject skillsContainer = null!;
     Label rarityText = null!;
     TempleUnitVisualModifier unitModifier = null!;
@@ -52,6 +53,8 @@ public sealed partial class MenuNewUnit : BaseMenu
         StartRoutine(Reveal());
     }
 
+    protected override void OnFrame() => great.Object.IsActive = Clock.UnscaledTime >= arrivedAt + ShortestWelcome;
+
     void InitUnitUi(PlayableUnitData unit)
     {
         unitData = unit;
@@ -80,11 +83,6 @@ public sealed partial class MenuNewUnit : BaseMenu
         ShowRarity();
         yield return Wait.Seconds(BeforeAction);
         if (!unitTemple.TriggerUnitAnimator(unitData.newUnitScreenAnimationTrigger)) unitTemple.TriggerUnitAnimator("Victory");
-    }
-
-    void OnGreat()
-    {
-        if (Clock.UnscaledTime >= arrivedAt + ShortestWelcome) OnReturnButton();
     }
 
     /// <summary>The next toy, or back to where they came from.</summary>
