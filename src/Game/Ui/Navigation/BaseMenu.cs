@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 /// <summary>
 /// A screen that fills the window. After its creation come Init, InitHeader, and IsReadyForDisplay every frame until it answers true;
-/// the fade stays closed as long.
+/// the fade stays closed as long. OnEnabled comes before Init, and again each time the menu is shown.
 /// </summary>
 public abstract class BaseMenu : NavigationLayer
 {

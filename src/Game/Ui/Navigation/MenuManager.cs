@@ -84,9 +84,9 @@ public sealed partial class MenuManager : Singleton<MenuManager>
         pushingMenu = menu;
         NotificationManager.GetInstance()?.Notify(new MenuLoadedNotification(entry.sceneType, entry.screenType));
 
-        if (menu.IsDisabledDuringLoading()) menu.Object.IsActive = false;
-        else if (needTransition) RefreshVisibility();
-        if (needTransition && sceneHistory.MenuCount < 2) RefreshVisibility();
+        menu.Object.IsActive = !menu.IsDisabledDuringLoading();
+        // Nobody sees the first menu of a scene get ready: the curtain is closed.
+        if (needTransition && (menu.Object.IsActive || sceneHistory.MenuCount == 1)) RefreshVisibility();
         while (menu.Exists() && !menu.IsReadyForDisplay) yield return null;
         // Another menu may have come above it, or a change of scene has begun: they open the fade themselves.
         if (menu != CurrentMenu || SceneFieldManager.IsSceneLoading) yield break;
