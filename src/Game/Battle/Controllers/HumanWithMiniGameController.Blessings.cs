@@ -30,36 +30,37 @@ public sealed partial class HumanWithMiniGameController
     /// <summary>Cards come again until the player has three, goes on, or nothing is left that he could pay.</summary>
     IEnumerator ShowBlessingChoice()
     {
-        var (refreshCost, canRefreshByAd) = (initialRefreshCost, true);
+        var (bought, refreshCost, canRefreshByAd) = (0, initialRefreshCost, true);
         var offer = ChooseBlessings();
-        for (var bought = 0; bought < Offered && (bought == 0 ? offer.Count > 0 : offer.Exists(CanPay));)
+        while (offer.Count > 0 && bought < Offered && (bought == 0 || offer.Exists(CanPay)))
         {
             var (isClosed, chosen, wanted) = (false, -1, ChooseBlessingCallbackInfo.NONE);
             var choice = new NavigationData(SceneType.BATTLE, 0, offer, (id, info) => (chosen, wanted) = (id, info), blessingLevels, refreshCost, Dust, canRefreshByAd);
             if (PopupManager.OpenPopup<CastleBlessingChoosePopup>(choice, betweenInit: popup => popup.AddOnCloseCallback(() => isClosed = true)) is null) break;
             yield return Wait.Until(() => isClosed);
-            if (wanted == ChooseBlessingCallbackInfo.REFRESH_PURCHASE)
+            switch (wanted)
             {
-                SetDust(Dust - refreshCost);
-                refreshCost += incrementRefreshCost;
-                offer = ChooseBlessings();
-            }
-            else if (wanted == ChooseBlessingCallbackInfo.REFRESH_AD)
-            {
-                canRefreshByAd = false;
-                offer = ChooseBlessings();
-            }
-            else if (wanted == ChooseBlessingCallbackInfo.ALL_PURCHASE)
-            {
-                offer.ForEach(Buy);
-                break;
-            }
-            else if (chosen == -1) break;
-            else
-            {
-                Buy(chosen);
-                bought++;
-                offer = [.. offer.Where(id => id != chosen)];
+                case ChooseBlessingCallbackInfo.REFRESH_PURCHASE:
+                    SetDust(Dust - refreshCost);
+                    refreshCost += incrementRefreshCost;
+                    offer = ChooseBlessings();
+                    break;
+                case ChooseBlessingCallbackInfo.REFRESH_AD:
+                    canRefreshByAd = false;
+                    offer = ChooseBlessings();
+                    break;
+                case ChooseBlessingCallbackInfo.ALL_PURCHASE:
+                    offer.ForEach(Buy);
+                    offer = [];
+                    break;
+                case ChooseBlessingCallbackInfo.NONE when chosen == -1:
+                    offer = [];
+                    break;
+                default:
+                    Buy(chosen);
+                    bought++;
+                    offer = [.. offer.Where(id => id != chosen)];
+                    break;
             }
             yield return null;
         }
