@@ -25,6 +25,22 @@ public class UnitStatusTests
         Assert.True(new UnitItemUtils(Data, unit) is { UpgradeAvailable: true, UnlockAvailable: false, MaxedOut: false });
     }
 
+    /// <summary>As for the next toy out of a chest, when the player is quick.</summary>
+    [Fact]
+    public void ANewGaugeIsReadThoughTheLastOneWasStillGrowing()
+    {
+        if (game.Player.GetUnitManager().GetUnitConfig(Data) is { } early) game.Player.GetUnitManager().RemoveUnitConfig(early);
+        var gauge = ShardProgressBar.Make();
+        World.Current.Scenes.Place(gauge.Object);
+        var needed = UnitItemUtils.InitialRequiredShards(Data);
+        foreach (var (held, isGrowing) in new[] { (needed - 1, true), (needed + 5, false) })
+        {
+            HaveShards(held);
+            gauge.UpdateDisplay(Data, animate: true, 5);
+            Assert.Equal(!isGrowing, gauge.shardText.Object.IsActive);
+        }
+    }
+
     [Theory, InlineData(4, false, false), InlineData(7, true, false), InlineData(7, false, true), InlineData(10, true, true)]
     public void LaterStarsOpenWithABattleAndEndAtTen(int star, bool isMaxed, bool hasWon)
     {

@@ -72,11 +72,7 @@ public sealed class ShardProgressBar : LoadedImage
         else if (starImage is not null) InitStarImage(status.Stars, status.MaxedOut);
     }
 
-    public void FillAnimationCompleted()
-    {
-        shardText.Object.IsActive = true;
-        Show(shardCount >= shardsRequired);
-    }
+    public void FillAnimationCompleted() => Show(shardCount >= shardsRequired);
 
     public void InitStarImage(int starLevel, bool maxed)
     {
@@ -92,6 +88,7 @@ public sealed class ShardProgressBar : LoadedImage
 
     void Show(bool isReached)
     {
+        shardText.Object.IsActive = true;
         progressBar.Value = isReached ? 1 : finalRate;
         if (progressBar.Fill is { } fill) (fill.Colour, fill.Piece) = isReached ? (imageHighlightColor, full ?? fill.Piece) : (imageStandardColor, part ?? fill.Piece);
         shardText.Colour = isReached ? textHighlightColor : textStandardColor;
