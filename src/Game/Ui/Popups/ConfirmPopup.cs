@@ -62,7 +62,7 @@ public sealed class ConfirmPopup : BasePopup
         title.Says(entry.title);
         if (entry.desc.Contains("<sprite name=")) desc.Load(() => desc.SetText(entry.desc));
         else desc.SetText(entry.desc);
-        if (entry.confirmKey != "") costButton.multiState!.button!.Label!.Says(entry.confirmKey);
+        if (entry.confirmKey != "") costButton.multiState!.button!.Label!.Key = entry.confirmKey;
         costButton.ButtonUpdateUI(entry.costs);
         if (entry.costs is { Count: > 1 })
         {
