@@ -122,4 +122,20 @@ public class DailyLoginTests
         Notify([ScheduleManager.GetInstance()!.eventList[81]]);
         Assert.Equal((81, 0), (Calendars.GetDailyLoginStatus(Id)!.eventId, Calendars.GetDailyLoginStatus(Id)!.totalCollected));
     }
+
+    /// <summary>His week begins with him, and the one before him had another.</summary>
+    [Fact]
+    public void WhoeverBeginsAnewHasHisGiftOnTheFirstEvening()
+    {
+        var schedule = ScheduleManager.GetInstance()!;
+        schedule.StartUpdateSchedule();
+        game.Wait(TimeSpan.FromDays(9));
+        game.User.ResetGuestAccount(forceSplash: false);
+        // As the start screen does.
+        schedule.EndUpdateSchedule();
+        game.User.CheckAccount();
+        schedule.StartUpdateSchedule();
+        var own = GameDataManager.Current!.schedule.schedulerElements.OfType<DailyLoginSchedule>().Single(static element => element.beginsWithPlayer).item.internalId;
+        Assert.True(Calendars.HasDayToCollect(own));
+    }
 }

@@ -40,7 +40,12 @@ public abstract class ProgressFollower<T> : ScheduleFollower where T : Scheduled
             changed.Add(id);
             CheckIfBestSuitedScheduleEvent(updated, id, GetOrCreate(id));
         }
-        foreach (var id in changed) Announce(id);
+        foreach (var id in changed)
+        {
+            // A later occurrence has taken the number, as when somebody begins anew whose week begins with him: another one may run.
+            if (progress.GetValueOrDefault(id) is { } status && TickSpan.Now < status.startTimeTick) RefreshScheduledEvent(id, status);
+            Announce(id);
+        }
     }
 
     void RefreshScheduledEvent(int id, T status)
