@@ -30,7 +30,8 @@ public class TargetSelectorTests
         { new UnitAITargetSelectorHighestMaxHp(), 1 },
         { new UnitAITargetSelectorLowestMaxHp(), 3 },
         { new UnitAITargetSelectorHighestCurrentHp(), 2 },
-        { new UnitAITargetSelectorLowestCurrentHp(), 1 },
+        { new UnitAITargetSelectorLowestCurrentHp(), 3 },
+        { new UnitAITargetSelectorMostHurt(), 1 },
         { new UnitAITargetSelectorHighestAtk(), 1 },
         { new UnitAITargetSelectorLowestAtk(), 3 },
         { new UnitAITargetSelectorFixedPosition2(), 2 },
@@ -46,7 +47,7 @@ public class TargetSelectorTests
     [MemberData(nameof(Kinds))]
     public void EachKindFindsItsTarget(UnitAITargetSelector selector, int? expected)
     {
-        foes[1].currentHp = 10;
+        foes[1].currentHp = 31;
         Assert.Equal(expected, Select(selector));
     }
 

@@ -97,6 +97,18 @@ public class UnitAITests
     }
 
     [Fact]
+    public void AHealerWaitsUntilAFriendIsHurt()
+    {
+        var condition = new UnitAIConditionFriendHpBelow();
+        condition.Init(50);
+        var unit = Unit(Action(UnitAIActionType.LaunchActionB, condition), Action(UnitAIActionType.LaunchActionA));
+        var friend = arena.AddLeft();
+        Assert.Equal("A", Play(unit, 1));
+        friend.currentHp = 50;
+        Assert.Equal("B", Play(unit, 1));
+    }
+
+    [Fact]
     public void AfterAConditionThatFailsNothingIsRolled()
     {
         var unit = Unit(Action(UnitAIActionType.LaunchActionB, new UnitAIConditionNever(), new UnitAIConditionRandom()));

@@ -39,6 +39,14 @@ public sealed class UnitAITargetSelectorLowestCurrentHp : UnitAITargetSelectorUn
     protected override bool isBetterMatch(UnitSlot newUnitSlot, UnitSlot previousUnitSlot) => newUnitSlot.unit!.currentHp < previousUnitSlot.unit!.currentHp;
 }
 
+/// <summary>Who has the smallest share of his health left.</summary>
+public sealed class UnitAITargetSelectorMostHurt : UnitAITargetSelectorUnitComparator
+{
+    protected override bool isBetterMatch(UnitSlot newUnitSlot, UnitSlot previousUnitSlot) => HealthOf(newUnitSlot) < HealthOf(previousUnitSlot);
+
+    static float HealthOf(UnitSlot slot) => slot.unit!.currentHp / StatsOf(slot).hp;
+}
+
 public sealed class UnitAITargetSelectorHighestAtk : UnitAITargetSelectorUnitComparator
 {
     protected override bool isBetterMatch(UnitSlot newUnitSlot, UnitSlot previousUnitSlot) => StatsOf(newUnitSlot).attack > StatsOf(previousUnitSlot).attack;

@@ -5,10 +5,10 @@ namespace TinAndThread;
 public enum UnitAIActionTarget
 {
     Random, Position1, Position2, Position3, Position4, Self, HighestMaxHp, LowestMaxHp, HighestCurrentHp, LowestCurrentHp, HighestAtk, LowestAtk,
-    InOrder, FirstDeadUnit, FirstDeadOrFreeSlot,
+    InOrder, FirstDeadUnit, FirstDeadOrFreeSlot, MostHurt,
 }
 
-public enum UnitAIConditionType { HpAbove, HpBelow, AfterXTurns, EveryXTurns, Random, UltimateGaugeFull, Never }
+public enum UnitAIConditionType { HpAbove, HpBelow, AfterXTurns, EveryXTurns, Random, UltimateGaugeFull, Never, FriendHpBelow }
 
 public sealed class UnitAIConditionData
 {

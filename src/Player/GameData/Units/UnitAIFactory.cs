@@ -69,6 +69,7 @@ public static class UnitAIFactory
         UnitAIActionTarget.InOrder => new UnitAITargetSelectorInOrder(),
         UnitAIActionTarget.FirstDeadUnit => new UnitAITargetSelectorDeadUnit(),
         UnitAIActionTarget.FirstDeadOrFreeSlot => new UnitAITargetSelectorFreeSlot(),
+        UnitAIActionTarget.MostHurt => new UnitAITargetSelectorMostHurt(),
         _ => throw new ArgumentOutOfRangeException(nameof(target), target, null),
     };
 
@@ -83,6 +84,7 @@ public static class UnitAIFactory
             UnitAIConditionType.Random => new UnitAIConditionRandom(),
             UnitAIConditionType.UltimateGaugeFull => new UnitAIConditionUltimateGaugeFull(),
             UnitAIConditionType.Never => new UnitAIConditionNever(),
+            UnitAIConditionType.FriendHpBelow => new UnitAIConditionFriendHpBelow(),
             _ => throw new ArgumentOutOfRangeException(nameof(record), record.conditionType, null),
         };
         condition.Init(record.parameter);
