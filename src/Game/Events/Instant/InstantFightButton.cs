@@ -5,9 +5,7 @@ public sealed class InstantFightButton : Component
 {
     Label titleButton = null!;
     CostButton uiCost = null!;
-    List<LongReward> costs = [];
     int numberToReplay;
-    string? blocked;
     Action<int>? fight;
 
     /// <param name="place">From 1; the picture grows with it.</param>
@@ -25,22 +23,15 @@ public sealed class InstantFightButton : Component
             button.uiCost).Pad(16, 16, 16, 22)).Width(250).Object;
     });
 
+    /// <summary>To be called again when what the player has may have changed.</summary>
     /// <param name="block">Why there cannot be so many.</param>
     public void Init(BattleData battle, int number, string? block, IEnergyEvent? energyEvent)
     {
         numberToReplay = number;
-        costs = [.. battle.costs.Select(cost => new LongReward(cost.item, (long)cost.quantity * numberToReplay))];
-        blocked = block;
+        titleButton.Text = $"×{number}";
         uiCost.Event = energyEvent;
-        titleButton.Text = $"×{numberToReplay}";
-        UpdateCost();
-    }
-
-    /// <summary>What the player has may have changed.</summary>
-    public void UpdateCost()
-    {
-        uiCost.ButtonUpdateUI(costs, blocked);
-        Object.Get<Image>()!.Group().Opacity = blocked is null ? 1 : 0.5f;
+        uiCost.ButtonUpdateUI(battle.costs.ConvertAll(cost => new LongReward(cost.item, (long)cost.quantity * number)), block);
+        Object.Get<Image>()!.Group().Opacity = block is null ? 1 : 0.5f;
     }
 
     void Fight() => fight?.Invoke(numberToReplay);

@@ -40,12 +40,12 @@ public partial class InstantReplayPopup : BasePopup
         else refreshButton.Object.IsActive = false;
     }
 
+    /// <summary>A new day brings new fights.</summary>
     void EverySecond()
     {
         if (isWaiting) return;
-        if (!inRefresh) buttons.ForEach(button => button.UpdateCost());
-        else if (GetRemainingFights() > 0) SwitchTo(refresh: false);
-        else ShowTime();
+        inRefresh &= GetRemainingFights() < 1;
+        Show();
     }
 
     void SwitchTo(bool refresh)
