@@ -24,6 +24,26 @@ public sealed class ShooterByHandTests : AtHome
         Assert.Equal(1, Player.GetBattleHistoryManager().GetBattleHistorySummary(battle)?.count);
     }
 
+    /// <summary>Somebody who can't sit still presses whatever there is, pauses, and begins anew.</summary>
+    [Theory]
+    [InlineData("shooter-1", 1)]
+    [InlineData("shooter-2", 2)]
+    [InlineData("shooter-5", 3)]
+    public void FidgetingConfusesNoLevel(string name, int seed)
+    {
+        Start(Level(name));
+        var random = new Random(seed);
+        for (var i = 0; i < 150 && !HasResult(); i++) Fidget(random);
+        host.Until(() =>
+        {
+            if (host.World.Clock.Scale == 0 && !IsTalking()) host.Press(Key.Back);
+            Play();
+            return HasResult();
+        }, "the result", 60 * 400);
+
+        static bool HasResult() => MenuManager.GetInstance()?.ActivePopup is BattleResultScreen;
+    }
+
     [Fact]
     public void PauseRetryAndGivingUpWorkInTheMiddle()
     {
@@ -160,6 +180,20 @@ public sealed class ShooterByHandTests : AtHome
             host.Tap(line.GetLocaWords());
             host.RunSeconds(0.5f);
         }
+    }
+
+    void Fidget(Random random)
+    {
+        var input = host.World.Input;
+        var place = random.Next(4) == 0 && host.FindControl(random) is { } control ? ScreenReader.Middle(control) : new Vector2(random.Next(1920), random.Next(1080));
+        var key = random.GetItems(Enum.GetValues<Key>(), 1)[0];
+        input.Press(Input.Mouse, place);
+        input.Press(key);
+        input.Turn(new(0, random.Next(-1, 2)));
+        host.RunSeconds(random.NextSingle() * 0.6f);
+        input.Release(key);
+        input.Release(Input.Mouse, place);
+        host.Run(2);
     }
 
     /// <summary>Whoever comes for the first time hears some words. A tap leads on.</summary>
