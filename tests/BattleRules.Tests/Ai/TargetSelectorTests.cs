@@ -61,6 +61,14 @@ public class TargetSelectorTests
     }
 
     [Fact]
+    public void WhoeverTurnsOnHisFriendsSparesHimself()
+    {
+        for (var i = 0; i < 20; i++) Assert.Equal(101, Select(new UnitAITargetSelectorRandomOther { defaultSideForAction = UnitActionTargetSide.Self }));
+        arena.left.unitSlots[1].unit!.AddHp(-100, 0);
+        Assert.Null(Select(new UnitAITargetSelectorRandomOther { defaultSideForAction = UnitActionTargetSide.Self }));
+    }
+
+    [Fact]
     public void ARandomChoiceReachesTheLivingOnly()
     {
         foes[2].AddHp(-100, 0);

@@ -5,7 +5,7 @@ namespace TinAndThread;
 public enum UnitAIActionTarget
 {
     Random, Position1, Position2, Position3, Position4, Self, HighestMaxHp, LowestMaxHp, HighestCurrentHp, LowestCurrentHp, HighestAtk, LowestAtk,
-    InOrder, FirstDeadUnit, FirstDeadOrFreeSlot, MostHurt,
+    InOrder, FirstDeadUnit, FirstDeadOrFreeSlot, MostHurt, RandomOther,
 }
 
 public enum UnitAIConditionType { HpAbove, HpBelow, AfterXTurns, EveryXTurns, Random, UltimateGaugeFull, Never, FriendHpBelow }

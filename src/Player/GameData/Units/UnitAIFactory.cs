@@ -70,6 +70,7 @@ public static class UnitAIFactory
         UnitAIActionTarget.FirstDeadUnit => new UnitAITargetSelectorDeadUnit(),
         UnitAIActionTarget.FirstDeadOrFreeSlot => new UnitAITargetSelectorFreeSlot(),
         UnitAIActionTarget.MostHurt => new UnitAITargetSelectorMostHurt(),
+        UnitAIActionTarget.RandomOther => new UnitAITargetSelectorRandomOther(),
         _ => throw new ArgumentOutOfRangeException(nameof(target), target, null),
     };
 
