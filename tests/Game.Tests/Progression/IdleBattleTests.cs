@@ -31,7 +31,7 @@ public sealed class IdleBattleTests : AtHome
         host.Until(() => Battle!.Object.All<FigureView>().Count() > 2, "both sides");
         host.Until(() => Battle!.Object.All<Figure>().Any(static figure => !figure.IsIdling), "somebody falls", 60 * 60);
         host.SavePicture(pictures + "/fight.png");
-        host.Until(() => Battle!.Object.All<Image>().Any(static image => image.Picture?.Id.Contains("currency") == true), "what the dust has dropped", 60 * 120);
+        host.Until(() => Battle!.Object.All<Image>().Any(static image => image.Picture?.Id.Contains("currency") == true && image.Rect.Width < 60), "what the dust has dropped", 60 * 120);
         Assert.False(Player.GetBattleHistoryManager().IsBattleFinished(GameDataManager.Current!.GetBattleDataList()[5]));
         var chest = Battle!.Object.All<IdleLootAnimation>().First();
         host.Tap(chest);

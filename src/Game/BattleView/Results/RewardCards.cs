@@ -5,8 +5,10 @@ namespace TinAndThread;
 /// <summary>What a battle gave, card by card.</summary>
 public sealed class RewardCards : UiBehaviour
 {
-    const int Fitting = 4, Across = 6;
-    const float PopTime = 0.3f, CountTime = 0.9f;
+    const int Across = 8;
+    const float PopTime = 0.3f, CountTime = 0.9f, Apart = 28;
+
+    static readonly Vector2 card = new(160, 196);
 
     /// <summary>Still hidden, in the order in which they appear.</summary>
     readonly Queue<(UIReward Card, long Before, long Quantity)> coming = [];
@@ -32,13 +34,14 @@ public sealed class RewardCards : UiBehaviour
         coming.Clear();
         foreach (var old in rewardContainer.Object.Children.Reverse().ToArray()) old.DestroyNow();
         var shown = loots.Select(static loot => (Loot: loot, Item: ItemOf(loot))).Where(static entry => entry.Item is { IsHidden: false }).ToList();
-        var scale = shown.Count > Fitting ? 0.72f : 1;
-        rewardContainer.CellSize = new Vector2(160, 196) * scale;
-        rewardContainer.Spacing = new Vector2(28 * scale);
-        rewardContainer.ConstraintCount = Math.Clamp(shown.Count, 1, Across);
+        var columns = Math.Clamp(shown.Count, 1, Across);
+        var scale = Math.Min(1, ResultFrame.InnerWidth / (columns * (card.X + Apart) - Apart));
+        rewardContainer.CellSize = card * scale;
+        rewardContainer.Spacing = new Vector2(Apart * scale);
+        rewardContainer.ConstraintCount = columns;
         foreach (var (loot, item) in shown)
         {
-            if (RewardUtils.Create(true, item!, loot.quantity, rewardContainer, () => UIReward.Card(160 * scale, 196 * scale), preview: false, popupAnim: true) is not { } reward) continue;
+            if (RewardUtils.Create(true, item!, loot.quantity, rewardContainer, () => UIReward.Card(card.X * scale, card.Y * scale), preview: false, popupAnim: true) is not { } reward) continue;
             rewardAnimController.AddReward(reward);
             var quantity = RewardUtils.GetYield(item!, loot.quantity).Quantity;
             coming.Enqueue((reward, counted.GetValueOrDefault(item!), quantity));
@@ -59,10 +62,10 @@ public sealed class RewardCards : UiBehaviour
     void ShowNext()
     {
         if (!coming.TryDequeue(out var next)) return;
-        var (card, before, quantity) = next;
-        Tween.Value(0.4f, 1, PopTime, size => card.Transform.Scale = new(size)).Ease(Easing.BackOut).Unscaled().Of(card.Object);
+        var (shown, before, quantity) = next;
+        Tween.Value(0.4f, 1, PopTime, size => shown.Transform.Scale = new(size)).Ease(Easing.BackOut).Unscaled().Of(shown.Object);
         // Hours that bring nothing yet are written as hours.
-        if (quantity > 1 && card.GetItemData() is not IdleHoursItem) Tween.Start(CountTime, t => card.InitAmount(Math.Max(1, before + (long)((quantity - before) * t)))).Unscaled().Of(card.Object);
+        if (quantity > 1 && shown.GetItemData() is not IdleHoursItem) Tween.Start(CountTime, t => shown.InitAmount(Math.Max(1, before + (long)((quantity - before) * t)))).Unscaled().Of(shown.Object);
     }
 
     static ItemData? ItemOf(Receivable loot) =>

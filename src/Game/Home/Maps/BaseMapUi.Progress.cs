@@ -11,7 +11,7 @@ public abstract partial class BaseMapUi
 
     public BaseMapAnimationParameters animParams = new()
     {
-        beatenTower = new(waitTime: 0.9f), finalTowerAnimationWaitTime = 1.7f,
+        beatenTower = new(waitTime: 0.9f), finalTowerAnimationWaitTime = 2.4f,
         unlockRegion = new() { timeBeforeUnlock = 0.3f, timeToAppearRegionName = 0.3f, timeToDisappearRegionName = 0.4f, unlockNodeRegion = new(Easing.InOut, 0.4f, 0.7f) },
     };
 

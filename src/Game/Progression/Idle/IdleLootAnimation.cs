@@ -47,9 +47,8 @@ public sealed class IdleLootAnimation : IdleButton
 
     IEnumerator Roll(SceneObject field, string icon, Vector2 spot)
     {
-        var piece = Ui.Picture(icon, PieceSize, PieceSize);
-        piece.Rect.SetAnchors(default, default);
-        piece.Rect.Position = spot;
+        var piece = Ui.Picture(icon, PieceSize, PieceSize).At(Align.TopLeft);
+        (piece.Rect.Pivot, piece.Rect.Position) = (new(0.5f), spot);
         field.Add(piece.Object);
         var place = spot + new Vector2(RandomHelper.GetNext(-60, 60), RandomHelper.GetNext(-14, 14));
         yield return Jump(piece.Rect, spot, place, Hop, HopTime);

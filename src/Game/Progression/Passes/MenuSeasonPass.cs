@@ -31,7 +31,7 @@ public sealed class MenuSeasonPass : BaseMenu
         return Ui.Layers(
             Room.Floor(menu.bg = LoadedImage.Icon(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft)),
             (menu.bgFade = Ui.Colour(Palette.Veil)).Fill(),
-            Ui.Safe(Ui.Panel(menu.Page()).Pad(56, 32, 30, 18).Fill((32, 144, 32, 32)))).Fill();
+            Ui.Safe(Ui.Panel(menu.Page()).Pad(56, 32, 54, 18).Fill((32, 144, 32, 32)))).Fill();
     }).Object;
 
     /// <summary>An open album: two pages, bound where the numbers are.</summary>

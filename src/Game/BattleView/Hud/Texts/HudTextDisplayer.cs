@@ -15,7 +15,7 @@ public sealed partial class HudTextDisplayer : UiBehaviour
     public SceneObject moving = null!;
 
     /// <summary>Units of the field between texts that float over the same unit.</summary>
-    const float Line = 56;
+    const float Line = 92;
 
     /// <summary>How many texts were there first.</summary>
     public int row;
