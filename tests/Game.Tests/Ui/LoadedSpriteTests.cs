@@ -42,6 +42,20 @@ public class LoadedSpriteTests
     }
 
     [Fact]
+    public void WhoeverIsAskedForAgainKeepsHisPicture()
+    {
+        var calls = new List<string?>();
+        image.LoadIconWithoutUnloadLast(gold);
+        host.Run(5);
+        image.LoadIconWithoutUnloadLast(marble, picture => calls.Add(picture?.Id));
+        image.LoadIconWithoutUnloadLast(gold, picture => calls.Add(picture?.Id));
+        Assert.Equal(gold.id, Shown);
+        host.Run(5);
+        Assert.Equal((gold.id, 1), (Shown, host.World.Assets.LoadedCount));
+        Assert.Equal([gold.id], calls);
+    }
+
+    [Fact]
     public void EveryPictureIsGivenBackOnce()
     {
         image.LoadIcon(gold);

@@ -52,6 +52,9 @@ public class LoadedSprite : Component
             callback?.Invoke(null);
             return;
         }
+        request++;
+        // What is shown is not what is wanted any more: asked for again, it has to come back over this one.
+        last = null;
         HideWithoutUnload();
         Load(asset!, load =>
         {
