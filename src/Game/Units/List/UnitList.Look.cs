@@ -19,7 +19,7 @@ public sealed partial class UnitList
         var cabinet = Ui.Picture("world/cabinet", 1920, 1080).Fill();
         cabinet.Fit = ImageFit.Cover;
         list.doors = [Door(Feature.LINKED_LVL, "LINKED_LVL_TITLE", "ui/icon-mark-note", ScreenType.LINKED_LVL), Door(Feature.CRUSH_MACHINE, "CRUSH_MACHINE_HEADER", "missions/crush", ScreenType.CRUSH_MACHINE)];
-        list.doors[0].Button.Object.Add(Badge.Count(new ButtonBadge { badge = new() { updater = new MusicBoxInvitation.BadgeUpdater() } }, 44).At(Align.TopRight, 8, -8).Object);
+        list.doors[0].Button.Object.Add(Badge.Count(new ButtonBadge { badge = new() { updater = new MusicBoxInvitation.BadgeUpdater() } }, 44).At(Align.TopRight, 20, -16).Object);
         list.guns = Door("HANGAR_GUNS", "faces/cork-cannon", static () => MenuLoader.GetInstance()!.OpenMenu(new ShooterUnitListMenuData { startingTab = ShooterUnitList.Guns })).Width(190);
         var doors = Ui.Row(20, [.. list.doors.Select(door => door.Button.Object), list.guns.Object]).At(Align.Top, 46, 32);
         // Out of the shade of the header.
