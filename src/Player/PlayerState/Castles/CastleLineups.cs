@@ -74,27 +74,27 @@ public sealed class CastleLineups(CastleData castle, AccountCastle run)
     public int UpUnitList(List<PlayableUnitConfig> castleUnits, int powerBattle)
     {
         var power = UnitStatsHelpers.ComputePlayerTeamPower(castleUnits);
-        for (var (at, steps) = (0, 0); power < powerBattle && castleUnits.Exists(CanRise);)
-        {
-            var unit = castleUnits[at];
-            var isLevel = unit.IsNotMaxLevel();
-            if (steps == upOfUnits || !CanRise(unit))
+        while (power < powerBattle && castleUnits.Exists(CanRise))
+            foreach (var unit in castleUnits)
             {
-                (at, steps) = ((at + 1) % castleUnits.Count, 0);
-                continue;
+                var levels = 0;
+                while (power < powerBattle && levels < upOfUnits && CanRise(unit))
+                {
+                    var isLevel = unit.IsNotMaxLevel();
+                    if (isLevel) unit.IncreaseLevel();
+                    else unit.IncreaseStarLevel();
+                    if (isLevel) levels++;
+                    var reached = UnitStatsHelpers.ComputePlayerTeamPower(castleUnits);
+                    if (reached >= powerBattle && powerBattle - power < reached - powerBattle)
+                    {
+                        // Without the last step they are nearer to it.
+                        if (isLevel) unit.DecreaseLevel();
+                        else unit.DecreaseStarLevel();
+                        return power;
+                    }
+                    power = reached;
+                }
             }
-            if (isLevel) unit.IncreaseLevel();
-            else unit.IncreaseStarLevel();
-            if (isLevel) steps++;
-            var reached = UnitStatsHelpers.ComputePlayerTeamPower(castleUnits);
-            if (reached >= powerBattle && powerBattle - power < reached - powerBattle)
-            {
-                if (isLevel) unit.DecreaseLevel();
-                else unit.DecreaseStarLevel();
-                return power;
-            }
-            power = reached;
-        }
         return power;
     }
 
