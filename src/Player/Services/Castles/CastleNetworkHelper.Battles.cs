@@ -69,14 +69,14 @@ public static partial class CastleNetworkHelper
     static List<int> DrawBlessings(CastleData castle, AccountCastle run, CastleBattleType type)
     {
         var left = castle.blessingList.FindAll(blessing => !run.blessingList.Contains(blessing.internalId));
+        var rates = castle.blessingRateRules.ElementAtOrDefault((int)type)?.rateOnBattle ?? [];
         var offered = new List<int>();
         while (offered.Count < OfferedBlessings && left.Count > 0)
         {
-            var rates = castle.blessingRateRules.ElementAtOrDefault((int)type)?.rateOnBattle ?? [];
-            var weights = left.Select(static blessing => blessing.rarity).Distinct().Order().Select(rarity => (Rarity: rarity, Weight: rates.ElementAtOrDefault((int)rarity))).ToList();
-            var rest = RandomHelper.GetNext(Math.Max(1, weights.Sum(static entry => entry.Weight)));
-            var drawn = weights.Find(entry => (rest -= entry.Weight) < 0);
-            var choices = left.FindAll(blessing => drawn.Weight == 0 || blessing.rarity == drawn.Rarity);
+            // Each kind that is left has as many tickets as its rate says.
+            var tickets = left.Select(static blessing => blessing.rarity).Distinct().SelectMany(rarity => Enumerable.Repeat(rarity, rates.ElementAtOrDefault((int)rarity))).ToArray();
+            BlessingRarity? drawn = tickets.Length == 0 ? null : tickets[RandomHelper.GetNext(tickets.Length)];
+            var choices = left.FindAll(blessing => drawn is null || blessing.rarity == drawn);
             var chosen = choices[RandomHelper.GetNext(choices.Count)];
             left.Remove(chosen);
             offered.Add(chosen.internalId);
