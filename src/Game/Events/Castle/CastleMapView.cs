@@ -127,7 +127,8 @@ public sealed partial class CastleMapView : Component
         bool isFromReached = IsReached(column, cell), isToReached = IsReached(column + 1, next);
         var way = isFromReached && isToReached ? CastleWays.Way.Gone
             : isFromReached && column == TokenColumn && IsDoor(column + 1, next) ? CastleWays.Way.Open
-            : column >= PlayerColumn && (column > PlayerColumn || isFromReached) ? CastleWays.Way.Far : CastleWays.Way.Closed;
+            : column > PlayerColumn || column == PlayerColumn && isFromReached ? CastleWays.Way.Far
+            : CastleWays.Way.Closed;
         ways.Add(Edge(from, 1), Edge(to, -1), way);
 
         static Vector2 Edge(CastleCellView room, int side) => room.Rect.Position + new Vector2(side * (room.Rect.Width / 2 - 4), -CastleCellView.SizeOf(CastleCellType.CHEST).Y * 0.45f);

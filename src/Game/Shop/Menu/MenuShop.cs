@@ -42,8 +42,9 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         for (var i = 0; i < shop.tabs.Count; i++)
             if (shop.tabs[i].GetState() == TabShopData.State.BASIC) AddTab(shop.tabs[i], isWanted: i == start.tab);
         if (selected is null && tabs.Count > 0) OnSelect(tabs[0]);
-        var open = marks.Find(mark => mark.Tab == selected);
-        StartRoutine(ShowFirst(start.section.Select(id => sections.Find(section => section.Data.internalId == id)).FirstOrDefault(section => section is not null) is { } first ? (first, first) : (open.First, open.Last)));
+        var only = start.section.Select(id => sections.Find(section => section.Data.internalId == id)).FirstOrDefault(section => section is not null);
+        var (_, first, last) = marks.Find(mark => mark.Tab == selected);
+        StartRoutine(ShowFirst(only ?? first, only ?? last));
     }
 
     public override void InitHeader()
@@ -95,11 +96,11 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
     }
 
     /// <summary>When everything has its place.</summary>
-    IEnumerator ShowFirst((UiShopSection? First, UiShopSection? Last) wanted)
+    IEnumerator ShowFirst(UiShopSection? first, UiShopSection? last)
     {
         yield return null;
         yield return null;
-        if (wanted is ({ } first, { } last)) scroll.Show(first.Rect, last.Rect, atOnce: true);
+        if (first is not null && last is not null) scroll.Show(first.Rect, last.Rect, atOnce: true);
         isLed = false;
         scroll.Scrolled += FollowHand;
     }
