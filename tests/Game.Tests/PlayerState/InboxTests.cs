@@ -113,6 +113,8 @@ public sealed class InboxTests : IDisposable
         Assert.Equal(3, Inbox.numUnRead);
         game.Wait(TimeSpan.FromHours(0.6));
         Assert.Equal(2, Inbox.numUnRead);
+        Inbox.MarkMessageRead(Inbox.messages[2]);
+        Assert.Equal(2, Inbox.numUnRead);
         Inbox.MarkAllAsRead();
         Assert.Equal(1, Inbox.numUnRead);
         Assert.False(Inbox.messages[4].isRead);

@@ -41,6 +41,6 @@ public sealed partial class Inbox
             isFileRefused = true;
             Log.Error(fault, "The inbox can't be read");
         }
-        CountUnread();
+        WaitForNextExpiry();
     }
 }

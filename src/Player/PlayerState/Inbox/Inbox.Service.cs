@@ -75,15 +75,9 @@ public sealed partial class Inbox
     {
         if (result is not { error: null } || result.GetResponse<NotificationsListResponse>() is not { notifications: { Count: > 0 } ids }) return;
         total = ids.Count;
-        var fresh = ids.Where(id => !messages.ContainsKey(id) && !unknownMessages.Contains(id)).ToList();
-        unknownMessages.AddRange(fresh);
-        numUnRead += fresh.Count;
-        numUnRead -= unknownMessages.RemoveAll(id => !ids.Contains(id));
-        foreach (var gone in messages.Values.Where(message => !ids.Contains(message.id)).ToList())
-        {
-            messages.Remove(gone.id);
-            if (gone.IsUnread) numUnRead--;
-        }
+        unknownMessages.AddRange(ids.Where(id => !messages.ContainsKey(id) && !unknownMessages.Contains(id)).ToList());
+        unknownMessages.RemoveAll(id => !ids.Contains(id));
+        foreach (var gone in messages.Keys.Except(ids).ToList()) messages.Remove(gone);
         Notify();
     }
 
@@ -98,7 +92,7 @@ public sealed partial class Inbox
             messages[loaded[i].id] = loaded[i];
             unknownMessages.Remove(loaded[i].id);
         }
-        CountUnread();
+        WaitForNextExpiry();
         CheckGuildRefresh();
         total = messages.Count;
         SaveLocal();
@@ -125,8 +119,7 @@ public sealed partial class Inbox
         foreach (var id in ids)
         {
             if (!messages.TryGetValue(id, out var message)) continue;
-            if (!message.isRead) MarkRead(message);
-            message.state = Message.State.COLLECTED;
+            (message.isRead, message.state) = (true, Message.State.COLLECTED);
         }
         if (nextExpireMessage is not null && ids.Contains(nextExpireMessage.id)) UpdateExpiredMessage(nextExpireMessage.id);
         Notify();
@@ -136,8 +129,7 @@ public sealed partial class Inbox
 
     void Delete(List<long> ids)
     {
-        foreach (var id in ids)
-            if (messages.Remove(id, out var message) && !message.ConsideredAsReadForNotifications()) numUnRead--;
+        ids.ForEach(id => messages.Remove(id));
         SaveLocal();
         total -= ids.Count;
     }

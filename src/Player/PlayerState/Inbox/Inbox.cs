@@ -12,7 +12,7 @@ public sealed partial class Inbox
 
     /// <summary>How many the service has.</summary>
     public int total;
-    public int numUnRead;
+    public int numUnRead => unknownMessages.Count + messages.Values.Count(static message => message.IsUnread);
 
     bool requestRunning, localFileLoaded, isFileRefused, guildRefreshNeeded;
 
@@ -37,7 +37,7 @@ public sealed partial class Inbox
     {
         messages = [];
         unknownMessages.Clear();
-        (total, numUnRead, lastCheckTime, localFileLoaded) = (0, 0, 0, false);
+        (total, lastCheckTime, localFileLoaded) = (0, 0, false);
     }
 
     /// <summary>A guild message came: the guild's state is old.</summary>
@@ -53,7 +53,7 @@ public sealed partial class Inbox
     public void MarkMessageRead(Message message)
     {
         if (message.isRead) return;
-        MarkRead(message);
+        message.isRead = true;
         SaveLocal();
     }
 
@@ -62,22 +62,16 @@ public sealed partial class Inbox
     {
         var unread = messages.Values.Where(message => message is { type: not Message.Type.GIFT, isRead: false }).ToList();
         if (unread.Count == 0) return;
-        unread.ForEach(MarkRead);
+        unread.ForEach(static message => message.isRead = true);
         SaveLocal();
         if (nextExpireMessage is not null && unread.Contains(nextExpireMessage)) UpdateExpiredMessage(nextExpireMessage.id);
     }
 
-    void MarkRead(Message message)
-    {
-        if (message.state != Message.State.COLLECTED) numUnRead--;
-        message.isRead = true;
-    }
-
-    /// <summary>Counts again, after a message has expired.</summary>
+    /// <summary>After a message has expired.</summary>
     public void CheckExpiredMessage()
     {
         nextExpireMessage = null;
-        CountUnread();
+        WaitForNextExpiry();
         Notify();
     }
 
@@ -89,19 +83,13 @@ public sealed partial class Inbox
         CheckExpiredMessage();
     }
 
-    void CountUnread()
+    void WaitForNextExpiry()
     {
-        var unread = messages.Values.Where(message => message.IsUnread).ToList();
-        numUnRead = unread.Count + unknownMessages.Count;
-        CheckRemainingMessage(unread.MinBy(message => message.GetRemainingTime()));
-    }
-
-    void CheckRemainingMessage(Message? message)
-    {
+        var message = messages.Values.Where(static message => message.IsUnread).MinBy(static message => message.GetRemainingTime());
         if (message is null || nextExpireMessage?.GetRemainingTime() < message.GetRemainingTime()) return;
         User.GetInstance()!.CancelCheckRemainingMessage();
         nextExpireMessage = message;
-        User.GetInstance()!.CheckRemainingMessage((int)Math.Min(int.MaxValue, message.GetRemainingTime() / 1000));
+        User.GetInstance()!.CheckRemainingMessage((int)Math.Min(int.MaxValue, message.GetRemainingTime() / 1000 + 1));
     }
 
     static void Notify() => NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.INBOX_UPDATE), forced: true);
