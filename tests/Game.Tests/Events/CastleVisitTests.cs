@@ -21,6 +21,8 @@ public sealed class CastleVisitTests : AtHome
         Player.GetCastleHistoryManager().StartCastle(GameDataManager.Current!.GetCastleId(), static () => { });
         Enter();
         Assert.Contains(Menu.MapView.Run.castleCode, UserHelper.GetAccountLocalSave());
+        EnterBall();
+        Assert.Contains(Menu.MapView.Run.castleCode, UserHelper.GetAccountLocalSave());
     }
 
     [Fact]

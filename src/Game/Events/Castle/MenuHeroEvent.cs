@@ -84,8 +84,9 @@ public sealed class MenuHeroEvent : MenuCastle
     protected override void EnterCastle()
     {
         var chosen = Math.Max(0, UserHelper.GetEventDifficulty(currentEvent.internalId).Difficulty);
-        if (currentEvent.GetAccountCastle() is not { HasBegun: false } run || run.difficulty == chosen) return;
-        run.Enter(currentEvent.castleData, chosen, (currentEvent.Difficulties[chosen] as HeroEventData.Difficulty)?.lvlDelta ?? 0);
+        if (currentEvent.GetAccountCastle() is not { HasBegun: false } run) return;
+        if (run.difficulty != chosen) run.Enter(currentEvent.castleData, chosen, (currentEvent.Difficulties[chosen] as HeroEventData.Difficulty)?.lvlDelta ?? 0);
+        // What was seen once stays.
         User.GetInstance()!.SaveLocally();
     }
 
