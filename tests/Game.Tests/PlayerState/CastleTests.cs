@@ -75,15 +75,15 @@ public class CastleTests
         }
     }
 
-    [Fact]
-    public void ARunWithDamagedRoomsGoesOnAtTheEntranceOfItsFloor()
+    [Theory, InlineData(40, 2), InlineData(int.MaxValue, 99)]
+    public void ARunWithDamagedRoomsOrInNoneGoesOnAtTheEntranceOfItsFloor(int readable, int cell)
     {
         var game = PlayedGame.Begin();
         var run = Enter(game);
         run.MoveUpAFloor();
-        run.MoveToOtherCell(2);
+        run.MoveToOtherCell(cell);
         run.blessingList.Add(7);
-        run.castleCode = run.castleCode[..40];
+        run.castleCode = run.castleCode[..Math.Min(readable, run.castleCode.Length)];
         game.User.SaveLocally();
 
         var found = PlayedGame.Begin(game.Preferences).Player.GetCastleHistoryManager().GetAccountCastle(run.castleId)!;

@@ -11,7 +11,7 @@ public sealed class VipButton : ButtonComponent
     public VipButton() => type = HeaderEnum.VIP_BUTTON;
 
     /// <summary>That of the last level; the plain one before the first.</summary>
-    public static PictureReference? IconOf(int level) => GameDataManager.Current!.vipData is { } data ? level == 0 ? data.basicIcon : data.lvls[level - 1].icon : null;
+    public static PictureReference? IconOf(int level) => GameDataManager.Current!.vipData is { } data ? level == 0 ? data.basicIcon : data.lvls[Math.Min(level, data.lvls.Length) - 1].icon : null;
 
     [Template("header/VIP_BUTTON")]
     static SceneObject Template()

@@ -67,10 +67,11 @@ public sealed class AccountCastle
         return this;
     }
 
-    /// <summary>A run whose rooms were damaged goes on at the entrance of its floor, with all that was won.</summary>
+    /// <summary>A run whose rooms were damaged, or that stands in none, goes on at the entrance of its floor, with all that was won.</summary>
     public void Repair(CastleData castle)
     {
-        if (CastleLayout.IsWhole(Layout, castle.GetFloorCount())) return;
+        if (CastleLayout.IsWhole(Layout, castle.GetFloorCount()) && currentPosition.floor >= 1 && currentPosition.floor <= castle.GetFloorCount()
+            && currentPosition.cell >= 1 && currentPosition.cell <= Rooms.CountIn(currentPosition.GetLine())) return;
         Log.Warning($"The rooms of {castle.AssetName} were damaged and are drawn anew.");
         castleCode = Convert.ToBase64String(CastleLayout.Generate(castle.floorDatas));
         var floor = Math.Clamp(currentPosition.floor, 1, castle.GetFloorCount());
