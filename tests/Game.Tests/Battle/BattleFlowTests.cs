@@ -23,14 +23,15 @@ public class BattleFlowTests
     [InlineData(1, 100, true, 100)]
     [InlineData(1, 20, false, 100)]
     [InlineData(100, 120, false, 1)]
-    public void BattlesEndAsTheRulesAloneEndThem(int from, int to, bool hasPlainLooks, float speed)
+    [InlineData(190, 200, false, 1, 25)]
+    public void BattlesEndAsTheRulesAloneEndThem(int from, int to, bool hasPlainLooks, float speed, int mostBlessings = 3)
     {
         var world = StagedBattle.NewWorld(hasPlainLooks);
         for (var token = from; token <= to; token++)
         {
             var random = new Random(token);
             var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), token,
-                launch: launch => (launch.disableRecord, launch.blessingToAdds) = (true, StagedBattle.AnyBlessings(random))) { Speed = speed }.Play();
+                launch: launch => (launch.disableRecord, launch.blessingToAdds) = (true, StagedBattle.AnyBlessings(random, mostBlessings))) { Speed = speed }.Play();
             var seen = EndOf(staged);
             // Nobody stays dizzy, frozen or on fire for the eye alone.
             Assert.All(staged.Runner.GetPlayers().SelectMany(side => side.GetUnits()), unit => Assert.Empty(unit.skillEffectList.Except(unit.battleLibUnit.GetSkillEffects())));

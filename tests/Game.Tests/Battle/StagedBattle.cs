@@ -68,10 +68,10 @@ sealed class StagedBattle
         })]))];
     }
 
-    /// <summary>Up to three of those that can be won in the castle, by side.</summary>
-    public static List<List<BlessingData>> AnyBlessings(Random random) =>
+    /// <summary>Of those that can be won in the castle, by side.</summary>
+    public static List<List<BlessingData>> AnyBlessings(Random random, int most = 3) =>
         SideBlessings.ByReceiver(random.GetItems(castleBlessings.GetValue(GameDataManager.Current!,
-            static _ => [.. GameContent.ReadRecords(World.Current.Content).All<CastleData>().SelectMany(static castle => castle.blessingList).Distinct()]), random.Next(4)));
+            static _ => [.. GameContent.ReadRecords(World.Current.Content).All<CastleData>().SelectMany(static castle => castle.blessingList).Distinct()]), random.Next(most + 1)));
 
     static BattleData.Enemy? AnyEnemy(Random random, UnitData[] all, int place) => place > 0 && random.Next(3) == 0 ? null : AnyEnemy(random, random.GetItems(all, 1)[0]);
 

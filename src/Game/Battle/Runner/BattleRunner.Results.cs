@@ -6,6 +6,11 @@ namespace TinAndThread;
 /// <summary>Shows on the units what the rules have decided beside the actions.</summary>
 public partial class BattleRunner
 {
+    int showings;
+
+    /// <summary>Grows with every effect that is shown: the battle goes on, though nobody may stir.</summary>
+    internal int EffectsShown { get; private set; }
+
     public IEnumerator ApplyTurnResults(SkillResult? result)
     {
         if (result is null) yield break;
@@ -24,20 +29,28 @@ public partial class BattleRunner
 
     public IEnumerator ApplyUnitEffectsWithDelay(List<UnitEffect> unitEffects, SkillType? skillType)
     {
-        foreach (var effect in unitEffects)
+        showings++;
+        try
         {
-            foreach (var result in effect.skillEffectResults)
+            foreach (var effect in unitEffects)
             {
-                if (result?.source.skillEffectData is not { } data) continue;
-                var unit = ViewOf(effect.unitSlot);
-                var showing = ShowingOf(data.type, result.value != 0 || unit?.skillEffectList.Contains(result.source) == true);
-                if (showing != Showing.Effect && result.value == 0) continue;
-                Show(unit, result, showing, skillType);
-                yield return Wait.Seconds(UnitViewSharedConfig.GetInstance().delayBetweenEffects);
+                foreach (var result in effect.skillEffectResults)
+                {
+                    if (result?.source.skillEffectData is not { } data) continue;
+                    var unit = ViewOf(effect.unitSlot);
+                    var showing = ShowingOf(data.type, result.value != 0 || unit?.skillEffectList.Contains(result.source) == true);
+                    if (showing != Showing.Effect && result.value == 0) continue;
+                    Show(unit, result, showing, skillType);
+                    EffectsShown++;
+                    yield return Wait.Seconds(UnitViewSharedConfig.GetInstance().delayBetweenEffects);
+                }
+                ViewOf(effect.unitSlot)?.OnAllEffectsApplied();
             }
-            ViewOf(effect.unitSlot)?.OnAllEffectsApplied();
         }
+        finally { showings--; }
     }
+
+    bool IsEverythingShown() => showings == 0;
 
     public void ApplyUnitEffects(List<UnitEffect> unitEffects, SkillType? skillType)
     {

@@ -7,7 +7,6 @@ namespace TinAndThread;
 public partial class BattleRunner
 {
     readonly List<Unit> unitToDestroy = [];
-    bool isTurnStartShown = true;
 
     public void NotifyUnitFinishAction(Unit unit) => OnUnitActionFinishedEvent?.Invoke(unit);
 
@@ -65,17 +64,16 @@ public partial class BattleRunner
     IEnumerator BeginTurn(SkillResult started)
     {
         OnNewTurnEvent?.Invoke((PlayerController)battle.currentPlayerTurn!.clientRef!);
-        isTurnStartShown = false;
-        try { yield return ApplyTurnResults(started); }
-        finally { isTurnStartShown = true; }
+        yield return ApplyTurnResults(started);
     }
 
     public IEnumerator EndTurn(PlayerController sender)
     {
         // A fast side may be done before the last of them has seen what the turn brought him.
-        yield return Wait.Until(() => isTurnStartShown);
+        yield return Wait.Until(IsEverythingShown);
         if (!battle.EndTurn(sender.battleLibPlayer, out var ended)) yield break;
         yield return ApplyTurnResults(ended);
+        yield return Wait.Until(IsEverythingShown);
         OnEndTurnEvent?.Invoke(sender);
         yield return Wait.Until(sender.IsReadyToStartTurn);
         // The player may have left the battle meanwhile, or begun it anew.

@@ -39,6 +39,7 @@ public sealed class BattleWatchdog(BattleRunner battle)
         var signs = new HashCode();
         signs.Add(battle.Round?.Count);
         signs.Add(battle.GetBattle().turns);
+        signs.Add(battle.EffectsShown);
         foreach (var side in battle.GetPlayers())
         {
             signs.Add((side.isMyTurn, side.currentUnitIndex, side.selectedUnit));
