@@ -67,24 +67,24 @@ public abstract class ProgressFollower<T> : ScheduleFollower where T : Scheduled
             status.UpdateFromScheduler(scheduled);
             // Nobody has got anywhere in a season that has not begun: older versions left there what belonged to the one before.
             if (TickSpan.Now < scheduled.startTimeTicks && scheduled.recurringId != 0 && UserInfo.Get()?.IsDateDoubtful != true) Restart(id, status);
-            return status.IsActiveAndRunning();
         }
-        if (status.IsActiveAndRunning())
-        {
-            // An occurrence that a new version of the game has planned otherwise goes on until the next one opens.
-            if (ScheduleManager.GetInstance()?.GetEventInfo(status.eventId) is not null) return true;
-            return status.startTimeTick < scheduled.startTimeTicks && scheduled.IsActiveAndRunning() && Follow();
-        }
-        if (scheduled.IsActiveAndRunning()) return Follow();
-        var now = TickSpan.Now;
-        var comesFirst = now < scheduled.startTimeTicks && (status.startTimeTick < now || scheduled.startTimeTicks < status.startTimeTick);
-        return comesFirst && Follow();
-
-        bool Follow()
+        else if (SuitsBetter(scheduled, status))
         {
             status.UpdateFromScheduler(scheduled);
             Restart(id, status);
-            return status.IsActiveAndRunning();
         }
+        return status.IsActiveAndRunning() && IsKnown(status);
     }
+
+    /// <summary>What runs comes before what is still to come, and that before what is over.</summary>
+    static bool SuitsBetter(ScheduleEvent scheduled, T status)
+    {
+        // One that a new version of the game has planned otherwise goes on until the next one opens.
+        if (status.IsActiveAndRunning()) return !IsKnown(status) && scheduled.IsActiveAndRunning() && status.startTimeTick < scheduled.startTimeTicks;
+        if (scheduled.IsActiveAndRunning()) return true;
+        var now = TickSpan.Now;
+        return now < scheduled.startTimeTicks && (status.startTimeTick < now || scheduled.startTimeTicks < status.startTimeTick);
+    }
+
+    static bool IsKnown(T status) => ScheduleManager.GetInstance()?.GetEventInfo(status.eventId) is not null;
 }
