@@ -89,6 +89,19 @@ public sealed class MissionMenuTests : AtHome
     }
 
     [Fact]
+    public void WhoLeavesWhileAChestWithAToyOpensStillWelcomesHim()
+    {
+        Player.GetInventoryManager().UpdateItem(ItemType.MISSIONCHEST, List(FirstSteps).chestData.chestItem!.internalId, 120, false, ReceivableSourceEnum.MISSION, ReceivableSourceEnum.MISSION);
+        Player.GetMissionsStatusManager().SetChestClaimed(FirstSteps, [0, 1]);
+        Open(new MenuMissions.NavigationData(new(401, FirstSteps)));
+        host.Tap(host.World.Scenes.All<ChestButton>().ElementAt(2));
+        host.Press(Key.Back);
+        Reach<MenuNewUnit>();
+        host.RunSeconds(2);
+        Assert.Equal("Menu_HOME/Menu_MISSIONS/Menu_NEW_UNIT/", Scenes.GetStringNavigation(false));
+    }
+
+    [Fact]
     public void AChestThatIsReadyCountsAsAGiftUntilItIsOpened()
     {
         var gifts = new MissionBadgeUpdater();

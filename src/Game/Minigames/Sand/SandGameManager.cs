@@ -132,7 +132,6 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     protected override void OnFrame()
     {
         if (Clock.Scale <= 0 || !isStartGame) return;
-        SpawnBallDelayed(Clock.UnscaledDelta);
         if (Table.Touch is not null || enteringQueue.Count > 0 || shown != Score) idle = 0;
         ShowCounts();
         if (isEndGame)
@@ -140,6 +139,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
             if (leaving > 0 && (leaving -= Clock.UnscaledDelta) <= 0) Leave();
             return;
         }
+        SpawnBallDelayed(Clock.UnscaledDelta);
         if (!skip.Object.IsActive && (skipTimer -= Clock.UnscaledDelta) <= 0) skip.Object.IsActive = true;
         idle += Clock.UnscaledDelta;
         quiet = Table.IsPlayedOut && idle > 0.1f ? quiet + Clock.UnscaledDelta : 0;

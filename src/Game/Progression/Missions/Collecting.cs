@@ -38,17 +38,18 @@ public sealed class Collecting(Component mono)
         End();
     }
 
-    /// <summary>True when the end is a popup: the screen stays until that is closed, and then goes back.</summary>
+    /// <summary>True when the end is a page of its own: after a popup the screen goes back, and a new toy is welcomed first.</summary>
     public bool Back(Action back)
     {
         if (onEndCollect is null) return false;
+        var scenes = SceneFieldManager.GetInstance()!;
+        var page = scenes.CurrentNavigationData!;
         End();
-        if (MenuManager.GetInstance()?.ActivePopup is not { } popup) return false;
-        popup.AddOnPostCloseCallback(() =>
+        MenuManager.GetInstance()?.ActivePopup?.AddOnPostCloseCallback(() =>
         {
-            if (SceneFieldManager.GetInstance()?.CurrentNavigationData?.screenType == ScreenType.MISSIONS) back();
+            if (scenes.CurrentNavigationData?.screenType == ScreenType.MISSIONS) back();
         });
-        return true;
+        return !scenes.IsNavigationdDataLast(page);
     }
 
     /// <summary>What came, if there is anything to see; then it goes on.</summary>
