@@ -38,6 +38,22 @@ public sealed class IdleBattleTests : AtHome
         Assert.IsType<IdlePopup>(MenuManager.GetInstance()!.ActivePopup);
     }
 
+    [Fact]
+    public void WhatIsCollectedOnTheMapFliesFromTheChestThere()
+    {
+        Player.GetIdleManager().AddTower(1);
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
+        Player.GetBattleHistoryManager().lastBeatenBattle = null;
+        host.World.Clock.Skip(TimeSpan.FromHours(2));
+        OpenMap();
+        var chest = Battle!.Object.All<IdleLootAnimation>().First();
+        host.Tap(chest);
+        host.Tap("COLLECT");
+        host.Run(2);
+        var rect = (RectTransform)chest.Transform;
+        Assert.Equal([rect.ToWorld(rect.Size / 2)], Header.GetInstance()!.Object.All<UIParticleRect>().Select(static loot => loot.Transform.WorldPosition).Distinct());
+    }
+
     /// <summary>Neither the edge of the view nor the panel beside it hides a toy or the chest.</summary>
     [Theory]
     [InlineData(1280, 720)]

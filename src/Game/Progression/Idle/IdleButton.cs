@@ -61,7 +61,8 @@ public abstract class IdleButton : Component
 
     void OnNotification(Notification notification)
     {
-        if (notification is IdleLootCollectedNotification { animationPlayed: false } collected)
+        // At home and on the map stands one each; the loot flies from the one that the player sees.
+        if (notification is IdleLootCollectedNotification { animationPlayed: false } collected && Object.IsActiveInTree)
         {
             collected.animationPlayed = true;
             foreach (var change in collected.changes) Fly(change);
@@ -102,8 +103,6 @@ public sealed class IdleUIButton : IdleButton
 
     protected override void Opened()
     {
-        // Under a menu nobody sees the lid.
-        if (!Object.IsActiveInTree) return;
         SetSprite(open);
         After(LidUp, () => SetSprite(closed));
     }

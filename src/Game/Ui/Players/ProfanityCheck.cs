@@ -80,9 +80,10 @@ public sealed partial class ProfanityCheck : Component
 
     public void CheckFilter() => Accept();
 
-    /// <summary>Says what is wrong.</summary>
+    /// <summary>Says what is wrong. While the clock runs nobody knows yet.</summary>
     public void Notify()
     {
+        if (loading is { IsActive: true }) return;
         if (min >= 1 && (current?.Length ?? 0) < min) PopupManager.NotifyUserLoca("ERR_NAME_TOO_SHORT", $"{min}");
         else PopupManager.NotifyUserLoca(current == last ? "ERR_NAME_SAME" : err ?? "ERR_NAME_IS_BAD");
     }
