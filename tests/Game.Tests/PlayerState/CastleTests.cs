@@ -94,6 +94,16 @@ public class CastleTests
     }
 
     [Fact]
+    public void ABlessingThatANewVersionNoLongerKnowsNeedNotBeChosen()
+    {
+        var game = PlayedGame.Begin();
+        var run = Enter(game);
+        run.chooseOneBlessingList = [999_999];
+        game.User.SaveLocally();
+        Assert.Empty(PlayedGame.Begin(game.Preferences).Player.GetCastleHistoryManager().GetAccountCastle(run.castleId)!.chooseOneBlessingList);
+    }
+
+    [Fact]
     public void WhoFellInOneTryIsMissingInAllLaterOnes()
     {
         var run = Enter(PlayedGame.Begin());

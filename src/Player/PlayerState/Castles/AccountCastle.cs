@@ -70,6 +70,8 @@ public sealed class AccountCastle
     /// <summary>A run whose rooms were damaged, or that stands in none, goes on at the entrance of its floor, with all that was won.</summary>
     public void Repair(CastleData castle)
     {
+        // Nobody waits for a choice among blessings that a new version no longer knows.
+        chooseOneBlessingList.RemoveAll(static id => GameDataManager.Current!.GetRegistryBlessingData().Get(id) is null);
         if (CastleLayout.IsWhole(Layout, castle.GetFloorCount()) && currentPosition.floor >= 1 && currentPosition.floor <= castle.GetFloorCount()
             && currentPosition.cell >= 1 && currentPosition.cell <= Rooms.CountIn(currentPosition.GetLine())) return;
         Log.Warning($"The rooms of {castle.AssetName} were damaged and are drawn anew.");
