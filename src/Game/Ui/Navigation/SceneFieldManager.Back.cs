@@ -76,21 +76,24 @@ public sealed partial class SceneFieldManager
 
     IEnumerator ForceBackSceneAsync(NavigationLayerData forcedData, bool goBackInHistoryIfAlreadyPresent)
     {
+        // What was open in the scene that is left.
         while (CanGoBack && CurrentNavigationData!.sceneType == CurrentSceneType) RemoveLastAndItsShadow();
         if (goBackInHistoryIfAlreadyPresent && HistoriesCount > 1)
         {
             var found = navigationHistories.FindLastIndex(HistoriesCount - 2, forcedData.Equals);
             if (found >= 0) RemoveAfter(found);
         }
+        // The screen itself opens anew on top of the others; only as the root it comes back with the scene.
         while (CanGoBack && CurrentNavigationData!.screenType == forcedData.screenType) RemoveLastAndItsShadow();
 
         var target = CurrentNavigationData ?? forcedData;
         Log.Info($"DoForceBackScene:NavigationLayerData:{target}");
-        var forceopen = !target.Equals(forcedData);
-        yield return ReconstructScene(forcedData.sceneType, keeploadingScreen: forceopen);
+        var opensAnew = !target.Equals(forcedData);
+        yield return ReconstructScene(forcedData.sceneType, keeploadingScreen: opensAnew);
+        // Somebody wants to be elsewhere by now.
         if (isSceneLoading) yield break;
         historyWentBackCallback?.Invoke(CurrentNavigationData);
-        if (forceopen) MenuLoader.GetInstance()!.OpenMenu(forcedData);
+        if (opensAnew) MenuLoader.GetInstance()!.OpenMenu(forcedData);
         else NotifyLoaded(target);
         TrackNavigationHistories();
     }

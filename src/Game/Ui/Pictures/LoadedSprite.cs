@@ -8,8 +8,10 @@ namespace TinAndThread;
 public class LoadedSprite : Component
 {
     PictureReference? last;
-    AssetLoad<Picture>? held;
     Picture? loadedSprite;
+
+    /// <summary>The load of the picture shown, to be given back when another one comes.</summary>
+    AssetLoad<Picture>? held;
 
     /// <summary>Goes up whenever what was asked for before no longer counts.</summary>
     int request;
