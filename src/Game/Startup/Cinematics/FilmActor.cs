@@ -12,6 +12,7 @@ public sealed class FilmActor
     readonly Material material;
     Tween? way, speech;
     float size;
+    int missing = -1;
 
     FilmActor(FilmThing thing)
     {
@@ -22,6 +23,7 @@ public sealed class FilmActor
         if (thing.isShadow) (material.Flash, material.FlashColour) = (1, new SKColor(0xff171038));
         Renderer shown = Look is not null ? figure = new Figure(Look) { FacesLeft = thing.facesLeft } : new Sprite(thing.colour == "" ? Pictures.Get(thing.picture!.id) : EffectArt.Get(Path.GetFileName(thing.picture!.id), thing.colour));
         (shown.Material, shown.Order) = (material, thing.order);
+        if (figure is not null) figure.Posing += TakeAway;
         Object = new SceneObject(Name, new Transform { Position = thing.at, Scale = new Vector2(size) }, shown);
     }
 
@@ -52,6 +54,7 @@ public sealed class FilmActor
     {
         if (cue.facesLeft is { } side && figure is not null) figure.FacesLeft = side;
         if (cue.mood != "" && figure is not null) figure.Mood = cue.mood == "none" ? "" : cue.mood;
+        if (cue.lacks != "") missing = figure?.Look.Rig.Find(cue.lacks) ?? -1;
         if (cue.play != "") figure?.Play(cue.play);
         if (cue.to is { } place) Go(place, cue.hops, cue.seconds);
         var transform = Object.Transform;
@@ -68,6 +71,11 @@ public sealed class FilmActor
         Object.Transform.Scale = new Vector2(size);
         var rounds = 2 * Math.Max(1, (int)(letters / LettersPerSecond / Bob / 2));
         speech = Tween.Value(1, 1.05f, Bob, stretch => Object.Transform.Scale = new Vector2(size * (2 - stretch), size * stretch)).Loop(rounds, yoyo: true).Of(Object);
+    }
+
+    void TakeAway(FigurePose pose)
+    {
+        if (missing >= 0) pose[missing].Sprite = SlotPose.NoPart;
     }
 
     void Go(Vector2 place, int hops, float seconds)

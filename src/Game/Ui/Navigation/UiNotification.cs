@@ -1,13 +1,18 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 /// <summary>A line of text that appears for a moment and goes by itself.</summary>
 public sealed class UiNotification : UiBehaviour
 {
     /// <summary>In seconds; a long line stays until it is read.</summary>
-    const float Shown = 1.8f, ShownPerLetter = 0.05f, Fading = 0.3f, Rise = 24;
+    const float Shown = 2.8f, ShownPerLetter = 0.07f, Fading = 0.3f, Rise = 24;
 
     /// <summary>From the edge of the window, and from a popup, whose ribbon stands out above it.</summary>
     const float Margin = 16, AboveFrame = 60;
+
+    /// <summary>Below the feet of those who fight, between the toy whose turn it is and his skills.</summary>
+    static readonly Vector2 inBattle = new(110, -60);
 
     Label text = null!;
 
@@ -18,7 +23,8 @@ public sealed class UiNotification : UiBehaviour
     public void Display(string message)
     {
         text.Text = message;
-        if (MenuManager.GetInstance() is { ActivePopup: null, CurrentMenu: { } menu }) Rect.Position = Rect.Position with { X = menu.NoticeShift };
+        if (BattleRunner.instance.Exists()) Rect.Position = inBattle;
+        else if (MenuManager.GetInstance() is { ActivePopup: null, CurrentMenu: { } menu }) Rect.Position = Rect.Position with { X = menu.NoticeShift };
         var group = Get<CanvasGroup>()!;
         Tween.Start(Fading, t => (group.Opacity, Rect.Shift) = (t, new(0, Rise * (1 - t)))).Unscaled().Of(Object)
             .Then(() => Tween.Start(Fading, t => group.Opacity = 1 - t).Delay(Math.Max(Shown, message.Length * ShownPerLetter)).Unscaled().Of(Object).Then(Object.Destroy));

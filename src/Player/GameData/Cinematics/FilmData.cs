@@ -83,6 +83,9 @@ public sealed class FilmCue
     /// <summary>A face, such as "angry"; "none" for the usual one.</summary>
     public string mood = "";
 
+    /// <summary>A part that the toy has to do without, such as "back"; "none" gives it back.</summary>
+    public string lacks = "";
+
     /// <summary>Words to read, said by the one who is named, or by nobody.</summary>
     public string words = "";
     public SoundReference? sound;
