@@ -33,30 +33,24 @@ public abstract class MenuWithUnlockButtons : BaseMenu
     {
         base.OnEnabled();
         var battles = UserInfo.Get()?.GetBattleHistoryManager();
-        if (modeLockedId >= 0 && battles?.IsBattleFinished(modeLockedId) != true)
-        {
-            foreach (var mode in modes) mode.modeButton.Init(mode.battleID == None ? UiHomeButton.ModeState.BASIC : UiHomeButton.ModeState.HIDDEN, "");
-            return;
-        }
+        var isEarly = modeLockedId >= 0 && battles?.IsBattleFinished(modeLockedId) != true;
         List<int> shown = [.. UserHelper.GetBattleIDAnim()];
         var before = shown.Count;
-        foreach (var mode in modes) Refresh(mode, battles, shown);
+        foreach (var mode in modes)
+        {
+            if (!isEarly && GameDataManager.Current?.GetBattleDataList().GetValueOrDefault(mode.battleID) is { } battle) Refresh(mode, battle, battles?.IsBattleFinished(mode.battleID) == true, shown);
+            else mode.modeButton.Init(mode.battleID == None ? UiHomeButton.ModeState.BASIC : UiHomeButton.ModeState.HIDDEN, "");
+        }
         if (shown.Count > before) UserHelper.SetBattleIDAnim([.. shown]);
     }
 
-    void Refresh(UnlockHomepageButton mode, BattleHistoryManager? battles, List<int> shown)
+    /// <param name="shown">The battles whose buttons have opened before the player's eyes, or need not do so any more.</param>
+    void Refresh(UnlockHomepageButton mode, BattleData battle, bool isWon, List<int> shown)
     {
-        if (GameDataManager.Current?.GetBattleDataList().GetValueOrDefault(mode.battleID) is not { } battle)
-        {
-            mode.modeButton.Init(mode.battleID == None ? UiHomeButton.ModeState.BASIC : UiHomeButton.ModeState.HIDDEN, "");
-            return;
-        }
-        var isWon = battles?.IsBattleFinished(mode.battleID) == true;
         var isNew = isWon && !shown.Contains(mode.battleID);
         var opensNow = isNew && IsCurrentBattle(mode.battleID);
         if (isNew && !opensNow) shown.Add(mode.battleID);
-        var state = isWon ? opensNow ? UiHomeButton.ModeState.LOCKED : UiHomeButton.ModeState.BASIC
-            : mode.hiddenUntilUnlocked ? UiHomeButton.ModeState.HIDDEN : UiHomeButton.ModeState.LOCKED;
+        var state = isWon && !opensNow ? UiHomeButton.ModeState.BASIC : !isWon && mode.hiddenUntilUnlocked ? UiHomeButton.ModeState.HIDDEN : UiHomeButton.ModeState.LOCKED;
         mode.modeButton.IsOpening = opensNow;
         mode.modeButton.Init(state, battle.GetNameLoca());
         if (opensNow) StartRoutine(WaitToStartUnlockAnimation(mode));

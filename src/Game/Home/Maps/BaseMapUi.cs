@@ -161,13 +161,13 @@ public abstract partial class BaseMapUi : Component
     }
 
     /// <summary>Back from a battle the player finds himself where he fought, else where the next one is.</summary>
-    int FindStartRegion() => (LastFought ?? NextBattle) is { } battle ? RegionOf(battle)?.internalId ?? None : None;
+    int FindStartRegion() => (LastFought ?? NextBattle) is { } battle ? RegionDataOf(battle)?.internalId ?? None : None;
 
     /// <summary>Whose way it is on, or beside whose way.</summary>
-    RegionData? RegionOf(BattleData battle) => regionList.Find(region => region.internalId == battle.regionDataId || region.sideBattles.Contains(battle));
+    RegionData? RegionDataOf(BattleData battle) => regionList.Find(region => region.internalId == battle.regionDataId || region.sideBattles.Contains(battle));
 
     /// <summary>The battle that the player comes back from, won or not; none for those of other maps.</summary>
-    BattleData? LastFought => (History.lastBeatenBattle ?? History.lastFoughtBattle) is { } battle && battle.mode == gameMode && RegionOf(battle) is not null ? battle : null;
+    BattleData? LastFought => (History.lastBeatenBattle ?? History.lastFoughtBattle) is { } battle && battle.mode == gameMode && RegionDataOf(battle) is not null ? battle : null;
 
     protected override void OnDestroyed()
     {
