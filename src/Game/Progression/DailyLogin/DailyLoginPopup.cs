@@ -109,7 +109,7 @@ public partial class DailyLoginPopup : BasePopup
             {
                 new BaseTransactionData("Daily_Login_Transaction", response, "DAILY_LOGIN", null).RecordEvent();
                 rewards.Find(reward => reward.IsToday)?.CollectAnimation();
-                NewUnitsManager.GetInstance()?.Show(Collecting.ToysIn(response));
+                NewUnitsManager.GetInstance()?.Show(CollectedLoots.ToysIn(response));
             }
             After(0.9f, Close);
         });

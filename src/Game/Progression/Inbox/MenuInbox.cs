@@ -95,5 +95,5 @@ public sealed partial class MenuInbox : TabMenu<Tab>
     }
 
     void OnNotification(Notification notification) => RefreshInbox();
-    static void ShowGifts(BaseLootResponse response) => Collecting.ShowPopup(response);
+    static void ShowGifts(BaseLootResponse response) => CollectedLoots.ShowPopup(response);
 }

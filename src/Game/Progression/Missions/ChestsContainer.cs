@@ -91,7 +91,7 @@ public sealed class ChestsContainer : UiBehaviour
         {
             foreach (var chest in infos.collectable) chest.SetState(ChestVisualState.Opened);
             collecting.busy = false;
-            Collecting.ShowPopup(response);
+            CollectedLoots.ShowPopup(response);
         });
     }
 

@@ -26,6 +26,15 @@ public sealed class Collecting(Component mono)
         anim = mono.After(seconds, End);
     }
 
+    /// <summary>Shows the end at once, if there is one to come.</summary>
+    public void End()
+    {
+        anim?.Stop();
+        var end = onEndCollect;
+        (anim, onEndCollect) = (null, null);
+        end?.Invoke();
+    }
+
     /// <summary>Leaving the page stops what it shows. Back on it, the end follows as soon as the curtain is open.</summary>
     public void Resume()
     {
@@ -50,49 +59,5 @@ public sealed class Collecting(Component mono)
             if (scenes.CurrentNavigationData?.screenType == ScreenType.MISSIONS) back();
         });
         return !scenes.IsNavigationdDataLast(page);
-    }
-
-    /// <summary>What came, if there is anything to see; then it goes on.</summary>
-    public static void ShowPopup(BaseLootResponse response, Action? onClose = null)
-    {
-        var result = new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, response.baseSource);
-        if (result.shownLoots.Any(static loot => loot.item is not UnitItemData)) PopupManager.OpenPopup(result, betweenInit: popup => popup.AddOnPostCloseCallback(GoOn));
-        else GoOn();
-
-        void GoOn()
-        {
-            onClose?.Invoke();
-            WelcomeToys(response);
-        }
-    }
-
-    /// <summary>Some lists show in a popup what their missions gave; elsewhere it has been seen flying.</summary>
-    public static void Conclude(BaseLootResponse response, bool showsPopup, Action claimed)
-    {
-        if (showsPopup)
-        {
-            ShowPopup(response, claimed);
-            return;
-        }
-        claimed();
-        WelcomeToys(response);
-    }
-
-    public static List<PlayableUnitData> ToysIn(BaseLootResponse response) =>
-        [.. response.loots.Select(loot => GameDataManager.Current!.GetItemData(loot.instanceId)).OfType<UnitItemData>().Select(item => item.GetPlayableUnitData()).OfType<PlayableUnitData>()];
-
-    /// <summary>New toys have a page of their own.</summary>
-    public static void WelcomeToys(BaseLootResponse response)
-    {
-        if (ToysIn(response) is { Count: > 0 } toys) MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(toys, null), SkiaSharp.SKColors.White);
-    }
-
-    /// <summary>Shows the end at once, if there is one to come.</summary>
-    public void End()
-    {
-        anim?.Stop();
-        var end = onEndCollect;
-        (anim, onEndCollect) = (null, null);
-        end?.Invoke();
     }
 }

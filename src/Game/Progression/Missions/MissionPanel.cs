@@ -71,7 +71,7 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
             row.SendLoots();
             row.Disappear();
         }
-        Collecting.EndAfter(timeBeforeRefreshMenu, () => Collecting.Conclude(response, infos.resultScreen, OnMissionClaimed));
+        Collecting.EndAfter(timeBeforeRefreshMenu, () => CollectedLoots.Conclude(response, infos.resultScreen, OnMissionClaimed));
     }
 
     void OnMissionClaimed()

@@ -113,7 +113,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
             reward.SendLoots();
             reward.SetClaimedVisuals();
         }
-        collecting.EndAfter(CollectTime, () => Collecting.Conclude(response, infos.resultScreen, OnClaimed));
+        collecting.EndAfter(CollectTime, () => CollectedLoots.Conclude(response, infos.resultScreen, OnClaimed));
     }
 
     void OnClaimed()
