@@ -8,7 +8,7 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class BrickGameManager : Component, IMiniGameManager
 {
-    enum BrickMinigameState { None, WaitingForTry, VehicleRunning, TriesEnded }
+    enum BrickMinigameState { None, WaitingForTry, VehicleRunning, TriesEnded, Judged }
 
     const int tryCount = 3, Avalanche = 6;
     const float tractionDuration = 3, actionableTractionDuration = 0.5f, settlingDuration = 3, pauseDuration = 0.3f, collectionDuration = 1.8f, minVehicleStrenghtModifier = 0.8f, maxVehicleStrenghtModifier = 3;
@@ -37,9 +37,6 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
 
     /// <summary>Nothing gave way at the last pull.</summary>
     bool wasInVain;
-
-    /// <summary>The end has been announced.</summary>
-    bool isJudged;
 
     /// <summary>Against this the building's resistance is measured: 1 is an equal match.</summary>
     public float VehiclePower { get; set; } = 1;
@@ -202,33 +199,35 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         var seconds = Clock.UnscaledDelta;
         ShowToy(seconds);
         if (IsPlaying && shelf.Bricks.Count == 0) EndTries();
-        if (state == BrickMinigameState.WaitingForTry) return;
         curStateTimer -= seconds;
-        if (state == BrickMinigameState.VehicleRunning && shelf.HasLetGo && shelf.IsQuiet) curStateTimer = MathF.Min(curStateTimer, pauseDuration);
-        if (state == BrickMinigameState.TriesEnded && !isJudged && (curStateTimer <= 0 || shelf.IsQuiet)) Judge();
-        if (curStateTimer > 0) return;
-        if (state == BrickMinigameState.VehicleRunning)
+        switch (state)
         {
-            if (remainingTries > 0) StartTry();
-            else EndTries();
-        }
-        else if (shelf.Treadmill.IsEmpty)
-        {
-            state = BrickMinigameState.None;
-            gameplayEndedCallBack?.Invoke();
+            case BrickMinigameState.VehicleRunning:
+                if (shelf.HasLetGo && shelf.IsQuiet) curStateTimer = MathF.Min(curStateTimer, pauseDuration);
+                if (curStateTimer > 0) break;
+                if (remainingTries > 0) StartTry();
+                else EndTries();
+                break;
+            case BrickMinigameState.TriesEnded when curStateTimer <= 0 || shelf.IsQuiet:
+                Judge();
+                break;
+            case BrickMinigameState.Judged when curStateTimer <= 0 && shelf.Treadmill.IsEmpty:
+                state = BrickMinigameState.None;
+                gameplayEndedCallBack?.Invoke();
+                break;
         }
     }
 
     void EndTries()
     {
-        (state, curStateTimer, isJudged) = (BrickMinigameState.TriesEnded, settlingDuration, false);
+        (state, curStateTimer) = (BrickMinigameState.TriesEnded, settlingDuration);
         shelf.ResetVehicle();
     }
 
     /// <summary>Only when the last block has come down one knows how many are left.</summary>
     void Judge()
     {
-        (isJudged, curStateTimer) = (true, collectionDuration);
+        (state, curStateTimer) = (BrickMinigameState.Judged, collectionDuration);
         ShowEnd();
     }
 
