@@ -87,16 +87,19 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
         if (isCooking) Cook(seconds);
         if (IsOver) return;
         if (curFruit is null && !isEdited && (appears -= seconds) <= 0) GenerateNextFruit();
-        if (curFruit is not null)
-        {
-            if (Touch is { } finger) aim = finger.X;
-            // Clear of the knobs on the rim, or it would bounce where nobody wants it.
-            var room = HalfWidth - 0.12f - curFruit.Kind.Radius;
-            var x = Math.Clamp(aim, -room, room);
-            // Over a heap that is higher than the rim the hand goes up.
-            curFruit.Place = new(x, MathF.Min(Highest, MathF.Max(Hand, Landing(x, curFruit.Kind.Radius) + 0.1f)));
-        }
+        if (curFruit is not null) Aim(curFruit);
         else if (tube.Count == 0 && !isEdited && (curStopTimer -= seconds) < 0) End();
+    }
+
+    /// <summary>The hand follows the finger along the rim.</summary>
+    void Aim(Fruit held)
+    {
+        if (Touch is { } finger) aim = finger.X;
+        // Clear of the knobs on the rim, or it would bounce where nobody wants it.
+        var room = HalfWidth - 0.12f - held.Kind.Radius;
+        var x = Math.Clamp(aim, -room, room);
+        // Over a heap that is higher than the rim the hand goes up.
+        held.Place = new(x, MathF.Min(Highest, MathF.Max(Hand, Landing(x, held.Kind.Radius) + 0.1f)));
     }
 
     void GenerateNextFruit()

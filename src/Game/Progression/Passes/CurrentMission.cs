@@ -25,21 +25,20 @@ public sealed class CurrentMission : Component
         var status = UserInfo.Get()!.GetMissionsStatusManager();
         if (status.GetSavedMissionInfo(pass.internalId) is not { missionInfo: { } shown } saved) return false;
         var track = pass.missions[0];
-        var (goals, number, before, value) = (new List<long>(), 0, 0L, track.CurrentValue(status, pass.internalId));
-        foreach (var step in track.steps)
-        {
-            if (++number >= saved.currentLevel) goals.Add(step.goal - before);
-            if (value < step.goal || number == track.steps.Count) break;
-            before = step.goal;
-        }
+        var reached = track.CurrentValue(status, pass.internalId);
+        var open = track.steps.FindIndex(step => reached < step.goal);
+        var level = open < 0 ? track.steps.Count : open + 1;
         if (track.GetItemData() is { } item)
         {
             scoreIcon.LoadIcon(item.iconRef);
             scoreIcon.Get<ParticleForceFieldProvider>()!.SetDataId(item);
         }
-        progress.RefreshAnimated([.. goals.Select(static _ => 0L)], Math.Max(0, shown.currentValue - saved.lastGoal), value - before, goals, saved.currentLevel, "", track.steps.Count);
-        var now = track.steps[number - 1];
-        status.UpdateSavedMissionInfo(pass.internalId, number, before, new(track, now, value, now.goal));
+        // The bar fills anew on each level from the one that was shown to the one that is reached.
+        List<long> lengths = [.. Enumerable.Range(saved.currentLevel, Math.Max(0, level - saved.currentLevel + 1)).Select(passed => GoalOf(passed) - GoalOf(passed - 1))];
+        progress.RefreshAnimated([.. lengths.Select(static _ => 0L)], Math.Max(0, shown.currentValue - saved.lastGoal), reached - GoalOf(level - 1), lengths, saved.currentLevel, "", track.steps.Count);
+        status.UpdateSavedMissionInfo(pass.internalId, level, GoalOf(level - 1), new(track, track.steps[level - 1], reached, GoalOf(level)));
         return true;
+
+        long GoalOf(int number) => number == 0 ? 0 : track.steps[number - 1].goal;
     }
 }
