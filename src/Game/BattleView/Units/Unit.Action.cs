@@ -104,7 +104,7 @@ public sealed partial class Unit
         if (skill.skillType != SkillType.Passive1) StartActionOrCutIn(result);
         else PlayPassivAction(result);
         InitAssistList(result);
-        InitCounterList(result, true);
+        InitCounterList(result);
         if (skill.skillType == SkillType.Passive1) GoToFinishActionState();
     }
 

@@ -29,19 +29,14 @@ public sealed partial class Unit
             if (linked.linkedSkillType == LinkedSkillType.Assist && SlotSelecter.Of(linked.unitSlot)?.unitOnSpot.OrNull() is { } helper) assistList.TryAdd(helper, linked);
     }
 
-    public void InitCounterList(SkillResult? result, bool emptyExisting)
+    /// <summary>Whoever answers somebody may still have answers to an earlier blow before him: these stay.</summary>
+    public void InitCounterList(SkillResult? result)
     {
-        if (emptyExisting)
-        {
-            if (counterList.Count > 0) Log.Error("Error! a unit is executing a counter, but it still has some in reserve... that probably means self counter or loop");
-            foreach (var dropped in counterList) AnswererOf(dropped)?.DecreaseWillCounterCount();
-            counterList.Clear();
-        }
         foreach (var linked in result?.linkedSkillResults ?? [])
         {
             if (linked.linkedSkillType != LinkedSkillType.Counter) continue;
             counterList.Add(linked);
-            if (SlotSelecter.Of(linked.unitSlot) == slotSelecter) InitCounterList(linked.skillResult, false);
+            if (SlotSelecter.Of(linked.unitSlot) == slotSelecter) InitCounterList(linked.skillResult);
             else AnswererOf(linked)?.IncreaseWillCounterCount();
         }
     }
@@ -68,7 +63,7 @@ public sealed partial class Unit
         (assistMode, this.assistee) = (true, assistee);
         StartAction();
         InitAssistList(result);
-        InitCounterList(result, true);
+        InitCounterList(result);
         UpdateUnitColor(false);
     }
 
@@ -127,7 +122,7 @@ public sealed partial class Unit
         BeginLinkedAction(target, result);
         counterStack++;
         InitAssistList(result);
-        InitCounterList(result, true);
+        InitCounterList(result);
         if (!IsMelee(skill))
         {
             StartRoutine(EndTurnWhenPossible(LaunchCurrentActionSkillEffectSequence(result, true)));
