@@ -36,6 +36,17 @@ public sealed class DialogTests : IDisposable
         Assert.Equal((1, 3, DialogStatus.LINE_STARTED), progress[^1]);
     }
 
+    [Fact]
+    public void WhoWantsToLeaveCanStillReadWhatIsSaid()
+    {
+        Launch();
+        host.RunSeconds(0.3f);
+        host.Press(Key.Back);
+        host.RunSeconds(0.5f);
+        var notice = host.World.Scenes.All<UiNotification>().Single().Rect;
+        Assert.InRange(notice.ToWorld(notice.Size).Y, 0, Dialog.Bubble.ToWorld(default).Y);
+    }
+
     [Theory]
     [InlineData("AUTO", 6, 30)]
     [InlineData("SKIP", 1, 2)]

@@ -29,6 +29,7 @@ public sealed partial class DialogRunner : UiBehaviour
     Reveal dialogText = null!;
     LoadedImage accessory = null!;
     SceneObject callToActionSprite = null!;
+    Image bubble = null!;
     DialogSequence? dialogSequence;
     DialogRunnerCallback? onDialogProgress;
     int currentIndex = -1;
@@ -37,6 +38,9 @@ public sealed partial class DialogRunner : UiBehaviour
 
     /// <summary>What is being said.</summary>
     public DialogElement? CurrentLine => dialogSequence?.dialogElements.ElementAtOrDefault(currentIndex);
+
+    /// <summary>Where it is read.</summary>
+    public RectTransform Bubble => bubble.Rect;
 
     public static DialogRunner Template() => Ui.For<DialogRunner>(runner =>
     {
@@ -49,7 +53,7 @@ public sealed partial class DialogRunner : UiBehaviour
             runner.speakers[DialogSide.RIGHT] = Ui.Figure("tin-soldier", 700, 740).At(Align.BottomRight, -140, -150),
             runner.accessory.icon!.At(Align.Centre),
             Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(225)).Height(390).Along(Align.Bottom),
-            Ui.Piece(Kit.Speech,
+            runner.bubble = Ui.Piece(Kit.Speech,
                 Ui.Layers(text).Pad(72, 52, 128, 60),
                 runner.Plate(DialogSide.LEFT).At(Align.TopLeft, 60, -40),
                 runner.Plate(DialogSide.RIGHT).At(Align.TopRight, -440, -40),

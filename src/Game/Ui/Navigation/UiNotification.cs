@@ -8,7 +8,7 @@ public sealed class UiNotification : UiBehaviour
     /// <summary>In seconds; a long line stays until it is read.</summary>
     const float Shown = 2.8f, ShownPerLetter = 0.07f, Fading = 0.3f, Rise = 24;
 
-    /// <summary>From the edge of the window, and from a popup, whose ribbon stands out above it.</summary>
+    /// <summary>From the edge of the window, and from a popup or a speech bubble: ribbons and names stand out above them.</summary>
     const float Margin = 16, AboveFrame = 60;
 
     /// <summary>Below the feet of those who fight, between the toy whose turn it is and his skills.</summary>
@@ -30,11 +30,15 @@ public sealed class UiNotification : UiBehaviour
             .Then(() => Tween.Start(Fading, t => group.Opacity = 1 - t).Delay(Math.Max(Shown, message.Length * ShownPerLetter)).Unscaled().Of(Object).Then(Object.Destroy));
     }
 
-    /// <summary>Over a popup rather than on its buttons, and there it stays when the popup has gone.</summary>
+    /// <summary>Over a popup or a speech bubble rather than on what is read there, and so it stays when they have gone.</summary>
     protected override void OnLateFrame()
     {
-        if (MenuManager.GetInstance()?.ActivePopup?.Object.GetInChildren<Appear>() is not { } frame || Object.Parent?.Transform is not RectTransform window) return;
-        var end = MathF.Max(Margin + Rect.Height, window.ToLocal(frame.Rect.ToWorld(default)).Y - AboveFrame);
+        if (FrameBelow is not { } frame || Object.Parent?.Transform is not RectTransform window) return;
+        var end = MathF.Max(Margin + Rect.Height, window.ToLocal(frame.ToWorld(default)).Y - AboveFrame);
         Rect.Position = Rect.Position with { Y = end - window.Height };
     }
+
+    static RectTransform? FrameBelow => PopupManager.GetInstance() is { } popups && popups.IsDialogRunning()
+        ? popups.CurrentDialogRunner!.Bubble
+        : MenuManager.GetInstance()?.ActivePopup?.Object.GetInChildren<Appear>()?.Rect;
 }
