@@ -33,9 +33,13 @@ public sealed class ShooterSounds(ShooterLevelManager level)
         news.Blessed += OnBlessing;
     }
 
-    void OnShot(ShooterWeapon weapon, Vector3 at) =>
+    void OnShot(ShooterWeapon weapon, Vector3 at)
+    {
+        var isLed = weapon.Owner == level.Leader;
+        var volume = isLed || weapon.Owner is null ? Own : weapon.Targets == GroundLayers.Enemy ? Friend : Foe;
         // A magazine that runs low is heard.
-        Play(weapon.Data.sound, weapon.Owner is null || weapon.Owner == level.Leader ? Own : weapon.Targets == GroundLayers.Enemy ? Friend : Foe, weapon.Owner == level.Leader && weapon.Ammo < weapon.MagazineSize / 4 ? 1.12f : 1);
+        Play(weapon.Data.sound, volume, isLed && weapon.Ammo < weapon.MagazineSize / 4 ? 1.12f : 1);
+    }
 
     void OnHit(ShooterCharacter character, ShooterCharacter? by, float damage, Vector2 way, bool isCritical, bool isWeakSpot)
     {
