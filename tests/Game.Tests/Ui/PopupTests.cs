@@ -34,6 +34,18 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void AFingerThatLiftsAsAPopupOpensPressesNothingBelowIt()
+    {
+        var shop = ScreenReader.Middle(host.Find("SHOP")!);
+        host.World.Input.Press(Input.Mouse, shop);
+        host.Run();
+        GenericErrorPopup.ShowError("TITLE", "text");
+        host.World.Input.Release(Input.Mouse, shop);
+        host.RunSeconds(1);
+        Assert.Equal((ScreenType.HOME, ScreenType.GENERIC_ERROR_POPUP), (MenuManager.GetInstance()!.CurrentMenu!.Data.screenType, Open!.Data.screenType));
+    }
+
+    [Fact]
     public void ANoticeCoversNoButtonOfAPopup()
     {
         GenericErrorPopup.ShowError("TITLE", "text");

@@ -35,6 +35,14 @@ public sealed class Pointers
     /// <summary>The uppermost graphic under a point of the window.</summary>
     public static Graphic? At(Vector2 point) => Canvases.Current.At(point);
 
+    /// <summary>
+    /// Fingers that lift now click nothing. For whoever opens something before what they touch: it takes fingers only from the next frame on.
+    /// </summary>
+    public static void ForgetClicks()
+    {
+        foreach (var touch in local.Value.touches) touch.Clicked = null;
+    }
+
     /// <summary>Whoever listens to clicks may have begun it already; a second one would press every key twice.</summary>
     internal static void Begin() => _ = local.Value;
 

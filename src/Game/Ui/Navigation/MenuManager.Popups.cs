@@ -8,6 +8,7 @@ public sealed partial class MenuManager
 
     public BasePopup CreatePopup(Template template)
     {
+        Pointers.ForgetClicks();
         var popup = template.Place(popupContainer).GetInChildren<BasePopup>(alsoInactive: true)
             ?? throw new InvalidOperationException($"{template.Id} is no popup.");
         sceneHistory.Push(popup);
