@@ -151,6 +151,20 @@ public class FairTests
     }
 
     [Fact]
+    public void ABallWhosePageIsStillOpenAfterItsEndBeginsNoOtherBoardEither()
+    {
+        game = PlayedGame.Begin(later: TimeSpan.FromDays(11));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        History.StartEvent(ball, (_, isError) => Assert.False(isError));
+        Assert.NotNull(History.GetBoard(ball));
+        game.Wait(TimeSpan.FromDays(7));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        History.RefreshEventCurrentRanks(ball);
+        Assert.Empty(History.boards);
+    }
+
+    [Fact]
     public void AGuildThatWasFoundedMeanwhileCompetesWithOthersAndGetsAPrizeOfItsOwn()
     {
         Enter();

@@ -48,6 +48,7 @@ public sealed partial class EventHistoryManager
             if (!opening.IsActiveAndRunning()) return null;
             (board.occurrence, board.startTimeTick, board.endTimeTick) = (opening.schedulerEventId, opening.startTimeTick, opening.endTimeTick);
         }
+        else if (!entered.IsActiveAndRunning()) return null;
         else (board.occurrence, board.startTimeTick, board.endTimeTick) = (entered.schedulerEventId, entered.startTimeTick, entered.endTimeTick);
         return board;
     }
