@@ -61,16 +61,18 @@ public sealed partial class GuildProfile : UiBehaviour
 
     void OnNotification(Notification notification)
     {
-        var isAbout = notification switch
-        {
-            OtherGuildNotification other => other.guildId == guild?.id,
-            MemberGuildNotification news => news.guild?.id == guild?.id || memberPanels.Exists(panel => panel.Shows(news.member.id)),
-            _ => Manager.Guild?.id == guild?.id,
-        };
-        if (!isAbout) return;
+        if (!IsAboutThis(notification)) return;
         if (notification.notificationType is Notification.Type.GUILD_UPDATE or Notification.Type.OTHER_GUILD_UPDATE or Notification.Type.GUILD_MEMBER_UPDATE) Display();
         else DisplayTexts();
     }
+
+    /// <summary>What names no guild is about the player's own. Who has left this one is told by his name only.</summary>
+    bool IsAboutThis(Notification notification) => notification switch
+    {
+        OtherGuildNotification other => other.guildId == guild?.id,
+        MemberGuildNotification change => change.guild?.id == guild?.id || memberPanels.Exists(panel => panel.Shows(change.member.id)),
+        _ => Manager.Guild?.id == guild?.id,
+    };
 
     void RefreshMembers()
     {

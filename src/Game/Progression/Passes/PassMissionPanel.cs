@@ -64,13 +64,11 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
 
     public void DisplayMissions(bool firstDisplay)
     {
-        var isNewlyHeld = !firstDisplay && !premiumUnlock;
+        var wasHeld = premiumUnlock;
         premiumUnlock = Premium.HasPass(Status, missionList.internalId);
-        isNewlyHeld &= premiumUnlock;
         shopButton.IsActive = !premiumUnlock && missionList.shopUnlockShortcut is not null && !IsTooLateToBuy();
         var levels = Free.steps.Select((_, i) => (Free: GetInfo(Free, true, i), Premium: GetInfo(Premium, premiumUnlock, i))).ToList();
-        var current = levels.FindIndex(level => !level.Free.claimed && level.Free.Completed || premiumUnlock && !level.Premium.claimed && level.Premium.Completed);
-        if (current < 0) current = Math.Max(0, levels.FindIndex(level => !level.Free.Completed));
+        var current = FindCurrent(levels);
         for (var i = 0; i < levels.Count; i++)
         {
             var (isReached, isLast) = (levels[i].Free.Completed, i == levels.Count - 1);
@@ -78,7 +76,8 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
             else if (i > 0) Refresh(steps[i], isReached, isLast, i == current);
             else steps[0].Step.SetCurrent(current == 0);
             steps[i].Step.Init(levels[i].Free, levels[i].Premium);
-            if (isNewlyHeld) steps[i].Step.premium.Appear(i * UnlockTime);
+            // Whoever has just got the pass sees what it opens.
+            if (premiumUnlock && !wasHeld && !firstDisplay) steps[i].Step.premium.Appear(i * UnlockTime);
         }
         // The season before may have been longer.
         foreach (var (path, step) in steps.Skip(levels.Count)) path!.Object.IsActive = step.Object.IsActive = false;
@@ -86,6 +85,15 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
         if (!firstDisplay) return;
         Layout.RebuildNow(scrollRect.Rect);
         scrollRect.Show((RectTransform)steps[current].Step.Transform, atOnce: true);
+    }
+
+    /// <summary>The first with something to collect, else the one that the player works on.</summary>
+    static int FindCurrent(List<(UIMissionInfo Free, UIMissionInfo Premium)> levels)
+    {
+        var ready = levels.FindIndex(static level => IsReady(level.Free) || IsReady(level.Premium));
+        return ready >= 0 ? ready : Math.Max(0, levels.FindIndex(static level => !level.Free.Completed));
+
+        static bool IsReady(UIMissionInfo info) => info is { collectAllowed: true, claimed: false, Completed: true };
     }
 
     UIMissionInfo GetInfo(MissionData mission, bool collectedAllowed, int indexStep)
