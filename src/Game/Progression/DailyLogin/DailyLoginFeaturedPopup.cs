@@ -13,15 +13,9 @@ public sealed class DailyLoginFeaturedPopup : DailyLoginPopup
 
     public override void Init(NavigationLayerData navigationData)
     {
-        featuredReward.Object.IsActive = false;
         base.Init(navigationData);
         toy.Show(dailyLoginData);
     }
 
-    protected override DailyLoginReward WidgetOf(int index, int count)
-    {
-        if (index < count - 1) return base.WidgetOf(index, count);
-        featuredReward.Object.IsActive = true;
-        return featuredReward;
-    }
+    protected override DailyLoginReward WidgetOf(int index, int count) => index == count - 1 ? featuredReward : base.WidgetOf(index, count);
 }

@@ -71,11 +71,14 @@ public partial class DailyLoginPopup : BasePopup
     /// <summary>Day after day; today's stands out while its gift waits.</summary>
     protected virtual IEnumerator ShowDays(List<DailyLoginDayData> days, int currentDayIndex, bool canCollect)
     {
+        // All have their places from the start, so that none moves when the next one comes.
+        for (var i = 0; i < days.Count; i++) rewards.Add(WidgetOf(i, days.Count));
+        foreach (var reward in rewards) reward.Group().Opacity = 0;
         for (var i = 0; i < days.Count; i++)
         {
-            var reward = WidgetOf(i, days.Count);
+            var reward = rewards[i];
             reward.Init(days[i], i < currentDayIndex, canCollect && i == currentDayIndex);
-            rewards.Add(reward);
+            reward.Group().Opacity = 1;
             if (i == currentDayIndex)
             {
                 Layout.RebuildNow(frame.Rect);

@@ -16,6 +16,8 @@ public sealed class CrashReportManager : Singleton<CrashReportManager>
         try
         {
             reporter = new CrashReporter(World.Current, Path.Combine(folder, "crashes"));
+            // The program may outlive the game, and must not keep it.
+            World.Current.Quitting += reporter.Dispose;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
