@@ -18,5 +18,12 @@ public sealed class DialogPage : GalleryPage
         visit.Picture("speaking");
         visit.Host.RunSeconds(3);
         visit.InBothLanguages();
+        // Lords are built in many ways, and the face of each has to be seen over his words.
+        foreach (var talk in GameContent.ReadRecords(World.Current.Content).All<DialogSequence>().Where(static talk => talk.AssetName is "baron-is-hungry" or "plughole-waits" or "dragon-heats-up" or "jack-has-guests"))
+        {
+            PopupManager.GetInstance()!.LaunchDialog(talk, static (_, _, _) => { });
+            visit.Host.RunSeconds(2);
+            visit.Picture(talk.AssetName);
+        }
     }
 }

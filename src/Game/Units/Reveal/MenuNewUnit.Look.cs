@@ -11,7 +11,7 @@ public sealed partial class MenuNewUnit
     {
         var room = Ui.Picture("world/cabinet", 1920, 1080).Fill();
         room.Fit = ImageFit.Cover;
-        menu.unitTemple = UnitTemple.Make(540);
+        menu.unitTemple = UnitTemple.Make(490);
         // Above the name; over the toy's head it would be in the way of his jump for joy.
         menu.unitTemple.Object.Add(Ui.Layers((menu.rarityText = Ui.Text("", Style.Reward.Sized(64))).At(Align.Centre)).Height(72).Object, at: 2);
         menu.unitModifier = menu.unitTemple.With(new TempleUnitVisualModifier { temple = menu.unitTemple });
