@@ -38,21 +38,6 @@ public sealed partial class FireMinigameDestructibleObject : Component
     bool isFrozen;
     float age, mind;
 
-    [Template("minigames/fire/soap-bubble")]
-    static SceneObject SoapBubble() => new("soap-bubble", new FireMinigameDestructibleObject { picture = "soap-bubble", colours = [new(0xffd8f1ff), new(0xfff7b8dc), SKColors.White], radius = 0.85f, weight = 333, initialForce = 3.3f, gravity = 0.6f, bounce = 0.9f, score = 3, mostFall = 1.4f });
-
-    [Template("minigames/fire/rubber-ball")]
-    static SceneObject RubberBall() => new("rubber-ball", new FireMinigameDestructibleObject { picture = "rubber-ball", colours = [new(0xffe8453c), SKColors.White], radius = 0.65f, weight = 167, initialForce = 1.7f, gravity = 9, bounce = 0.88f, score = 4 });
-
-    [Template("minigames/fire/tin-can")]
-    static SceneObject TinCan() => new("tin-can", new FireMinigameDestructibleObject { picture = "tin-can", colours = [new(0xffe8453c), new(0xffa9bcdd), new(0xffffd34d)], radius = 0.6f, weight = 100, initialForce = 4, gravity = 9, bounce = 0.6f, score = 5 });
-
-    [Template("minigames/fire/wind-up-mouse")]
-    static SceneObject WindUpMouse() => new("wind-up-mouse", new FireMinigameDestructibleObject { picture = "wind-up-mouse", colours = [new(0xffa9b3d6), new(0xffffc53d), new(0xfff5a3b5)], radius = 0.5f, weight = 100, initialForce = 6, gravity = 9, bounce = 0.2f, score = 6, runs = 3.2f });
-
-    [Template("minigames/fire/night-moth")]
-    static SceneObject NightMoth() => new("night-moth", new FireMinigameDestructibleObject { picture = "night-moth", colours = [new(0xff8f7bd8), new(0xff5b4aa0), new(0xffffd34d)], radius = 0.5f, weight = 100, initialForce = 4, gravity = 1.5f, bounce = 0.95f, score = 8, changesMind = 0.9f });
-
     public void Enter(PhysicsWorld world, Vector2 at, bool freezes)
     {
         Body = world.Add(this, at, PhysicsKind.Free, RandomHelper.GetNext(-10, 11)).AddCircle(radius, new Surface(0.3f, bounce));
