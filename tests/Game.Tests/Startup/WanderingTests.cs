@@ -14,7 +14,7 @@ public sealed class WanderingTests : IDisposable
     const int LastBattle = 54;
 
     /// <summary>Who wants to go home prefers these to whatever else lies there.</summary>
-    static readonly string[] waysOut = ["TAP_TO_START", "GIVE_UP", "CONTINUE", "GREAT", "SKIP", "PROMO_LATER", "RATING_LATER", "Go without", "CANCEL", "NO", "OK"];
+    static readonly string[] waysOut = ["TAP_TO_START", "GIVE_UP", "CONTINUE", "GREAT", "SKIP", "PROMO_LATER", "RATING_LATER", "BLESSING_LEAVE_YES", "CANCEL", "NO", "OK"];
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("wanderer");
     readonly List<string> way = [];
