@@ -50,7 +50,12 @@ public sealed class TitleTests : IDisposable
         downloads.dlcServerUrl = "http://127.0.0.1:9";
         downloads.SetDLCActiveDataRevision("m-elsewhere");
         player.Host.Tap("TAP_TO_START");
-        player.Host.Until(() => player.Host.Shows(TextProvider.GetText("DLC_NETWORK_ERROR_TITLE")), "the bad news");
+        player.Host.Until(() =>
+        {
+            // A connection takes its own time, whatever the frames do.
+            Thread.Sleep(1);
+            return player.Host.Shows(TextProvider.GetText("DLC_NETWORK_ERROR_TITLE"));
+        }, "the bad news");
         player.Host.Tap("OK");
         downloads.SetDLCActiveDataRevision($"m-{Versioning.GetBuildCommitHash()}");
         player.Host.Tap("TAP_TO_START");
