@@ -86,7 +86,8 @@ public sealed class ParallaxGround : Renderer
         if (layers.Length == 0) return 1;
         var (size, seen) = (layers[0].Size, new Vector2(camera.Area.Width, camera.Area.Height) / camera.PixelsPerUnit);
         var sides = size.Width - 2 * MathF.Abs(passed) * (1 - speeds[0]);
-        return Bleed * Math.Max(1, Math.Max(seen.Y / size.Height, seen.X / sides));
+        var offMiddle = MathF.Abs(camera.Transform.WorldPosition.Y - Transform.WorldPosition.Y - size.Height / 2);
+        return Bleed * Math.Max(1, Math.Max((seen.Y + 2 * offMiddle) / size.Height, seen.X / sides));
     }
 
     bool IsFlatFrom(Matrix3x2 view) =>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace TinAndThread.Tests;
 
@@ -33,6 +34,23 @@ public class BattleFieldTests
         Run(1);
         Assert.Equal((rest, height), (player.Transform.WorldPosition, player.GetCamera().Height));
         Assert.Equal(0, player.GetCamera().Shake.Length(), 3);
+    }
+
+    [Theory, InlineData(1024, 768), InlineData(1280, 800), InlineData(1280, 720), InlineData(1600, 720)]
+    public void NoEdgeOfAPlaceIsSeenFromNearby(int width, int height)
+    {
+        using var host = new HeadlessHost(GameWorld.Create(), width, height);
+        var place = host.World.Assets.GetTemplate(Scenes.TemplateId("grounds/meadows"))!.Build();
+        host.World.Scenes.Place(place);
+        var field = place.Get<BattleSceneManager>()!;
+        var player = BattleCameras.Player.Place(place);
+        var placement = field.GetCameraPlacement();
+        (placement.Background, placement.IsEnabled) = (SKColors.Magenta, false);
+        player.Init(placement, field.CenterPoint, Easing.InOut, 0.5f);
+        player.ComeNearer(1.25f);
+        host.Run(5);
+        using var picture = SKBitmap.FromImage(host.Picture());
+        Assert.DoesNotContain(SKColors.Magenta, new[] { 0, height - 1 }.SelectMany(y => new[] { 0, width / 2, width - 1 }.Select(x => picture.GetPixel(x, y))));
     }
 
     /// <summary>What else changes its size is kept.</summary>
