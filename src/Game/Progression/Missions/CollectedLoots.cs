@@ -37,6 +37,8 @@ public static class CollectedLoots
     /// <summary>New toys have a page of their own.</summary>
     static void WelcomeToys(BaseLootResponse response)
     {
-        if (ToysIn(response) is { Count: > 0 } toys) MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(toys, null), SKColors.White);
+        if (ToysIn(response) is not { Count: > 0 } toys) return;
+        WrappingPaper.ChooseFor(toys[0]);
+        MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(toys, null), SKColors.White);
     }
 }
