@@ -6,7 +6,7 @@ namespace TinAndThread;
 public sealed partial class Homepage
 {
     /// <summary>Where the rest of the team stands around its leader: across the shelf, by size.</summary>
-    static readonly (float X, float Y, float Size)[] places = [(684, 716, 0.82f), (1242, 716, 0.82f), (542, 704, 0.74f), (1394, 704, 0.74f), (1534, 694, 0.7f)];
+    static readonly (float X, float Y, float Size)[] places = [(684, 716, 0.82f), (1242, 716, 0.82f), (1394, 704, 0.74f), (548, 704, 0.74f), (1534, 694, 0.7f)];
     static readonly Vector2 leaderPlace = new(960, 698);
     const float LeaderSize = 1.42f;
     const string ClosedChest = "world/chest-home-closed";

@@ -35,7 +35,7 @@ public static class BattleSettlement
         return new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, response.loots, -1, score)
         {
             standing = alive,
-            opensTheWay = isFirstTime && battle is { mode: BattleModeEnum.NORMAL, regionDataId: > 0 } && !config.isTutorialStep,
+            opensTheWay = isFirstTime && battle is { mode: BattleModeEnum.NORMAL, regionDataId: > 0, IsShooter: false } && !config.isTutorialStep,
         };
     }
 

@@ -14,7 +14,7 @@ public sealed partial class UiVictory
     /// <summary>Kept free from the start, so that no other button comes under a finger that is in a hurry.</summary>
     LayerLayout doublePlace = null!;
     Label stage = null!;
-    readonly ResultToy[] toys = [ResultToy.Make(-605, 110), ResultToy.Make(605, 110), ResultToy.Make(-775, -150, 0.72f), ResultToy.Make(775, -150, 0.72f)];
+    readonly ResultToy[] toys = [ResultToy.Make(-605, 110), ResultToy.Make(605, 110), ResultToy.Make(-825, 140, 0.64f), ResultToy.Make(825, 140, 0.64f)];
 
     public static UiVictory Make(BattleResultScreen screen) => Ui.For<UiVictory>(panel =>
     {

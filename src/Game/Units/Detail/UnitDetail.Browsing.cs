@@ -7,7 +7,9 @@ public sealed partial class UnitDetail
         [UnitSortingOrders.ORDER_BY_POWER_DESCENDING, UnitSortingOrders.ORDER_BY_SHARDS_AVAILABLE_DESCENDING, UnitSortingOrders.ORDER_BY_INITIAL_STAR_DESCENDING];
 
     List<PlayableUnitData>? customUnitList;
-    bool isAlreadyChangeUnitList;
+
+    /// <summary>All toys in the order in which they stood when the page opened: whoever raises one still finds the same neighbours.</summary>
+    List<PlayableUnitData> shelf = [];
 
     /// <summary>A unit has changed, so the opener's list has to be sorted again.</summary>
     public bool CustomUnitListDirty { get; set; }
@@ -22,8 +24,7 @@ public sealed partial class UnitDetail
 
     void Browse(int step)
     {
-        List<PlayableUnitData> units = customUnitList ?? [.. GameDataManager.Current!.GetSortedPlayableUnitDataList(sortingOrders, null, maskChange: !isAlreadyChangeUnitList)];
-        isAlreadyChangeUnitList = true;
+        var units = customUnitList ?? shelf;
         var at = units.IndexOf(unitData);
         PlayableUnitConfig? config;
         do
@@ -35,6 +36,8 @@ public sealed partial class UnitDetail
         OpenUnitDetail(config, units[at]);
         levelBlock.DestroyFx();
     }
+
+    void LookAlongTheShelf() => shelf = [.. GameDataManager.Current!.GetSortedPlayableUnitDataList(sortingOrders, null, maskChange: true)];
 
     void ReorderCustomUnitList()
     {

@@ -52,6 +52,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         base.Init(navigationData);
         var wishes = (UnitDetailMenuData)navigationData;
         customUnitList = wishes.customUnitList;
+        LookAlongTheShelf();
         unitData = wishes.unitData ?? wishes.unitConfig!.unitData!;
         // It may have woken up since the page was first opened.
         unitConfig = wishes.unitConfig ?? Player.GetUnitManager().GetUnitConfig(unitData);
@@ -132,8 +133,11 @@ public sealed partial class UnitDetail : TabMenu<Tab>
 
     protected override void OnEnabled()
     {
-        isAlreadyChangeUnitList = false;
-        if (unitData is not null) UpdateUI();
+        if (unitData is not null)
+        {
+            LookAlongTheShelf();
+            UpdateUI();
+        }
         base.OnEnabled();
     }
 
