@@ -47,6 +47,7 @@ public class FireTrainingTests
     public void TheGreatFireBurnsOnUntilTheBattleBeginsAnew()
     {
         using var host = new HeadlessHost(GameWorld.Create());
+        host.World.Scenes.Place(new SceneObject("texts", new TextProvider { PreferredLanguage = () => "en" }));
         var game = new Template<FireMinigameManager>("fire", FireMinigameManager.Template).Place();
         game.StartRound();
         host.Tap(game.Target!.Value);

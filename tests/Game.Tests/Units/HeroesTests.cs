@@ -114,6 +114,20 @@ public sealed class HeroesTests : AtHome
     }
 
     [Fact]
+    public void WhoRaisesAToyStillFindsItsNeighbours()
+    {
+        toy.UpdateStats(3, 10, 0, [], 0);
+        var next = Player.GetUnitManager().CreateUnitConfig(Data("bear-medic"));
+        OpenFromHome(toy);
+        Screen.OnNextUnitButtonClick();
+        Assert.Equal(next, Screen.Config);
+        next.UpdateStats(3, 60, 0, [], 0);
+        NotificationManager.GetInstance()!.Notify(new UnitConfigUpdateNotification(next.unitData!.internalId, Notification.Type.UNIT_CONFIG_UPDATE), forced: true);
+        Screen.OnPreviousUnitButtonClick();
+        Assert.Equal(toy, Screen.Config);
+    }
+
+    [Fact]
     public void AFilterShowsOnlyWhatIsChosenUntilAllAreWanted()
     {
         host.Tap("HEROES");

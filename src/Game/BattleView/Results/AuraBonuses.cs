@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace TinAndThread;
 
 /// <summary>Words for what the blessings of classes give.</summary>
@@ -40,7 +38,11 @@ public static class AuraBonuses
     }
 
     /// <summary>Percentages come as such: 5 is 5 %.</summary>
-    static string Amount(BoostData boost) => MathF.Round(boost.value, 2).ToString(CultureInfo.InvariantCulture) + (boost.percent ? "%" : "");
+    static string Amount(BoostData boost)
+    {
+        var number = MathF.Round(boost.value, 2).ToString(TextProvider.NumberFormat);
+        return boost.percent ? TextProvider.GetText("UNIT_PERCENT", number) : number;
+    }
 
-    static string Value(BoostData boost) => (boost.valueType == BoostData.ValueType.MUTLIPLIER ? "x" : boost.value > 0 ? "+" : "") + Amount(boost);
+    public static string Value(BoostData boost) => (boost.valueType == BoostData.ValueType.MUTLIPLIER ? "x" : boost.value > 0 ? "+" : "") + Amount(boost);
 }

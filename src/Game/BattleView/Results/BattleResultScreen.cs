@@ -3,14 +3,13 @@ namespace TinAndThread;
 /// <summary>The end of a battle: a victory with its rewards, or what is left of a defeat.</summary>
 public sealed partial class BattleResultScreen : BasePopup
 {
-    /// <summary>A tap that was meant for the last foe hurries nothing.</summary>
-    const float Unhurried = 1;
-
     public UiVictory uiVictory = null!;
     public UiDefeat uiDefeat = null!;
     NavigationData battleResultData = null!;
     bool continueRegistered, doubleLootAwarded;
-    double openedAt;
+
+    /// <summary>A tap that was meant for the last foe hurries nothing.</summary>
+    protected override float SettlingTime => 1;
 
     [Screen(ScreenType.BATTLE_RESULT)]
     static BattleResultScreen Template() => Ui.For<BattleResultScreen>(screen => Ui.Layers(
@@ -20,7 +19,6 @@ public sealed partial class BattleResultScreen : BasePopup
     public override void Init(NavigationLayerData navigationData)
     {
         audioFilterName = "Quiet";
-        openedAt = Clock.UnscaledTime;
         base.Init(navigationData);
         battleResultData = (NavigationData)navigationData;
         var victory = battleResultData.result == NavigationData.Result.VICTORY;
@@ -60,7 +58,7 @@ public sealed partial class BattleResultScreen : BasePopup
     /// <summary>It hurries the rewards. What is offered after a defeat stays.</summary>
     public override void OnTapBeside()
     {
-        if (uiVictory.Object.IsActive && Clock.UnscaledTime > openedAt + Unhurried) OnContinue();
+        if (uiVictory.Object.IsActive && IsSettled) OnContinue();
     }
 
     /// <summary>Once for each battle, whether the player watches the ad to its end or not.</summary>

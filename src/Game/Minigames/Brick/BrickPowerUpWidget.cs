@@ -21,7 +21,7 @@ sealed class BrickPowerUpWidget
     public void UpdateValue(float bonus)
     {
         motion?.Kill();
-        (Background.Object.IsActive, Background.Group().Opacity, text.Text) = (true, 1, $"+{bonus * 100:0}%");
+        (Background.Object.IsActive, Background.Group().Opacity, text.Text) = (true, 1, TextProvider.GetText("UNIT_PERCENT", $"+{bonus * 100:0}"));
         motion = Tween.Start(0.25f, t => Background.Rect.Scale = new Vector2(1.4f - 0.4f * Easing.BackOut.At(t))).Unscaled().Of(Background.Object)
             .Then(() => motion = Tween.Start(fadeOutDuration, t => Background.Group().Opacity = 1 - t).Delay(displayDuration).Unscaled().Of(Background.Object).Then(Hide));
     }

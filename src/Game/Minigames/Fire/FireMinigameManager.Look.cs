@@ -77,7 +77,7 @@ public sealed partial class FireMinigameManager
         breath.Value = curStamina / maxStamina;
         breath.Label!.Text = $"{curStamina:N0}/{maxStamina:N0}";
         fire.Value = curUltimate;
-        fire.Label!.Text = $"{MathF.Min(1, curUltimate) * 100:0}%";
+        fire.Label!.Text = TextProvider.GetText("UNIT_PERCENT", $"{MathF.Min(1, curUltimate) * 100:0}");
         var pulse = 0.5f + 0.5f * MathF.Sin((float)Clock.UnscaledTime * 12);
         // What is nearly there, or nearly gone, asks for a look.
         fireSign.Rect.Scale = new Vector2(1 + 0.16f * pulse * (curUltimate > 0.8f ? 1 : 0));

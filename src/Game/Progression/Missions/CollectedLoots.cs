@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>Shows what a mission, a chest or a letter has given.</summary>
@@ -37,8 +35,6 @@ public static class CollectedLoots
     /// <summary>New toys have a page of their own.</summary>
     static void WelcomeToys(BaseLootResponse response)
     {
-        if (ToysIn(response) is not { Count: > 0 } toys) return;
-        WrappingPaper.ChooseFor(toys[0]);
-        MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(toys, null), SKColors.White);
+        if (ToysIn(response) is { Count: > 0 } toys) MenuNewUnit.Welcome(toys);
     }
 }

@@ -4,7 +4,7 @@ namespace TinAndThread;
 static class GachaRatesLine
 {
     /// <summary>A kind of things.</summary>
-    public static SceneObject Make(string name, float rate) => Row(null, Ui.Text(name, Style.Paper), TextProvider.GetText("UNIT_PERCENT", Math.Round(rate * 100, 4).ToString("0.####", TextProvider.NumberFormat)));
+    public static SceneObject Make(string name, float rate) => Row(null, Ui.Text(name, Style.Paper), Math.Round(rate * 100, 4).ToString("0.####", TextProvider.NumberFormat));
 
     /// <summary>A toy or its pieces. Chances are never rounded up.</summary>
     public static SceneObject Make(GachaDetailledRate rate)
@@ -15,8 +15,9 @@ static class GachaRatesLine
         name.Text = $"{rate.quantity} × {TextProvider.GetText(unit?.nameLoca ?? item.nameLoca)}";
         var tile = UIReward.Tile(68);
         tile.Init(item, 0, popupAnim: false);
-        return Row(tile, name, (Math.Floor(rate.rate * 10000) / 100).ToString("0.00", TextProvider.NumberFormat) + " %");
+        return Row(tile, name, (Math.Floor(rate.rate * 10000) / 100).ToString("0.00", TextProvider.NumberFormat));
     }
 
-    static SceneObject Row(UIReward? tile, Label name, string chance) => Ui.Row(20, tile, name.Wide(), Ui.Text(chance, Style.Paper)).Height(tile is null ? 64 : 84).Object;
+    static SceneObject Row(UIReward? tile, Label name, string percent) =>
+        Ui.Row(20, tile, name.Wide(), Ui.Text(TextProvider.GetText("UNIT_PERCENT", percent), Style.Paper)).Height(tile is null ? 64 : 84).Object;
 }

@@ -5,9 +5,10 @@ namespace TinAndThread;
 /// <summary>The way from the tap on the start screen into the game: content is checked, the game data loads, and the first steps take over.</summary>
 public sealed class ServerListManager : SingletonCurrentInstance<ServerListManager>
 {
+    static readonly GameLocal<Routine?> starting = new(static () => null);
+
     public List<SceneObject> objectsToDisplayWhenServerIsReady = [];
     bool isLoadingServer;
-    static readonly GameLocal<Routine?> starting = new(static () => null);
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static DLCManager Downloads => DLCManager.GetInstance()!;

@@ -5,8 +5,6 @@ namespace TinAndThread;
 /// <summary>A screen above the menus. It always leaves through <see cref="Close"/>.</summary>
 public abstract class BasePopup : NavigationLayer
 {
-    const float SettlingTime = 0.35f;
-
     /// <summary>The music sounds through this snapshot while the popup is open.</summary>
     public string audioFilterName = "";
     public bool isUnderHeader;
@@ -19,6 +17,7 @@ public abstract class BasePopup : NavigationLayer
 
     /// <summary>The second click of a double click neither buys nor closes what the first one opened.</summary>
     protected bool IsSettled => Clock.UnscaledTime - openedAt > SettlingTime;
+    protected virtual float SettlingTime => 0.35f;
 
     public bool IsUnderHeader => isUnderHeader;
 

@@ -52,7 +52,7 @@ public sealed class DownloadingScreen : UiBehaviour
         if (!dirty || DLCManager.GetInstance() is not { } content) return;
         dirty = false;
         loadingBar.Value = value;
-        percentText.Text = $"{(int)(value * 100)}%";
+        percentText.Text = TextProvider.GetText("UNIT_PERCENT", $"{(int)(value * 100)}");
         hintText.Text = string.Create(CultureInfo.CurrentCulture,
             $"{content.currentStepAlreadyDownloadedSize / Megabyte:n1}MB / {content.currentStepDownloadSize / Megabyte:n1}MB");
     }

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>What shards do: another star for a toy of the player's own, life for any other.</summary>
@@ -43,8 +41,7 @@ public sealed partial class UnitDetail
         TrackingManager.TrackUnitStarUp(unitConfig, shards);
         newUnitOpened = CustomUnitListDirty = true;
         Announce(Notification.Type.UNIT_CONFIG_UPDATE);
-        WrappingPaper.ChooseFor(unitData, transitionSound);
-        MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(unitData, OnNewUnitSeen), SKColors.White);
+        MenuNewUnit.Welcome([unitData], OnNewUnitSeen, transitionSound);
     });
 
     void OnNewUnitSeen()

@@ -52,7 +52,6 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         base.Init(navigationData);
         var wishes = (UnitDetailMenuData)navigationData;
         customUnitList = wishes.customUnitList;
-        LookAlongTheShelf();
         unitData = wishes.unitData ?? wishes.unitConfig!.unitData!;
         // It may have woken up since the page was first opened.
         unitConfig = wishes.unitConfig ?? Player.GetUnitManager().GetUnitConfig(unitData);
@@ -133,11 +132,8 @@ public sealed partial class UnitDetail : TabMenu<Tab>
 
     protected override void OnEnabled()
     {
-        if (unitData is not null)
-        {
-            LookAlongTheShelf();
-            UpdateUI();
-        }
+        LookAlongTheShelf();
+        if (unitData is not null) UpdateUI();
         base.OnEnabled();
     }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using BattleLib;
+using SkiaSharp;
 
 namespace TinAndThread;
 
@@ -28,6 +29,13 @@ public sealed partial class MenuNewUnit : BaseMenu
     public MenuNewUnit() => disableDuringLoading = false;
 
     public override bool IsReadyForDisplay => unitTemple.UnitViewer.IsVisualLoaded();
+
+    /// <summary>They come wrapped up.</summary>
+    public static void Welcome(List<PlayableUnitData> toys, Action? seen = null, MenuSound? sound = null)
+    {
+        WrappingPaper.ChooseFor(toys[0], sound);
+        MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(toys, seen), SKColors.White);
+    }
 
     public override void Init(NavigationLayerData navigationData)
     {

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>Toys that joined in a battle wait here until the player is back among the menus, and are welcomed there.</summary>
@@ -20,8 +18,7 @@ public sealed class NewUnitsManager : ScreenInterruption<NewUnitsManager>
         (IsRunning, IsWaiting) = (true, false);
         List<PlayableUnitData> welcomed = [.. units];
         units.Clear();
-        WrappingPaper.ChooseFor(welcomed[0]);
-        MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(welcomed, () => IsRunning = false), SKColors.White);
+        MenuNewUnit.Welcome(welcomed, () => IsRunning = false);
     }
 
     public override void Reset()

@@ -15,8 +15,7 @@ public sealed class EditTeamBoostUnit : Component
 
     public void SetText(string boostKey, BoostData boost)
     {
-        var sign = boost.value < 0 ? "" : boost.valueType == BoostData.ValueType.MUTLIPLIER ? "x" : "+";
-        var value = $"<color={(boost.value < 0 ? Bad : Good)}>{sign}{boost.value.ToString(TextProvider.NumberFormat)}{(boost.percent ? "%" : "")}</color>";
-        descriptionBoost.Say(() => $"{TextProvider.GetText(boostKey)} {value}");
+        var colour = boost.value < 0 ? Bad : Good;
+        descriptionBoost.Say(() => $"{TextProvider.GetText(boostKey)} <color={colour}>{AuraBonuses.Value(boost)}</color>");
     }
 }

@@ -149,6 +149,13 @@ public sealed class BattleResultTests : IDisposable
         Assert.Equal(800 + 1160 + 200 + 160, sponsored.Points);
     }
 
+    [Theory, InlineData("en", "+2.5%"), InlineData("fr", "+2,5\u00a0%")]
+    public void ABonusIsWrittenAsThePlayerWritesIt(string language, string expected)
+    {
+        TextProvider.GetInstance()!.SetLang(language);
+        Assert.Equal(expected, AuraBonuses.Value(new() { valueType = BoostData.ValueType.ADD, value = 2.5f, percent = true }));
+    }
+
     [Fact]
     public void ClassesAreCountedAsTheyAreMet() =>
         Assert.Equal([(ClassEnum.Fire, 3), (ClassEnum.Water, 1)], DivineAuraPopup.CountClasses([ClassEnum.Fire, ClassEnum.Fire, ClassEnum.Fire | ClassEnum.Water]));
