@@ -7,13 +7,13 @@ public partial class Unit
     public void AddUltimateSkillEnergy(float superSkillBonus) =>
         ultimateSkillEnergy = Math.Clamp(ultimateSkillEnergy + ultimateEnergyMultiplier * superSkillBonus, 0, ultimateSkillGaugeSize);
 
-    /// <summary>From now on, the action skills that aim at that side yield more energy, also once the unit has its own shape again.</summary>
-    public void AddGaugeBuffValue(float addGauge, UnitActionTargetSide actionTargetType)
+    /// <summary>From now on, the action skills that aim at that side yield more energy, also once the unit has its own shape again. Answers which.</summary>
+    public List<Skill> AddGaugeBuffValue(float addGauge, UnitActionTargetSide actionTargetType)
     {
-        IEnumerable<Skill?> skills = unitConfig == baseUnitConfig ? unitConfig.actionSkills : unitConfig.actionSkills.Concat(baseUnitConfig.actionSkills);
-        foreach (var skill in skills)
-            if (skill is not null && (actionTargetType == UnitActionTargetSide.Both || skill.GetSkillTargetSideNoDefault() == actionTargetType))
-                skill.AddUltimateSkillGain(addGauge);
+        var skills = unitConfig.actionSkills.Union(baseUnitConfig.actionSkills).OfType<Skill>()
+            .Where(skill => actionTargetType == UnitActionTargetSide.Both || skill.GetSkillTargetSideNoDefault() == actionTargetType).ToList();
+        skills.ForEach(skill => skill.AddUltimateSkillGain(addGauge));
+        return skills;
     }
 
     public void AddMultiplierEnergy(float value) => ultimateEnergyMultiplier += value;

@@ -80,7 +80,7 @@ public sealed class ParallaxGround : Renderer
         canvas.Restore();
     }
 
-    /// <summary>Enlarges the place where the window is taller or wider than what was painted, so that no edge is ever seen.</summary>
+    /// <summary>Enlarges the place where the camera sees beyond what was painted, above, below or at the sides: no edge is ever seen.</summary>
     float CoverOf(Camera camera, float passed)
     {
         if (layers.Length == 0) return 1;

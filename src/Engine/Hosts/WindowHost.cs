@@ -21,8 +21,8 @@ public sealed unsafe class WindowHost : IDisposable
 {
     const double FramesPerSecond = 60;
 
-    /// <summary>No frame takes so long: the machine has slept.</summary>
-    static readonly TimeSpan Sleep = TimeSpan.FromMinutes(1);
+    /// <summary>After more than that the machine has slept.</summary>
+    static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
 
     readonly World world;
     readonly WindowSettings settings;
@@ -56,7 +56,7 @@ public sealed unsafe class WindowHost : IDisposable
         {
             HandleEvents();
             var now = DeviceTime.Now;
-            if (!world.IsPaused && now - last > Sleep)
+            if (!world.IsPaused && now - last > LongestFrame)
             {
                 SleepThrough(now - last);
                 last = now;

@@ -36,6 +36,16 @@ public class EnergyTests
     }
 
     [Fact]
+    public void ABuffThatEndsInAnotherShapeTakesNothingFromIt()
+    {
+        var own = duel.foe.GetSkillFromType(SkillType.ActionA)!;
+        var buff = Attach<SkillEffectGaugeBuff>(duel.foe, duel.foe, Lasting(GaugeBuff, 0, 2, dynamic: (int)UnitActionTargetSide.Both));
+        duel.foe.ChangeUnitConfig(Arena.Config(skills: Attack(1)));
+        duel.foe.RemoveSkillEffect(buff);
+        Assert.Equal((0, 0), (own.ultimateSkillEnergyGain, duel.foe.GetSkillFromType(SkillType.ActionA)!.ultimateSkillEnergyGain));
+    }
+
+    [Fact]
     public void MultiplierPerUnitEndsWithItsEffect()
     {
         const int livingOpponents = 1 | 8;

@@ -5,21 +5,24 @@ public sealed class SkillEffectReceivedDamageModifierOnCurrentEnemyCount : Skill
 {
     /// <summary>The number reported last.</summary>
     public int currentStep;
+
+    /// <summary>The number now: enemies fall, get up again, and come in new waves.</summary>
+    public int nextStep => ComputeUnitCountForPlayer(targetSlot.player.GetOpponent(), skillEffectData.boolValue);
     public Skill? sourceSkill;
 
     public SkillEffectReceivedDamageModifierOnCurrentEnemyCount(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? baseSender)
         : base(data, sender, target, true, baseSender, false)
     {
         sourceSkill = FindSourceSkill(data, sender);
-        currentStep = CountEnemies();
+        currentStep = nextStep;
     }
 
-    int CountEnemies()
+    public int ComputeUnitCountForPlayer(Player? player, bool countDead)
     {
-        if (targetSlot.player.GetOpponent() is not { } opponent) return 0;
+        if (player is null) return 0;
         var count = 0;
-        foreach (var slot in opponent.GetUnitSlots(skillEffectData.lineType, true))
-            if (slot.unit is { } unit && unit.IsDead() == skillEffectData.boolValue && skillEffectData.IsTriggerConditionValidated(unit, Bearer))
+        foreach (var slot in player.GetUnitSlots(skillEffectData.lineType, true))
+            if (slot.unit is { } unit && unit.IsDead() == countDead && skillEffectData.IsTriggerConditionValidated(unit, Bearer))
                 count++;
         return count;
     }
@@ -38,10 +41,9 @@ public sealed class SkillEffectReceivedDamageModifierOnCurrentEnemyCount : Skill
             ? Math.Max(0, Rounding.Up(finalValue * currentStep) + currentValue + Rounding.Up(skillEffectData.secondaryValue * originalValue * currentStep))
             : currentValue;
 
-    /// <summary>Enemies fall, get up again, and come in new waves.</summary>
     public override LinkedUnitSkillResult? CheckSkillReactions(UnitSlot sourceUnitSlot, SkillType skillType)
     {
-        var count = CountEnemies();
+        var count = nextStep;
         if (count == currentStep) return null;
         currentStep = count;
         return ReportUpdate(sourceSkill);

@@ -4,18 +4,16 @@ namespace BattleLib;
 public sealed class SkillEffectGaugeBuff(SkillEffectData data, UnitSlot sender, UnitSlot target, UnitSlot? origin)
     : SkillEffect(data, sender, target, true, origin, false)
 {
-    /// <summary>What the skills earn more until the effect ends: each merge adds to it.</summary>
-    readonly List<(float Gain, UnitActionTargetSide Side)> gains = [];
-
-    UnitActionTargetSide Side => (UnitActionTargetSide)(int)skillEffectData.dynamicValue;
+    /// <summary>What each skill earns more until the effect ends: every merge adds to it, and the unit may have other skills by then.</summary>
+    readonly List<(Skill Skill, float Gain)> gains = [];
 
     protected override bool NeedsSender => false;
 
     public override SkillEffectResult Apply(UnitSlot target)
     {
         var unit = target.unit!;
-        gains.Add((skillEffectData.secondaryValue, Side));
-        unit.AddGaugeBuffValue(skillEffectData.secondaryValue, Side);
+        var gain = skillEffectData.secondaryValue;
+        foreach (var skill in unit.AddGaugeBuffValue(gain, (UnitActionTargetSide)(int)skillEffectData.dynamicValue)) gains.Add((skill, gain));
         unit.AddUltimateSkillEnergy(skillEffectData.hardValue);
         return Report(skillEffectData.hardValue);
     }
@@ -32,8 +30,7 @@ public sealed class SkillEffectGaugeBuff(SkillEffectData data, UnitSlot sender, 
     public override void OnSkillRemoval()
     {
         base.OnSkillRemoval();
-        foreach (var (gain, side) in gains)
-            Bearer?.AddGaugeBuffValue(-gain, side);
+        foreach (var (skill, gain) in gains) skill.AddUltimateSkillGain(-gain);
         gains.Clear();
     }
 }
