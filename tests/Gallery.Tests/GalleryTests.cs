@@ -15,7 +15,6 @@ public abstract class GalleryTests<TPart>
     [Theory, MemberData(nameof(Pages))]
     public void PagePlaysWithoutAFault(string name)
     {
-        BattleLib.RandomHelper.SetSeed(7);
         var page = GalleryWindow.AllPages.Single(page => page.Name == name);
         var faults = GalleryVisit.Run(page, GameWorld.Create(), PictureFolder);
         Assert.True(faults.Count == 0, string.Join('\n', faults));

@@ -99,17 +99,19 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public async Task AFileThatAnotherProgramHoldsForAMomentIsNotBroken()
+    public void AFileThatAnotherProgramHoldsForAMomentIsNotBroken()
     {
         Save("old");
         Save("new");
-        Task<string> loading;
-        using (new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        var other = new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        // On a thread of its own: the shared ones may all be busy for longer than anybody waits for a file.
+        var program = new Thread(() =>
         {
-            loading = Task.Run(Load);
-            await Task.Delay(300);
-            Assert.False(loading.IsCompleted);
-        }
-        Assert.Equal("new", await loading);
+            Thread.Sleep(300);
+            other.Dispose();
+        });
+        program.Start();
+        Assert.Equal("new", Load());
+        program.Join();
     }
 }

@@ -32,6 +32,7 @@ sealed class StagedBattle
     /// <summary>Plain looks have nothing to play: whatever the units do is over at once.</summary>
     public static World NewWorld(bool hasPlainLooks = true, Preferences? preferences = null)
     {
+        BattleLib.RandomHelper.SetSeed(1);
         var world = new World(preferences: preferences);
         GameDataManager.Current = GameContent.Load(world.Content);
         if (!hasPlainLooks)

@@ -50,17 +50,19 @@ public sealed class TitleTests : IDisposable
         downloads.dlcServerUrl = "http://127.0.0.1:9";
         downloads.SetDLCActiveDataRevision("m-elsewhere");
         player.Host.Tap("TAP_TO_START");
-        player.Host.Until(() =>
-        {
-            // A connection takes its own time, whatever the frames do.
-            Thread.Sleep(1);
-            return player.Host.Shows(TextProvider.GetText("DLC_NETWORK_ERROR_TITLE"));
-        }, "the bad news");
+        AwaitConnection(() => player.Host.Shows(TextProvider.GetText("DLC_NETWORK_ERROR_TITLE")), "the bad news");
         player.Host.Tap("OK");
         downloads.SetDLCActiveDataRevision($"m-{Versioning.GetBuildCommitHash()}");
         player.Host.Tap("TAP_TO_START");
-        player.Host.Until(() => player.Host.CanTap("TERMS_GO"), "the terms");
+        AwaitConnection(() => player.Host.CanTap("TERMS_GO"), "the terms");
         player.Host.RunSeconds(1);
         Assert.Single(player.Host.World.Log.Lines, static line => line.Text == "start FTUE");
+
+        // It takes its own time, whatever the frames do.
+        void AwaitConnection(Func<bool> isAnswered, string what) => player.Host.Until(() =>
+        {
+            Thread.Sleep(1);
+            return isAnswered();
+        }, what, 60_000);
     }
 }
