@@ -65,16 +65,21 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
     public override void Restart()
     {
         base.Restart();
-        StopRoutines();
-        miniGameManager?.LoadLevel();
+        LeaveGame();
         battleScriptRunner?.Restart();
         ForgetDrops();
         Begin();
     }
 
+    /// <summary>The game would go on below the result, and then offer blessings for a battle that is over.</summary>
     public override void WithdrawChoices()
     {
         base.WithdrawChoices();
+        LeaveGame();
+    }
+
+    void LeaveGame()
+    {
         StopRoutines();
         miniGameManager?.LoadLevel();
     }

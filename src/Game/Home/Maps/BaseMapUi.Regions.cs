@@ -124,6 +124,7 @@ public abstract partial class BaseMapUi
         region.Object.MoveTo(mapCamera.Land.Object, loadedRegionCache.Count(other => other.Key < index && other.Value.uiRegion is not null));
         region.Start = StartOf(index);
         region.Init(regionList[index], OnPressNode);
+        // Its sign went with the region when the player looked elsewhere; his choice did not.
         if (selectedBattleNode is { } chosen && !chosen.Exists() && region.GetBattleNode(chosen.GetBattleData()!.internalId) is { } again) SelectBattleNode(again);
         if (index == regionList.Count - 1) region.EndHere();
         if (!Ui.ReducesMotion) region.AddDepth(depth ??= new(mapCamera), edge.Object);
