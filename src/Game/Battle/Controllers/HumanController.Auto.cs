@@ -38,6 +38,8 @@ public partial class HumanController
     public void SetAutoBattle(bool setter)
     {
         if (setter != isAutoBattleRunning) ToggleAutoBattle();
+        // Who plays by hand from now on needs nobody who aims for him.
+        Watch(setter ? ViewOn(autoBattleSelectedUnit) : null);
         if (setter) ReplaceFallenTarget();
     }
 
