@@ -79,6 +79,8 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         var hasRoom = Team.Count < Math.Min(GameConstants.maxUnitsPerTeam, AllUnits.Count(unit => !unit.Locked));
         somebodyWaits.Object.IsActive = hasRoom;
         (best.Label!.Key, best.Look) = hasRoom ? ("TEAM_ROOM", Look.Reward) : ("TEAM_FILL", Look.Second);
+        // What was said of the other team is not true of this one.
+        headerInstance?.SetOutlook(BattleOutlook.Unknown);
         forecast = Team.Count == 0 ? null : new(editData.battleData, teamViewer.GetTeamUnitConfigs(numberMax: true), editData.blessings?.ConvertAll(static side => side.FindAll(static blessing => blessing.skillData is not null)));
         LookAhead();
     }
