@@ -23,8 +23,8 @@ public sealed class UiNotification : UiBehaviour
     public void Display(string message)
     {
         text.Text = message;
-        if (BattleRunner.instance.Exists()) Rect.Position = inBattle;
-        else if (MenuManager.GetInstance() is { ActivePopup: null, CurrentMenu: { } menu }) Rect.Position = Rect.Position with { X = menu.NoticeShift };
+        if (MenuManager.GetInstance()?.ActivePopup is null)
+            Rect.Position = BattleRunner.instance.Exists() ? inBattle : Rect.Position with { X = MenuManager.GetInstance()?.CurrentMenu?.NoticeShift ?? 0 };
         var group = Get<CanvasGroup>()!;
         Tween.Start(Fading, t => (group.Opacity, Rect.Shift) = (t, new(0, Rise * (1 - t)))).Unscaled().Of(Object)
             .Then(() => Tween.Start(Fading, t => group.Opacity = 1 - t).Delay(Math.Max(Shown, message.Length * ShownPerLetter)).Unscaled().Of(Object).Then(Object.Destroy));

@@ -157,6 +157,8 @@ public sealed class FoughtByHandTests : IDisposable
         FightUntil(ScreenType.BATTLE_REVIVE_POPUP);
         host.Press(Key.Back);
         Assert.Equal(ScreenType.BATTLE_REVIVE_POPUP, OpenPopup);
+        PopupManager.NotifyUser("Over the middle of the question");
+        Assert.Equal(0, host.World.Scenes.All<UiNotification>().Last().Rect.Position.X);
         host.Tap("WIND_UP");
         host.Tap("SPONSOR_CLOSE");
         host.Until(IsAsked, "the turn of those who rise", 3000);
