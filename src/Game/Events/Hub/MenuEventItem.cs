@@ -47,7 +47,7 @@ public sealed class MenuEventItem : Component
             return;
         }
         title.Says(entry.Event!.EventName);
-        subtitle.Say(() => PlaceIn(entry.Event!) ?? TextProvider.GetText(entry.Event!.BaseLoca + "_DESC"));
+        subtitle.Say(() => (entry.State == EventData.EventState.NOT_STARTED ? null : PlaceIn(entry.Event!)) ?? TextProvider.GetText(entry.Event!.BaseLoca + "_DESC"));
         restrictions.Set(entry.Event.GetRestrictionsFilter());
     }
 
