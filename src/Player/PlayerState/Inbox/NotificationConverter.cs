@@ -132,7 +132,7 @@ public sealed class NotificationConverter : JsonConverter
         public int? LastRank => rankRange is { Count: > 1 } ? rankRange[1] : null;
 
         public string? GetRankText() => top >= 1
-            ? topType == RankingRewardObjectiveType.RANKING_RELATIVE ? $"{top}%" : $"{top}"
+            ? topType == RankingRewardObjectiveType.RANKING_RELATIVE ? TextProvider.GetText("UNIT_PERCENT", $"{top}") : $"{top}"
             : LastRank?.ToString();
     }
 }
