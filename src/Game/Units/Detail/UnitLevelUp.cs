@@ -48,7 +48,7 @@ public sealed partial class UnitLevelUp : Component
         {
             wasHeld = true;
             OnLevelUp(repeat);
-            if (HasPendingOrRunning && unitDetail.Config?.GetLevel() is { } level && (level % LevelsOfAPress == 0 || unitDetail.LearntAt(level).Any())) levelUpButton.Interrupt();
+            if (HasPendingOrRunning && unitDetail.Config is { } unit) TakeBreath(unit, unit.GetLevel());
         });
         levelUpButton.SetOnButtonReleasedCallback(OnEndLevelUp);
     }
@@ -95,6 +95,16 @@ public sealed partial class UnitLevelUp : Component
         }
         if (unit.HasEnoughResources()) ChangeState(LevelUpState.CAN_LEVEL_UP);
         else Refuse(LevelUpState.CANT_LEVEL_UP, WhatIsMissing(unit));
+    }
+
+    /// <summary>Each fifth level ends a press, and so does a new skill, so that nobody spends all he has by holding on. A new skill speaks for itself.</summary>
+    void TakeBreath(PlayableUnitConfig unit, int level)
+    {
+        var learnsSomething = unitDetail.LearntAt(level).Any();
+        if (!learnsSomething && level % LevelsOfAPress != 0) return;
+        var wasHeldOn = levelIncreasePurchases.Count > 1;
+        levelUpButton.Interrupt();
+        if (wasHeldOn && !learnsSomething && unit.HasEnoughResources()) PopupManager.NotifyUserLoca("UNIT_LEVEL_BREATH", $"{level}");
     }
 
     static string WhatIsMissing(PlayableUnitConfig unit)
