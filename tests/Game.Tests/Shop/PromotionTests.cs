@@ -92,7 +92,7 @@ public sealed class PromotionTests : AtHome
     {
         host.RunSeconds(0.5f);
         host.Tap(offer);
-        host.RunSeconds(0.5f);
+        host.RunSeconds(1);
         host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
     }
 

@@ -23,7 +23,7 @@ public sealed class ShopTests : AtHome
         host.Run(2);
         host.Tap(Offer(offer).nameLoca);
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupShopConfirmation, "the question", 60);
-        host.RunSeconds(0.5f);
+        host.RunSeconds(1);
         host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
     }
 
@@ -218,7 +218,7 @@ public sealed class ShopTests : AtHome
         host.Tap(Toy("mitten"));
         host.RunSeconds(0.5f);
         host.Tap("SHOP_TIE_RIBBON");
-        host.RunSeconds(0.5f);
+        host.RunSeconds(1);
         host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
         host.Tap("GREAT");
         host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 300);

@@ -30,7 +30,7 @@ public sealed class ShopPage : GalleryPage
         Settle(visit);
         visit.Host.Press(Key.Back);
         visit.Host.Tap("LITTLE_CHEST");
-        visit.Host.RunSeconds(0.5f);
+        visit.Host.RunSeconds(1);
         visit.Host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single().button);
         visit.Host.Until(() => MenuManager.GetInstance()!.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
         visit.Host.Until(() => !SceneFieldManager.GetInstance()!.IsFadingInOrActive, "the chest is seen", 300);

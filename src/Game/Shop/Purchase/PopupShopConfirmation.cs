@@ -51,6 +51,9 @@ public sealed class PopupShopConfirmation : BasePopup
         Repeat(0, 1, UpdateTimer);
     }
 
+    /// <summary>Whoever taps on after a gift has opened an offer without looking: he does not buy it as well.</summary>
+    protected override float SettlingTime => 0.9f;
+
     public override bool CanClickToClose() => IsSettled && base.CanClickToClose();
 
     public void OnClick()
