@@ -86,9 +86,13 @@ public partial class BattleRunner
         bot.Init(NewPlayer(1), place, BattleSceneManager.TeamSide.Right, GetBattleData().enemyTeamSlotIndex);
         bot.CreateTeam(GetBattleData().GetWaves());
 
-        if (MostFigures <= Few) humanController.GetPlayerCamera()?.ComeNearer(NearFew);
+        if (MostFigures <= Few && !IsFarPlaceTaken) humanController.GetPlayerCamera()?.ComeNearer(NearFew);
         ShowAuras();
     }
+
+    /// <summary>From nearby the last place of a side is out of sight.</summary>
+    bool IsFarPlaceTaken => battleConfig.playerWaveList.Any(static wave => wave.units.ElementAtOrDefault(GameConstants.maxUnitsPerTeam - 1) is not null)
+        || GetBattleData().GetWaves().Any(static wave => wave.enemies.ElementAtOrDefault(GameConstants.maxUnitsPerTeam - 1)?.unitData is not null);
 
     /// <summary>At once, in any wave.</summary>
     int MostFigures => battleConfig.playerWaveList.Max(static wave => wave.units.Count(static unit => unit is not null))
