@@ -6,12 +6,12 @@ static class KeyUnderThePawStage
     [Template("scenes/minigames/key-under-the-paw")]
     static SceneObject Make() => AdventureStage.Make("meadow", static stage =>
     {
-        const float catX = 1265, catY = 610, mouseX = 90, captainX = 286;
+        const float catX = 1265, catY = 630, mouseX = 90, captainX = 286;
         var key = stage.Drag(stage.Prop("key", "key", 566, 876, 168, -90), canBeTouched: false, vanishes: true);
         var cat = stage.Prop("cat-body", "cat", catX, catY, 1590);
         stage.Breathe(cat);
         stage.Snore(640, 400);
-        Image snore = stage.Words("ADVENTURE_SNORE", 660, 330), achoo = stage.Words("ADVENTURE_SNEEZE", 900, 360), shh = stage.Words("ADVENTURE_SHH", 250, 520);
+        Image snore = stage.Words("ADVENTURE_SNORE", 660, 330), achoo = stage.Words("ADVENTURE_SNEEZE", 900, 360), shh = stage.Words("ADVENTURE_SHH", 165, 500);
         stage.Target("cat", 880, 660, 500, 340);
         var mouse = stage.Toy("mouse", "quill", mouseX, 870, 210);
         var captain = stage.Toy("captain-toy", "tin-soldier", captainX, 926, 320);
