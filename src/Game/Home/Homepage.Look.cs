@@ -6,7 +6,7 @@ namespace TinAndThread;
 public sealed partial class Homepage
 {
     /// <summary>Where the rest of the team stands around its leader: across the shelf, by size.</summary>
-    static readonly (float X, float Y, float Size)[] places = [(684, 716, 0.82f), (1242, 716, 0.82f), (1394, 704, 0.74f), (548, 704, 0.74f), (1534, 694, 0.7f)];
+    static readonly (float X, float Y, float Size)[] places = [(698, 716, 0.8f), (1242, 716, 0.82f), (1394, 704, 0.74f), (556, 704, 0.7f), (1534, 694, 0.7f)];
     static readonly Vector2 leaderPlace = new(960, 698);
     const float LeaderSize = 1.42f;
     const string ClosedChest = "world/chest-home-closed";
@@ -53,7 +53,7 @@ public sealed partial class Homepage
             Room.Of("world/home-shelf",
                 home.nightLight = NightLight.Make(),
                 home.team = Ui.Layers().Fill().Object,
-                home.Chest().Size(300, 320).At(Align.TopLeft, 236, 446),
+                home.Chest().Size(300, 320).At(Align.TopLeft, 218, 446),
                 // On wide screens the ways into the game reach up to it.
                 home.leaderPlate = Ui.Piece(Kit.Plate, Ui.Row(14,
                     (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Right).Shrinks().Wide(),
