@@ -163,6 +163,28 @@ public class BattlesWithDigsTests
         Assert.InRange(Dust, 0, before - 30);
     }
 
+    /// <summary>Just then a sponsor's card helps; and who has paid for other cards sees them, whatever is left.</summary>
+    [Theory, InlineData(0), InlineData(29), InlineData(39)]
+    public void WhoHasLittleDustSeesCardsToo(int dust)
+    {
+        UntilDigging();
+        Side.initialRefreshCost = 10;
+        UserInfo.Get()!.GetCurrencyManager().SetCurrency(CurrencyEnum.MAGIC_DUST, dust, ReceivableSourceEnum.MINIGAME, ReceivableSourceEnum.MINIGAME, false);
+        Game.Skip();
+        Assert.Equal(3, Cards());
+        Offer!.OnRefreshBlessings();
+        Assert.Equal((3, dust < 10 ? dust : dust - 10), (Cards(), Dust));
+        Offer!.Close();
+        for (var i = 0; i < 500 && Side.IsBusyElsewhere; i++) Step();
+        Assert.False(Side.IsBusyElsewhere);
+
+        int Cards()
+        {
+            for (var i = 0; i < 500 && Offer is null; i++) Step();
+            return ((NavigationData)Offer!.Data).blessingsId.Count;
+        }
+    }
+
     /// <summary>Nothing lies about while the foes have their turn.</summary>
     [Fact]
     public void MarblesAreGatheredAfterEachTurn()

@@ -27,12 +27,12 @@ public sealed partial class HumanWithMiniGameController
         foreach (var skill in PoolSkills) skill.PreloadFx();
     }
 
-    /// <summary>Cards come again until the player has three, goes on, or nothing is left that he could pay.</summary>
+    /// <summary>Cards come again until the player has three, goes on, or can pay for none of those that are left.</summary>
     IEnumerator ShowBlessingChoice()
     {
         var (bought, refreshCost, canRefreshByAd) = (0, initialRefreshCost, true);
         var offer = ChooseBlessings();
-        while (offer.Count > 0 && bought < Offered && (bought == 0 || offer.Exists(CanPay)))
+        while (offer.Count > 0 && bought < Offered)
         {
             var (isClosed, chosen, wanted) = (false, -1, ChooseBlessingCallbackInfo.NONE);
             var choice = new NavigationData(SceneType.BATTLE, 0, offer, (id, info) => (chosen, wanted) = (id, info), blessingLevels, refreshCost, Dust, canRefreshByAd);
@@ -60,6 +60,7 @@ public sealed partial class HumanWithMiniGameController
                     Buy(chosen);
                     bought++;
                     offer = [.. offer.Where(id => id != chosen)];
+                    if (!offer.Exists(CanPay)) offer = [];
                     break;
             }
             yield return null;
@@ -73,21 +74,7 @@ public sealed partial class HumanWithMiniGameController
         miniGameRunning = false;
     }
 
-    /// <summary>Two that the player can pay, and one more to dream of.</summary>
-    List<int> ChooseBlessings()
-    {
-        if (blessings is null) return [];
-        List<int> chosen = [];
-        var all = blessings.GetSublistWithOnlyPurchasableItems(blessingLevels, null, checkCanPay: false);
-        var affordable = blessings.GetSublistWithOnlyPurchasableItems(blessingLevels, null, checkCanPay: true);
-        while (chosen.Count < Offered && (chosen.Count < Offered - 1 ? affordable : all).GetRandomBlessing(false, "") is { } next)
-        {
-            chosen.Add(next.internalId);
-            affordable.RemoveItem(next);
-            all.RemoveItem(next);
-        }
-        return chosen;
-    }
+    List<int> ChooseBlessings() => blessings?.DrawOffer(blessingLevels, null) ?? [];
 
     bool CanPay(int id) => Record(id)?.CanPurchase(blessingLevels.GetValueOrDefault(id), checkCanPay: true) == true;
 

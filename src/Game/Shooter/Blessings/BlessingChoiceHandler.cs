@@ -26,22 +26,7 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
         Offer(mayWatch: true);
     }
 
-    /// <summary>Two that can be paid for, and one that may be a dream. Who can pay for none still has three to choose from: a sponsor may help.</summary>
-    public List<int> ChooseBlessings()
-    {
-        var all = blessings.GetSublistWithOnlyPurchasableItems(blessingLevels, rule, checkCanPay: false);
-        var affordable = blessings.GetSublistWithOnlyPurchasableItems(blessingLevels, rule, checkCanPay: true);
-        if (affordable.blessings.Count == 0) affordable = all;
-        List<int> offer = [];
-        for (var i = 0; i < 3; i++)
-        {
-            if ((i < 2 ? affordable : all).GetRandomBlessing(limitToTag: false, "") is not { } drawn) continue;
-            offer.Add(drawn.internalId);
-            all.RemoveItem(drawn);
-            affordable.RemoveItem(drawn);
-        }
-        return offer;
-    }
+    public List<int> ChooseBlessings() => blessings.DrawOffer(blessingLevels, rule);
 
     void Offer(bool mayWatch)
     {

@@ -33,6 +33,23 @@ public sealed class BlessingWeightList : DataAsset
         return new BlessingWeightList { blessings = offered.FindAll(item => item.CurrentWeight != 0) };
     }
 
+    /// <summary>Two that can be paid for, and one that may be a dream. Who can pay for none still has three to choose from: a sponsor may help.</summary>
+    public List<int> DrawOffer(IReadOnlyDictionary<int, int> levels, IBlessingWeightModifierRule? rule)
+    {
+        var all = GetSublistWithOnlyPurchasableItems(levels, rule, checkCanPay: false);
+        var affordable = GetSublistWithOnlyPurchasableItems(levels, rule, checkCanPay: true);
+        if (affordable.blessings.Count == 0) affordable = all;
+        List<int> offer = [];
+        for (var i = 0; i < 3; i++)
+        {
+            if ((i < 2 ? affordable : all).GetRandomBlessing(limitToTag: false, "") is not { } drawn) continue;
+            offer.Add(drawn.internalId);
+            all.RemoveItem(drawn);
+            affordable.RemoveItem(drawn);
+        }
+        return offer;
+    }
+
     /// <summary>A weighted draw, on request only among the blessings for one unit.</summary>
     public BlessingData? GetRandomBlessing(bool limitToTag, string tag)
     {
