@@ -84,11 +84,14 @@ public class ShopDataTests
     }
 
     [Fact]
-    public void AUnitIsPresentedOnceInARun()
+    public void AUnitIsPresentedOnceInARunToWhoDoesntHaveIt()
     {
         player.SetLevel(4);
         var popup = (UnitPromoPopupData)game.Data.shopPopups.popups.Single(popup => popup is UnitPromoPopupData);
         Assert.Equal((1000, 0, true), (popup.Prio, popup.DisplayedInc, popup.IsAvailable()));
+        var met = player.GetUnitManager().CreateUnitConfig(popup.unit);
+        Assert.False(popup.IsAvailable());
+        player.GetUnitManager().RemoveUnitConfig(met);
         popup.OnSeen();
         Assert.False(popup.IsAvailable());
     }

@@ -33,7 +33,7 @@ public sealed class MapBattleCard : Component
             (card.foes = Ui.Row(Gap)).Height(FaceSize),
             Ui.Space(4),
             Ui.Row(10, Ui.Text("MAP_REWARDS", Style.Label).Wide(), card.wins = Ui.Text("", Style.Note)),
-            Ui.Layers((card.rewards = Ui.Row(Gap)).Fill(), (card.nothingLeft = Ui.Paragraph("MAP_NOTHING_LEFT", Style.Note)).Fill()).Height(132),
+            Ui.Layers((card.rewards = Ui.Row(Gap)).Fill(), (card.nothingLeft = Ui.Paragraph("", Style.Note)).Fill()).Height(132),
             card.stars = BattleStars.Row(50),
             Ui.Space().Tall(),
             card.quick = Ui.Row(10, (card.left = Ui.Text("", Style.Note.Sized(24))).Shrinks(16).Wide(), card.again).Object,
@@ -61,6 +61,7 @@ public sealed class MapBattleCard : Component
         ShowQuick();
         // Nobody should pay for nothing.
         nothingLeft.Object.IsActive = record is { count: > 0 } && rewards.Object.Children.Count == 0;
+        nothingLeft.Key = where.RegionData?.EndBattleId == battle.internalId ? "MAP_NOTHING_LEFT_AT_THE_END" : "MAP_NOTHING_LEFT";
         fight.Object.IsActive = !nothingLeft.Object.IsActive;
     }
 
