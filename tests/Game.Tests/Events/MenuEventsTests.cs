@@ -47,8 +47,14 @@ public sealed class MenuEventsTests : AtHome
 
         host.World.Clock.Skip(TimeSpan.FromDays(1));
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is GenericErrorPopup, "the word of the end");
+        host.RunSeconds(2);
         MenuManager.GetInstance()!.ActivePopup!.Close();
         host.Until(() => Menu == ScreenType.HOME, "the home page");
+
+        EventManager.GetInstance()!.Go(GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single());
+        host.Until(() => Menu == ScreenType.PVP_MENU, "the arena");
+        host.RunSeconds(1);
+        Assert.NotNull(Header.GetInstance()!.FindActiveHeaderComponent<EventTimerComponent>()!.Object.GetInChildren<Label>());
     }
 
     [Fact]

@@ -8,13 +8,13 @@ public abstract class HeaderTimer : Component
     public abstract bool IsValid();
     public abstract bool RefreshTimer();
 
-    /// <summary>A clock with its time behind it, in the place that the header has for it.</summary>
+    /// <summary>A clock with its time behind it, in the place that the header has for it. Only the clock hides: the place notices when there is time again.</summary>
     protected static SceneObject Countdown(HeaderTimer countdown, HeaderComponent place)
     {
         var text = Ui.Text("", Style.Label.Sized(26));
-        var clock = Ui.Row(10, Ui.Icon("mark-clock", 42), text).With(countdown);
+        var clock = Ui.Row(10, Ui.Icon("mark-clock", 42), text);
         countdown.timer = new UiTimer { timerText = text, container = clock.Object };
-        return Ui.Row(0, clock).With(place).Object;
+        return Ui.Row(0, clock).With(countdown).With(place).Object;
     }
 
     protected override void OnEnabled()
