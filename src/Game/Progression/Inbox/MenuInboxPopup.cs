@@ -8,8 +8,6 @@ public sealed class MenuInboxPopupNavigationLayerData(Message message) : Navigat
 /// <summary>An open letter, with the gift that came with it.</summary>
 public sealed class MenuInboxPopup : BasePopup
 {
-    const int Across = 4;
-
     Label title = null!, content = null!, date = null!, signature = null!;
     Image stamp = null!;
     SceneObject gifts = null!;

@@ -47,9 +47,6 @@ public sealed class ShooterGround
         return first is null ? null : new GroundHit(first, from + way * part, part);
     }
 
-    public IEnumerable<GroundShape> Overlap(Vector3 at, float radius, GroundLayers layers) =>
-        shapes.Where(shape => (shape.Layer & layers) != 0 && shape.Touches(at, radius));
-
     /// <summary>Where somebody ends who wants to go there: along the boxes, and beside whoever stands.</summary>
     public Vector2 Slide(GroundCapsule who, Vector2 to)
     {

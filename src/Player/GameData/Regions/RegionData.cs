@@ -3,6 +3,7 @@ namespace TinAndThread;
 /// <summary>A chapter of a map: its look, its introduction and its battles in order.</summary>
 public sealed class RegionData : RegistryDataObject
 {
+    /// <summary>For who works on the records; players read <see cref="NameLoca"/>.</summary>
     public string nameLocal = "";
     public string regionNameLoca = "";
     public string regionDescLoca = "";
