@@ -144,13 +144,31 @@ public partial class ContentTests
     public void EveryTextIsWritten(string language)
     {
         var texts = TextsOf(language);
-        None(
+        var written =
             from field in Fields()
             where !plainNames.Contains(field.Name)
             let text = TextOf(field.Place, field.Value)
-            where TextKey().IsMatch(text) && !texts.ContainsKey(text)
-            select $"{text}: no text in \"{language}\" for {field.Place}");
+            where TextKey().IsMatch(text)
+            select (Key: text, field.Place);
+        None(
+            from text in written.Concat(EventTexts())
+            where !texts.ContainsKey(text.Key)
+            select $"{text.Key}: no text in \"{language}\" for {text.Place}");
     }
+
+    IEnumerable<(string Key, string Place)> EventTexts()
+    {
+        var records = GameContent.ReadRecords(world.Content);
+        return records.All<EventData>().SelectMany(shown => KeysOf(shown).Select(key => (key, records.PlaceOf(shown))));
+    }
+
+    /// <summary>Pages put these together from the event's name. The arena has a door of its own, so nobody describes it.</summary>
+    static string[] KeysOf(EventData shown) => shown switch
+    {
+        PvpEventData arena => [arena.EventName, arena.RulesTitleKey, arena.RulesSubtitleKey, arena.RulesKey],
+        RulesEventData fair => [fair.EventName, fair.BaseLoca + "_DESC", fair.RulesTitleKey, fair.RulesSubtitleKey, fair.RulesKey],
+        _ => [shown.EventName, shown.TitleKey, shown.BaseLoca + "_DESC"],
+    };
 
     [Fact]
     public void EachLanguageHasEveryText() => Assert.Equal(TextsOf("en").Keys.Order(), TextsOf("fr").Keys.Order());
