@@ -318,6 +318,32 @@ public class UnitViewTests
         Assert.Same(own, unit.GetVisualConfig());
     }
 
+    static bool IsMarked(Unit unit) => unit.originalUnitVisual!.rings.Exists(static ring => ring.IsEnabled);
+
+    /// <summary>What changes its target unmarks it on the look that is seen then.</summary>
+    [Fact]
+    public void WhoIsHimselfAgainIsNotMarkedAnyMore()
+    {
+        var (actor, unit) = (field.Add(0), field.Add(1));
+        var changer = new UnitVisualChanger { unitVisual = new("moth") };
+        actor.PlayTargetFeedback(unit.slotSelecter);
+        field.Until(() => IsMarked(unit));
+        unit.Object.Add(changer);
+        field.Until(() => unit.GetVisualConfig() != unit.originalUnitVisual);
+        changer.IsEnabled = false;
+        Assert.Equal((unit.originalUnitVisual, false), (unit.GetVisualConfig(), IsMarked(unit)));
+    }
+
+    [Fact]
+    public void WhoIsSparedIsNotMarkedAnyMore()
+    {
+        var (actor, unit) = (field.Add(0, skills: Skill(true, (SkillEffectType.Damage, 1))), field.Add(1));
+        actor.PlayTargetFeedback(unit.slotSelecter);
+        field.Until(() => IsMarked(unit));
+        actor.ApplyActionResult(unit.slotSelecter, new SkillResult { skill = actor.battleLibUnit.GetSkillFromType(SkillType.ActionA), status = SkillResultStatus.Prevented }, null);
+        field.Until(() => !IsMarked(unit));
+    }
+
     [Fact]
     public void EveryIntroTellsWhenItIsOver()
     {

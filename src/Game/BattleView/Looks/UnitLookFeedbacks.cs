@@ -37,6 +37,7 @@ static class UnitLookFeedbacks
         {
             var ring = new Sprite(EffectArt.Get(art, colour)) { Order = -1, Size = new SKSize(reach * 2.4f, reach * 0.78f), IsEnabled = false };
             root.Add(new SceneObject(art, ring));
+            look.rings.Add(ring);
             return ring;
         }
 

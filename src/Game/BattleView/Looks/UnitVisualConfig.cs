@@ -30,6 +30,9 @@ public sealed partial class UnitVisualConfig : Component, IUnitColor, IUnitFeedb
     public Transform? skeletonTransform;
     public SceneObject? shadow;
 
+    /// <summary>Under who acts and who is aimed at.</summary>
+    public List<Sprite> rings = [];
+
     /// <summary>Where attackers stand.</summary>
     public Transform? targetPoint;
 
@@ -212,6 +215,8 @@ public sealed partial class UnitVisualConfig : Component, IUnitColor, IUnitFeedb
     {
         if (unitGraphObject is not null) unitGraphObject.IsActive = isVisible;
         if (shadow is not null) shadow.IsActive = isVisible;
+        // Whoever unmarks the unit meanwhile reaches its other look.
+        if (!isVisible) foreach (var ring in rings) ring.IsEnabled = false;
     }
 
     /// <summary>What hangs on the look is drawn right before or behind it, wherever it walks.</summary>

@@ -119,9 +119,10 @@ public sealed partial class Unit
 
     public void GoToFinishActionState() => StartRoutine(EndTurnWhenPossible(0));
 
-    /// <summary>Marks whom the action is meant for; friends have nothing to fear.</summary>
+    /// <summary>Marks whom the action is meant for; friends have nothing to fear. The end of the step unmarks him, also when the action is prevented.</summary>
     public void PlayTargetFeedback(SlotSelecter? target)
     {
+        this.target = target;
         if (target?.controller != controller) target?.unitOnSpot.OrNull()?.GetVisualConfig()?.GetTargetFeedback()?.Play();
     }
 
