@@ -46,6 +46,17 @@ public sealed class BlessingChoiceTests : AtHome
         Assert.Equal([(-1, ChooseBlessingCallbackInfo.REFRESH_PURCHASE)], answers);
     }
 
+    /// <summary>A sponsor who takes the dust, too, has to give something for it.</summary>
+    [Theory]
+    [InlineData(89, true)]
+    [InlineData(90, false)]
+    public void AllCardsAreOfferedToWhoCannotPayForThem(long held, bool areOffered)
+    {
+        PopupManager.OpenPopup(new NavigationData(SceneType.MENU, 0, [Id("second-wind"), Id("heavy-buttons")], null, [], 50, held), betweenInit: static popup => ((CastleBlessingChoosePopup)popup).purchaseAllRate = 100);
+        host.RunSeconds(0.5f);
+        Assert.Equal(areOffered, host.Shows(TextProvider.GetText("BLESSING_ALL")));
+    }
+
     [Fact]
     public void ACardThatIsTooDearTakesItsOtherPrice()
     {

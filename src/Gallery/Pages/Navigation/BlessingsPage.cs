@@ -21,7 +21,7 @@ public sealed class BlessingsPage : GalleryPage
         visit.InBothLanguages("chosen");
         Close(visit);
         var levels = new Dictionary<int, int> { [Id("second-wind")] = 1 };
-        Choose(new(SceneType.BATTLE, 0, Ids("second-wind", "heavy-buttons", "bubble-wrap"), null, levels, 50, 240, showAd: true));
+        Choose(new(SceneType.BATTLE, 0, Ids("second-wind", "heavy-buttons", "bubble-wrap"), null, levels, 50, 140, showAd: true));
         visit.Settle();
         visit.Host.Tap(TextProvider.GetText("HEAVY_BUTTONS"));
         visit.InBothLanguages("bought");

@@ -31,6 +31,9 @@ public sealed partial class BlessingCard : SkillToolTipOpener
 
     public BlessingData? Blessing => blessing;
 
+    /// <summary>None where it is free.</summary>
+    public Cost? Price { get; private set; }
+
     /// <summary>Its price is too high: something else can be given for it.</summary>
     public bool WithAd => withAd;
     public override Camera? RefCamera => null;
@@ -121,10 +124,10 @@ public sealed partial class BlessingCard : SkillToolTipOpener
 
     void ShowPrice(BlessingData blessing, int purchaseLevel)
     {
-        var price = purchaseLevel < 0 ? null : blessing.GetCost(purchaseLevel);
-        costTag.IsActive = price is not null;
-        withAd = price?.CanPay() == false;
-        if (price is not null) cost.Init(price);
+        Price = purchaseLevel < 0 ? null : blessing.GetCost(purchaseLevel);
+        costTag.IsActive = Price is not null;
+        withAd = Price?.CanPay() == false;
+        if (Price is not null) cost.Init(Price);
         foreach (var dot in levels.Object.Children.ToArray()) dot.Destroy();
         if (purchaseLevel < 0 || blessing.maxLevel < 2) return;
         for (var i = 0; i < blessing.maxLevel; i++) levels.Object.Add(Ui.Picture(i < purchaseLevel ? "ui/bead-full" : "ui/bead-empty", 24, 24));

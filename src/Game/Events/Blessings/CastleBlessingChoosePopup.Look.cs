@@ -66,8 +66,8 @@ public sealed partial class CastleBlessingChoosePopup
         refreshButtonCost.text.Colour = IsRefreshTooExpensive ? unavailableColor : Style.Button.Colour;
         refreshWithAdButton.Object.IsActive = data.showAd;
         ShowPrice(refreshWithAdButton, data.refreshAdsCost);
-        // In the castle the choice is the game.
-        purchaseAllObject.Object.IsActive = !IsInCastle && skillCards.Count > 1 && BattleLib.RandomHelper.GetNext(100) < purchaseAllRate;
+        // In the castle the choice is the game, and who can pay for all cards needs no sponsor.
+        purchaseAllObject.Object.IsActive = !IsInCastle && skillCards.Count > 1 && !CanPayForAll && BattleLib.RandomHelper.GetNext(100) < purchaseAllRate;
         ShowPrice(purchaseAllObject, data.purchaseAllCost);
         if (skillCards is [var only]) only.OnPointerClick(default);
         else ShowChoice();

@@ -41,6 +41,7 @@ public sealed partial class CastleBlessingChoosePopup : BasePopup
     bool hasAnswered;
 
     bool IsInCastle => popupNavigationData.castleId != 0;
+    bool CanPayForAll => skillCards.Sum(static card => card.Price?.quantity) <= popupNavigationData.currencyAmount;
     bool IsRefreshTooExpensive => popupNavigationData.currencyAmount < popupNavigationData.refreshCost;
 
     public override void Init(NavigationLayerData navigationData)
