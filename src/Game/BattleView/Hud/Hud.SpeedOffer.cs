@@ -9,7 +9,7 @@ public sealed partial class Hud
     {
         var data = GameDataManager.Current!;
         if (data.speedUpUnlockShopData is not { } offer) PopupManager.NotifyUserLoca(("NOT_ENOUGH_ITEM", TextProvider.GetText(missing.nameLoca)));
-        else PopupManager.OpenPopup(data.speedUpUnlockPromoData is { } promotion
+        else PopupManager.OpenPopup(data.speedUpUnlockPromoData is { } promotion && promotion.IsAvailable()
             ? new PromoPopupNavigationData([promotion], seenNotIgnored: false)
             : new ShopPurchaseData(new ShopPurchase(offer, offer.FindSection(), "BATTLE")), betweenInit: WaitFor);
     }

@@ -306,6 +306,8 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.True(host.Shows(TextProvider.GetText("NOT_ENOUGH_ITEM", TextProvider.GetText(data.speedUpUnlockItem.nameLoca))));
 
         data.speedUpUnlockShopData = offer;
+        // A promotion that can't be shown tonight.
+        data.speedUpUnlockPromoData = new ShopPromoPopupData { id = "speed", shops = [offer], condition = new PopupCondition.LevelCondition { lvl = 999 } };
         foreach (var money in new[] { CurrencyEnum.GOLD, CurrencyEnum.HARD })
             UserInfo.Get()!.GetCurrencyManager().SetCurrency(money, 5_000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         Hud.OnSpeedButton();
