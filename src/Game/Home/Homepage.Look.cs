@@ -117,7 +117,7 @@ public sealed partial class Homepage
     void ShowTeam()
     {
         nightLight.Refresh();
-        foreach (var stand in team.Children.ToArray()) stand.Destroy();
+        foreach (var stand in team.Children.ToArray()) stand.DestroyNow();
         var units = Player.GetTeamManager().GetOrCreateDefaultTeam()?.OfType<PlayableUnitConfig>().ToArray() ?? [];
         leaderName.Say(() => units.FirstOrDefault()?.unitData?.GetNameLoca() ?? "");
         stars.SetStarLevel(units.FirstOrDefault()?.GetStar() ?? 0);

@@ -128,7 +128,7 @@ public sealed partial class BlessingCard : SkillToolTipOpener
         costTag.IsActive = Price is not null;
         withAd = Price?.CanPay() == false;
         if (Price is not null) cost.Init(Price);
-        foreach (var dot in levels.Object.Children.ToArray()) dot.Destroy();
+        foreach (var dot in levels.Object.Children.ToArray()) dot.DestroyNow();
         if (purchaseLevel < 0 || blessing.maxLevel < 2) return;
         for (var i = 0; i < blessing.maxLevel; i++) levels.Object.Add(Ui.Picture(i < purchaseLevel ? "ui/bead-full" : "ui/bead-empty", 24, 24));
     }

@@ -60,7 +60,7 @@ public partial class MenuCastle
         if (Castles.GetAccountCastle(Castles.GetCurrentCastleId()) is not { } run || GameDataManager.Current!.GetRegistryCastleData().Get(run.castleId) is not { } castle) return;
         floorName.Say(() => TextProvider.GetText("CASTLE_FLOOR_TITLE", TextProvider.GetText(castle.GetFloorName(run.currentPosition.GetFloor())), $"{run.currentPosition.floor}", $"{castle.GetFloorCount()}"));
         tea.UpdateText((int)(castle.regenUnitsItemData?.GetQuantity() ?? 0) + (castle.freeRegenTimer > 0 && run.IsFreePotionReady ? 1 : 0));
-        foreach (var shown in blessings.Object.Children.ToArray()) shown.Destroy();
+        foreach (var shown in blessings.Object.Children.ToArray()) shown.DestroyNow();
         var known = GameDataManager.Current.GetRegistryBlessingData();
         var held = run.blessingList.Select(known.Get).OfType<BlessingData>().Reverse().ToList();
         for (var i = 0; i < MostShown; i++) blessings.Object.Add(i < held.Count ? Blessing(held[i]) : Place());

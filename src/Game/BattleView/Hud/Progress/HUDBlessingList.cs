@@ -44,6 +44,6 @@ public sealed class HUDBlessingList : UiBehaviour
     public void Clear()
     {
         blessingCardList.Clear();
-        foreach (var card in Object.Children.ToArray()) card.Destroy();
+        foreach (var card in Object.Children.ToArray()) card.DestroyNow();
     }
 }
