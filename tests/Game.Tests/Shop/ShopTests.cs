@@ -206,6 +206,7 @@ public sealed class ShopTests : AtHome
         host.Tap("TRAVEL_BOX");
         host.Until(() => Scenes.GetCurrentMenu<MenuCustomPack>() is not null, "the box", 300);
         Settle();
+        Assert.Same(Look.Resting, Scenes.GetCurrentMenu<MenuCustomPack>()!.Object.All<UIShopCost>().Single().button.Look);
         host.Tap("SHOP_TIE_RIBBON");
         Assert.True(host.Shows(TextProvider.GetText("CUSTOM_NOT_SELECTED_ALERT")));
         host.RunSeconds(3);
@@ -227,6 +228,23 @@ public sealed class ShopTests : AtHome
         Assert.Equal((30, stuffing + 15, 10, 10), (SavedAmount(CurrencyEnum.HARD), SavedAmount(CurrencyEnum.UNIT_LEVELING), Player.GetInventoryManager().GetShardQuantityForUnit(mitten), Pieces));
 
         static string Toy(string name) => GameDataManager.Current!.GetPlayableUnitDataList().Values.Single(toy => toy.AssetName == name).nameLoca;
+    }
+
+    [Fact]
+    public void TheClockOverABoxRuns()
+    {
+        host.World.Clock.Skip(TimeSpan.FromDays(7 - (TickSpan.Now - new DateTime(2026, 1, 7, 0, 0, 0, DateTimeKind.Utc).Ticks) / (double)TimeSpan.TicksPerDay % 7));
+        host.Run();
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(new ShopPurchase(Offer("friends-box"), Offer("friends-box").FindSection(), "SHOP")));
+        host.Until(() => Scenes.GetCurrentMenu<MenuCustomPack>() is not null, "the box", 300);
+        Settle();
+        Assert.Equal("4 d", Left());
+        host.World.Clock.Skip(TimeSpan.FromDays(2));
+        host.RunSeconds(2);
+        Assert.Equal("2 d", Left());
+
+        static string Left() => Scenes.GetCurrentMenu<MenuCustomPack>()!.Object.All<UiTimer>().Single().timerText!.Text;
     }
 
     [Fact]

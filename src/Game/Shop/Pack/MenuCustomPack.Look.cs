@@ -12,6 +12,7 @@ public sealed partial class MenuCustomPack
     Label description = null!, groupName = null!;
     SceneObject gift = null!, choices = null!;
     UIShopCost cost = null!;
+    CanvasGroup ribbon = null!;
     UiTimer uiTimer = null!;
 
     [Screen(ScreenType.CUSTOM_PACK)]
@@ -21,6 +22,7 @@ public sealed partial class MenuCustomPack
         menu.musicConfig = MusicEnum.GACHA;
         menu.cost = UIShopCost.Make(Look.Go, menu.OpenConfirmPopup, 120);
         menu.cost.button.Content!.Object.Add(Ui.Text("SHOP_TIE_RIBBON", Style.Button.Sized(44)).Object, at: 0);
+        menu.ribbon = menu.cost.button.Content.Object.Add(new CanvasGroup());
         menu.uiTimer = ShopCards.Timer(26);
         var list = Ui.Grid(Across, choice, 18);
         menu.choices = list.Object;
@@ -29,7 +31,7 @@ public sealed partial class MenuCustomPack
             Ui.Safe(
                 (menu.gift = Ui.Layers(Ui.Picture("ui/gift-box", box.X, box.Y).Fill()).Size(box.X, box.Y).At(Align.BottomLeft, 0, -98).Object),
                 Ui.Figure("bear-medic", 250, 250).At(Align.BottomLeft, 40, -30),
-                (menu.description = Ui.Text("", Style.Label.Sized(32))).At(Align.BottomLeft, 340, -40),
+                (menu.description = Ui.Paragraph("", Style.Label.Sized(32))).Aligned(Align.Left).Shrinks().Height(84).Along(Align.Bottom, (340, 0, PanelWidth + 2 * Apart, 10)),
                 Ui.Panel(Ui.Column(26,
                     Ui.Row(20, (menu.groupName = Ui.Text("", Style.Heading)).Shrinks().Wide(), menu.uiTimer.Container!).Height(56),
                     Ui.Scroll(list).Tall())).Pad(46, 36, 40, 40).Width(PanelWidth).Along(Align.Right, (0, 144, Apart, 196)),
@@ -81,7 +83,8 @@ public sealed partial class MenuCustomPack
     void ShowState()
     {
         for (var i = 0; i < cells.Count; i++) cells[i].Show(i == currentSelectedGroup);
+        cost.rests = NextEmpty != -1;
         cost.Init(purchase.ShopData);
-        if (!CanPurchase) cost.button.IsInteractable = false;
+        ribbon.Opacity = cost.rests ? 0.6f : 1;
     }
 }

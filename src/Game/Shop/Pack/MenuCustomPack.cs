@@ -18,7 +18,8 @@ public sealed partial class MenuCustomPack : BaseMenu
     int?[] selectedLoots = [];
     int currentSelectedGroup = -1;
 
-    bool CanPurchase => selectedLoots.All(choice => choice is not null);
+    /// <summary>The first compartment that is empty; -1 when the ribbon can be tied.</summary>
+    int NextEmpty => Array.IndexOf(selectedLoots, null);
 
     public override void Init(NavigationLayerData navigationData)
     {
@@ -33,7 +34,6 @@ public sealed partial class MenuCustomPack : BaseMenu
         headers.AddRange(GameDataManager.Current!.GetRegistryShopSectionData().Get(offer.FindSection())?.headers ?? []);
         PlaceCells();
         OnCustomGroupSelected(0);
-        Repeat(0, 1, UpdateTimer);
     }
 
     public void OnCustomGroupSelected(int group)
@@ -50,14 +50,17 @@ public sealed partial class MenuCustomPack : BaseMenu
         selectedLoots[currentSelectedGroup] = choice;
         cells[currentSelectedGroup].Fill(groups[currentSelectedGroup].GetChoices()[choice]);
         purchase.Choices = [.. selectedLoots.Select((chosen, group) => (chosen, group)).Where(pair => pair.chosen is not null).Select(pair => new GroupPairId(pair.group, pair.chosen!.Value))];
-        var next = Array.IndexOf(selectedLoots, null);
-        if (next == -1) ShowState();
-        else OnCustomGroupSelected(next);
+        if (NextEmpty == -1) ShowState();
+        else OnCustomGroupSelected(NextEmpty);
     }
 
     public void OpenConfirmPopup()
     {
-        if (!CanPurchase) PopupManager.NotifyUserLoca("CUSTOM_NOT_SELECTED_ALERT");
+        if (NextEmpty != -1)
+        {
+            PopupManager.NotifyUserLoca("CUSTOM_NOT_SELECTED_ALERT");
+            OnCustomGroupSelected(NextEmpty);
+        }
         else if (purchase.ExpiringTime == 0) PopupManager.NotifyUserLoca("SHOP_ITEM_EXPIRED");
         else PopupManager.OpenPopup(new ShopPurchaseData(purchase));
     }
@@ -65,6 +68,7 @@ public sealed partial class MenuCustomPack : BaseMenu
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        if (purchase is not null) Repeat(0, 1, UpdateTimer);
         NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);
     }
 

@@ -12,6 +12,9 @@ public sealed class UIShopCost : Component
     public required LoadedImage icon;
     public required Label text;
     public required ButtonLook look;
+
+    /// <summary>Something else has to be done first. A tap tells what.</summary>
+    public bool rests;
     ShopData? shopData;
 
     /// <param name="bought">Also called while the offer cannot be had: it tells why.</param>
@@ -30,7 +33,7 @@ public sealed class UIShopCost : Component
         this.shopData = shopData;
         var isAd = shopData.GetCurrencyMode() == ShopData.CurrencyMode.ADS && UserInfo.Get()?.VipManager.IsBypassed(shopData.internalId) != true;
         var price = shopData.IsFree() ? null : shopData.GetConfig<VirtualCurrencyConfig>()?.costs.FirstOrDefault();
-        button.Look = isAd ? Look.Way : price is null ? Look.Reward : look;
+        button.Look = rests ? Look.Resting : isAd ? Look.Way : price is null ? Look.Reward : look;
         icon.Object.IsActive = isAd || price is not null;
         icon.LoadIcon(isAd ? sponsor : price?.item.iconRef);
         if (price is null) text.Says(isAd ? "WATCH_ADS" : "SHOP_FREE");
