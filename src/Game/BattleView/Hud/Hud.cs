@@ -196,13 +196,14 @@ public sealed partial class Hud : Component, IBattleHud
         MakeRoomForPopup();
     }
 
-    /// <summary>A popup has a ribbon of its own where the turn stands, and the choice of blessings a purse in place of the buttons.</summary>
+    /// <summary>A popup has a ribbon of its own where the turn stands, and the choice of blessings a purse in place of the buttons, also below a question.</summary>
     void MakeRoomForPopup()
     {
-        var popup = MenuManager.GetInstance()?.ActivePopup;
-        Fade(turnBanners, popup is null);
-        Fade(corner, popup is not CastleBlessingChoosePopup);
-        if (dust?.Group() is { } purse) Fade(purse, popup is not CastleBlessingChoosePopup);
+        var popups = MenuManager.GetInstance()?.CurrentSceneHistory.Popups ?? [];
+        var isChoosing = popups.Any(static popup => popup is CastleBlessingChoosePopup);
+        Fade(turnBanners, popups.Count == 0);
+        Fade(corner, !isChoosing);
+        if (dust?.Group() is { } purse) Fade(purse, !isChoosing);
     }
 
     void Fade(CanvasGroup part, bool isSeen)
