@@ -219,6 +219,7 @@ public sealed class StoryMapTests : AtHome
         host.Until(() => BattleRunner.instance?.GetHumanController() is { isMyTurn: true } && Scenes.fading.IsInStandBy(), "the battle");
         host.Press(Key.Back);
         host.Tap("GIVE_UP");
+        host.Tap("GIVE_UP");
         host.Tap("BATTLE_LEAVE");
         AwaitMap();
         Assert.Equal(name, Map.GetSelectedBattleNode()!.GetBattleData()!.AssetName);

@@ -62,7 +62,9 @@ public sealed class ShooterByHandTests : AtHome
 
         Runner.RetryBattle();
         host.Until(() => Runner.levelManager != first && Runner.levelManager!.Time > 0, "the same level from its beginning", 900);
-        Runner.ForfeitBattle();
+        Runner.OpenPauseMenu();
+        host.Tap("GIVE_UP");
+        host.Tap("GIVE_UP");
         host.Until(static () => MenuManager.GetInstance()?.ActivePopup is BattleResultScreen, "the result", 600);
         Assert.Null(Player.GetBattleHistoryManager().GetBattleHistorySummary(Level("shooter-1")));
     }

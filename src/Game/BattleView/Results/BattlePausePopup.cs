@@ -50,9 +50,11 @@ public sealed class BattlePausePopup : BasePopup
     }
 
     public void OnResumeBattleButton() => Close();
-    public void ForfeitBattle() => battleRunner.ForfeitBattle();
 
-    /// <summary>It costs another entry, and what was reached so far.</summary>
+    /// <summary>What was reached so far would be lost.</summary>
+    public void ForfeitBattle() => PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("GIVE_UP_ASK"), battleRunner.ForfeitBattle, confirmKey: "GIVE_UP"));
+
+    /// <summary>It costs another entry, too.</summary>
     public void RetryBattle() => PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("BATTLE_AGAIN_ASK"), battleRunner.RetryBattle, ((BattlePauseData)data).config.battle.costs));
     public void MusicSettings(float value) => SoundManager.GetInstance()?.SetMusicVolume(value);
     public void SFXSettings(float value) => SoundManager.GetInstance()?.SetSfxVolume(value);

@@ -222,6 +222,11 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Equal((1, true), (Runner.GetTimeScale(), host.World.Screen.StaysAwake));
         Hud.OnPauseButton();
         host.Tap("GIVE_UP");
+        host.Tap("CANCEL");
+        host.Run(3);
+        Assert.Equal((ScreenType.BATTLE_PAUSE_POPUP, false), (OpenPopup, Runner.IsEndRegistered()));
+        host.Tap("GIVE_UP");
+        host.Tap("GIVE_UP");
         host.Until(() => OpenPopup == ScreenType.BATTLE_RESULT, "the result", 600);
         host.Tap("BATTLE_LEAVE");
         host.Until(() => Scenes.CurrentSceneType == SceneType.MENU && Scenes.fading.IsInStandBy(), "home", 1200);
