@@ -39,7 +39,8 @@ public sealed class BattlePausePopup : BasePopup
         // Its file is for whoever looks into a fault.
         film.Object.IsActive = battleRunner.MakesFilms && DeveloperViews.ArePlaced;
         stage.Text = pause.config.battle.GetNameLoca();
-        if ((battleRunner as BattleRunner)?.GetPlayers() is [_, { battleLibPlayer: { teams.Count: > 1 } foes }, ..])
+        // While the player digs, one wave is over and the next one hasn't come.
+        if (battleRunner is BattleRunner fight && fight.GetHumanController()?.IsBusyElsewhere != true && fight.GetPlayers() is [_, { battleLibPlayer: { teams.Count: > 1 } foes }, ..])
             wave.Says("WAVE_OF", $"{foes.currentTeam + 1}", $"{foes.teams.Count}");
         if (SoundManager.GetInstance() is { } sound)
         {
