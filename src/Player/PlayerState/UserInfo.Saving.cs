@@ -12,7 +12,7 @@ public sealed partial class UserInfo
     /// <summary>What the account lacks starts empty.</summary>
     public void Load(AccountPlayer player)
     {
-        IsDateDoubtful = player.leap is { IsDoubtful: true };
+        IsDateDoubtful = player.dateLeaptAt != 0;
         currencyManager.SetCurrencies(player.currencies, ReceivableSourceEnum.LOADING);
         unitManager.Init(player.unitInventory ?? new(), GameDataManager.Current?.GetPlayableUnitDataList() ?? new Dictionary<int, PlayableUnitData>());
         SetInventoryManager(player.inventoryManager ?? new());

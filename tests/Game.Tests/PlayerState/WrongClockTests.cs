@@ -4,22 +4,43 @@ namespace TinAndThread.Tests;
 
 public sealed class WrongClockTests
 {
-    /// <summary>An empty battery, a wrong week, a wrong year. The player goes on as if nothing was wrong, and sees it at the next start.</summary>
-    [Theory, InlineData(-2000), InlineData(9), InlineData(400)]
-    public void ADateThatWasWrongForOneStartCostsNothing(int days)
+    /// <summary>The player goes on as if nothing was wrong, and sees it at a later start.</summary>
+    /// <param name="day">Of the evening that must not be lost. The first day is a Monday, and who was away until then has one behind him.</param>
+    /// <param name="wrong">The starts with a wrong date, in hours from that evening.</param>
+    [Theory]
+    // An empty battery, a wrong week, a wrong year.
+    [InlineData(0, new[] { -2000 * 24 }), InlineData(0, new[] { 9 * 24 }), InlineData(0, new[] { 400 * 24 })]
+    // Some hours, over a change of week.
+    [InlineData(6, new[] { 16 }), InlineData(7, new[] { -20 })]
+    // After an absence.
+    [InlineData(10, new[] { -8 * 24 }), InlineData(10, new[] { -365 * 24 }), InlineData(10, new[] { 9 * 24 }), InlineData(45, new[] { -8 * 24 })]
+    // Several in a row.
+    [InlineData(0, new[] { 9 * 24, 16 * 24, 17 * 24 }), InlineData(10, new[] { 400 * 24, -2000 * 24 }), InlineData(10, new[] { -8 * 24, -5 * 24 })]
+    public void AWrongDateCostsNothing(int day, int[] wrong)
     {
+        var evening = TimeSpan.FromDays(day);
         var game = Begin(null, TimeSpan.Zero);
+        if (day > 0)
+        {
+            PlayAnEvening(game);
+            game.User.SaveLocally();
+            game = Begin(game.Preferences, evening);
+            game.User.GetInbox().CollectAllRewards(null);
+        }
         PlayAnEvening(game);
         game.User.SaveLocally();
         var before = Saved();
 
-        game = Begin(game.Preferences, TimeSpan.FromDays(days));
-        EnterWhatIsOpen(game);
-        game.User.SaveLocally();
-        game = Begin(game.Preferences, TimeSpan.FromDays(days) + TimeSpan.FromHours(1));
-        game.User.SaveLocally();
+        foreach (var hours in wrong)
+        {
+            game = Begin(game.Preferences, evening + TimeSpan.FromHours(hours));
+            EnterWhatIsOpen(game);
+            game.User.SaveLocally();
+            game = Begin(game.Preferences, evening + TimeSpan.FromHours(hours + 1));
+            game.User.SaveLocally();
+        }
 
-        game = Begin(game.Preferences, TimeSpan.FromMinutes(10));
+        game = Begin(game.Preferences, evening + TimeSpan.FromMinutes(10));
         game.User.SaveLocally();
         var after = Saved();
         var lost = before.Where(entry => !GoesOn(entry.Key) && after.GetValueOrDefault(entry.Key) != entry.Value);
@@ -27,7 +48,7 @@ public sealed class WrongClockTests
     }
 
     /// <summary>Energy comes back, the towers work, and visits are counted.</summary>
-    static bool GoesOn(string path) => path.Contains("idleManager") || path.Contains("energy") || path is "player.savedAt" or "player.letterBox.lastVisit" or "player.letterBox.lastId" || path.StartsWith("player.currencies");
+    static bool GoesOn(string path) => path.Contains("idleManager") || path.Contains("energy") || path is "player.savedAt" or "player.letterBox.lastVisit" or "player.letterBox.lastId" or "player.dateLeaptAt" || path.StartsWith("player.past") || path.StartsWith("player.currencies");
 
     [Fact]
     public void WhoWasReallyAwayBeginsAnew()
@@ -61,7 +82,9 @@ public sealed class WrongClockTests
         var mirror = data.GetRegionList(BattleModeEnum.MIRROR)!.regionList[0].GetBattleDatas().OfType<BattleData>().First();
         var minigame = data.GetRegistryMinigameData().Records.First().internalId;
         var calendar = data.GetDailyLoginList().Keys.First(game.Player.GetDailyLoginManager().HasDayToCollect);
+        var castle = data.GetRegistryCastleData().Records.First().internalId;
         Assert.NotEmpty(daily);
+        game.Player.GetCastleHistoryManager().StartCastle(castle, () => { });
         foreach (var offer in daily) Assert.True(PlayedGame.Succeeds(done => ShopNetworkHelper.DoShopGacha(new() { shopId = offer.internalId, scope = (int)offer.scope }, done)));
         for (var win = 0; win < 9; win++) game.Player.GetBattleHistoryManager().FinishBattle(mirror, 3, [1]);
         game.Player.GetBattleHistoryManager().IncrementMirrorRefreshCount();
@@ -72,6 +95,8 @@ public sealed class WrongClockTests
 
         game = Begin(game.Preferences, TimeSpan.FromMinutes(10));
         foreach (var offer in daily) Assert.True(ShopManager.GetInstance()!.CanDoShop(offer).IsAvailable(), offer.AssetName);
+        game.Player.GetCastleHistoryManager().StartCastle(castle, () => { });
+        Assert.InRange(game.Player.GetCastleHistoryManager().castles[castle].getMillisecondsBeforeEnd(), 1, 7 * TimeUnit.DAY_IN_MS);
         var history = game.Player.GetBattleHistoryManager();
         Assert.True(history.CanStart(mirror));
         Assert.Equal(mirror.GetInstantModeConfig()!.NumPlaysPerDay, InstantFightNetworkHelper.GetRemainingFights(mirror));

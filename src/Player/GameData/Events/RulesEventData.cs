@@ -12,6 +12,9 @@ public abstract partial class RulesEventData : EventData
 
     public abstract ItemData? ScoreItem { get; }
     public abstract ItemData? GachaItem { get; }
+
+    /// <summary>The score that begins at nothing with each run. Coins are kept until the next.</summary>
+    public ItemData? RunScoreItem => this is SpecialEventData or PvpEventData ? ScoreItem : null;
     public abstract List<BlessingData> StartingBlessings { get; }
     public abstract bool HeaderEventTimer { get; }
 

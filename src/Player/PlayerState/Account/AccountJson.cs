@@ -15,6 +15,8 @@ public static class AccountJson
 
     public static string Write(Account account) => JsonConvert.SerializeObject(account, settings);
 
+    public static T Copy<T>(T part) => JsonConvert.DeserializeObject<T>(JsonConvert.SerializeObject(part, settings), settings)!;
+
     /// <summary>None for a text that is no account, or one without a player.</summary>
     public static Account? Read(string json)
     {

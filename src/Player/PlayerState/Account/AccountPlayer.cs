@@ -35,5 +35,8 @@ public sealed class AccountPlayer
 
     /// <summary>In ticks; 0 in saves of older versions.</summary>
     public long savedAt;
-    public DateLeap? leap;
+
+    /// <summary>When the date last went back, or ahead by a month, in ticks; 0 once the new one has held for a month.</summary>
+    public long dateLeaptAt;
+    public PastOccurrences? past;
 }

@@ -71,7 +71,7 @@ public sealed partial class User : Singleton<User>
         loadedAccount = account;
         try
         {
-            DateLeap.Follow(account.player!, save);
+            DateLeap.Follow(account.player!);
             UpdateFromServer();
             return true;
         }

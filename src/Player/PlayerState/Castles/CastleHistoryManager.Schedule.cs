@@ -49,11 +49,15 @@ public sealed partial class CastleHistoryManager
     {
         var known = schedule.GetEventInfo(run.schedulerEventId);
         if (known is not null) run.UpdateFromScheduler(known);
-        if ((known is not null || run.endTimeTick != 0 || EventData.IsTuto(run.schedulerEventId)) && run.IsActiveAndRunning()) return;
+        if ((known is not null || run.endTimeTick != 0 && !IsFromWrongDate(schedule, run) || EventData.IsTuto(run.schedulerEventId)) && run.IsActiveAndRunning()) return;
         castles.Remove(run.castleId);
         expiredCastles[run.castleId] = run;
         Announce(run.castleId, Notification.Type.CASTLE_UPDATE);
     }
+
+    /// <summary>The schedule knows the next occurrence, and this one ends after it.</summary>
+    static bool IsFromWrongDate(ScheduleManager schedule, AccountCastle run) =>
+        schedule.eventList.Values.Where(scheduled => CastleOf(scheduled) == run.castleId).Select(static scheduled => scheduled.endTimeTicks).DefaultIfEmpty(long.MaxValue).Max() < run.endTimeTick;
 
     void Await(int castleId, ScheduleEvent open)
     {

@@ -50,8 +50,7 @@ public sealed partial class EventHistoryManager
         else
         {
             response.accountEvent = new(occurrence) { gamePlayEventId = opening };
-            // The score counts within one run; coins are kept until the next.
-            if (eventData is SpecialEventData or PvpEventData && ((RulesEventData)eventData).ScoreItem is { } points) UserInfo.Get()!.GetInventoryManager().UpdateItem(points.itemType, points.internalId, 0, false, 0, 0);
+            if ((eventData as RulesEventData)?.RunScoreItem is { } points) UserInfo.Get()!.GetInventoryManager().UpdateItem(points.itemType, points.internalId, 0, false, 0, 0);
             if (eventData is IEnergyEvent { Energy.config: not null } energetic) FillUp(response, energetic.Energy.Item, energetic.Energy.Limit);
             if (eventData is MiningEventData { tryResource: { } ticket } mine) FillUp(response, ticket, ((ITryEventData)mine).MostTries);
         }

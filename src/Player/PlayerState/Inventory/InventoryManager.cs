@@ -76,6 +76,7 @@ public sealed partial class InventoryManager
         NotificationManager.GetInstance()?.Notify(new ItemVisualUpdateNotification(itemType, itemId, old, stack.visualQuantity, source, false), forced: true);
     }
 
+    public ItemStack? GetStack(ItemData? item) => item is null ? null : Stack(item.itemType, item.internalId);
     ItemStack? Stack(ItemType itemType, int itemId) => itemInventories.GetValueOrDefault((int)itemType)?.content.Find(stack => stack.itemId == itemId);
 
     ItemStack? Create(ItemType itemType, int itemId)

@@ -59,10 +59,10 @@ public sealed class LetterService : IInboxService
         // Before the clock is set, everybody would have been away for ages.
         if (Box is not { } box || !TimeSyncManager.IsInitialized()) return [];
         WriteWhatIsDue(box);
-        var now = TickSpan.Now;
-        if (UserInfo.Get()?.IsDateDoubtful == false) box.letters.RemoveAll(letter => letter.expiredAt + DateLeap.Doubt <= now);
-        // No letter takes a month: one from later than that was written on a wrong date.
-        return box.letters.FindAll(letter => (letter.sentAt <= now || letter.sentAt > now + DateLeap.Doubt) && now < letter.expiredAt);
+        var (now, isDoubtful) = (TickSpan.Now, UserInfo.Get()!.IsDateDoubtful);
+        if (!isDoubtful) box.letters.RemoveAll(letter => letter.expiredAt + DateLeap.Doubt <= now);
+        // What was written on a wrong date doesn't wait for it. No letter takes a month.
+        return box.letters.FindAll(letter => (letter.sentAt <= now || isDoubtful || letter.sentAt > now + DateLeap.Doubt) && now < letter.expiredAt);
     }
 
     /// <summary>What happened since the last visit happened then: its evening may long be over.</summary>
@@ -81,7 +81,8 @@ public sealed class LetterService : IInboxService
                 box.Add(letter.message, letter.loots, [], MorningAfter(visit, letter.evenings));
             }
         }
-        box.lastVisit = now;
+        // After a start in the past he has not been away.
+        box.lastVisit = UserInfo.Get()!.IsDateDoubtful ? Math.Max(box.lastVisit, now) : now;
     }
 
     /// <summary>So many evenings later, when the house has slept. By the player's own clock.</summary>

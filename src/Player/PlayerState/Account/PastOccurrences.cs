@@ -1,0 +1,80 @@
+namespace TinAndThread;
+
+/// <summary>
+/// Castle runs, missions, calendars, events and their boards belong to one occurrence of the schedule each, and are over with it. But a computer may start
+/// with a wrong date. So the account keeps the last ones as they were at each start, and the player goes on with those that the date belongs to.
+/// </summary>
+public sealed class PastOccurrences
+{
+    /// <summary>Of each calendar, list of missions and so on.</summary>
+    const int Most = 4;
+
+    public sealed class Kept<T>
+    {
+        public int occurrence;
+
+        /// <summary>In ticks.</summary>
+        public long end;
+        public required T progress;
+
+        /// <summary>Of the item that began at nothing with it.</summary>
+        public long points, totalPoints;
+    }
+
+    public Dictionary<int, List<Kept<AccountCastle>>> castles = [];
+    public Dictionary<int, List<Kept<AccountDailyLoginStatus>>> calendars = [];
+    public Dictionary<int, List<Kept<AccountMissionList>>> missions = [];
+    public Dictionary<int, List<Kept<AccountEvent>>> events = [];
+    public Dictionary<string, EventBoard> boards = [];
+
+    public void Follow(AccountPlayer player)
+    {
+        var data = GameDataManager.Current;
+        var items = player.inventoryManager ??= new();
+        Follow(castles, (player.accountCastleManager ??= new()).accountCastleMap, static run => (run.schedulerEventId, run.endTimeTick));
+        Follow(calendars, (player.accountDailyLoginManager ??= new()).dailyCalendarMap ??= [], static calendar => (calendar.eventId, calendar.endTime.Ticks));
+        Follow(missions, (player.accountMissionsManager ??= new()).missions, static list => (list.eventId, list.endTime.Ticks),
+            id => items.GetStack(data?.GetMissionListDataList().GetValueOrDefault(id)?.chestData.chestItem));
+        Follow(events, (player.accountEventManager ??= new()).enteredEvents, static entered => (entered.schedulerEventId, entered.endTimeTick),
+            id => items.GetStack((data?.GetRegistryEventData().GetRegistryPairWithId(id)?.dataObject as RulesEventData)?.RunScoreItem));
+        FollowBoards(player.accountEventManager.boards, player.letterBox ??= new());
+        if (player.dateLeaptAt != 0) return;
+        foreach (var (key, _) in boards.Where(static entry => entry.Value.endTimeTick + DateLeap.Doubt <= TickSpan.Now).ToList()) boards.Remove(key);
+    }
+
+    static void Follow<T>(Dictionary<int, List<Kept<T>>> kept, Dictionary<int, T> current, Func<T, (int Id, long End)> occurrenceOf, Func<int, ItemStack?>? pointsOf = null)
+    {
+        foreach (var (id, progress) in current)
+        {
+            var (occurrence, end) = occurrenceOf(progress);
+            // What never ends doesn't go by the date.
+            if (end <= 0) continue;
+            var points = pointsOf?.Invoke(id);
+            kept.GetValueOrDefault(id)?.RemoveAll(past => past.occurrence == occurrence);
+            kept.AddInKey(id, new() { occurrence = occurrence, end = end, progress = AccountJson.Copy(progress), points = points?.quantity ?? 0, totalPoints = points?.total ?? 0 });
+            if (kept[id].Count > Most) kept[id].RemoveAt(0);
+        }
+        foreach (var (id, past) in kept)
+        {
+            // Of those that aren't over only the first has begun.
+            var present = past.Where(static one => one.end > TickSpan.Now).MinBy(static one => one.end);
+            if (present is null || current.TryGetValue(id, out var known) && occurrenceOf(known).Id == present.occurrence) continue;
+            current[id] = AccountJson.Copy(present.progress);
+            if (pointsOf?.Invoke(id) is { } points) (points.quantity, points.total) = (present.points, present.totalPoints);
+        }
+    }
+
+    /// <summary>A board that closed too early has paid by letter. It goes on, unless the prize was taken.</summary>
+    void FollowBoards(Dictionary<string, EventBoard> current, LetterBox box)
+    {
+        foreach (var (key, board) in current) boards[key] = AccountJson.Copy(board);
+        foreach (var (key, board) in boards.Where(entry => !entry.Value.IsOver && !current.ContainsKey(entry.Key)).ToList())
+        {
+            boards.Remove(key);
+            var prize = box.letters.Find(letter => letter.sentAt >= board.endTimeTick && board.Record?.rewardNotification is { } message && (letter.title, letter.sender) == (message.title, message.sender));
+            if (prize?.isCollected == true) continue;
+            current[key] = board;
+            if (prize is not null) box.letters.Remove(prize);
+        }
+    }
+}
