@@ -99,6 +99,17 @@ public class IdleTests
         Assert.Equal(12 * Rate(1), gathered);
     }
 
+    /// <summary>A full purse took most of what the towers had made, and then a new version of the game pays less an hour.</summary>
+    [Fact]
+    public void WhatWasTakenTooMuchIsForgivenWhenTheTimeIsOver()
+    {
+        OpenPeriod(TimeSpan.FromHours(12));
+        Idle.statusMap[Gold].taken = 13 * Rate(1);
+        Assert.Empty(Idle.GetLootsAndUpdateTimers());
+        game.Wait(TimeSpan.FromHours(1));
+        Assert.Equal(Rate(1), Previewed());
+    }
+
     [Fact]
     public void ATowerTakenAfterTheIdleTimeCountsFromTheNextCollection()
     {

@@ -37,10 +37,11 @@ public sealed partial class IdleManager
 
     readonly record struct Gathered(ItemData Item, IdleStatus Status, float Accrued, long Whole, long Payable);
 
+    /// <summary>What has no piece goes on, unless its time is over: then it has to begin anew.</summary>
     IEnumerable<Gathered> Gather() =>
         from entry in Derived.statusMap.ToArray()
-        let accrued = GetAccrued(entry.Key, entry.Value) - entry.Value.taken
-        let item = accrued < 1 ? null : GameDataManager.Current?.GetItemData(entry.Key)
+        let accrued = Math.Max(0, GetAccrued(entry.Key, entry.Value) - entry.Value.taken)
+        let item = accrued < 1 && Now < entry.Value.GetEndTime() ? null : GameDataManager.Current?.GetItemData(entry.Key)
         where item is not null
         select new Gathered(item, entry.Value, accrued, (long)accrued, Math.Min((long)accrued, GetRoomFor(item)));
 
