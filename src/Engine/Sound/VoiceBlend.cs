@@ -9,7 +9,7 @@ public sealed class VoiceBlend
 
     /// <summary>Volumes move over so many frames, so that no change clicks.</summary>
     const int Block = 256;
-    const float Ceiling = 0.9f;
+    const float Ceiling = 0.89f;
 
     /// <summary>How much of its way back the volume finds in each block after a loud moment.</summary>
     const float Recovery = 0.012f;
@@ -18,7 +18,13 @@ public sealed class VoiceBlend
     readonly List<SoundingVoice> voices = [];
     readonly Stack<SoundingVoice> idle = new();
     List<VoiceCommand> waiting = [], taken = [];
-    float gain = 1;
+
+    /// <summary>The block that plays, and the next one.</summary>
+    readonly float[] sound = new float[Block * 4];
+    int played = Block * 2;
+
+    /// <summary>The volume at the end of the block that plays, and the most that the next one bears.</summary>
+    float gain = 1, room = 1;
 
     public void Send(IReadOnlyList<VoiceCommand> commands)
     {
@@ -30,14 +36,27 @@ public sealed class VoiceBlend
     public void Fill(Span<float> buffer)
     {
         Take();
-        buffer.Clear();
-        for (var at = 0; at < buffer.Length; at += Block * 2)
+        while (!buffer.IsEmpty)
         {
-            var block = buffer.Slice(at, Math.Min(Block * 2, buffer.Length - at));
-            for (var i = voices.Count - 1; i >= 0; i--)
-                if (!voices[i].AddTo(block)) Remove(i);
-            Limit(block);
+            if (played == Playing.Length) Mix();
+            var part = Math.Min(buffer.Length, Playing.Length - played);
+            Playing.Slice(played, part).CopyTo(buffer);
+            played += part;
+            buffer = buffer[part..];
         }
+    }
+
+    Span<float> Playing => sound.AsSpan(0, Block * 2);
+    Span<float> Coming => sound.AsSpan(Block * 2);
+
+    void Mix()
+    {
+        Coming.CopyTo(Playing);
+        Coming.Clear();
+        played = 0;
+        for (var i = voices.Count - 1; i >= 0; i--)
+            if (!voices[i].AddTo(Coming)) Remove(i);
+        Limit();
     }
 
     void Take()
@@ -72,20 +91,26 @@ public sealed class VoiceBlend
         voices.RemoveAt(index);
     }
 
-    /// <summary>Many loud sounds at once are turned down together; what still stands out is rounded off.</summary>
-    void Limit(Span<float> block)
+    /// <summary>Many loud sounds at once are turned down together, on the way to the loudest moment: what is cut off there crackles.</summary>
+    void Limit()
+    {
+        var peak = FindPeak();
+        var next = peak > Ceiling ? Ceiling / peak : 1;
+        var target = MathF.Min(gain + (1 - gain) * Recovery, MathF.Min(room, next));
+        var change = (target - gain) / Playing.Length;
+        foreach (ref var sample in Playing) sample *= gain += change;
+        (gain, room) = (target, next);
+    }
+
+    /// <summary>Of the next block, and of the wave halfway between its samples, which may stand out by 3 dB.</summary>
+    float FindPeak()
     {
         var peak = 0f;
-        foreach (var sample in block) peak = MathF.Max(peak, MathF.Abs(sample));
-        var target = MathF.Min(gain + (1 - gain) * Recovery, peak > Ceiling ? Ceiling / peak : 1);
-        var change = (target - gain) / block.Length;
-        foreach (ref var sample in block)
+        for (var i = Block * 2 - 6; i < sound.Length - 6; i++)
         {
-            gain += change;
-            var value = sample * gain;
-            var size = MathF.Abs(value);
-            sample = size <= Ceiling ? value : MathF.CopySign(Ceiling + (1 - Ceiling) * MathF.Tanh((size - Ceiling) / (1 - Ceiling)), value);
+            var halfway = 0.625f * (sound[i] + sound[i + 2]) - 0.156f * (sound[i - 2] + sound[i + 4]) + 0.031f * (sound[i - 4] + sound[i + 6]);
+            peak = MathF.Max(peak, MathF.Max(MathF.Abs(sound[i]), MathF.Abs(halfway)));
         }
-        gain = target;
+        return peak;
     }
 }

@@ -160,7 +160,17 @@ public sealed class SoundTests
         var before = GC.GetAllocatedBytesForCurrentThread();
         var level = recorder.Level();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
-        Assert.InRange(level, 0.9f, 1f);
+        Assert.InRange(level, 0.85f, 0.9f);
+    }
+
+    [Fact]
+    public void ASuddenLoudSoundIsTurnedDownBeforeItsFirstWave()
+    {
+        // Its wave stands highest between the samples, by 3 dB.
+        var clip = Tone.Clip("sudden", VoiceBlend.Rate, 1, [.. Enumerable.Range(0, 20000).Select(i => i < 1000 ? 0 : i % 4 < 2 ? 0.7f : -0.7f)]);
+        for (var i = 0; i < 8; i++) Place(clip).Play();
+        host.Run();
+        Assert.InRange(Enumerable.Range(0, 8).Max(_ => recorder.Highest()), 0.5f, 0.636f);
     }
 
     [Theory]
@@ -173,13 +183,20 @@ public sealed class SoundTests
     sealed class SoundRecorder : ISoundDevice
     {
         readonly VoiceBlend blend = new();
-        readonly float[] buffer = new float[1024];
+        readonly float[] buffer = new float[2048];
 
         /// <summary>The next buffer's last sample.</summary>
         public float Level()
         {
             blend.Fill(buffer);
             return buffer[^1];
+        }
+
+        /// <summary>Of the next buffer.</summary>
+        public float Highest()
+        {
+            blend.Fill(buffer);
+            return buffer.Max(Math.Abs);
         }
 
         public void Send(IReadOnlyList<VoiceCommand> commands) => blend.Send(commands);
