@@ -248,6 +248,28 @@ public sealed class ShopTests : AtHome
     }
 
     [Fact]
+    public void WhoMayChooseAFriendChoosesANewOneWhileThereIsOne()
+    {
+        var friends = Offer("bean-friend").GetCustomGroups().Single().GetChoices().ConvertAll(static thing => ((UnitItemData)thing.itemData).GetPlayableUnitData()!);
+        Welcome(friends[..^1]);
+        Assert.Equal<(string?, string)>((friends[^1].nameLoca, "×1"), Assert.Single(Offered()));
+        Welcome(friends);
+        Assert.Equal(friends.Select(static toy => ((string?)toy.nameLoca, $"×{toy.numShardsReplacement}")), Offered());
+
+        void Welcome(List<PlayableUnitData> toys)
+        {
+            foreach (var toy in toys.Where(static toy => Player.GetUnitManager().GetUnitConfig(toy) is null)) Player.GetUnitManager().CreateUnitConfig(toy);
+        }
+
+        IEnumerable<(string?, string)> Offered()
+        {
+            MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(new ShopPurchase(Offer("bean-friend"), -1, "")));
+            host.RunSeconds(2);
+            return Scenes.GetCurrentMenu<MenuCustomPack>()!.Object.GetInChildren<GridLayout>()!.Object.Children.Select(static card => card.All<Label>().ToArray() is [var count, var name] ? (name.Key, count.Text) : default);
+        }
+    }
+
+    [Fact]
     public void AWholeNewToyIsWelcomedAndStays()
     {
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 600, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);

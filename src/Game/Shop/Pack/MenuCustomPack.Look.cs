@@ -58,25 +58,34 @@ public sealed partial class MenuCustomPack
         }
     }
 
+    /// <summary>A toy that is at home already stays out while there are others. After that its pieces are offered, and what they are good for is told.</summary>
     void ListChoices()
     {
         groupName.Key = groups[currentSelectedGroup].description;
         foreach (var old in choices.Children.ToArray()) old.DestroyNow();
         var things = groups[currentSelectedGroup].GetChoices();
+        var hasNew = things.Exists(IsNew);
+        if (!hasNew) description.Key = Given(things[0]).Item.descriptionLoca;
         for (var i = 0; i < things.Count; i++)
         {
+            if (hasNew && !IsNew(things[i])) continue;
             var place = i;
-            var card = Card(things[i], () => OnCustomLootSelected(place));
+            var card = Card(Given(things[i]), () => OnCustomLootSelected(place));
+            Tween.Start(0.3f, t => card.Rect.Scale = new Vector2(0.8f + 0.2f * t)).Delay(choices.Children.Count * 0.04f).Ease(Easing.BackOut).Of(card.Object);
             choices.Add(card.Object);
-            Tween.Start(0.3f, t => card.Rect.Scale = new Vector2(0.8f + 0.2f * t)).Delay(i * 0.04f).Ease(Easing.BackOut).Of(card.Object);
         }
     }
 
-    static Button Card(NormalLootGroupData thing, Action tapped)
+    static bool IsNew(NormalLootGroupData thing) => Given(thing).Item == thing.itemData;
+
+    static (ItemData Item, long Amount) Given(NormalLootGroupData thing) =>
+        OfflineHelper.GetGiven(thing.itemData, thing.quantity) is ({ } item, var amount) ? (item, amount) : (thing.itemData, thing.quantity);
+
+    static Button Card((ItemData Item, long Amount) thing, Action tapped)
     {
-        var (icon, name) = (LoadedImage.Icon(128, 128), Ui.Text((thing.itemData as ShardItemData)?.GetPlayableUnitData()?.nameLoca ?? thing.itemData.nameLoca, Style.Paper.Sized(25)).Aligned(Align.Centre).Shrinks(16));
-        icon.LoadIcon(thing.itemData.iconRef);
-        var window = Ui.Piece(UiShopItemBase.WindowOf(thing.itemData.Rarity), icon.At(Align.Centre), Ui.Text("×" + TextProvider.BigNumbers(thing.quantity), Style.Picture).At(Align.BottomRight, -10, -4)).Clipped(16);
+        var (icon, name) = (LoadedImage.Icon(128, 128), Ui.Text((thing.Item as ShardItemData)?.GetPlayableUnitData()?.nameLoca ?? thing.Item.nameLoca, Style.Paper.Sized(25)).Aligned(Align.Centre).Shrinks(16));
+        icon.LoadIcon(thing.Item.iconRef);
+        var window = Ui.Piece(UiShopItemBase.WindowOf(thing.Item.Rarity), icon.At(Align.Centre), Ui.Text("×" + TextProvider.BigNumbers(thing.Amount), Style.Picture).At(Align.BottomRight, -10, -4)).Clipped(16);
         return Ui.Touchable(tapped, Ui.Piece(Kit.Card, Ui.Column(8, window.Tall(), name.Height(44)).Pad(12, 12, 12, 16)).Fill()).Size(choice.X, choice.Y);
     }
 

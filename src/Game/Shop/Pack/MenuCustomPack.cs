@@ -48,7 +48,8 @@ public sealed partial class MenuCustomPack : BaseMenu
     public void OnCustomLootSelected(int choice)
     {
         selectedLoots[currentSelectedGroup] = choice;
-        cells[currentSelectedGroup].Fill(groups[currentSelectedGroup].GetChoices()[choice]);
+        var (item, amount) = Given(groups[currentSelectedGroup].GetChoices()[choice]);
+        cells[currentSelectedGroup].Fill(item, amount);
         purchase.Choices = [.. selectedLoots.Select((chosen, group) => (chosen, group)).Where(pair => pair.chosen is not null).Select(pair => new GroupPairId(pair.group, pair.chosen!.Value))];
         if (NextEmpty == -1) ShowState();
         else OnCustomGroupSelected(NextEmpty);
@@ -68,7 +69,11 @@ public sealed partial class MenuCustomPack : BaseMenu
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (purchase is not null) Repeat(0, 1, UpdateTimer);
+        if (purchase is not null)
+        {
+            ListChoices();
+            Repeat(0, 1, UpdateTimer);
+        }
         NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);
     }
 

@@ -19,11 +19,11 @@ public sealed class PackCell : UiBehaviour
             .With(new PackCell { empty = empty, lit = lit, full = full, icon = icon, count = count });
     }
 
-    public void Fill(NormalLootGroupData thing)
+    public void Fill(ItemData item, long amount)
     {
         isFilled = true;
-        icon.LoadIcon(thing.itemData.iconRef);
-        count.Text = "×" + TextProvider.BigNumbers(thing.quantity);
+        icon.LoadIcon(item.iconRef);
+        count.Text = "×" + TextProvider.BigNumbers(amount);
         Tween.Start(0.35f, t => icon.Transform.Scale = new(0.6f + 0.4f * t)).Ease(Easing.BackOut).Of(icon.Object);
     }
 
