@@ -114,4 +114,26 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal("new", Load());
         program.Join();
     }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData(".previous")]
+    public void AFileThatCannotBeReplacedForAMomentIsReplacedAfterIt(string ending)
+    {
+        var preferences = new Preferences(FilePath);
+        if (ending != "") Save("old");
+        var obstacle = Directory.CreateDirectory(FilePath + ending);
+        var program = new Thread(() =>
+        {
+            while (!File.Exists(FilePath + ".new")) Thread.Sleep(1);
+            Thread.Sleep(50);
+            obstacle.Delete();
+        });
+        program.Start();
+        preferences.Set("word", "new");
+        preferences.Flush();
+        program.Join();
+        Assert.Null(preferences.Fault);
+        Assert.Equal("new", Load());
+    }
 }
