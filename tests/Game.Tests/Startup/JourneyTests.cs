@@ -71,6 +71,20 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal(1, UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(FirstBattle)!.count);
     }
 
+    /// <summary>He was at home, or still in his first fight.</summary>
+    [Theory, InlineData(null), InlineData("AUTO")]
+    public void WhoseSavedGameIsTornMeetsTheCaptainAgain(string? last)
+    {
+        PlayUntil(last);
+        UserHelper.SaveAccountLocally("torn");
+        UserHelper.SaveAccountLocally("torn");
+        player.StartGame();
+        player.Host.Tap("TAP_TO_START");
+        player.Host.Tap("OK");
+        while (player.TapNext() is not null) { }
+        Assert.Equal(1, UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(FirstBattle)!.count);
+    }
+
     void PlayUntil(string? last, bool stopsOnceAfterEachStep = false)
     {
         var seen = new HashSet<string>();

@@ -84,10 +84,11 @@ public sealed partial class User : Singleton<User>
         }
     }
 
-    /// <summary>Without screens nobody can be asked.</summary>
+    /// <summary>Then the title waits for a new player. Without screens nobody can be asked.</summary>
     void OfferFreshStart()
     {
-        if (IScreens.Current?.Insist("ACCOUNT_LOST_TITLE", "ACCOUNT_LOST_TEXT", CreateGameAccount) != true) CreateGameAccount();
+        IScreens.Current?.ShowLoading(false);
+        if (IScreens.Current?.Insist("ACCOUNT_LOST_TITLE", "ACCOUNT_LOST_TEXT", () => ResetGuestAccount(forceSplash: true)) != true) CreateGameAccount();
     }
 
     public void SaveLocally()
