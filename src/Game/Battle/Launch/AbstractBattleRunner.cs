@@ -67,6 +67,14 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
     /// <summary>While there is something to watch, unless the player wants to save power.</summary>
     public static void KeepScreenAwake(bool keeps) => World.Current.Screen.StaysAwake = keeps && UserHelper.GetBattleSaveScreen();
 
+    /// <summary>As loud as ever, also when the same music went on below the result of the last try.</summary>
+    public void StartMusic()
+    {
+        if (!battleConfig.loadMusic || SoundManager.GetInstance() is not { } sound) return;
+        sound.PlayMusic(battleConfig.battle.music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
+        sound.RestoreCurrentMusicSnapshot();
+    }
+
     /// <summary>Films are made of turns; where there are none, nothing can be saved.</summary>
     public virtual bool MakesFilms => true;
 

@@ -116,11 +116,6 @@ public partial class BattleRunner
         gameMode = 1u << (int)battle.mode,
     };
 
-    public void StartMusic()
-    {
-        if (battleConfig.loadMusic) SoundManager.GetInstance()?.PlayMusic(GetBattleData().music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
-    }
-
     Action? battleIntroShown;
 
     /// <summary>Everything is counted before anything plays, so that the battle begins once and after the last of them.</summary>

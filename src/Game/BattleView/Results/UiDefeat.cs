@@ -68,13 +68,18 @@ public sealed partial class UiDefeat : UiBehaviour
         goBackRegistered = true;
         var (destination, goesBack) = GetDestination(scenes);
         scenes.ForceBackScene(destination, goesBack);
-        if (jingle?.clip is not null) SoundManager.GetInstance()?.StopJingle();
     }
 
     public void OnDoubleLootEarned(BaseLootResponse response)
     {
         doubleLoot.IsActive = false;
         ShowRewards(OfflineHelper.FuseLoots(resultData.loots ?? [], response.loots));
+    }
+
+    /// <summary>Nobody goes home, or into the next try, with the lament.</summary>
+    protected override void OnDestroyed()
+    {
+        if (jingle?.clip is not null) SoundManager.GetInstance()?.StopJingle();
     }
 
     /// <summary>Where no aim helps, only growing does.</summary>

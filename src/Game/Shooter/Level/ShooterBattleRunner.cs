@@ -52,7 +52,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         yield return Wait.Until(() => stage!.Get<ShooterTheatre>()!.IsReady);
         level.StartGame();
         SceneFieldManager.GetInstance()?.FadeOut();
-        if (battleConfig.loadMusic) SoundManager.GetInstance()?.PlayMusic(battleData.music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
+        StartMusic();
     }
 
     /// <summary>The first wave of the hangar holds the guns of the airship; who has only one wave sends that one.</summary>
