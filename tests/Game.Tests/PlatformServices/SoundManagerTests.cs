@@ -43,6 +43,21 @@ public sealed class SoundManagerTests
         Assert.NotSame(host.World, later);
     }
 
+    /// <summary>Also one that is set while the battle stands still.</summary>
+    [Fact]
+    public void AChangedVolumeOutlivesAGameThatIsKilled()
+    {
+        var folder = Directory.CreateTempSubdirectory("volume-");
+        var path = Path.Combine(folder.FullName, "preferences.json");
+        var game = new HeadlessHost(GameWorld.Create(preferences: new Preferences(path)));
+        PlatformServices.Place();
+        game.World.Clock.Scale = 0;
+        SoundManager.GetInstance()!.SetMusicVolume(0.7f);
+        game.RunSeconds(0.5f);
+        Assert.Equal(0.7f, new Preferences(path).GetNumber("musicVolume"));
+        folder.Delete(recursive: true);
+    }
+
     [Fact]
     public void MusicWaitsForTheMixerAndTheNewestRequestWins()
     {

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TinAndThread;
 
 /// <summary>
@@ -25,6 +27,7 @@ public sealed partial class SoundManager : Singleton<SoundManager>
     SoundGroup? menuSfxMixerGroup, battleSfxMixerGroup, jingleMixerGroup;
     bool firstInit = true, shouldReloadMixer = true;
     readonly Dictionary<SoundType, List<AudioSourceSetter>> setters = [];
+    Routine? saving;
 
     public float GetMasterVolume() => masterVolume;
     public float GetMusicVolume() => musicVolume;
@@ -158,6 +161,15 @@ public sealed partial class SoundManager : Singleton<SoundManager>
         current = volume;
         audioMixer?.SetParameter(parameter, computeVolumeTrueValue(volume));
         World.Current.Preferences.Set(key, volume);
+        // A slider on its way changes it in every frame.
+        saving?.Stop();
+        saving = StartRoutine(SaveSoon());
+    }
+
+    static IEnumerator SaveSoon()
+    {
+        yield return Wait.RealSeconds(0.3f);
+        World.Current.Preferences.Flush();
     }
 
     AudioSource CreateSource(string name, SoundGroup? group, int priority)
