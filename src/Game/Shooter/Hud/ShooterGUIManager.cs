@@ -123,10 +123,10 @@ public sealed partial class ShooterGUIManager : Component
         foreach (var card in playerUnitHealthBars) card.Refresh(Level.Leader);
         enemyListUI?.Refresh();
         if (ftueUI.Object.IsActive && hands.HasPlayed) HideFTUE();
-        // One after the other: first the toys talk, then it says what the hand does.
-        ftueUI.Group().Opacity = Clock.Scale == 0 ? 0 : 1;
-        // The headline of a popup would stand on it.
-        task.Group().Opacity = MenuManager.GetInstance()?.ActivePopup is null ? 1 : 0;
+        // One after the other: first the toys talk, then it says what the hand does. Whoever lets them fight by themselves reads it when he takes over.
+        ftueUI.Group().Opacity = Clock.Scale == 0 || Level.Control.IsAuto ? 0 : 1;
+        // The headline of a popup would stand on it, and before the first step there is none.
+        task.Group().Opacity = Level.CurrentStep is not null && MenuManager.GetInstance()?.ActivePopup is null ? 1 : 0;
         if (Level.Gunship is { } ship)
         {
             if (ship.WeaponB is { } lamp) skill?.Show(lamp.Reloading > 0 ? 1 - lamp.Reloading / lamp.ReloadTime : (float)lamp.Ammo / lamp.MagazineSize, lamp.IsReady, "skills/twinkle");
