@@ -172,6 +172,18 @@ public sealed class LessonTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheArrowLeadsToALessonAsTheListDoes()
+    {
+        Prepare("star-lesson");
+        StartGame();
+        Open(new UnitDetailMenuData(Toy("mitten"), customUnitList: [Toy("mitten").unitData!, Toy("bear-medic").unitData!]));
+        host.RunSeconds(4);
+        Assert.False(Tutorials.IsRunning);
+        Scenes.GetCurrentMenu<UnitDetail>()!.OnNextUnitButtonClick();
+        host.Until(() => host.Shows(TextProvider.GetText("LESSON_STAR_LESSON_1")), "the lesson", 300);
+    }
+
     void Begin(string name)
     {
         var screen = Data.TutorialSequenceListData.GetSequences().First(lesson => lesson.sequenceName == name).startTutorialScreen;

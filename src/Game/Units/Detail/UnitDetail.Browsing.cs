@@ -35,6 +35,8 @@ public sealed partial class UnitDetail
         while (customUnitList is null && units[at].hideInUnitList && config is null && units[at] != unitData);
         OpenUnitDetail(config, units[at]);
         levelBlock.DestroyFx();
+        // As if he came from the list: there may be something to explain.
+        NotificationManager.GetInstance()?.Notify(new MenuLoadedNotification(Data.sceneType, Data.screenType));
     }
 
     void LookAlongTheShelf() => shelf = [.. GameDataManager.Current!.GetSortedPlayableUnitDataList(sortingOrders, null, maskChange: true)];
