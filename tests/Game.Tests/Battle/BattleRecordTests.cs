@@ -74,7 +74,7 @@ public class BattleRecordTests
         Assert.Equal([0, 1], record.battleRecordEvents.Select(entry => entry.turn));
         Assert.Equal(record.ToProto(true, ""), record.ToProto(false, ""));
         Assert.Equal([16, 0, 0, 0], Convert.FromBase64String(record.ToProto(false, "secret"))[..4]);
-        Assert.DoesNotContain("\n", record.ToJson(true, ""));
+        Assert.DoesNotContain('\n', record.ToJson(true, ""));
         Assert.DoesNotContain("gameInfo", record.ToJson(false, ""));
     }
 }

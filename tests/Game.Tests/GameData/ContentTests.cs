@@ -43,7 +43,7 @@ public partial class ContentTests
         var folder = Directory.CreateTempSubdirectory();
         try
         {
-            var (text, at) = (world.Content.Text(file), world.Content.Text(file).IndexOf(written));
+            var (text, at) = (world.Content.Text(file), world.Content.Text(file).IndexOf(written, StringComparison.Ordinal));
             Directory.CreateDirectory(Path.Combine(folder.FullName, "data/battles"));
             File.WriteAllText(Path.Combine(folder.FullName, file), text.Insert(at + written.Length - 1, "x"));
             world.Content.Mount(folder.FullName);

@@ -18,7 +18,7 @@ public class CurrencyTests
             bus.AddListener(type, message =>
             {
                 var update = (CurrencyUpdateNotification)message;
-                news.Add($"{(type == Notification.Type.CURRENCY_UPDATE ? "real" : "shown")} {update.oldAmount} {update.newAmount}");
+                news.Add(FormattableString.Invariant($"{(type == Notification.Type.CURRENCY_UPDATE ? "real" : "shown")} {update.oldAmount} {update.newAmount}"));
             }, ignorePreviousNotifications: true);
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace TinAndThread.Tests;
 
 public class ScheduleTests
@@ -13,8 +15,8 @@ public class ScheduleTests
     public void ADailyOccurrenceIsKnownWithItsNeighbours(string now, string starts)
     {
         var config = new LocalSchedulerConfig { schedulerElements = [new MissionSchedule { item = Data.GetMissionListDataList()[1] }] };
-        var found = config.Generate(DateTime.Parse(now)).OrderBy(occurrence => occurrence.startTimeTicks).ToList();
-        Assert.Equal(starts, string.Join(' ', found.Select(occurrence => new DateTime(occurrence.startTimeTicks).ToString("yyyy-MM-dd"))));
+        var found = config.Generate(DateTime.Parse(now, CultureInfo.InvariantCulture)).OrderBy(occurrence => occurrence.startTimeTicks).ToList();
+        Assert.Equal(starts, string.Join(' ', found.Select(occurrence => new DateTime(occurrence.startTimeTicks).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture))));
         Assert.Equal(found.Count, found.DistinctBy(occurrence => occurrence.id).Count());
     }
 

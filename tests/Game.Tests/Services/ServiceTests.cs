@@ -262,7 +262,7 @@ public class ServiceTests
                 break;
         }
         Assert.Contains("torn label", Assert.Single(game.World.Log.Errors));
-        Assert.Equal(expected, string.Join(' ', after.Zip(before, (now, then) => now - then)));
+        Assert.Equal(expected, string.Join(' ', after.Zip(before, (now, then) => FormattableString.Invariant($"{now - then}"))));
 
         long[] Holdings()
         {
