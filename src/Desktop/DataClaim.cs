@@ -16,7 +16,7 @@ static class DataClaim
         catch (IOException fault) when (fault.IsAboutFileInUse) { return null; }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            throw new IOException($"The game cannot be saved in {folder}; name another folder with --data. {fault.Message}", fault);
+            throw new IOException(StartTexts.Get("START_FOLDER_REFUSED", folder, fault.Message), fault);
         }
     }
 }

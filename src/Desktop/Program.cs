@@ -1,18 +1,27 @@
+using System.Runtime.InteropServices;
 using Engine;
 using TinAndThread;
 using TinAndThread.Gallery;
 
+// On Windows a program without a console of its own speaks in that of whoever started it, if there is one.
+if (OperatingSystem.IsWindows()) AttachConsole(-1);
 if (args.Contains("--help"))
 {
     Console.WriteLine(Options.Help);
     return 0;
 }
+Options options;
+try { options = Options.Parse(args); }
+catch (WrongWordsException fault)
+{
+    Console.Error.WriteLine(fault.Message);
+    return 2;
+}
 var isRunning = false;
 try
 {
-    var options = Options.Parse(args);
     using var claim = options.ShowsGallery ? null : DataClaim.Take(options.DataFolder);
-    if (claim is null && !options.ShowsGallery) throw new IOException($"The game already runs with the data in {options.DataFolder}.");
+    if (claim is null && !options.ShowsGallery) throw new IOException(StartTexts.Get("START_ALREADY_RUNS", options.DataFolder));
     // The gallery's pages give themselves money and toys: that must not reach a saved game.
     var preferences = new Preferences(options.ShowsGallery ? null : Path.Combine(options.DataFolder, "preferences.json"));
     Pictures.CacheFolder = Path.Combine(options.DataFolder, "pictures");
@@ -28,14 +37,14 @@ try
     window.Run();
     return 0;
 }
-catch (WrongWordsException fault)
-{
-    Console.Error.WriteLine(fault.Message);
-    return 2;
-}
 // What goes wrong later is a fault of the game, and its crash report tells where.
 catch (Exception fault) when (!isRunning && fault is (IOException or UnauthorizedAccessException or InvalidDataException or PlatformNotSupportedException))
 {
     Console.Error.WriteLine(fault.Message);
+    // Whoever starts the game with a double-click sees no console. A start that ends by itself has nobody to close the box.
+    if (Console.IsErrorRedirected && options.Window.LastFrame is null) MessageBox.Show(options.Window.Title, fault.Message);
     return 1;
 }
+
+[DllImport("kernel32")]
+static extern bool AttachConsole(int process);
