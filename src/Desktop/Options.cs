@@ -28,7 +28,7 @@ sealed record Options(WindowSettings Window, string? ChosenFolder = null, bool S
 
     public static Options Parse(string[] words)
     {
-        var options = new Options(new WindowSettings("Tin & Thread"));
+        var options = new Options(new WindowSettings("Tin & Thread") { Icon = "ui/window-icon" });
         for (var i = 0; i < words.Length; i++)
         {
             var word = words[i];

@@ -9,6 +9,9 @@ public sealed record WindowSettings(string Title)
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
+    /// <summary>The picture that stands for the window.</summary>
+    public string? Icon { get; init; }
+
     /// <summary>Ends by itself after so many frames, for automatic checks.</summary>
     public int? LastFrame { get; init; }
 
@@ -37,6 +40,7 @@ public sealed unsafe class WindowHost : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformNotSupportedException($"No window can open here: {SDL_GetError()}");
         surface = OpenWithOpenGl() ?? OpenWithout();
         SDL_SetWindowMinimumSize(window, 480, 270);
+        ShowIcon();
         Links.Opener = page => SDL_OpenURL(page.AbsoluteUri);
         world.Sound.Open(SdlSoundDevice.TryOpen());
         world.Tidying += surface.Renew;
@@ -108,6 +112,16 @@ public sealed unsafe class WindowHost : IDisposable
 
     SDL_Window* Open(SDL_WindowFlags kind) => SDL_CreateWindow(settings.Title, settings.Width, settings.Height,
         SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | kind);
+
+    /// <summary>Windows takes that of the program, which holds it in all sizes.</summary>
+    void ShowIcon()
+    {
+        if (OperatingSystem.IsWindows() || settings.Icon is null || Pictures.Find(settings.Icon) is not { } picture) return;
+        using var pixels = picture.Raster(128, 128).PeekPixels();
+        var icon = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
+    }
 
     void Show(bool isLast)
     {
