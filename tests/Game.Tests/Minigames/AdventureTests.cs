@@ -173,5 +173,33 @@ public class AdventureTests : AtHome
         }
     }
 
+    /// <summary>One slip of a finger doesn't end a round of minutes, and whoever means it keeps what he has.</summary>
+    [Theory, InlineData("fruit-jar"), InlineData("fire-training"), InlineData("brick-pulling")]
+    public void WhoStopsInTheMiddleKeepsWhatWasCounted(string name)
+    {
+        var minigame = GameDataManager.Current!.GetMinigameDataList().Values.First(minigame => minigame.AssetName == name);
+        Begin(minigame);
+        var (jar, fire, blocks) = (World.Current.Scenes.All<FruitMerger>().FirstOrDefault(), Game, World.Current.Scenes.All<BrickGameManager>().FirstOrDefault());
+        for (var taps = 0; Score() == 0; taps++)
+        {
+            Assert.True(taps < 60);
+            host.Tap(jar?.ToWindow(new(0, 3)) ?? fire?.Target ?? blocks?.PlaceOf(blocks.Bricks.First(static brick => brick.CanBeHooked())) ?? default);
+            host.RunSeconds(0.7f);
+        }
+        host.Press(Key.Back);
+        var score = Score();
+        host.RunSeconds(5);
+        Assert.Equal(score, Score());
+        host.Tap("CANCEL");
+        host.RunSeconds(0.5f);
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+        host.Press(Key.Back);
+        host.Tap("ADVENTURE_STOP_YES");
+        host.Until(static () => MenuManager.GetInstance()?.ActivePopup is MinigameVictory, "the victory", 900);
+        Assert.InRange(Player.GetMinigameStatusManager().GetBestScore(minigame.internalId), score, int.MaxValue);
+
+        int Score() => jar?.Score ?? fire?.Score ?? blocks!.TotalScore;
+    }
+
     static FireMinigameManager? Game => World.Current.Scenes.All<FireMinigameManager>().FirstOrDefault();
 }

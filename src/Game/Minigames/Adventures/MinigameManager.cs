@@ -4,7 +4,7 @@ namespace TinAndThread;
 
 /// <summary>
 /// Plays a small adventure: it opens the stage that the record names, lets the player do what the record expects, and shows what comes of it.
-/// At the end it pays and leads back; who leaves earlier gets nothing and loses nothing.
+/// At the end it pays and leads back; who leaves earlier gets nothing and loses nothing, unless something was counted.
 /// </summary>
 public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameManager>, ISceneStage<MinigameLaunch>, IBackTarget
 {
@@ -17,6 +17,7 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
     SceneLoad? sceneAsyncLoadHandler;
     List<SkillFxWithoutTarget> effectLoaded = [];
     List<MenuSoundRef> menuSoundRefs = [];
+    (Func<int> Score, Action End)? counted;
     bool isQuitting, isCompleted, showVictoryScreen;
     float untouched, swayed;
     int nextToSway, failedCount;
@@ -80,7 +81,26 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
     /// <summary>The back key, and the arrow. Who has done the last thing sees what comes of it.</summary>
     public void OnReturnButton()
     {
-        if (!isCompleted && !minigameData.structure.SequenceIsValidated() && minigameData.OnComplete is null) ExitMinigameScene();
+        if (!back.Object.IsActive) return;
+        if (counted?.Score() > 0) AskToStop(counted.Value.End);
+        else ExitMinigameScene();
+    }
+
+    /// <summary>Games that count say here how much it is and how they end at once: what the player has got is not thrown away.</summary>
+    public void Counts(Func<int> score, Action end) => counted = (score, end);
+
+    /// <summary>The game rests until he has answered.</summary>
+    void AskToStop(Action end)
+    {
+        var (clock, pace) = (Clock, Clock.Scale);
+        if (PopupManager.OpenPopup<ConfirmPopup>(new ConfirmPopupData("", TextProvider.GetText("ADVENTURE_STOP"), Stop, confirmKey: "ADVENTURE_STOP_YES"),
+            betweenInit: popup => popup.AddOnCloseCallback(() => clock.Scale = pace)) is not null) clock.Scale = 0;
+
+        void Stop()
+        {
+            back.Object.IsActive = false;
+            end();
+        }
     }
 
     /// <summary>Games that decide by themselves when they are over say so here.</summary>

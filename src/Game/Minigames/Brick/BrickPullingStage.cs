@@ -14,13 +14,16 @@ static class BrickPullingStage
         {
             if (++pulled >= Buildings)
             {
-                MinigameManager.GetInstance()?.Complete(game.TotalScore);
+                End();
                 return;
             }
             game.LoadNextRound();
             game.StartRound();
         });
+        MinigameManager.GetInstance()?.Counts(() => game.TotalScore, End);
         stage.Add(new RoundStarter(game));
         return stage;
+
+        void End() => MinigameManager.GetInstance()?.Complete(game.TotalScore);
     }
 }

@@ -192,6 +192,8 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
         ShowEnd();
     }
 
+    public void End() => curTimer = 0;
+
     void EndExitTraining()
     {
         trainingState = TrainingState.None;

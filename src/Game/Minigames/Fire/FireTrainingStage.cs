@@ -9,6 +9,7 @@ static class FireTrainingStage
         var stage = FireMinigameManager.Template();
         var game = stage.Get<FireMinigameManager>()!;
         game.SetGameplayEndedCallBack(() => MinigameManager.GetInstance()?.Complete(game.Score));
+        MinigameManager.GetInstance()?.Counts(() => game.Score, game.End);
         stage.Add(new RoundStarter(game));
         return stage;
     }

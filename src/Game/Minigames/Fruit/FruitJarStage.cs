@@ -27,6 +27,7 @@ static class FruitJarStage
         };
         game.Lost += () => bear.Figure.Play("hurt-small");
         game.Ended += () => MinigameManager.GetInstance()?.Complete(game.Score);
+        MinigameManager.GetInstance()?.Counts(() => game.Score, game.End);
         // The jar is seen whole in every window, and stands on the table that the kitchen shows at its lower edge.
         return Ui.Screen("Default", Room.Of("minigames/fruit/room").At(Align.Bottom), Room.Whole(Canvas.ReferenceSize,
             Ui.Picture("minigames/fruit/back", Canvas.ReferenceSize.X + TubeBeyond, Canvas.ReferenceSize.Y).At(Align.TopLeft, -TubeBeyond, 0), light, bear, Sign(game), game).At(Align.Bottom)).Object;

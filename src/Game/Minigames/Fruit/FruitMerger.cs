@@ -204,7 +204,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
         PlaygroundSounds.Play("minigames/gulp", 0.6f);
     }
 
-    void End() => (IsOver, isCooking, untilCooked) = (true, true, 0);
+    public void End() => (IsOver, isCooking, untilCooked, curFruit) = (true, true, 0, null);
 
     /// <summary>What lies in the jar becomes jam too, the small ones first; then it is over.</summary>
     void Cook(float seconds)
