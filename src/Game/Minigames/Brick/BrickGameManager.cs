@@ -218,6 +218,13 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         }
     }
 
+    /// <summary>After the try that is on: what it brings down counts, too.</summary>
+    public void End()
+    {
+        remainingTries = 0;
+        if (state == BrickMinigameState.WaitingForTry) EndTries();
+    }
+
     void EndTries()
     {
         (state, curStateTimer) = (BrickMinigameState.TriesEnded, settlingDuration);

@@ -14,16 +14,18 @@ static class BrickPullingStage
         {
             if (++pulled >= Buildings)
             {
-                End();
+                MinigameManager.GetInstance()?.Complete(game.TotalScore);
                 return;
             }
             game.LoadNextRound();
             game.StartRound();
         });
-        MinigameManager.GetInstance()?.Counts(() => game.TotalScore, End);
+        MinigameManager.GetInstance()?.Counts(() => game.TotalScore, () =>
+        {
+            pulled = Buildings;
+            game.End();
+        });
         stage.Add(new RoundStarter(game));
         return stage;
-
-        void End() => MinigameManager.GetInstance()?.Complete(game.TotalScore);
     }
 }
