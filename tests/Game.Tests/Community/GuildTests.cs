@@ -42,11 +42,13 @@ public sealed class GuildTests : AtHome
 
         Scenes.GetCurrentMenu<GuildMenu>()!.OpenRename();
         host.RunSeconds(1);
-        Type("Button Brigade");
+        // Nobody has to tap on the only field first.
+        host.World.Input.Type(" Crew");
+        host.RunSeconds(1);
         host.Tap("200");
         host.RunSeconds(1);
         Assert.Equal(0, Held(CurrencyEnum.HARD));
-        Assert.True(host.Shows("Button Brigade"));
+        Assert.True(host.Shows("Night Shift Crew"));
 
         host.Tap("GUILD_MANAGE");
         host.Tap("GUILD_LEAVE");

@@ -8,6 +8,7 @@ public static class Focus
     sealed class Holder
     {
         public Control? Control;
+        public bool WasReachable;
     }
 
     public static Control? Current => local.Value.Control.OrNull();
@@ -16,7 +17,7 @@ public static class Focus
     {
         var before = Current;
         if (before == control) return;
-        local.Value.Control = control;
+        (local.Value.Control, local.Value.WasReachable) = (control, false);
         before?.Refresh();
         control?.Refresh();
         before?.FocusChanged(false);
@@ -32,8 +33,14 @@ public static class Focus
     internal static void Step(Input input)
     {
         if (input.IsPressed(Key.Tab)) Set(Next());
-        if (Current is { } focused && IsReachable(focused)) focused.HandleKeys(input);
-        else if (Current is not null) Set(null);
+        if (Current is not { } focused) return;
+        if (IsReachable(focused))
+        {
+            local.Value.WasReachable = true;
+            focused.HandleKeys(input);
+        }
+        // A popup gives it to a field before it stands on the screen.
+        else if (local.Value.WasReachable) Set(null);
     }
 
     static Control? Next()
