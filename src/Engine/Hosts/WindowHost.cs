@@ -42,7 +42,6 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_SetWindowMinimumSize(window, 480, 270);
         ShowIcon();
         Links.Opener = page => SDL_OpenURL(page.AbsoluteUri);
-        world.Sound.Open(SdlSoundDevice.TryOpen());
         world.Tidying += surface.Renew;
         world.ShowNotice = DesktopNotice.Show;
         world.CopyText = static text => SDL_SetClipboardText(text);
@@ -54,6 +53,7 @@ public sealed unsafe class WindowHost : IDisposable
     public void Run()
     {
         var memory = new MemoryWatch(world);
+        var speakers = new SpeakerWatch(world);
         var last = DeviceTime.Now;
         var lastShown = settings.LastFrame ?? long.MaxValue;
         for (long frame = 1; !world.HasQuit && frame <= lastShown; frame++)
@@ -77,6 +77,7 @@ public sealed unsafe class WindowHost : IDisposable
                 FollowWakefulness();
                 Show(frame == lastShown);
                 memory.Look();
+                speakers.Look();
                 KeepPace(now);
             }
             last = now;

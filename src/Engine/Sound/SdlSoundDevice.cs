@@ -12,17 +12,50 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
     readonly float[] buffer = new float[4096];
     GCHandle self;
     SDL_AudioStream* stream;
+    volatile bool hasListener;
 
     SdlSoundDevice() { }
 
     /// <summary>None when the computer has no sound; the reason is logged.</summary>
-    public static SdlSoundDevice? TryOpen()
+    /// <param name="vain">What was there when the last try failed. It isn't tried again: some systems complain aloud each time.</param>
+    public static SdlSoundDevice? TryOpen(ref string? vain)
     {
         var device = new SdlSoundDevice();
-        if (device.Open()) return device;
-        Log.Warning($"No sound device, the game is silent: {SDL_GetError()}");
+        var isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        var found = $"{SDL_GetCurrentAudioDriver()} {SpeakerCount}";
+        if (found != vain)
+        {
+            if (isReady && device.Open())
+            {
+                vain = null;
+                return device;
+            }
+            Log.Warning($"No sound device, the game is silent: {SDL_GetError()}");
+            vain = found;
+        }
         device.Dispose();
         return null;
+    }
+
+    /// <summary>
+    /// Whether anybody has listened since it was asked last. It goes over to another loudspeaker by itself, as long as there is one;
+    /// without any it plays on for nobody, and some sound servers take its listener with them.
+    /// </summary>
+    public bool IsHeard()
+    {
+        var isHeard = hasListener && SpeakerCount > 0;
+        hasListener = false;
+        return isHeard;
+    }
+
+    static int SpeakerCount
+    {
+        get
+        {
+            int count;
+            SDL_free(SDL_GetAudioPlaybackDevices(&count));
+            return count;
+        }
     }
 
     public void Send(IReadOnlyList<VoiceCommand> commands) => blend.Send(commands);
@@ -35,7 +68,6 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
 
     bool Open()
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) return false;
         self = GCHandle.Alloc(this);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = VoiceBlend.Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
@@ -46,6 +78,7 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
     static void Fill(nint self, SDL_AudioStream* stream, int needed, int total)
     {
         var device = (SdlSoundDevice)GCHandle.FromIntPtr(self).Target!;
+        device.hasListener = true;
         for (var left = needed / sizeof(float); left > 0; left -= device.buffer.Length)
         {
             var part = device.buffer.AsSpan(0, Math.Min(left + left % 2, device.buffer.Length));
@@ -60,5 +93,7 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
         if (stream is not null) SDL_DestroyAudioStream(stream);
         stream = null;
         if (self.IsAllocated) self.Free();
+        // Only from its beginning on does it find a sound server that has started since.
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 }

@@ -70,6 +70,20 @@ public sealed class SoundTests
         Assert.Equal(0, source.Time);
     }
 
+    /// <summary>Where it is by then.</summary>
+    [Fact]
+    public void ADeviceThatComesLaterIsGivenWhatSounds()
+    {
+        host.World.Sound.Close();
+        var source = Place(Tone.Clip("up", VoiceBlend.Rate, 1, [.. Enumerable.Range(0, VoiceBlend.Rate).Select(i => (float)i / VoiceBlend.Rate)]));
+        source.Play();
+        host.RunSeconds(0.5f);
+        host.World.Sound.Open(recorder);
+        host.Run();
+        Assert.Equal(0.5f, recorder.Level(), 0.1f);
+        Assert.True(source.IsPlaying);
+    }
+
     [Fact]
     public void PitchOfSourceAndGroupShortensASound()
     {
