@@ -15,7 +15,7 @@ public sealed class UnitDetailUIStarUp : Component
     {
         var text = Ui.Text("", Style.Reward.Sized(76)).Aligned(Align.Centre).Fill((0, 24, 0, 0));
         var star = UIStarContainer.Star(Size);
-        return Ui.Layers(star.Object, text.Object).Size(Size, Size).At(Align.Centre, -290, -110).With(new UnitDetailUIStarUp { levelStarUpText = text, star = star });
+        return Ui.Layers(star.Object, text.Object).Size(Size, Size).At(Align.Centre, 290, -110).With(new UnitDetailUIStarUp { levelStarUpText = text, star = star });
     }
 
     /// <summary>Shows the number of before until the star has landed.</summary>
