@@ -48,9 +48,9 @@ sealed class AdventureStage
     }
 
     /// <summary>What somebody says; hidden until a scene shows it.</summary>
-    public Image Words(string key, float x, float y)
+    public Image Words(string key, float x, float y, float width = 360)
     {
-        var words = Put(key, Ui.Piece(Kit.Card, Ui.Text(key, Style.Paper.Sized(34)).Aligned(Align.Centre).Shrinks(20).In((30, 12, 30, 18))).Size(360, 84), x, y);
+        var words = Put(key, Ui.Piece(Kit.Card, Ui.Text(key, Style.Paper.Sized(34)).Aligned(Align.Centre).Shrinks(20).In((30, 12, 30, 18))).Size(width, 84), x, y);
         words.Object.IsActive = false;
         return words;
     }

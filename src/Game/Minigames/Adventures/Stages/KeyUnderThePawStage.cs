@@ -11,7 +11,7 @@ static class KeyUnderThePawStage
         var cat = stage.Prop("cat-body", "cat", catX, catY, 1590);
         stage.Breathe(cat);
         stage.Snore(640, 400);
-        Image snore = stage.Words("ADVENTURE_SNORE", 660, 330), achoo = stage.Words("ADVENTURE_SNEEZE", 900, 360), shh = stage.Words("ADVENTURE_SHH", 165, 500);
+        Image snore = stage.Words("ADVENTURE_SNORE", 660, 330), achoo = stage.Words("ADVENTURE_SNEEZE", 900, 360), shh = stage.Words("ADVENTURE_SHH", 175, 500, 220);
         stage.Target("cat", 880, 660, 500, 340);
         var mouse = stage.Toy("mouse", "quill", mouseX, 870, 210);
         var captain = stage.Toy("captain-toy", "tin-soldier", captainX, 926, 320);
