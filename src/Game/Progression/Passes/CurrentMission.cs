@@ -10,7 +10,7 @@ public sealed class CurrentMission : Component
     {
         var icon = LoadedImage.Icon(iconSize, iconSize);
         icon.Object.Add(new ParticleForceFieldProvider());
-        var level = Ui.Text("", Style.Label);
+        var level = Ui.Text("", Style.Label).Shrinks().Width(width);
         var bar = Ui.Bar("orange", 0, "").Width(width);
         var progress = bar.With(new UIProgressAnimatedBar
         {
