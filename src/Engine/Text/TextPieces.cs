@@ -99,6 +99,9 @@ static class TextPieces
         var (before, after) = (KindOf(text[at - 1]), KindOf(text[at]));
         if (after == Kind.Space) return false;
         if (after == Kind.Ideograph && text[at] is '\u3001' or '\u3002' or '\uFF0C' or '\uFF01' or '\uFF1F') return false;
-        return before is Kind.Space || before is Kind.Ideograph || after is Kind.Ideograph || text[at - 1] == '-' && char.IsLetter(text[at]);
+        return before is Kind.Space || before is Kind.Ideograph || after is Kind.Ideograph || text[at - 1] == '-' && HasSyllable(text, at);
     }
+
+    /// <summary>One or two letters, as in "Soyez-y", would look lost in a line of their own.</summary>
+    static bool HasSyllable(string text, int at) => at + 2 < text.Length && char.IsLetter(text[at]) && char.IsLetter(text[at + 1]) && char.IsLetter(text[at + 2]);
 }

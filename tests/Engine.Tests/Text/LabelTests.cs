@@ -49,6 +49,21 @@ public class LabelTests
         Assert.Equal((words, lines), (label.Count.Words, label.Count.Lines));
     }
 
+    /// <summary>The room is as wide as the text up to its hyphen.</summary>
+    [Theory]
+    [InlineData("Le beau porte-", "clés encore", 2)]
+    [InlineData("Là. Soyez-", "y encore", 3)]
+    [InlineData("Là. Visez-", "la encore", 3)]
+    public void AWordIsPartedAtItsHyphenUnlessNextToNothingFollows(string first, string rest, int lines)
+    {
+        var start = Ui.Text(first, Style.Label);
+        World.Current.Scenes.Place(Ui.Screen("Default", start.At(Align.TopLeft)));
+        host.Run(2);
+        var label = Show(Ui.Paragraph(first + rest, Style.Label), start.Rect.Width + 2);
+        host.Run(2);
+        Assert.Equal(lines, label.Count.Lines);
+    }
+
     [Fact]
     public void ATextWithoutRoomEndsInDotsAndSaysSo()
     {
