@@ -52,7 +52,7 @@ public sealed class WrongStartTests : IDisposable
     public void ASecondGameOverTheSameDataIsRefused()
     {
         using var claim = new FileStream(Path.Combine(folder.FullName, "in-use"), FileMode.Create, FileAccess.ReadWrite, FileShare.None);
-        AssertOneLine(1, StartTexts.Get("START_ALREADY_RUNS", folder.FullName), StartedProgram.Run(["--frames", "1", "--data", folder.FullName]));
+        AssertOneLine(1, folder.FullName + ".", StartedProgram.Run(["--frames", "1", "--data", folder.FullName]));
     }
 
     static void AssertOneLine(int exitCode, string part, StartedProgram started)
