@@ -40,7 +40,7 @@ try
 // What goes wrong later is a fault of the game, and its crash report tells where.
 catch (Exception fault) when (!isRunning && fault is (IOException or UnauthorizedAccessException or InvalidDataException or PlatformNotSupportedException))
 {
-    Console.Error.WriteLine(fault.Message);
+    Console.Error.WriteLine(fault.Message.ReplaceLineEndings(" "));
     // Whoever starts the game with a double-click sees no console. A start that ends by itself has nobody to close the box.
     if (Console.IsErrorRedirected && options.Window.LastFrame is null) MessageBox.Show(options.Window.Title, fault.Message);
     return 1;
