@@ -1,4 +1,5 @@
 #:project ../../../src/Engine/Engine.csproj
+#:property PublishAot=false
 // Puts the window's icon into the file from which Windows takes that of the program.
 using Engine;
 using SkiaSharp;

@@ -1,3 +1,4 @@
+#:property PublishAot=false
 // Writes the licences of all that a published game contains into one file. Words: that file, the folder of all packages, then NAME/VERSION of each.
 using System.Xml.Linq;
 
