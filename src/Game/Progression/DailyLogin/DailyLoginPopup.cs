@@ -110,7 +110,8 @@ public partial class DailyLoginPopup : BasePopup
         {
             if (result?.GetResponse<DailyLoginResponse>() is { } response)
             {
-                new BaseTransactionData("Daily_Login_Transaction", response, "DAILY_LOGIN", null).RecordEvent();
+                var night = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(dailyLoginData.internalId)!.totalCollected;
+                TrackingManager.TrackTransactionWithDailyLoginCollect(dailyLoginData.trackingName, night, dailyLoginData.days[night - 1].loots);
                 rewards.Find(reward => reward.IsToday)?.CollectAnimation();
                 NewUnitsManager.GetInstance()?.Show(CollectedLoots.ToysIn(response));
             }

@@ -32,7 +32,11 @@ public sealed class DailyLoginData : RegistryDataObject
     public bool IsUnlocked() => unlockConditions.TrueForAll(condition => !condition.ConditionIsLocked());
     public string GetTrackingName() => trackingName;
 
-    protected override void OnLoaded() => TextKeys.Complete(this, ref dailyLoginName);
+    protected override void OnLoaded()
+    {
+        TextKeys.Complete(this, ref dailyLoginName);
+        if (trackingName == "") trackingName = AssetName;
+    }
 }
 
 public sealed class DailyLoginDayData
