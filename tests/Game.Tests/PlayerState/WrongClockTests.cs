@@ -50,6 +50,25 @@ public sealed class WrongClockTests
     /// <summary>Energy comes back, the towers work, and visits are counted.</summary>
     static bool GoesOn(string path) => path.Contains("idleManager") || path.Contains("energy") || path is "player.savedAt" or "player.letterBox.lastVisit" or "player.letterBox.lastId" or "player.dateLeaptAt" || path.StartsWith("player.past") || path.StartsWith("player.currencies");
 
+    /// <summary>Nothing is given twice when the date really comes.</summary>
+    [Fact]
+    public void WhatWasDoneOnAWrongDateIsDone()
+    {
+        var game = Begin(null, TimeSpan.Zero);
+        PlayAnEvening(game);
+        game.User.SaveLocally();
+        game = Begin(game.Preferences, TimeSpan.FromDays(9));
+        PlayAnEvening(game);
+        game.User.SaveLocally();
+        Begin(game.Preferences, TimeSpan.FromHours(1)).User.SaveLocally();
+
+        game = Begin(game.Preferences, TimeSpan.FromDays(9));
+        var missions = game.Player.GetMissionsStatusManager();
+        Assert.All(GameDataManager.Current!.GetMissionListDataList().Values.Where(list => missions.GetMissionListStatus(list.internalId)!.IsActiveAndRunning()),
+            list => Assert.True(missions.IsMissionClaimed(list.internalId, list.missions[0].steps[0].id), list.AssetName));
+        Assert.DoesNotContain(GameDataManager.Current.GetDailyLoginList().Keys, game.Player.GetDailyLoginManager().HasDayToCollect);
+    }
+
     [Fact]
     public void WhoWasReallyAwayBeginsAnew()
     {

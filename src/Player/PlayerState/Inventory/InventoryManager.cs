@@ -52,6 +52,7 @@ public sealed partial class InventoryManager
     }
 
     public ItemData? GetItemData(ItemType itemType, int itemId) => Stack(itemType, itemId)?.ItemData;
+    public ItemStack? GetStack(ItemData? item) => item is null ? null : Stack(item.itemType, item.internalId);
     public long GetQuantityOfItem(ItemType itemType, int itemId) => Stack(itemType, itemId)?.quantity ?? 0;
     public long GetQuantityOfItem(ItemData? item) => item is null ? 0 : GetQuantityOfItem(item.itemType, item.internalId);
     public long GetVisualQuantity(ItemData item) => Stack(item.itemType, item.internalId)?.visualQuantity ?? 0;
@@ -76,7 +77,6 @@ public sealed partial class InventoryManager
         NotificationManager.GetInstance()?.Notify(new ItemVisualUpdateNotification(itemType, itemId, old, stack.visualQuantity, source, false), forced: true);
     }
 
-    public ItemStack? GetStack(ItemData? item) => item is null ? null : Stack(item.itemType, item.internalId);
     ItemStack? Stack(ItemType itemType, int itemId) => itemInventories.GetValueOrDefault((int)itemType)?.content.Find(stack => stack.itemId == itemId);
 
     ItemStack? Create(ItemType itemType, int itemId)
