@@ -11,6 +11,8 @@ public sealed class BattleMusicTests : AtHome
 
     static BattleRunner? Runner => BattleRunner.instance;
 
+    static bool IsLamentHeard => SoundManager.GetInstance()!.Object.Find("jinglePlayer")!.Get<AudioSource>()!.IsPlaying;
+
     void AwaitFight(BattleRunner? last = null)
     {
         host.Until(() => Runner != last && Runner?.GetPlayers() is [{ isMyTurn: true }, _] && Scenes.fading.IsInStandBy(), "the fight");
@@ -20,7 +22,7 @@ public sealed class BattleMusicTests : AtHome
     void ExpectMusicAlone()
     {
         Assert.Equal(1, host.World.Sound.Mixer!.Find("MusicTracks")[0].Level);
-        Assert.False(SoundManager.GetInstance()!.Object.Find("jinglePlayer")!.Get<AudioSource>()!.IsPlaying);
+        Assert.False(IsLamentHeard);
     }
 
     [Fact]
@@ -42,6 +44,8 @@ public sealed class BattleMusicTests : AtHome
         AwaitFight();
         var first = Runner;
         first!.NoRevivePlayer();
+        host.Until(() => IsLamentHeard || !first.Exists(), "the end of the lost fight");
+        Assert.False(IsLamentHeard);
         AwaitFight(first);
         ExpectMusicAlone();
     }

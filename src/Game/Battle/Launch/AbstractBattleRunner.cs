@@ -59,6 +59,8 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
 
     public void OpenResult(BattleResultScreen.NavigationData data)
     {
+        // A lesson begins anew by itself: the result would flash up behind the closing curtain.
+        if (SceneFieldManager.IsSceneLoading) return;
         KeepScreenAwake(false);
         data.battleRunner = this;
         resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
@@ -67,12 +69,9 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
     /// <summary>While there is something to watch, unless the player wants to save power.</summary>
     public static void KeepScreenAwake(bool keeps) => World.Current.Screen.StaysAwake = keeps && UserHelper.GetBattleSaveScreen();
 
-    /// <summary>As loud as ever, also when the same music went on below the result of the last try.</summary>
     public void StartMusic()
     {
-        if (!battleConfig.loadMusic || SoundManager.GetInstance() is not { } sound) return;
-        sound.PlayMusic(battleConfig.battle.music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
-        sound.RestoreCurrentMusicSnapshot();
+        if (battleConfig.loadMusic) SoundManager.GetInstance()?.PlayMusic(battleConfig.battle.music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
     }
 
     /// <summary>Films are made of turns; where there are none, nothing can be saved.</summary>
