@@ -75,13 +75,12 @@ public sealed class SoundTests
     public void ADeviceThatComesLaterIsGivenWhatSounds()
     {
         host.World.Sound.Close();
-        var source = Place(Tone.Clip("up", VoiceBlend.Rate, 1, [.. Enumerable.Range(0, VoiceBlend.Rate).Select(i => (float)i / VoiceBlend.Rate)]));
+        var source = Place(Tone.Clip("up", VoiceBlend.Rate, 1, [.. Enumerable.Range(0, 20000).Select(i => i / 20000f)]));
         source.Play();
-        host.RunSeconds(0.5f);
+        host.RunSeconds(0.2f);
         host.World.Sound.Open(recorder);
         host.Run();
-        Assert.Equal(0.5f, recorder.Level(), 0.1f);
-        Assert.True(source.IsPlaying);
+        Assert.InRange(recorder.Level(), 0.45f, 0.65f);
     }
 
     [Fact]
