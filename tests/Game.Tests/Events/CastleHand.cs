@@ -97,10 +97,11 @@ class CastleHand(int castleId, Random random)
     {
         foreach (var toy in team) toy.startingHpPercentage = HealthOf(toy);
         var known = GameDataManager.Current!.GetRegistryBlessingData();
+        var lent = Castle.GetStartingBlessings(CastleBoosts.EventOf(Castle)?.internalId ?? -1);
         var runner = new BattleRunnerInstant();
         runner.LoadBattle(new()
         {
-            battle = battle, battleToken = random.Next(), playerWaveList = [new([.. team])], blessingToAdds = SideBlessings.ByReceiver([.. blessings.Select(known.Get).OfType<BlessingData>()]),
+            battle = battle, battleToken = random.Next(), playerWaveList = [new([.. team])], blessingToAdds = SideBlessings.ByReceiver([.. lent, .. blessings.Select(known.Get).OfType<BlessingData>()]),
         }, GameDataManager.Current.defaultBattleConfig);
         runner.AddCustomSkillEnergy(Run.lastCastleBattle.ultimate);
         runner.ExecuteBattle(out var result);

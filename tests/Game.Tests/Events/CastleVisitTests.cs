@@ -166,9 +166,22 @@ public sealed class CastleVisitTests : AtHome
         var blessing = GameDataManager.Current!.GetRegistryBlessingData().Records.Single(record => record.AssetName == name);
         Menu.MapView.Run.blessingList.Add(blessing.internalId);
         FightInTheFirstRoom();
-        var sides = BattleRunner.instance!.GetPlayers().Select(side => side.GetUnits().All(unit => unit.battleLibUnit.attachedSkillEffects.Exists(effect => effect.skillEffectData.GetParentBlessing()?.GetSkill()?.clientRef == blessing.skillData)));
-        Assert.Equal([own, foes], sides);
+        Assert.Equal([own, foes], SidesWith(blessing));
     }
+
+    [Fact]
+    public void WhatThePageOfTheBallPromisesIsTrueInItsFights()
+    {
+        Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => !toy.hideInUnitList));
+        host.World.Clock.Skip(TimeSpan.FromDays(11));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        var ball = EnterBall();
+        FightInTheFirstRoom();
+        Assert.Equal([false, true], SidesWith(Assert.Single(ball.GetStartingBlessings())));
+    }
+
+    static IEnumerable<bool> SidesWith(BlessingData blessing) => BattleRunner.instance!.GetPlayers().Select(side =>
+        side.GetUnits().All(unit => unit.battleLibUnit.attachedSkillEffects.Exists(effect => effect.skillEffectData.GetParentBlessing()?.GetSkill()?.clientRef == blessing.skillData)));
 
     void FightInTheFirstRoom()
     {
@@ -176,7 +189,7 @@ public sealed class CastleVisitTests : AtHome
         var door = Menu.MapView.Cells.First(cell => cell.Column == 1 && cell.IsBattle);
         var team = Player.GetUnitManager().GetUnitList().Take(1).ToList();
         var battle = CastleBattles.Make(castle, run, door.CellType, new CastleLineups(castle, run).Draw(door.CellType, 1, door.Cell));
-        Assert.True(EditTeam.LaunchBattle(new EditTeamMenuData(battle, null) { castleCell = door.Cell }, [team], isEventBattle: false, navigationPopBack: false));
+        Assert.True(EditTeam.LaunchBattle(new EditTeamMenuData(battle, Menu.CurrentEvent) { castleCell = door.Cell }, [team], isEventBattle: false, navigationPopBack: false));
         host.Until(() => BattleRunner.instance?.GetHumanController()?.isMyTurn == true, "the first turn");
     }
 }

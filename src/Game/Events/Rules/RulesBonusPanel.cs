@@ -4,6 +4,8 @@ namespace TinAndThread;
 /// <param name="onGoButton">Before the way to a toy is taken.</param>
 public sealed class RulesBonusPanel(Action? onGoButton = null) : RulesRewardsPanel
 {
+    /// <summary>There is room for the clock of what is only lent.</summary>
+    const float CardScale = 0.88f;
     const float FaceSize = 150;
     const int MostFaces = 4;
 
@@ -65,6 +67,7 @@ public sealed class RulesBonusPanel(Action? onGoButton = null) : RulesRewardsPan
         if (isForOne && toy is null) return;
         var card = BlessingCard.Make();
         cards.Object.Add(card.Object);
+        ((RectTransform)card.Transform).Scale = new(CardScale);
         card.Init(MenuManager.GetInstance()?.RewardDetail, blessing, null, null, canSelect: false, purchaseLevel: -1);
         if (toy is not null) card.EnableGoButton(Owned(toy) is null ? "GO_BUTTON_GET_UNIT" : "GO_BUTTON_IMPROVE_UNIT", () => OnGoButton(toy));
     }

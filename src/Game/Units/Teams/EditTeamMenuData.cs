@@ -34,15 +34,12 @@ public class EditTeamMenuData : BaseEditTeam<EditTeamMenuData>.NavigationBase
 
     public override string ToString() => $"{base.ToString()}, battleData:{battleData}";
 
-    /// <summary>The blessings that the player chose in this run of the castle.</summary>
+    /// <summary>The blessings that the player chose in this run of the castle, after those of the schedule.</summary>
     public void AddCastleBlessings(int castleId)
     {
-        blessings ??= [];
-        while (blessings.Count < 2) blessings.Add([]);
         var chosen = UserInfo.Get()?.GetCastleHistoryManager().GetAccountCastle(castleId)?.blessingList ?? [];
         var known = GameDataManager.Current!.GetRegistryBlessingData().Records.ToDictionary(blessing => blessing.internalId);
-        var received = SideBlessings.ByReceiver([.. chosen.Where(known.ContainsKey).Select(id => known[id])]);
-        for (var side = 0; side < received.Count; side++) blessings[side].AddRange(received[side]);
+        blessings = SideBlessings.ByReceiver([.. blessings?[0] ?? [], .. chosen.Where(known.ContainsKey).Select(id => known[id])]);
     }
 
     public void SetEvent()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using BattleLib;
 
 namespace TinAndThread.Tests;
 
@@ -16,6 +17,25 @@ public sealed class FoughtByHandTests : IDisposable
     /// <summary>Who is fought; without a name the first foe of all.</summary>
     string foeName = "";
     List<List<BlessingData>>? blessings;
+
+    static readonly BlessingData faster = new()
+    {
+        skillData = new()
+        {
+            targetSide = UnitActionTargetSide.Self,
+            skillEffectDatas =
+            [
+                new()
+                {
+                    skillEffectData = new()
+                    {
+                        type = SkillEffectType.UltimateGaugeBuffOnUnitCount, category = SkillEffectCategory.Buff, target = SkillEffectTarget.Self, lineType = LineTypeTarget.FRONT | LineTypeTarget.BACK,
+                        dynamicValue = 0.1f, secondaryValue = (float)(SkillEffectUnitCountRule.aliveUnit | SkillEffectUnitCountRule.playerSide), duration = 99,
+                    },
+                },
+            ],
+        },
+    };
 
     static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
     static BattleRunner Runner => BattleRunner.instance!;
@@ -118,12 +138,12 @@ public sealed class FoughtByHandTests : IDisposable
 
     /// <summary>Who is about to do the worst, and of which element: for foes as for friends, wave by wave, also where all wind up faster.</summary>
     [Theory]
-    [InlineData("", 150, 1)]
-    [InlineData("choir-of-wings", 60, 2)]
-    public void GaugesAndElementsAreThoseOfTheField(string blessing, int strength, int foes)
+    [InlineData(false, 150, 1)]
+    [InlineData(true, 60, 2)]
+    public void GaugesAndElementsAreThoseOfTheField(bool isFaster, int strength, int foes)
     {
         foeName = "can-king";
-        blessings = SideBlessings.ByReceiver([.. GameContent.ReadRecords(host.World.Content).All<BlessingData>().Where(data => data.AssetName == blessing)]);
+        if (isFaster) blessings = [[faster], [faster]];
         var launch = Start(strength, foes, 2);
         launch.battle.initialUltimateGaugeValue = 3;
         Runner.RetryBattle();
