@@ -25,7 +25,8 @@ public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnit
         if (won == Many) Outlook = hurt > Many / 2 ? BattleOutlook.AutoAtAPrice : BattleOutlook.AutoWillDo;
         else if (won > 0 && !isAuto || tried - won > Tries - Some) Outlook = BattleOutlook.NeedsYourHand;
         else if (tried == Tries) Outlook = BattleOutlook.AutoMightDo;
-        else if (won == 0 && tried == Defeats + DefeatsByHand) Outlook = BattleOutlook.GrowFirst;
+        // In a castle a defeat helps the next try: wounds stay.
+        else if (won == 0 && tried == Defeats + DefeatsByHand) Outlook = battle.mode == BattleModeEnum.CASTLE ? BattleOutlook.NotInOneGo : BattleOutlook.GrowFirst;
         return Outlook != BattleOutlook.Unknown;
     }
 

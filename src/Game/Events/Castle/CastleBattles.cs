@@ -22,6 +22,13 @@ public static class CastleBattles
         return battle;
     }
 
+    /// <summary>Who is left after the last try, with his wounds.</summary>
+    public static List<PlayableUnitConfig> StillStanding(AccountCastle run, List<PlayableUnitConfig> foes)
+    {
+        for (var place = 0; place < foes.Count; place++) foes[place].startingHpPercentage = HealthOf(run, place);
+        return foes.FindAll(static foe => foe.startingHpPercentage > 0);
+    }
+
     /// <summary>Health in percent, of all who began the fight. Who was called later helps and goes.</summary>
     public static Dictionary<int, float> GetBattlePlayerUnitHpsByIndex(Player side)
     {

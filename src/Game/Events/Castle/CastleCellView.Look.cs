@@ -88,9 +88,11 @@ public sealed partial class CastleCellView
         for (var i = 0; i < foes.Length; i++)
         {
             if (foes[i].unitData?.prefabAssetReference?.id is not { } look || !FigureLibrary.Current.Has(look)) continue;
-            var figure = Ui.Figure(look, width, height).At(Align.Bottom, (i - (foes.Length - 1) / 2f) * step, -8 - (i % 2 == 0 ? 0 : 7));
+            var place = (i - (foes.Length - 1) / 2f) * step;
+            var figure = Ui.Figure(look, width, height).At(Align.Bottom, place, -8 - (i % 2 == 0 ? 0 : 7));
             figure.Figure.FacesLeft = true;
             Add(figure);
+            if (foes[i].startingHpPercentage < 100) Add(Ui.Bar("red", foes[i].startingHpPercentage / 100, isThin: true).Width(isLord ? 200 : step - 4).At(Align.Bottom, place, -height - 8));
         }
     }
 

@@ -103,7 +103,7 @@ public sealed partial class CastleMapView : Component
         var state = StateOf(column, cell, type);
         var isChest = isHere && HasToChoose;
         var units = CastleLineups.IsBattle(type) && state is CastleCellView.State.REGULAR or CastleCellView.State.PREVIEW ? lineups.Draw(type, column, cell) : [];
-        if (isHere && IsFighting) units = [.. units.Where((_, place) => run.lastCastleBattle.mapEnemyHp.GetValueOrDefault(place, 100) > 0)];
+        if (isHere && IsFighting) units = CastleBattles.StillStanding(run, units);
         return CastleCellView.Make(isChest ? CastleCellType.CHEST : type, column, cell, CastleFloorView.PlaceOf(rooms, column, cell), isChest ? CastleCellView.State.REGULAR : state, units,
             CastleLineups.LordOf(castleData, run.currentPosition.GetFloor()), IsDoor(column, cell), column == TokenColumn && IsReached(column, cell), ownPower, ShowCell);
     }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace TinAndThread;
 
 /// <summary>How a battle is going to go for a team.</summary>
-public enum BattleOutlook { Unknown, AutoWillDo, AutoAtAPrice, AutoMightDo, NeedsYourHand, GrowFirst }
+public enum BattleOutlook { Unknown, AutoWillDo, AutoAtAPrice, AutoMightDo, NeedsYourHand, NotInOneGo, GrowFirst }
 
 public static class BattleOutlookLook
 {
@@ -13,7 +13,7 @@ public static class BattleOutlookLook
         BattleOutlook.AutoAtAPrice => new(0xffb2e272),
         BattleOutlook.AutoMightDo => new(0xffd3e06a),
         BattleOutlook.NeedsYourHand => Palette.Gold,
-        BattleOutlook.GrowFirst => new(0xffff8f7f),
+        BattleOutlook.NotInOneGo or BattleOutlook.GrowFirst => new(0xffff8f7f),
         _ => Palette.Cream,
     };
 
@@ -23,6 +23,7 @@ public static class BattleOutlookLook
         BattleOutlook.AutoAtAPrice => "OUTLOOK_AUTO_AT_A_PRICE",
         BattleOutlook.AutoMightDo => "OUTLOOK_AUTO_MIGHT_DO",
         BattleOutlook.NeedsYourHand => "OUTLOOK_NEEDS_YOUR_HAND",
+        BattleOutlook.NotInOneGo => "OUTLOOK_NOT_IN_ONE_GO",
         BattleOutlook.GrowFirst => "OUTLOOK_GROW_FIRST",
         _ => "",
     };

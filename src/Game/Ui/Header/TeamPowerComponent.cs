@@ -53,7 +53,7 @@ public sealed class TeamPowerComponent : Component
     {
         enemyPower.Colour = outlook.Colour();
         foreach (var caption in captions) (caption.Key, caption.Colour) = (outlook.Key(), outlook.Colour());
-        ShowWarning(outlook == BattleOutlook.GrowFirst);
+        ShowWarning(outlook is BattleOutlook.NotInOneGo or BattleOutlook.GrowFirst);
     }
 
     protected override void OnDisabled()
