@@ -15,10 +15,11 @@ public sealed class EventBoostButton : Component
         return boost;
     }
 
-    public void Show(RulesEventData shown)
+    /// <param name="canGather">There is something left to find.</param>
+    public void Show(RulesEventData shown, bool canGather = true)
     {
         eventData = shown;
-        Object.IsActive = shown.boostAd.ad is not null && shown.IsCurrentGameplayRunning();
+        Object.IsActive = canGather && shown.boostAd.ad is not null && shown.IsCurrentGameplayRunning();
         var left = EventManager.GetBoostDuration(shown);
         button.Label!.Text = TextProvider.GetText(shown.boostAd.title) + (left > 0 ? "  " + TimeSpan.FromMilliseconds(left).ToString(@"mm\:ss") : "");
         button.Look = left == 0 ? Look.Second : Look.Reward;

@@ -77,7 +77,7 @@ public sealed class MenuHeroEvent : MenuCastle
         UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(currentEvent);
         if (currentEvent.gifts.Find(next => next.score > currentEvent.Score) is { } next) gift.Says("BALL_NEXT_GIFT", $"{currentEvent.Score}", $"{next.score}");
         else gift.Says("BALL_ALL_GIFTS");
-        boost.Show(currentEvent);
+        boost.Show(currentEvent, canGather: MapView.Run.HasFoes);
     }
 
     /// <summary>The event has begun the run; its difficulty was chosen after that, and holds from the first room on.</summary>

@@ -154,6 +154,9 @@ public sealed class AccountCastle
     /// <summary>The one in which he stands, or before whose foes.</summary>
     [JsonIgnore] public CastleCellType Room => Rooms[currentPosition.GetLine(), currentPosition.cell];
 
+    /// <summary>The lord of the floor still stands. Behind him nobody waits.</summary>
+    [JsonIgnore] public bool HasFoes => lastCastleBattle.lastBattleUnfinished || currentPosition.line < Rooms.ColumnCount - 1;
+
     /// <summary>Only the stairs are left.</summary>
     [JsonIgnore] public bool IsFloorDone => currentPosition.line == Rooms.ColumnCount;
     [JsonIgnore] public bool IsFreePotionReady => TimeSyncManager.GetCurrentServerTime() >= freePotionRefreshTime;
