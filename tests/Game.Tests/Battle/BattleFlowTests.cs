@@ -21,6 +21,7 @@ public class BattleFlowTests
     /// <summary>Over all units and skills, and without a word of the watchdog.</summary>
     [Theory]
     [InlineData(1, 100, true, 100)]
+    [InlineData(177, 177, true, 100)]
     [InlineData(1, 20, false, 100)]
     [InlineData(100, 120, false, 1)]
     [InlineData(190, 200, false, 1, 25)]

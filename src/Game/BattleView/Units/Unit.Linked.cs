@@ -119,6 +119,13 @@ public sealed partial class Unit
     public void ApplyCounter(SlotSelecter? target, SkillResult? result)
     {
         if (result?.skill is not { } skill) return;
+        if (assistMode && !IsMelee(skill))
+        {
+            // The help that is on its way must not be forgotten over it.
+            InitCounterList(result);
+            LaunchCurrentActionSkillEffectSequence(result, true);
+            return;
+        }
         BeginLinkedAction(target, result);
         counterStack++;
         InitAssistList(result);
