@@ -36,7 +36,7 @@ static class RulesOnlyBattle
         List<List<Blessing>> blessings = [.. new[] { launch.playerWaveList[0].GetClasses(), launch.battle.GetEnemyClasses(0) }
             .Select((classes, side) => BlessingFactory.CreateBlessings(SideBlessings.Of(launch, side, config, classes))!)];
         for (var side = 0; side < 2; side++)
-            battle.players[side].blessingrarityCount = BlessingFactory.GeneratePerRarityCount(SideBlessings.Of(launch, side, config, side == 0 ? launch.playerWaveList[0].GetClasses() : launch.battle.GetEnemyClasses(0)));
+            battle.players[side].blessingrarityCount = SideBlessings.CountRarities(launch, side, SideBlessings.Of(launch, side, config, side == 0 ? launch.playerWaveList[0].GetClasses() : launch.battle.GetEnemyClasses(0)));
         battle.ApplyPassivesEffects(out _, blessings);
         return (battle, blessings);
     }

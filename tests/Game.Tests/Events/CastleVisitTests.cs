@@ -97,6 +97,8 @@ public sealed class CastleVisitTests : AtHome
         Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => !toy.hideInUnitList));
         var ball = EnterBall();
         var run = Menu.MapView.Run;
+        host.RunSeconds(1);
+        Assert.True(OffersMoreStars());
         while (!run.IsFloorDone || run.currentPosition.floor < ball.castleData.GetFloorCount())
         {
             if (run.IsFloorDone) run.MoveUpAFloor();
@@ -104,10 +106,13 @@ public sealed class CastleVisitTests : AtHome
         }
         Menu.MapView.CheckForEndOfEvent();
         host.RunSeconds(1);
+        Assert.False(OffersMoreStars());
         Assert.NotNull(ball.GetTuto());
         host.Tap("GREAT");
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is null, "the end of the last page");
         Assert.Equal((null, false), (ball.GetTuto(), Player.GetEventHistoryManager().enteredEvents.ContainsKey(ball.internalId)));
+
+        bool OffersMoreStars() => Menu.Object.GetInChildren<EventBoostButton>() is not null;
     }
 
     /// <summary>That of a tutorial is open every night.</summary>
@@ -133,6 +138,26 @@ public sealed class CastleVisitTests : AtHome
         host.Until(() => Scenes.CurrentMenu is not MenuHeroEvent && Scenes.fading.IsInStandBy(), "the castle");
         host.RunSeconds(1);
         Assert.Equal(castle, Menu.MapView.Castle);
+    }
+
+    [Fact]
+    public void TheWoundsThatFoesKeepAreSeenAtTheirDoorAndBeforeTheFight()
+    {
+        Enter();
+        var (map, run) = (Menu.MapView, Menu.MapView.Run);
+        run.MoveToOtherCell(1);
+        (run.lastCastleBattle.lastBattleUnfinished, run.lastCastleBattle.mapEnemyHp) = (true, new() { [0] = 0, [1] = 22 });
+        map.CreateFloor();
+        var door = map.Cells.Single(map.CanMoveToCell);
+        Assert.Equal([0.22f], BarsOf(door.Object));
+        map.ShowCell(door);
+        Assert.Equal([0.22f], BarsOf(MenuManager.GetInstance()!.ActivePopup!.Object));
+        host.RunSeconds(0.5f);
+        host.Tap("CASTLE_FIGHT_ON");
+        host.Until(() => Scenes.CurrentMenu is EditTeam && Scenes.fading.IsInStandBy(), "the team");
+        Assert.Equal([0.22f], BarsOf(((EditTeam)Scenes.CurrentMenu!).enemyWidgetTeam.Object));
+
+        static IEnumerable<float> BarsOf(SceneObject shown) => shown.All<ProgressBar>().Select(static bar => bar.Value);
     }
 
     [Fact]
@@ -167,6 +192,16 @@ public sealed class CastleVisitTests : AtHome
         Menu.MapView.Run.blessingList.Add(blessing.internalId);
         FightInTheFirstRoom();
         Assert.Equal([own, foes], SidesWith(blessing));
+    }
+
+    [Fact]
+    public void WhoseHealthGrowsWithHisBlessingsCountsThoseForHisFoes()
+    {
+        Enter();
+        foreach (var blessing in GameDataManager.Current!.GetRegistryBlessingData().Records.Where(static record => record.AssetName is "collectors-pride" or "overslept")) Menu.MapView.Run.blessingList.Add(blessing.internalId);
+        FightInTheFirstRoom();
+        var toy = BattleRunner.instance!.GetPlayers()[0].GetUnits().Single().battleLibUnit;
+        Assert.Equal(1.24f, toy.totalStats.hp / toy.GetBaseStats().hp, 2);
     }
 
     [Fact]

@@ -3,8 +3,6 @@ import math
 from draw import E, RP, f, li
 from pen import Part, bare, cord, mark, specks
 from signs import *
-from items import wheels
-from skills import rush
 from states import crowd, glove, with_
 from toys import *
 from more_toys import *
@@ -37,7 +35,6 @@ BLESSINGS = {
     'lucky-button': lambda: with_((leaf(), -32, -30, -90, .48), (leaf(), 32, -30, 0, .48), (leaf(), 32, 30, 90, .48), (leaf(), -32, 30, 180, .48), (button(), 0, 0, 0, .62)),
     'pepper-in-the-barrel': chilli,
     'heavy-buttons': lambda: with_((weight(), 0, 0, 0, 1), (button(), 0, 17, 0, .46)),
-    'roller-skates': lambda: rush() + with_((boot(PINK), 18, -14, 0, .9)) + wheels(48, 98, colour=AQUA),
     'bubble-wrap': bubbles,
     'choir-of-wings': lambda: with_((moth(VIOLET), -8, 12, 0, .9), (notes(), 34, -34, 0, .42)),
     'fresh-paint': lambda: with_((drop('#5CC24A'), -22, -14, -14, .62), (drop('#F5A623'), 26, -22, 12, .52), (heart(), 0, 26, 0, .74)),

@@ -26,7 +26,7 @@ public sealed class BlessingsPage : GalleryPage
         visit.Host.Tap(TextProvider.GetText("HEAVY_BUTTONS"));
         visit.InBothLanguages("bought");
         Close(visit);
-        PopupManager.OpenPopup(new BlessingListPopup.NavigationData(Ids("second-wind", "heavy-buttons", "bubble-wrap", "golden-thread", "old-friends", "roller-skates"), null));
+        PopupManager.OpenPopup(new BlessingListPopup.NavigationData(Ids("second-wind", "heavy-buttons", "bubble-wrap", "golden-thread", "old-friends", "collectors-pride"), null));
         visit.InBothLanguages("held");
     }
 

@@ -147,7 +147,7 @@ public class BattleRunnerInstant
         {
             var blessings = SideBlessings.Of(battleConfig, side, battleConfigData, classes[side]);
             libBlessingsList.Add(BlessingFactory.CreateBlessings(blessings)!);
-            battle.players[side].blessingrarityCount = BlessingFactory.GeneratePerRarityCount(blessings);
+            battle.players[side].blessingrarityCount = SideBlessings.CountRarities(battleConfig, side, blessings);
         }
     }
 }

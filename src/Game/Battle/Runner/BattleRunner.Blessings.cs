@@ -27,7 +27,7 @@ public partial class BattleRunner
         if (libBlessingsList is not null) return;
         libBlessingsList = blessingsList.ConvertAll(side => BlessingFactory.CreateBlessings(side)!);
         for (var side = 0; side < blessingsList.Count; side++)
-            playerControllers[side].battleLibPlayer.blessingrarityCount = BlessingFactory.GeneratePerRarityCount(blessingsList[side]);
+            playerControllers[side].battleLibPlayer.blessingrarityCount = SideBlessings.CountRarities(battleConfig, side, blessingsList[side]);
     }
 
     public List<SkillResult> AddCustomBlessing(BlessingData blessingData)
