@@ -30,6 +30,10 @@ public partial class ContentTests
     [Fact]
     public void EveryRecordIsSound() => None(GameContent.ReadRecords(world.Content).Faults);
 
+    [Fact]
+    public void WhoeverHasWordsForAfterABattleSaysThem() => None(GameContent.ReadRecords(world.Content).All<PostBattleEventData>().Select(static talk => talk.AssetName!)
+        .Except(GameContent.Load(world.Content).PostBattleEventData.GetSequences().Select(static talk => talk.AssetName!)));
+
     /// <summary>Levels call their places and foes by names of their own, which no other record knows.</summary>
     [Theory]
     [InlineData("\"startLocation\": \"door\"", "startLocation")]
