@@ -47,8 +47,8 @@ public class StoryBattleTests(ITestOutputHelper output)
             var byAuto = Play(battle, team, aimsLikeAutoBattle: true).Won;
             output.WriteLine($"{battle,-6} {team.Count} toys  power {UnitStatsHelpers.ComputePlayerTeamPower(team),4} : {battle.GetBattlePower(),-4}  won {won,3:0} %, {fallen:0.0} fell, {turns,4:0.0} turns, {byAuto,3:0} % by Auto, keys {traveller.Keys}");
             Assert.InRange(won, number < 9 ? 90 : 30, number < 9 ? 100 : 95);
-            // Not everybody has opened a chest by then.
-            if (number < 7) Assert.InRange(byAuto, 33, 100);
+            // Not everybody has opened a chest by then. The sixth battle is the first that asks for a hand.
+            if (number < 7) Assert.InRange(byAuto, number < 6 ? 33 : 0, number < 6 ? 100 : 33);
             Assert.True(traveller.Pay(battle));
             traveller.Win(battle, team);
         }
