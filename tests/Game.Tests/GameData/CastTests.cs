@@ -15,14 +15,15 @@ public partial class CastTests
     [GeneratedRegex(@"\d+")]
     private static partial Regex Number();
 
-    static void AllMet<T>(IEnumerable<T> met) where T : struct, Enum =>
-        Assert.Equal("", string.Join(", ", Enum.GetNames<T>().Except(met.Select(value => value.ToString())).Where(name => !name.EndsWith("Deprecated", StringComparison.Ordinal))));
+    static void AllMet<T>(IEnumerable<T> met, params T[] leftOut) where T : struct, Enum =>
+        Assert.Equal(leftOut, Enum.GetValues<T>().Except(met).Where(value => !$"{value}".EndsWith("Deprecated", StringComparison.Ordinal)));
 
     [Fact]
     public void EveryKindIsMetInTheGame()
     {
         PlayableUnitData[] heroes = [.. records.All<PlayableUnitData>()];
-        AllMet(records.All<SkillEffectData>().Select(effect => effect.type));
+        // Only lords have an ultimate, and they get it soon enough. The other three are for trainings, and nobody gains by buying them between two.
+        AllMet(records.All<SkillEffectData>().Select(effect => effect.type), SkillEffectType.UltimateGaugeBuffOnUnitCount, SkillEffectType.StaminaModifier, SkillEffectType.SpeedModifier, SkillEffectType.UltraGaugeModifier);
         AllMet(heroes.Select(hero => hero.classMask));
         AllMet(heroes.Select(hero => hero.traitMask));
         AllMet(heroes.Select(hero => hero.rarity));
@@ -45,11 +46,11 @@ public partial class CastTests
     public void EveryNumberInASkillsTextIsTrue(string language)
     {
         var texts = LocaSettings.From(world.Content).GetLoca(ref language, null)!;
-        var told = records.All<SkillData>().Where(skill => skill.descriptionLoca != "").Select(skill => (Key: skill.descriptionLoca, Skill: skill))
-            .Concat(records.All<BlessingData>().Where(blessing => blessing.skillData is not null).Select(blessing => (Key: blessing.customDescription, Skill: blessing.skillData!)));
+        var told = records.All<SkillData>().Where(skill => skill.descriptionLoca != "").Select(skill => (Key: skill.descriptionLoca, Numbers: NumbersOf(skill)))
+            .Concat(records.All<BlessingData>().Where(blessing => blessing.skillData is not null).Select(blessing => (Key: blessing.customDescription, Numbers: NumbersOf(blessing.skillData!).Concat(blessing.lootBoosts.Select(boost => (int)MathF.Round(boost.multiplier * 100))))));
         var wrong =
             from entry in told
-            let numbers = NumbersOf(entry.Skill).ToHashSet()
+            let numbers = entry.Numbers.ToHashSet()
             from number in Number().Matches(texts.GetValueOrDefault(entry.Key, "")).Select(match => int.Parse(match.Value))
             where number != 100 && !numbers.Contains(number)
             select $"{entry.Key}: nothing in the skill is {number}";

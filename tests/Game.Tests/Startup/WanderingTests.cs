@@ -14,7 +14,7 @@ public sealed class WanderingTests : IDisposable
     const int LastBattle = 54;
 
     /// <summary>Who wants to go home prefers these to whatever else lies there.</summary>
-    static readonly string[] waysOut = ["TAP_TO_START", "GIVE_UP", "CONTINUE", "GREAT", "SKIP", "PROMO_LATER", "RATING_LATER", "BLESSING_LEAVE_YES", "CANCEL", "NO", "OK"];
+    static readonly string[] waysOut = ["TAP_TO_START", "GIVE_UP", "CONTINUE", "GREAT", "SKIP", "PROMO_LATER", "RATING_LATER", "BLESSING_LEAVE_YES", "ADVENTURE_STOP_YES", "CANCEL", "NO", "OK"];
 
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("wanderer");
     readonly List<string> way = [];
@@ -97,7 +97,7 @@ public sealed class WanderingTests : IDisposable
         foreach (var foe in data.GetBattleDataList().Values.SelectMany(battle => battle.waves).SelectMany(wave => wave.enemies).OfType<BattleData.Enemy>()) (foe.hp, foe.attack) = (strength, strength);
     }
 
-    /// <summary>Some fights have to be won first: then he begins anew, and lets his toys do it.</summary>
+    /// <summary>Some fights have to be won first: then he begins anew, and lets his toys do it. Some ways out lead over a question, so he doesn't turn back at each second step.</summary>
     void GoHome()
     {
         StrengthenFoes(1);
@@ -106,7 +106,7 @@ public sealed class WanderingTests : IDisposable
             Wait(1);
             if (IsAtHome) return;
             if (BattleRunner.instance.OrNull()?.GetHumanController() is { } side && !side.IsAutoBattleRunning() && tries > 5 && host.CanTap("AUTO")) Tap(host.Find("AUTO")!);
-            else if (tries % 2 == 0 && !host.CanTap("TAP_TO_START")) Press(Key.Back);
+            else if (tries % 3 == 0 && !host.CanTap("TAP_TO_START")) Press(Key.Back);
             else if (waysOut.FirstOrDefault(host.CanTap) is { } wayOut)
             {
                 way.Add(wayOut);
