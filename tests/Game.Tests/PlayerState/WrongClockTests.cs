@@ -69,6 +69,19 @@ public sealed class WrongClockTests
         Assert.DoesNotContain(GameDataManager.Current.GetDailyLoginList().Keys, game.Player.GetDailyLoginManager().HasDayToCollect);
     }
 
+    /// <summary>The calendar of his first week begins with him, in the middle of everybody's week.</summary>
+    [Fact]
+    public void ADateBeforeTheFirstEveningCostsNoNight()
+    {
+        var game = Begin(null, TimeSpan.FromDays(2));
+        PlayAnEvening(game);
+        game.User.SaveLocally();
+        Begin(game.Preferences, TimeSpan.FromDays(1)).User.SaveLocally();
+
+        game = Begin(game.Preferences, TimeSpan.FromDays(2));
+        Assert.DoesNotContain(GameDataManager.Current!.GetDailyLoginList().Keys, game.Player.GetDailyLoginManager().HasDayToCollect);
+    }
+
     [Fact]
     public void WhoWasReallyAwayBeginsAnew()
     {

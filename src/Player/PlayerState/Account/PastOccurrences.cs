@@ -14,7 +14,7 @@ public sealed class PastOccurrences
         public int occurrence;
 
         /// <summary>In ticks.</summary>
-        public long end;
+        public long start, end;
         public required T progress;
 
         /// <summary>Of the item that began at nothing with it.</summary>
@@ -31,33 +31,33 @@ public sealed class PastOccurrences
     {
         var data = GameDataManager.Current;
         var items = player.inventoryManager ??= new();
-        Follow(castles, (player.accountCastleManager ??= new()).accountCastleMap, static run => (run.schedulerEventId, run.endTimeTick));
-        Follow(calendars, (player.accountDailyLoginManager ??= new()).dailyCalendarMap ??= [], static calendar => (calendar.eventId, calendar.endTime.Ticks));
-        Follow(missions, (player.accountMissionsManager ??= new()).missions, static list => (list.eventId, list.endTime.Ticks),
+        Follow(castles, (player.accountCastleManager ??= new()).accountCastleMap, static run => (run.schedulerEventId, run.startTimeTicks, run.endTimeTick));
+        Follow(calendars, (player.accountDailyLoginManager ??= new()).dailyCalendarMap ??= [], static calendar => (calendar.eventId, calendar.startTime.Ticks, calendar.endTime.Ticks));
+        Follow(missions, (player.accountMissionsManager ??= new()).missions, static list => (list.eventId, list.startTime.Ticks, list.endTime.Ticks),
             id => items.GetStack(data?.GetMissionListDataList().GetValueOrDefault(id)?.chestData.chestItem));
-        Follow(events, (player.accountEventManager ??= new()).enteredEvents, static entered => (entered.schedulerEventId, entered.endTimeTick),
+        Follow(events, (player.accountEventManager ??= new()).enteredEvents, static entered => (entered.schedulerEventId, entered.startTimeTick, entered.endTimeTick),
             id => items.GetStack((data?.GetRegistryEventData().GetRegistryPairWithId(id)?.dataObject as RulesEventData)?.RunScoreItem));
         FollowBoards(player.accountEventManager.boards, player.letterBox ??= new());
         if (player.dateLeaptAt != 0) return;
         foreach (var (key, _) in boards.Where(static entry => entry.Value.endTimeTick + DateLeap.Doubt <= TickSpan.Now).ToList()) boards.Remove(key);
     }
 
-    static void Follow<T>(Dictionary<int, List<Kept<T>>> kept, Dictionary<int, T> current, Func<T, (int Id, long End)> occurrenceOf, Func<int, ItemStack?>? pointsOf = null)
+    static void Follow<T>(Dictionary<int, List<Kept<T>>> kept, Dictionary<int, T> current, Func<T, (int Id, long Start, long End)> occurrenceOf, Func<int, ItemStack?>? pointsOf = null)
     {
         foreach (var (id, progress) in current)
         {
-            var (occurrence, end) = occurrenceOf(progress);
+            var (occurrence, start, end) = occurrenceOf(progress);
             // What never ends doesn't go by the date.
             if (end <= 0) continue;
             var points = pointsOf?.Invoke(id);
             kept.GetValueOrDefault(id)?.RemoveAll(past => past.occurrence == occurrence);
-            kept.AddInKey(id, new() { occurrence = occurrence, end = end, progress = AccountJson.Copy(progress), points = points?.quantity ?? 0, totalPoints = points?.total ?? 0 });
+            kept.AddInKey(id, new() { occurrence = occurrence, start = start, end = end, progress = AccountJson.Copy(progress), points = points?.quantity ?? 0, totalPoints = points?.total ?? 0 });
             if (kept[id].Count > Most) kept[id].RemoveAt(0);
         }
         foreach (var (id, past) in kept)
         {
-            // Of those that aren't over only the first has begun.
-            var present = past.Where(static one => one.end > TickSpan.Now).MinBy(static one => one.end);
+            // What has begun comes first, and the latest of it: a week that begins with the player cuts into one from before his time. Of castles only the end is known.
+            var present = past.Where(static one => one.end > TickSpan.Now).MinBy(static one => (one.start <= TickSpan.Now ? -one.start : one.start, one.end));
             if (present is null || current.TryGetValue(id, out var known) && occurrenceOf(known).Id == present.occurrence) continue;
             current[id] = AccountJson.Copy(present.progress);
             if (pointsOf?.Invoke(id) is { } points) (points.quantity, points.total) = (present.points, present.totalPoints);
