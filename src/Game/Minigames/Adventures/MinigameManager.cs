@@ -65,6 +65,7 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
 
     void UnloadStage()
     {
+        counted = null;
         if (sceneAsyncLoadHandler?.Scene is { } stage) World.Current.Scenes.Unload(stage);
         effectLoaded.ForEach(static effect => effect.UnloadFx());
         menuSoundRefs.ForEach(static sound => sound.Release());
