@@ -7,7 +7,7 @@ public sealed partial class ShooterGUIManager
     Label missionTimeText = null!, globalBattleTimeText = null!, gemsText = null!, missionTitle = null!, missionStepText = null!, waveCountText = null!;
     ProgressBar misisonProgressBar = null!;
     Image ribbon = null!;
-    StackLayout task = null!;
+    StackLayout task = null!, corner = null!;
     LayerLayout bottom = null!;
     SceneObject? moveControlUI;
     SceneObject globalTimer = null!;
@@ -26,7 +26,7 @@ public sealed partial class ShooterGUIManager
         scene.Add(Ui.Screen("Default", Ui.Fade(Palette.Veil.WithAlpha(180), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top),
             isFlying ? gui.Gondola() : Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(210)).Height(230).Along(Align.Bottom),
             Ui.Safe(gui.bottom = isFlying ? gui.Cockpit() : theatre.Level.Map.view == ShooterMapData.View.Shelter ? gui.Shelter() : gui.Floor(),
-                gui.TopLeft(), gui.task = gui.Task(), gui.TopRight(pause),
+                gui.TopLeft(), gui.task = gui.Task(), gui.corner = gui.TopRight(pause),
                 (gui.powerupNotice = ShooterPowerupNotice.Make()).At(Align.Top, 0, 250), (gui.ftueUI = ShooterHint.Make()).At(Align.Bottom, 0, -150))).Object);
         foreach (var toy in theatre.Level.Players) gui.AddPlayerUnit(toy);
         if (theatre.Level.CurrentStep is { } step) gui.OnStepStarted(step);

@@ -125,8 +125,9 @@ public sealed partial class ShooterGUIManager : Component
         if (ftueUI.Object.IsActive && hands.HasPlayed) HideFTUE();
         // One after the other: first the toys talk, then it says what the hand does. Whoever lets them fight by themselves reads it when he takes over.
         ftueUI.Group().Opacity = Clock.Scale == 0 || Level.Control.IsAuto ? 0 : 1;
-        // The headline of a popup would stand on it, and before the first step there is none.
-        task.Group().Opacity = Level.CurrentStep is not null && MenuManager.GetInstance()?.ActivePopup is null ? 1 : 0;
+        // A popup has a headline and a purse where these stand, and before the first step there is no task.
+        corner.Group().Opacity = MenuManager.GetInstance()?.ActivePopup is null ? 1 : 0;
+        task.Group().Opacity = Level.CurrentStep is null ? 0 : corner.Group().Opacity;
         if (Level.Gunship is { } ship)
         {
             if (ship.WeaponB is { } lamp) skill?.Show(lamp.Reloading > 0 ? 1 - lamp.Reloading / lamp.ReloadTime : (float)lamp.Ammo / lamp.MagazineSize, lamp.IsReady, "skills/twinkle");
