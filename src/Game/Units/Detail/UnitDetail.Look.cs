@@ -56,7 +56,7 @@ public sealed partial class UnitDetail
             (hp = StatRow.Make("ui/icon-skill-heal", "UNIT_HEALTH")).Object, (attack = StatRow.Make("ui/icon-skill-attack-up", "UNIT_ATTACK")).Object,
             (critRate = StatRow.Make("ui/icon-stat-crit-rate", "UNIT_CRIT_RATE")).Object, (critDamage = StatRow.Make("ui/icon-stat-crit-damage", "UNIT_CRIT_DAMAGE")).Object);
         var tabs = Ui.Row(12).Pad(24, 0, 24, 0).Height(64);
-        (bar.tabPrefab, bar.tabContainter) = (new(() => Tab.Rider().Width(180)), tabs);
+        (bar.tabPrefab, bar.tabContainter) = (new(Rider), tabs);
         SceneObject skills = Ui.Piece(Kit.Card, Ui.Column(0, skillsContainer = Ui.Column(0)).Pad(28, 4, 28, 14));
         levelBlock = UnitLevelUp.Make();
         var story = Ui.Paragraph("", Style.Note.Sized(28));
@@ -77,6 +77,14 @@ public sealed partial class UnitDetail
                 Ui.Touchable(OnOpenMoreDetails, Ui.Row(24, (traitList = ClassTraitList.Named(54)).Object, (classList = ClassTraitList.Named(54)).Object)), Ui.Space(),
                 Ui.Layers(Ui.Colour(Palette.Ink, 23).Fill(), rarityBtn.Fill(4), (rarityText = Ui.Text("", Style.Paper.Sized(25))).Aligned(Align.Centre).In((28, 0, 28, 3))).Height(46)).Height(60),
             Ui.Space(22), Ui.Layers(tabs, more.At(Align.Right, -20, -6)), Ui.Layers(stats, skills, gearsBlock, shooting).Height(PageHeight), Ui.Space(32), Ui.Layers(growth, gearsBlock.Foot)));
+    }
+
+    /// <summary>A long word is as large as the short ones.</summary>
+    static Tab Rider()
+    {
+        var tab = Tab.Rider();
+        tab.Get<LayoutElement>()!.MinWidth = 160;
+        return tab;
     }
 
     /// <summary>The guns of the airship wear nothing. Their page tells how they shoot.</summary>
