@@ -42,10 +42,11 @@ public sealed class GuildTests : AtHome
 
         Scenes.GetCurrentMenu<GuildMenu>()!.OpenRename();
         host.RunSeconds(1);
-        // Nobody has to tap on the only field first.
+        // Who has only this to type needs no tap.
         host.World.Input.Type(" Crew");
         host.RunSeconds(1);
-        host.Tap("200");
+        host.Press(Key.Enter);
+        host.Press(Key.Enter);
         host.RunSeconds(1);
         Assert.Equal(0, Held(CurrencyEnum.HARD));
         Assert.True(host.Shows("Night Shift Crew"));

@@ -27,7 +27,7 @@ public sealed class GuildAnnouncementPopup : BasePopup
         base.Init(navigationData);
         profanity.Init(Guild.announcement, OnChecked);
         profanity.SetTextWithoutNotify(Guild.announcement);
-        profanity.TakeKeyboard();
+        profanity.TakeKeyboard(confirm);
         OnChecked(false);
     }
 

@@ -19,7 +19,7 @@ public sealed class GuildRenamePopup : GuildNameBasePopup
     {
         base.Init(navigationData);
         profanity.SetTextWithoutNotify(currentName);
-        profanity.TakeKeyboard();
+        profanity.TakeKeyboard(confirm);
     }
 
     public void Rename()

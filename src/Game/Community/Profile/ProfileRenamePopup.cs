@@ -32,7 +32,7 @@ public sealed class ProfileRenamePopup : BasePopup
         base.Init(navigationData);
         Prepare();
         profanity.Text = ((ProfileRenameNavigationLayerData)navigationData).baseName;
-        profanity.TakeKeyboard();
+        profanity.TakeKeyboard(confirm);
     }
 
     public void OnBlockedClick()

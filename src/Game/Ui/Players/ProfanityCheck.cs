@@ -41,8 +41,12 @@ public sealed partial class ProfanityCheck : Component
 
     public void Init(string? last, Action<bool>? onCheck) => (this.last, this.onCheck) = (last, onCheck);
 
-    /// <summary>For a popup in which there is nothing else to do.</summary>
-    public void TakeKeyboard() => Focus.Set(textField);
+    /// <summary>For a popup in which there is nothing else to do. Enter leads on to its button, and once more presses it.</summary>
+    public void TakeKeyboard(CostButton? confirm = null)
+    {
+        Focus.Set(textField);
+        if (confirm is not null) textField.Submitted += _ => Focus.Set(confirm.Object.Get<Control>());
+    }
 
     /// <summary>Sets the text as one that was judged already.</summary>
     public void SetTextWithoutNotify(string text)
