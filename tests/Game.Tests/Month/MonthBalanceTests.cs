@@ -11,7 +11,7 @@ public sealed class MonthBalanceTests(ITestOutputHelper output)
 
     static readonly int players = int.Parse(Environment.GetEnvironmentVariable("MONTH_PLAYERS") ?? "0", CultureInfo.InvariantCulture);
 
-    /// <summary>Three evenings; MONTH_PLAYERS=8 plays so many whole months of each kind, in a minute or two.</summary>
+    /// <summary>Three evenings; MONTH_PLAYERS=24 plays so many whole months of each kind, in a few minutes.</summary>
     /// <param name="earliest">The day on which the story may be over for the player in the middle.</param>
     [Theory]
     [InlineData(20, false, 18, 24)]
