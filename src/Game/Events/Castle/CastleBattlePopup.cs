@@ -71,7 +71,7 @@ public sealed class CastleBattlePopup : BasePopup
         if (unit.unitData?.prefabAssetReference?.id is not { } look || !FigureLibrary.Current.Has(look)) return;
         var figure = Ui.Figure(look, isLord ? Foe * 1.35f : Foe, isLord ? Stage - 40 : Foe);
         figure.Figure.FacesLeft = true;
-        if (unit.startingHpPercentage < 100) figure.Object.Add(Ui.Bar("red", unit.startingHpPercentage / 100, isThin: true).Width(Foe * 0.6f).At(Align.Bottom, 0, 14).Object);
+        if (WoundBar.Of(unit.startingHpPercentage, Foe * 0.6f) is { } health) figure.Object.Add(health.At(Align.Bottom, 0, 14).Object);
         units.Object.Add(figure.Object);
     }
 

@@ -92,7 +92,7 @@ public sealed partial class CastleCellView
             var figure = Ui.Figure(look, width, height).At(Align.Bottom, place, -8 - (i % 2 == 0 ? 0 : 7));
             figure.Figure.FacesLeft = true;
             Add(figure);
-            if (foes[i].startingHpPercentage < 100) Add(Ui.Bar("red", foes[i].startingHpPercentage / 100, isThin: true).Width(isLord ? 200 : step - 4).At(Align.Bottom, place, -height - 8));
+            if (WoundBar.Of(foes[i].startingHpPercentage, isLord ? 200 : step - 4) is { } health) Add(health.At(Align.Bottom, place, -height - 8));
         }
     }
 

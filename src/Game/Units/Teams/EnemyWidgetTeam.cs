@@ -41,7 +41,7 @@ public sealed class EnemyWidgetTeam : Component
         var face = LoadedImage.Icon(size, size).Fill();
         var element = UiClassTraitItem.Make(size * 0.46f).At(Align.BottomRight, 6, 6);
         element.icon.Reach = size * 0.5f;
-        var health = foe.startingHpPercentage < 100 ? Ui.Bar("red", foe.startingHpPercentage / 100, isThin: true).Along(Align.Bottom, (0, 0, 0, -26)) : null;
+        var health = WoundBar.Of(foe.startingHpPercentage, size)?.At(Align.Bottom, 0, 26);
         var number = count > 1 ? Ui.Text($"×{count}", Style.Picture.Sized(24)).At(Align.TopRight, 4, -8) : null;
         var tile = Ui.Piece(Kit.Tile(foe.ennemyType == EnemyTypeEnum.BOSS ? "legendary" : "foe"), Ui.Layers(face).Clipped(10).Fill(size * 0.11f), health, element, number).Size(size, size);
         face.LoadIcon(unit.MenuIcon, null, unit.menuIconOffset, unit.menuIconScale);
