@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Feature = TinAndThread.GameDataManager.LockedFeature.Feature;
 
 namespace TinAndThread;
@@ -9,7 +10,10 @@ public sealed partial class Homepage
     static readonly (float X, float Y, float Size)[] places = [(698, 716, 0.8f), (1242, 716, 0.82f), (1394, 704, 0.74f), (556, 704, 0.7f), (1534, 694, 0.7f)];
     static readonly Vector2 leaderPlace = new(960, 698);
     const float LeaderSize = 1.42f;
-    const string ClosedChest = "world/chest-home-closed";
+
+    /// <summary>Its place on the shelf, with the button that hangs below it; the row of ways into the game must not reach up to that.</summary>
+    static readonly SKRect chestPlace = SKRect.Create(218, 446, 300, 320);
+    const float ChestMargin = 12, ChestButton = 34, WaysHeight = 184;
 
     /// <summary>From this battle on only the strongest toys ask for attention.</summary>
     const int ManyHeroes = 10;
@@ -19,6 +23,7 @@ public sealed partial class Homepage
     Label leaderName = null!, battleTitle = null!, nextDoor = null!;
     UIStarContainer stars = null!;
     Image leaderPlate = null!;
+    LayerLayout chest = null!;
 
     [Screen(ScreenType.HOME)]
     static SceneObject Template() => Ui.For<Homepage>(home =>
@@ -53,7 +58,7 @@ public sealed partial class Homepage
             Room.Of("world/home-shelf",
                 home.nightLight = NightLight.Make(),
                 home.team = Ui.Layers().Fill().Object,
-                home.Chest().Size(300, 320).At(Align.TopLeft, 218, 446),
+                home.chest = Ui.Layers(home.Chest()).Size(chestPlace.Width, chestPlace.Height).At(Align.TopLeft, chestPlace.Left, chestPlace.Top),
                 // On wide screens the ways into the game reach up to it.
                 home.leaderPlate = Ui.Piece(Kit.Plate, Ui.Row(14,
                     (home.leaderName = Ui.Text("", Style.Paper.Sized(32))).Aligned(Align.Right).Shrinks().Wide(),
@@ -68,14 +73,15 @@ public sealed partial class Homepage
                 Porter(home).At(Align.BottomRight, -290, -206))).Fill();
     }).Object;
 
-    /// <summary>Glows and sparkles while something worth a tap lies in it.</summary>
+    /// <summary>Glows and sparkles while something worth a tap lies in it, and says when nothing more fits.</summary>
     Button Chest()
     {
-        var chest = Ui.Picture(ClosedChest, 260, 260).At(Align.Centre);
+        var chest = Ui.Picture(IdleButton.Chest[0], 260, 260).At(Align.Centre);
         var shine = Ui.Layers(Ui.Glow(Palette.Gold.WithAlpha(110)).Size(500, 460).At(Align.Centre), Sparkle(-150, -50, 40), Sparkle(-84, -128, 30), Sparkle(6, -164, 48), Sparkle(80, -126, 30)).Fill();
         var collect = Ui.Button("COLLECT", Look.Reward, OnIdleButton, height: 68).Width(196).At(Align.Bottom, 0, 34);
-        var touched = Ui.Touchable(OnIdleButton, shine, chest, collect);
-        touched.Object.Add(new IdleUIButton { character = chest, button = collect, collectable = shine.Object, closed = ClosedChest, open = "world/chest-home-open" });
+        var full = Ui.Tag("IDLE_MODE_FINISHED", "red", 21).At(Align.Top, 0, -24);
+        var touched = Ui.Touchable(OnIdleButton, shine, chest, collect, full);
+        touched.Object.Add(new IdleUIButton { character = chest, button = collect, collectable = shine.Object, idleFullCustomObjects = full.Object, idleAnimNames = IdleButton.Chest, open = "world/chest-home-open" });
         return touched;
 
         static Image Sparkle(float x, float y, float size) => Ui.Picture("world/sparkle", size, size).At(Align.Centre, x, y);
@@ -131,6 +137,18 @@ public sealed partial class Homepage
         var dialog = PopupManager.GetInstance()?.CurrentDialogRunner.OrNull();
         foreach (var stand in team.Children) stand.IsActive = dialog?.TakesPart(stand.Name) != true;
         leaderPlate.Object.IsActive = dialog?.IsDialogRunning() != true;
+        KeepChestInView();
+    }
+
+    /// <summary>Where a window cuts the room, it moves in, and makes itself smaller before it hides the toys.</summary>
+    void KeepChestInView()
+    {
+        var (room, window) = ((RectTransform)chest.Object.Parent!.Transform, Rect.Size);
+        var zoom = room.Scale.X;
+        var (left, top) = ((room.Width - window.X / zoom) / 2 + ChestMargin, (room.Height - window.Y / zoom) / 2);
+        var size = Math.Clamp((chestPlace.Right - left) / chestPlace.Width, 1 / zoom, 1);
+        var foot = MathF.Min(chestPlace.Bottom, top + (window.Y - WaysHeight) / zoom - ChestButton * size);
+        (chest.Rect.Position, chest.Rect.Scale) = (new(MathF.Max(chestPlace.Left, left), foot - chestPlace.Height * size), new(size));
     }
 
     void Stand(PlayableUnitConfig unit, Vector2 place, float size) =>

@@ -53,6 +53,19 @@ public sealed class IdlePopupTests : AtHome
     }
 
     [Fact]
+    public void TheChestSaysWhenNothingMoreFitsUntilItIsEmptied()
+    {
+        var full = TextProvider.GetText("IDLE_MODE_FINISHED");
+        Assert.False(host.Shows(full));
+        host.World.Clock.Skip(TimeSpan.FromHours(10));
+        host.RunSeconds(11);
+        Assert.True(host.Shows(full));
+        Open().OnButtonCollect();
+        host.RunSeconds(1);
+        Assert.False(host.Shows(full));
+    }
+
+    [Fact]
     public void WhatFindsNoRoomIsShownAndTheChestIsQuiet()
     {
         var money = UserInfo.Get()!.GetCurrencyManager();

@@ -1,4 +1,5 @@
 """The window sill where the player's toys live: moon outside, lamps inside. Two layers; the toys stand on the second."""
+import chest
 from scenery import *
 
 
@@ -59,4 +60,4 @@ def close():
 
 
 LAYERS = {'1-window': window, '2-sill': sill}
-PICTURES = {'night-window': (close, (2560, 1080))}
+PICTURES = {'night-window': (close, (2560, 1080)), **chest.PICTURES}

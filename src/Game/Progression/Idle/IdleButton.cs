@@ -11,6 +11,9 @@ public abstract class IdleButton : Component
     static readonly Notification.Type[] changes =
         [Notification.Type.TOWER_TAKEN, Notification.Type.IDLE_LOOT_COLLECTED, Notification.Type.APPLICATION_RESUME, Notification.Type.IDLE_MANAGER_UPDATE];
 
+    /// <summary>The chest on the window sill, which stands on the map, too.</summary>
+    public static readonly string[] Chest = ["world/chest-home-closed", "world/chest-home-some", "world/chest-home-half", "world/chest-home-much", "world/chest-home-full"];
+
     /// <summary>From empty to full.</summary>
     public string[] idleAnimNames = [];
 
@@ -28,9 +31,10 @@ public abstract class IdleButton : Component
     public void RefreshIdle()
     {
         if (UserInfo.Get()?.GetIdleManager() is not { } idle) return;
-        CurrentState = !idle.IsStarted() ? State.NOT_STARTED : !idle.CanCollect() ? State.EMPTY : idle.IsFinished() ? State.FULL : State.FILLING;
+        var hasRewards = idle.GetRewards().Count > 0;
+        CurrentState = !idle.IsStarted() ? State.NOT_STARTED : !idle.CanCollect() && !hasRewards ? State.EMPTY : idle.IsFull() ? State.FULL : State.FILLING;
         Object.IsActive = CurrentState != State.NOT_STARTED;
-        CallForATap(idle.GetGatheredTime() >= MinutesWorthATap * TimeUnit.MIN_IN_MS && idle.GetRewards().Count > 0);
+        CallForATap(hasRewards && idle.GetGatheredTime() >= MinutesWorthATap * TimeUnit.MIN_IN_MS);
         NullCheck.SetActive(idleFullCustomObjects, CurrentState == State.FULL);
         if (idleAnimNames.Length > 0) SetSprite(idleAnimNames[Frame(idle)]);
         if (CurrentState != State.NOT_STARTED) NotificationManager.GetInstance()?.Notify(new IdleModeStartedNotification());
@@ -42,7 +46,7 @@ public abstract class IdleButton : Component
         if (CurrentState == State.FULL) return last;
         if (CurrentState != State.FILLING || steps < 1) return 0;
         var total = idle.GetTotalDuration();
-        return Math.Min((int)((total - idle.GetExpectedRemainingDuration()) * steps / total) + 1, last);
+        return Math.Min((int)((total - idle.GetExpectedRemainingDuration()) * steps / total) + 1, steps);
     }
 
     /// <summary>Before the first refresh, which may hide the button until there is news.</summary>
@@ -91,9 +95,16 @@ public sealed class IdleUIButton : IdleButton
 
     public required Image character;
     public required Button button;
-    public required string closed, open;
+    public required string open;
+    bool isLidUp;
 
-    protected override void SetSprite(string sprite) => character.Picture = Pictures.Get(sprite);
+    protected override void OnEnabled()
+    {
+        isLidUp = false;
+        base.OnEnabled();
+    }
+
+    protected override void SetSprite(string sprite) => character.Picture = Pictures.Get(isLidUp ? open : sprite);
 
     protected override void CallForATap(bool calls)
     {
@@ -103,7 +114,11 @@ public sealed class IdleUIButton : IdleButton
 
     protected override void Opened()
     {
-        SetSprite(open);
-        After(LidUp, () => SetSprite(closed));
+        isLidUp = true;
+        After(LidUp, () =>
+        {
+            isLidUp = false;
+            RefreshIdle();
+        });
     }
 }

@@ -53,7 +53,7 @@ public sealed partial class IdlePopup : BasePopup
 
     void Refresh()
     {
-        var endTime = Idle.endTime == 0 ? 0 : Idle.endTime + Vip.IdleAfk * TimeUnit.MIN_IN_MS;
+        var endTime = Idle.GetFullTime();
         timerText.Text = TimeSyncManager.GetRemainingTimeString(endTime, upRounded: true) is { } left
             ? TextProvider.GetText("IDLE_FULL_IN", left)
             : TextProvider.GetText(endTime == 0 ? "IDLE_MODE_NOT_STARTED" : "IDLE_MODE_FINISHED");
