@@ -74,6 +74,27 @@ public sealed class ForcedActionTests : AtHome
         Assert.Equal(parts, button.Children.Count);
     }
 
+    /// <summary>All around it is dark: it must neither lie outside of the picture nor be dragged out of it.</summary>
+    [Fact]
+    public void TheOneThingToPressIsBroughtIntoViewAndStaysThere()
+    {
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static toy => !toy.IsGunshipWeapon && !Player.GetUnitManager().HasUnit(toy.internalId))) Player.GetUnitManager().CreateUnitConfig(toy);
+        MenuLoader.GetInstance()!.OpenMenu(new UnitListMenuData());
+        Settle();
+        host.RunSeconds(1);
+        var list = host.World.Scenes.All<ScrollView>().MaxBy(static list => list.Farthest.Y)!;
+        var last = list.Object.All<UIUnit>().MaxBy(static card => ScreenReader.Middle(card).Y)!;
+        Assert.True(ScreenReader.Middle(last).Y > 1080);
+        Begin(new TutorialForceUnitItemStepData { unitData = last.UnitData });
+        Await();
+        var place = ScreenReader.Middle(last);
+        Assert.InRange(place.Y, 100, 1000);
+        host.Drag(place, place - new System.Numerics.Vector2(0, 300));
+        Assert.Equal(place, ScreenReader.Middle(last));
+        host.Tap(last.Get<Button>()!);
+        host.Until(() => isOver, "the end", 60);
+    }
+
     [Fact]
     public void WhatNeedNotBeThereIsWaitedForOneSecond()
     {

@@ -36,5 +36,11 @@ public sealed class TutorialSequenceValidator(TutorialSequenceData sequenceData,
         if (!tutorialReady && CheckAllConditions(forceCheck: false)) SetTutorialReady(true);
     }
 
-    void OnNews(Notification news) => CheckIfSequenceReady();
+    /// <summary>What holds now stays so, even while something before it in the list is still missing.</summary>
+    void OnNews(Notification news)
+    {
+        foreach (var condition in sequenceData.conditions)
+            if (TutorialLaunchConditions.NewsFor(condition) == news.notificationType) TutorialLaunchConditions.IsMet(condition, forceCheck: false);
+        CheckIfSequenceReady();
+    }
 }

@@ -7,6 +7,7 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
     const float Patience = 5, delayBeforeAutoClose = 1;
 
     readonly List<(Component Part, SavedCanvas? Before)> lifted = [];
+    readonly List<ScrollView> held = [];
     ForceActionLayerBase? layer;
     Button? target;
     float elapsedSeconds;
@@ -48,6 +49,9 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
             else before.GetCanvas();
         }
         lifted.Clear();
+        foreach (var list in held)
+            if (list.Exists()) list.IsEnabled = true;
+        held.Clear();
         if (layer.Exists()) layer.Object.Destroy();
         if (this.Exists()) Destroy();
     }
@@ -85,12 +89,26 @@ public abstract class ForcedAction(ForceActionConfig config, Func<string, SceneO
         target.Clicked += OnPressed;
         if (button is not null)
         {
+            HoldInView(button);
             Lift(button);
             layer.MakeWayFor(button.Rect);
         }
         foreach (var name in config.additionnalHighlights)
             if (Find(name)?.GetInChildren<UiBehaviour>() is { } part) Lift(part);
         OnDisplayed(target);
+    }
+
+    /// <summary>Nobody could look for it in the dark, nor bring it back when it was dragged away.</summary>
+    void HoldInView(Button button)
+    {
+        for (var around = button.Object.Parent; around is not null; around = around.Parent)
+        {
+            if (around.Get<ScrollView>() is not { } list) continue;
+            list.Show(button.Rect, atOnce: true);
+            if (!list.IsEnabled) continue;
+            list.IsEnabled = false;
+            held.Add(list);
+        }
     }
 
     void Lift(Component part)

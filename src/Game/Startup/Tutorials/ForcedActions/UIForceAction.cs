@@ -30,9 +30,9 @@ public sealed class UIForceAction(TutorialForceActionStepData step) : ForcedActi
     /// <summary>Nobody can press a button that went away, and nobody need do what is done.</summary>
     protected override bool IsDone => shown is not null && !IsVisible(shown) || Level >= TargetLevel
         || step is TutorialForceShopItemStepData { shopData: { } offer } && AskedOffer == offer
-        || step is TutorialForceUnitItemStepData { skipIfAbsent: true, unitData: { } toy } && shown is null && IsInTeam(toy);
+        || step is TutorialForceUnitItemStepData { skipIfAbsent: true, unitData: { } toy } && (shown is null || World.Current.Input.Fingers.Count == 0) && IsInTeam(toy);
 
-    /// <summary>Another tap would send it away.</summary>
+    /// <summary>Tapped or pulled there; another tap would send it away.</summary>
     static bool IsInTeam(PlayableUnitData toy) =>
         Scenes.GetCurrentMenu<EditTeam>() is { } team && UserInfo.Get()?.GetUnitManager().GetUnitConfig(toy) is { } unit && team.teamViewer.GetUnitViewer(unit) is not null;
 
