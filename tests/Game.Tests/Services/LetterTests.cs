@@ -64,6 +64,15 @@ public sealed class LetterTests : IDisposable
     }
 
     [Fact]
+    public void ALordWhoFallsAfterMidnightDidNotWriteTheDayBefore()
+    {
+        ComeBack(TimeSpan.FromHours(14.5));
+        game.Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.Letters.First(letter => letter.battle is not null).battle!, 3, []);
+        Assert.Contains("LETTER_CAN_KING", Titles());
+        Assert.Equal(new DateTime(TickSpan.Now).Date, new DateTime(Inbox.messages.Values.Last().sentAt).Date);
+    }
+
+    [Fact]
     public void RookWritesFromTheTopOfATower()
     {
         var tower = GameDataManager.Current!.Letters.First(letter => letter.climbs.Count > 0).climbs[1];

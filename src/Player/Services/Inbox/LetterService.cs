@@ -78,7 +78,8 @@ public sealed class LetterService : IInboxService
             }
             else if (IsEarned(letter) && box.written.Add(letter.AssetName))
             {
-                box.Add(letter.message, letter.loots, [], MorningAfter(visit, letter.evenings));
+                // Who writes the same night cannot have done so before it.
+                box.Add(letter.message, letter.loots, [], Math.Max(visit, MorningAfter(visit, letter.evenings)));
             }
         }
         // After a start in the past he has not been away.
