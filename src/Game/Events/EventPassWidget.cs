@@ -31,7 +31,7 @@ public sealed class EventPassWidget : Component
     public void OnClick()
     {
         if (missionList is null || UserInfo.Get()!.GetEventHistoryManager().GetCurrentEventData() is not { } running) return;
-        MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(missionList, screen: running is PvpEventData ? ScreenType.PVP_EVENTPASS : ScreenType.EVENT_PASS));
+        MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(missionList, running, screen: running is PvpEventData ? ScreenType.PVP_EVENTPASS : ScreenType.EVENT_PASS));
     }
 
     protected override void OnEnabled()

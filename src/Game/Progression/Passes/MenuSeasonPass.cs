@@ -3,8 +3,12 @@ namespace TinAndThread;
 /// <summary>The album of a season: every stamp of the night fills it.</summary>
 public sealed class MenuSeasonPass : BaseMenu
 {
-    public sealed class NavigationData(MissionListData missionList, bool openPremiumRewards = false, ScreenType screen = ScreenType.SEASON_PASS) : NavigationLayerData(SceneType.MENU, screen)
+    public sealed class NavigationData(MissionListData missionList, EventData? eventData = null, bool openPremiumRewards = false, ScreenType screen = ScreenType.SEASON_PASS) : NavigationLayerData(SceneType.MENU, screen)
     {
+        /// <summary>Whose album it is; none for that of the season.</summary>
+        public EventData? eventData = eventData;
+
+
         /// <summary>What the pass brings is shown at once, with its price.</summary>
         public bool openPremiumRewards = openPremiumRewards;
         public MissionListData missionList = missionList;
@@ -77,12 +81,12 @@ public sealed class MenuSeasonPass : BaseMenu
     {
         base.Init(navigationData);
         var entry = (NavigationData)navigationData;
-        Show(entry.missionList);
+        Show(entry.missionList, entry.eventData);
         missionPanel.SeasonEnded += ShowNewSeason;
         if (entry.openPremiumRewards) After(0, missionPanel.ActivateButton);
     }
 
-    void Show(MissionListData list)
+    void Show(MissionListData list, EventData? eventData = null)
     {
         title = list.listName;
         bg.LoadIcon(list.customBg ?? usualBg);
@@ -92,7 +96,7 @@ public sealed class MenuSeasonPass : BaseMenu
             passIcon.LoadIcon(pass.iconRef);
             passName.Says(pass.nameLoca);
         }
-        missionPanel.Init(list);
+        missionPanel.Init(list, eventData);
     }
 
     /// <summary>The old album closes under the player's eyes; what lies open over it belonged to it.</summary>

@@ -11,6 +11,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     public required SceneObject shopButton;
     public MenuSound collectSound = new() { clip = new("interface/collect") };
     MissionListData missionList = null!;
+    EventData? eventData;
     int currentId;
     readonly Collecting collecting;
     bool premiumUnlock;
@@ -26,17 +27,21 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     public bool IsDisplaying() => false;
     public bool IsCollecting => collecting.busy;
 
+    /// <summary>Counts down as the page does.</summary>
+    public void Bind(MissionListTimer clock) => clock.SetMissionList(missionList, ListStatus);
+
     /// <summary>Nobody shall pay for the last hour, or between two seasons.</summary>
     public bool IsTooLateToBuy() => ListStatus is not { } status || !status.IsActiveAndRunning() || status.getMillisecondsBeforeEnd() < TimeUnit.HOUR_IN_MS;
 
     /// <summary>What is shown is over, and nothing in it can be collected any more.</summary>
     public event Action? SeasonEnded;
 
-    public void Init(MissionListData missionList)
+    /// <param name="eventData">For reports: whose album it is, if any.</param>
+    public void Init(MissionListData missionList, EventData? eventData)
     {
-        this.missionList = missionList;
+        (this.missionList, this.eventData) = (missionList, eventData);
         currentId = ListStatus?.eventId ?? 0;
-        timer.SetMissionList(missionList, ListStatus);
+        Bind(timer);
         DisplayMissions(firstDisplay: true);
     }
 
@@ -109,7 +114,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     {
         if (!IsActive) PopupManager.NotifyUserLoca("SEASON_PASS_ENDED");
         else if (!collecting.busy)
-            MissionNetworkHelper.CollectMission(missionList, mission, steps.SelectMany(step => new UIMissionBase[] { step.Step.free, step.Step.premium }), OnCollected, collecting.OnFailed);
+            MissionNetworkHelper.CollectMission(missionList, mission, steps.SelectMany(step => new UIMissionBase[] { step.Step.free, step.Step.premium }), OnCollected, collecting.OnFailed, eventData);
     }
 
     void OnCollected(CollectInfos<UIMissionBase, MissionCollectRequest> infos, BaseLootResponse response)
@@ -141,7 +146,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
             return;
         }
         var value = Free.CurrentValue(Status, missionList.internalId);
-        PopupManager.OpenPopup(new PassPurchasePopup.NavigationData(this, offer, Sum(step => value >= step.goal), Sum(step => value < step.goal)));
+        PopupManager.OpenPopup(new PassPurchasePopup.NavigationData(this, offer, Sum(step => value >= step.goal), Sum(step => value < step.goal), TextProvider.GetText(Free.GetItemData()?.nameLoca ?? "")));
 
         List<LongReward> Sum(Func<MissionData.Step, bool> isWanted) =>
         [

@@ -70,8 +70,6 @@ public sealed class PopupShopConfirmation : BasePopup
         base.Close();
     }
 
-    void Track(TrackingManager.UiActionType action) => TrackingManager.TrackPopup(data.screenType, action, SceneFieldManager.GetInstance()?.GetStringNavigation(true) ?? "");
-
     /// <summary>Until it can be had again, else until it is gone.</summary>
     void UpdateTimer()
     {

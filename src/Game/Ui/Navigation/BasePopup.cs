@@ -72,6 +72,10 @@ public abstract class BasePopup : NavigationLayer
     /// <summary>Where something would be lost with it, a finger that slips does nothing.</summary>
     public virtual void OnTapBeside() => OnReturnButton();
 
+    /// <summary>Reports what the player did with it.</summary>
+    protected void Track(TrackingManager.UiActionType action) =>
+        TrackingManager.TrackPopup(data.screenType, action, SceneFieldManager.GetInstance()?.GetStringNavigation(removeLastNav: true) ?? "");
+
     public IEnumerator DelayedClose()
     {
         yield return null;
