@@ -91,7 +91,11 @@ public sealed class MissionWaysTests : AtHome
     public void AVisitCountsAndTellsThePageOnlyWhatItAsksFor()
     {
         var opened = new List<string>();
-        Links.Opener = page => opened.Add(page.AbsoluteUri);
+        Links.Opener = page =>
+        {
+            opened.Add(page.AbsoluteUri);
+            return true;
+        };
         var survey = new MissionData { stepType = MissionObjectiveType.WEBSITE, stepParams = [7], stepStrParams = ["https://example.org/f?entry.1002=userid&entry.1008=unit4+id+lvl"] };
         MissionWebsite.Visit(survey, () => { });
         host.RunSeconds(1);

@@ -101,6 +101,32 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(isMet, isReady);
     }
 
+    /// <summary>Here the page of a toy, which nobody leaves open until he has won enough marbles.</summary>
+    [Fact]
+    public void WhatWasMetOnceNeedNotWaitForWhatStandsBeforeIt()
+    {
+        var isReady = false;
+        var money = UserInfo.Get()!.GetCurrencyManager();
+        money.SetCurrency(CurrencyEnum.HARD, 0, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        new TutorialSequenceValidator(new()
+        {
+            conditions =
+            [
+                new() { conditionType = TutorialLaunchConditionType.HARD_CURRENCY_OWNED, conditionParams = [new() { name = "Amount", intData = 10 }] },
+                new() { conditionType = TutorialLaunchConditionType.UNIT_DETAIL_LEVEL, conditionParams = [new() { name = "UnitLevel", intData = 1 }] },
+            ],
+        }, _ => isReady = true).InitListeners();
+        if (!UserInfo.Get()!.GetUnitManager().HasUnit(1)) UserInfo.Get()!.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[1]);
+        MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(Corky));
+        host.AwaitScreen();
+        Scenes.NavigationGoBack();
+        host.AwaitScreen();
+        Assert.False(isReady);
+        money.SetCurrency(CurrencyEnum.HARD, 10, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        NotificationManager.GetInstance()!.Notify(new Notification(Notification.Type.CURRENCY_UPDATE), forced: true);
+        Assert.True(isReady);
+    }
+
     [Theory, InlineData(0, 3), InlineData(2, 2), InlineData(3, 3)]
     public void ABattleOfALessonKeepsThePlayersTeamUnlessItWantsAnother(int named, int fighting)
     {
@@ -139,8 +165,8 @@ public sealed class TutorialTests : IDisposable
         Assert.False(IsTalking);
     }
 
-    [Fact]
-    public void TheTeamLessonPutsTheNewToyInAndGoesOnWithATapAnywhere()
+    [Theory, InlineData(false), InlineData(true)]
+    public void TheTeamLessonPutsTheNewToyInAndGoesOnWithATapAnywhere(bool isPulled)
     {
         var (history, battles) = (UserInfo.Get()!.GetBattleHistoryManager(), GameDataManager.Current!.GetBattleDataList());
         if (!UserInfo.Get()!.GetUnitManager().HasUnit(1)) UserInfo.Get()!.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList()[1]);
@@ -154,7 +180,9 @@ public sealed class TutorialTests : IDisposable
         MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[3], null));
         AwaitLine("LESSON_TEAM_LESSON_1");
         var (team, knight) = (Scenes.GetCurrentMenu<EditTeam>()!, Knight());
-        host.Tap(team.GetUnitButton(knight)!);
+        var card = ScreenReader.Middle(team.GetUnitButton(knight)!);
+        if (isPulled) host.Drag(card, card with { Y = 450 });
+        else host.Tap(team.GetUnitButton(knight)!);
         AwaitLine("LESSON_TEAM_LESSON_2");
         Assert.NotNull(team.teamViewer.GetUnitViewer(UserInfo.Get()!.GetUnitManager().GetUnitConfig(knight)!));
         host.Tap(new Vector2(1500, 300));
@@ -170,7 +198,11 @@ public sealed class TutorialTests : IDisposable
     public void OnlyWhereThereIsAPlaceToRateTheGameIsThePlayerAskedAndOnce(string store)
     {
         var asked = new List<string>();
-        Links.Opener = page => asked.Add(page.ToString());
+        Links.Opener = page =>
+        {
+            asked.Add(page.ToString());
+            return true;
+        };
         GameDataManager.Current!.storeUrl = store;
         Tutorials.SaveState(Lesson);
         Tutorials.SaveState("the-big-one");

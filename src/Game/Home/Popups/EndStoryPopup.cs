@@ -26,6 +26,9 @@ public sealed class EndStoryPopup : BasePopup, IClicked
         SetURL(GameDataManager.Current?.endStoryUrl ?? "");
     }
 
+    /// <summary>The picture is offered only once.</summary>
+    public override void OnTapBeside() { }
+
     /// <summary>Without an address the words are only words.</summary>
     public void SetURL(string url) =>
         description.Say(() => url == "" ? TextProvider.GetText("POPUP_END_STORY", "", "") : TextProvider.GetText("POPUP_END_STORY", $"<link=\"{url}\"><b><u>", "</u></b></link>"));

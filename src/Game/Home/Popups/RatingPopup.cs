@@ -28,20 +28,22 @@ public sealed class RatingPopup : BasePopup
         if (rating) return;
         rating = true;
         UserHelper.SetGameRated();
-        Links.Open(GameDataManager.Current!.storeUrl);
-        Leave(TrackingManager.UiActionType.OK);
+        Track(TrackingManager.UiActionType.OK);
+        if (Links.Open(GameDataManager.Current!.storeUrl)) Close();
+        else GenericErrorPopup.ShowError("RATING_POPUP_ERROR", "RATING_POPUP_ERROR_TEXT")?.AddOnPostCloseCallback(Close);
+    }
+
+    /// <summary>Whoever wants to hear no more of it may leave by any way.</summary>
+    public override void OnReturnButton()
+    {
+        if (CanClickToClose()) OnLaterButton();
     }
 
     void OnLaterButton()
     {
         if (rating) return;
         if (dontShowAgainToggle.IsOn) UserHelper.SetGameRated();
-        Leave(TrackingManager.UiActionType.CLOSE);
-    }
-
-    void Leave(TrackingManager.UiActionType action)
-    {
-        TrackingManager.TrackPopup(Data!.screenType, action, SceneFieldManager.GetInstance()!.GetStringNavigation(removeLastNav: true));
+        Track(TrackingManager.UiActionType.CLOSE);
         Close();
     }
 }
