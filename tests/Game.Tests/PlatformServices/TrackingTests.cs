@@ -77,6 +77,16 @@ public sealed class TrackingTests : IAnalytics
         Assert.Equal([expected], diary);
     }
 
+    /// <summary>Behind the nine on its way.</summary>
+    [Theory, InlineData("rug-dig", "started 1_NORMAL stage-1-10 1"), InlineData("shooter-2", "started 1_NORMAL stage-3-11 1")]
+    public void ABattleBesideTheWayIsReportedWhereItIsSeen(string name, string expected)
+    {
+        GameDataManager.Current = GameContent.Load(world.Content);
+        var battle = GameDataManager.Current.GetBattleDataList().Values.Single(battle => battle.AssetName == name);
+        TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.STARTED, new BattleLaunchConfig(battle, [], 1, () => false, null), 0);
+        Assert.Equal([expected], diary);
+    }
+
     [Fact]
     public void EventsCarryTheirDetails()
     {

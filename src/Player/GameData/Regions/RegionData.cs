@@ -59,6 +59,9 @@ public sealed class RegionData : RegistryDataObject
         return battleDatasV2 = [.. battleDataIds.Where(id => id > 0).Select(id => registry?.GetRegistryPairWithId(id)).OfType<RegistryBase.Pair>().Select(pair => pair.dataObject as BattleData)];
     }
 
+    /// <summary>From 1, on its map: those beside the way follow those on it. 0 when the battle isn't there.</summary>
+    public int GetPosition(BattleData battle) => GetBattleDatas().Concat(sideBattles).ToList().IndexOf(battle) + 1;
+
     // What was seen on the first visit counts as finished tutorials.
     string CinematicState => AssetName + "_Cinematic";
     static bool IsFinished(string state) => SaveState.Current.IsFinished(state);

@@ -20,7 +20,7 @@ public sealed class RegionListData : DataAsset
     }
 
     /// <summary>The number of the battle's region, from 1; 0 when it is not on the map.</summary>
-    public int GetRegionIndex(BattleData battle) => regionList.FindIndex(region => region.GetBattleDatas().Contains(battle)) + 1;
+    public int GetRegionIndex(BattleData battle) => regionList.FindIndex(region => region.GetPosition(battle) > 0) + 1;
 }
 
 public sealed record RegionListDataAssetReference(string id) : AssetReference(id);

@@ -7,7 +7,9 @@ public static partial class TrackingManager
     {
         var battle = battleConfig.battle;
         var mode = $"{(int)battle.mode + 1}_{battle.mode}";
-        var stage = $"stage-{GameDataManager.Current?.GetRegionList(battle.mode)?.GetRegionIndex(battle) ?? 0}-{PositionInRegion(battle)}";
+        var map = GameDataManager.Current?.GetRegionList(battle.mode);
+        var region = map?.GetRegionIndex(battle) ?? 0;
+        var stage = $"stage-{region}-{(region > 0 ? map!.regionList[region - 1].GetPosition(battle) : PositionInRegion(battle))}";
         var loop = (battleConfig.currentLoop + 1).ToString();
         if (status == MISSION_STATUS.STARTED) Analytics.GameStarted(mode, stage, loop);
         else Analytics.GameFinished(status == MISSION_STATUS.COMPLETED, 0, mode, stage, loop);

@@ -64,5 +64,5 @@ public static partial class TrackingManager
 
     /// <summary>From 1; 0 when the region doesn't know the battle.</summary>
     static int PositionInRegion(BattleData battle) =>
-        (GameDataManager.Current?.GetRegistryRegionData().GetRegistryPairWithId(battle.regionDataId)?.dataObject as RegionData)?.GetBattleDatas().IndexOf(battle) + 1 ?? 0;
+        (GameDataManager.Current?.GetRegistryRegionData().GetRegistryPairWithId(battle.regionDataId)?.dataObject as RegionData)?.GetPosition(battle) ?? 0;
 }
