@@ -23,6 +23,7 @@ public partial class UiHomeButton
         var multiState = touched.With(new MultiStateButton());
         var way = touched.With(mode is { } kind ? new UiHomeModeButton { mode = kind, currentStage = stage, multiState = multiState } : new UiHomeButton { multiState = multiState });
         (way.openType, way.condition, way.unlockUpdate) = (opens, condition, left => padlock.Transform.Scale = new(left));
+        (way.particleUnlock, way.particleContainer, way.unlockAnim) = (StarBurst.Template, sign.Object, [new() { anim = way.CreateParticle, duration = 0.1f }]);
         way.states =
         [
             new() { changes = () => Show(isOpen: true), onClick = open ?? way.OpenMenu },

@@ -225,6 +225,55 @@ public sealed class StoryMapTests : AtHome
         Assert.Equal(name, Map.GetSelectedBattleNode()!.GetBattleData()!.AssetName);
     }
 
+    /// <summary>Such battles lie on the way, but no win opens them by itself: the stars may come from an old battle that is won better.</summary>
+    [Fact]
+    public void ABattleThatStarsOpenIsSeenOpening()
+    {
+        var starry = Battle(8);
+        (starry.nodeType, starry.numUnlockStars, starry.unlockConditions) = (BattleNodeEnum.Type.SPOT_STAR, 15, []);
+        for (var id = 1; id <= 5; id++) Player.GetBattleHistoryManager().FinishBattle(Battle(id), id == 3 ? 1 : 3, []);
+        OpenMap();
+        Assert.Equal(UiBattleNodeState.LOCKED, Map.GetBattleNode(8)!.view.State);
+        host.Press(Key.Back);
+        host.Until(() => host.CanTap("MAP"), "the home page");
+
+        Win(3, 3);
+        host.Tap("MAP");
+        host.Until(static () => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true } && Scenes.fading.IsInStandBy(), "the map");
+        Assert.True(Map.AreActionsLocked);
+        AwaitMap();
+        Assert.Equal((3, UiBattleNodeState.UNLOCKED), (Map.GetSelectedBattleNode()!.GetBattleData()!.internalId, Map.GetBattleNode(8)!.view.State));
+    }
+
+    [Fact]
+    public void WhereTheBattlesBeginAgainEveryWinLeadsOn()
+    {
+        var mode = GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.NORMAL)!;
+        mode.loopForInfiniteLevels = true;
+        mode.regionListData!.regionList.RemoveRange(1, 5);
+        mode.regionListData.regionList[0].canBeUsedForEndGameLoop = true;
+        Win(1, 9);
+        OpenMap();
+        Assert.Equal(1, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+        host.Press(Key.Back);
+        Win(1, 1);
+        host.Tap("MAP");
+        AwaitMap();
+        Assert.Equal(2, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void AWonBattleIsFoughtAgainOnlyWhereItsModeAllowsIt(bool isAllowed)
+    {
+        GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.NORMAL)!.canReplayBattle = isAllowed;
+        Win(1, 3);
+        OpenMap();
+        Assert.True(host.CanTap("BATTLE"));
+        host.Tap(Map.GetBattleNode(2)!);
+        host.Run(2);
+        Assert.Equal(isAllowed, host.CanTap("BATTLE"));
+    }
+
     [Fact]
     public void AChapterLeadsToItsRegion()
     {

@@ -29,6 +29,9 @@ public sealed class MenuMirror : BaseMenu, IMenuMap
         (menu.title, menu.musicConfig, menu.disableDuringLoading) = ("MIRROR", MusicEnum.MAIN_MENU, false);
         var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
         var clock = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 42), menu.timer = Ui.Text("", Style.Label.Sized(26))).Pad(10, 0, 22, 0)).Height(52);
+        var ways = Ui.Layers(
+            (menu.before = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(-1), 84)).At(Align.BottomLeft, Frame + 20, -Frame - 16),
+            (menu.after = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(1), 84)).At(Align.BottomRight, -Frame - 20, -Frame - 16));
         var glass = Ui.Layers(
             camera.Fill(),
             Ui.Colour(new(0x182e6e9e)).Fill(),
@@ -44,11 +47,10 @@ public sealed class MenuMirror : BaseMenu, IMenuMap
                     Knot().At(Align.Top, 0, -24),
                     Knot().At(Align.Bottom, 0, 20),
                     clock.At(Align.TopLeft, Frame + 24, Frame + 18),
-                    (menu.before = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(-1), 84)).At(Align.BottomLeft, Frame + 20, -Frame - 16),
-                    (menu.after = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(1), 84)).At(Align.BottomRight, -Frame - 20, -Frame - 16)).Fill((Side, Top, PanelWidth + 12, Side)),
+                    ways.Fill()).Fill((Side, Top, PanelWidth + 12, Side)),
                 card.At(Align.BottomRight, -Side, -32))).Fill();
         menu.after.Icon!.IsMirrored = true;
-        menu.mapUi = screen.With(new MirrorMapUi { gameMode = BattleModeEnum.MIRROR, mapCamera = camera });
+        menu.mapUi = screen.With(new MirrorMapUi { gameMode = BattleModeEnum.MIRROR, mapCamera = camera, interfacePanel = ways.Object });
         menu.mapUi.BattleSelected += (battle, region) => card.Show(battle, region);
         menu.mapUi.RegionChanged += _ => menu.ShowNeighbours();
         return screen;

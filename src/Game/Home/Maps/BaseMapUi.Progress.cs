@@ -30,28 +30,41 @@ public abstract partial class BaseMapUi
     {
         var next = won is { IsSide: false } && NextBattle is { } battle ? GetBattleNode(battle.internalId) : null;
         if (next == won) next = null;
-        BattleNode[] beside = won is null ? [] : [.. OpenedBesideTheWay(won)];
-        if (won is not null)
-        {
-            AreActionsLocked = true;
-            ShowBefore(won, next, beside);
-        }
+        BattleNode[] beside = [.. OpenedBesideTheWay(won)];
+        foreach (var node in beside) node.view.SetStateLocked();
+        AreActionsLocked = won is not null || beside.Length > 0;
+        if (won is not null) ShowBefore(won, next);
         while (IsCurtainClosed) yield return null;
         if (won is null) Introduce(CurrentRegionData!);
         while (MenuManager.GetInstance()?.IsPopupActive == true) yield return null;
         if (won is not null) yield return StartRoutine(ShowWin(won, next, beside));
+        else if (beside.Length > 0) yield return StartRoutine(ShowOpened(beside));
     }
 
-    /// <summary>Those that waited for this win.</summary>
-    IEnumerable<BattleNode> OpenedBesideTheWay(BattleNode won) =>
-        RegionOf(won)!.BattleNodes.Where(node => node.IsSide && node.GetBattleData() is { } battle && History.IsUnlocked(battle) && !History.IsBattleFinished(battle)
-            && battle.GetUnlockConditions().Any(condition => condition.GetBattle() == won.GetBattleData()));
+    /// <summary>Those that waited for this win, or for the stars of any.</summary>
+    IEnumerable<BattleNode> OpenedBesideTheWay(BattleNode? won)
+    {
+        var opened = History.GetNewlyUnlockedBattles(gameMode);
+        return from node in Regions.SelectMany(static region => region.BattleNodes)
+               let battle = node.GetBattleData()
+               where battle is not null && History.IsUnlocked(battle) && !History.IsBattleFinished(battle)
+               where node.IsSide ? won is not null && battle.GetUnlockConditions().Any(condition => condition.GetBattle() == won.GetBattleData()) : battle != NextBattle && opened?.Contains(battle.internalId) == true
+               select node;
+    }
+
+    /// <summary>An old battle was won better than before.</summary>
+    IEnumerator ShowOpened(BattleNode[] opened)
+    {
+        History.ClearNewlyUnlockedBattles(gameMode);
+        yield return StartRoutine(PlayNodeUnlockAnimations(opened));
+        if (selectedBattleNode.Exists()) yield return StartRoutine(MoveToNode(selectedBattleNode, animParams.unlockedBattle));
+        AreActionsLocked = false;
+    }
 
     /// <summary>As it was before that battle was won.</summary>
-    void ShowBefore(BattleNode won, BattleNode? next, BattleNode[] beside)
+    void ShowBefore(BattleNode won, BattleNode? next)
     {
         won.view.SetStateLockedForBeatenAnim();
-        foreach (var node in beside) node.view.SetStateLocked();
         if (next is null) return;
         next.view.SetStateLocked();
         RegionOf(won)!.ShowWay(won.Place.X);

@@ -79,7 +79,8 @@ public abstract partial class BaseMapUi
     protected virtual void OnInitialRegionLoadedAndReady(UiRegion region)
     {
         var fought = LastFought is { } battle ? region.GetBattleNode(battle.internalId) : null;
-        var isNews = fought is not null && History.IsLastBeatenBattleFirstTime(gameMode);
+        // Where the battles begin again, every win opens the next one.
+        var isNews = fought is not null && (Loops ? History.lastBeatenBattle is not null : History.IsLastBeatenBattleFirstTime(gameMode));
         (History.lastBeatenBattle, History.lastFoughtBattle) = (null, null);
         if ((fought ?? NextIn(region)) is { } node) Open(node);
         OnCameraMoved();

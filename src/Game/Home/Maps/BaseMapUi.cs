@@ -38,11 +38,18 @@ public abstract partial class BaseMapUi : Component
     public int ForceRegion { set => forceRegion = value; }
     public bool IsReadyForDisplay { get; private set; }
 
+    /// <summary>What leads along the way; there while it can be used.</summary>
+    public SceneObject? interfacePanel;
+
     /// <summary>While it tells its news the map leads the view, and no finger moves it.</summary>
     public bool AreActionsLocked
     {
         get;
-        private set => mapCamera.IsEnabled = !(field = value);
+        private set
+        {
+            mapCamera.IsEnabled = !(field = value);
+            NullCheck.SetActive(interfacePanel, !value);
+        }
     }
 
     protected static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();

@@ -192,7 +192,7 @@ public sealed partial class BattleButton : Component
         canvasGroup.Opacity = canRefresh ? 1 : refreshCapAlpha;
         NullCheck.SetActive(refreshCap, !canRefresh);
         battleText.IsActive = !isRefresh;
-        NullCheck.SetActive(refreshText, isRefresh);
+        NullCheck.SetActive(refreshText, isRefresh && canRefresh);
         NullCheck.SetActive(timer, isRefresh);
         (isRefresh ? refreshBg : fightBg)?.Invoke();
         error.Object.IsActive = false;

@@ -5,8 +5,8 @@ public sealed class MapBattleCard : Component
 {
     public const float Width = 478, Height = 900;
     const float Inside = Width - 2 * Side, Side = 52, Gap = 12;
-    const int MostFoes = 4, MostRewards = 3;
-    const float FaceSize = (Inside - (MostFoes - 1) * Gap) / MostFoes, RewardWidth = (Inside - (MostRewards - 1) * Gap) / MostRewards;
+    const int MostFoes = 4, WideRewards = 3;
+    const float FaceSize = (Inside - (MostFoes - 1) * Gap) / MostFoes, RewardHeight = 126;
 
     Label title = null!, power = null!, outlook = null!, region = null!, waves = null!, wins = null!;
     StackLayout foes = null!, rewards = null!;
@@ -23,7 +23,7 @@ public sealed class MapBattleCard : Component
     {
         card.fight = BattleButton.Make(width: Inside);
         card.again = QuickFightButton.Make(card.fight, 62);
-        return Ui.Panel(Ui.Column(14,
+        return Ui.Panel(Ui.Column(12,
             (card.title = Ui.Text("", Style.Title.Sized(42))).Shrinks(),
             Ui.Column(0,
                 Ui.Row(10, Ui.Icon("sign-battle", 44), (card.power = Ui.Text("", Style.Heading)).Wide(), card.region = Ui.Text("", Style.Note)),
@@ -33,7 +33,7 @@ public sealed class MapBattleCard : Component
             (card.foes = Ui.Row(Gap)).Height(FaceSize),
             Ui.Space(4),
             Ui.Row(10, Ui.Text("MAP_REWARDS", Style.Label).Wide(), card.wins = Ui.Text("", Style.Note)),
-            Ui.Layers((card.rewards = Ui.Row(Gap)).Fill(), (card.nothingLeft = Ui.Paragraph("", Style.Note)).Fill()).Height(132),
+            Ui.Layers((card.rewards = Ui.Row(Gap)).Fill(), (card.nothingLeft = Ui.Paragraph("", Style.Note)).Fill()).Height(RewardHeight),
             card.stars = BattleStars.Row(50),
             Ui.Space().Tall(),
             card.quick = Ui.Row(10, (card.left = Ui.Text("", Style.Note.Sized(24))).Shrinks(16).Wide(), card.again).Object,
@@ -45,40 +45,47 @@ public sealed class MapBattleCard : Component
     {
         var history = UserInfo.Get()!.GetBattleHistoryManager();
         var record = history.GetBattleHistorySummary(battle);
+        var isWon = record is { count: > 0 };
         title.Say(battle.GetNameLoca);
         // A battle beside the way belongs to a list of its own, but lies in the region where it is seen.
         region.Object.IsActive = battle.mode == BattleModeEnum.NORMAL && where.RegionData is not null;
         if (where.RegionData is { } around) region.Says("HOME_REGION", $"{history.GetRegionIdIncludingLoops(around)}");
         waves.Says("MAP_WAVES", $"{battle.StageCount}");
-        wins.Key = record is { count: > 0 } ? "" : "MAP_FIRST_WIN";
+        wins.Key = isWon ? "" : "MAP_FIRST_WIN";
         this.battle = battle;
         ShowPower();
         ShowFoes(battle);
-        ShowRewards(battle, isFirst: record is not { count: > 0 });
+        if (isWon && IsFoughtOnce(battle)) Clear(rewards);
+        else ShowRewards(battle, isFirst: !isWon);
         stars.Object.IsActive = battle.CountsStars();
         stars.SetStarLevel(record?.star ?? 0);
         fight.SelectBattle(battle, where, eventData);
-        ShowQuick();
         // Nobody should pay for nothing.
-        nothingLeft.Object.IsActive = record is { count: > 0 } && rewards.Object.Children.Count == 0;
+        nothingLeft.Object.IsActive = isWon && rewards.Object.Children.Count == 0;
         nothingLeft.Key = where.RegionData?.EndBattleId == battle.internalId ? "MAP_NOTHING_LEFT_AT_THE_END" : "MAP_NOTHING_LEFT";
         fight.Object.IsActive = !nothingLeft.Object.IsActive;
+        ShowQuick();
     }
+
+    static bool IsFoughtOnce(BattleData battle) =>
+        GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode) is { CanReplayBattle: false, InfiniteLevelsMode: false };
 
     void ShowQuick()
     {
         again.Show(battle!);
-        quick.IsActive = again.Object.IsActive;
+        quick.IsActive = again.Object.IsActive && fight.Object.IsActive;
         if (battle!.mode == BattleModeEnum.MIRROR) left.Says("BATTLE_LEFT_TODAY", $"{Math.Max(0, InstantFightNetworkHelper.GetRemainingFights(battle))}");
         else left.Text = "";
     }
 
-    /// <summary>The team may be another one since the card was last seen.</summary>
+    /// <summary>The team may be another one since the card was last seen, and how often one may still fight tonight changes under it.</summary>
     protected override void OnEnabled()
     {
-        if (battle is null) return;
-        ShowPower();
-        ShowQuick();
+        if (battle is not null) ShowPower();
+        Repeat(0, 1, () =>
+        {
+            if (battle is not null) ShowQuick();
+        });
     }
 
     void ShowPower()
@@ -131,11 +138,13 @@ public sealed class MapBattleCard : Component
     void ShowRewards(BattleData battle, bool isFirst)
     {
         Clear(rewards);
-        var loots = battle.GetLoots().Where(loot => isFirst ? loot.IsFirstLoot : !loot.IsFirstLootOnly).Select(loot => loot.lootData).OfType<SimpleLootData>()
-            .Where(loot => loot.itemData is not CurrencyItemData { currencyType: CurrencyEnum.PLAYER_XP });
-        foreach (var loot in loots.TakeLast(MostRewards))
+        SimpleLootData[] loots = [.. battle.GetLoots().Where(loot => isFirst ? loot.IsFirstLoot : !loot.IsFirstLootOnly).Select(loot => loot.lootData).OfType<SimpleLootData>()
+            .Where(loot => loot.itemData is not CurrencyItemData { currencyType: CurrencyEnum.PLAYER_XP })];
+        var places = Math.Max(WideRewards, loots.Length);
+        rewards.Spacing = places > WideRewards ? Gap / 2 : Gap;
+        foreach (var loot in loots)
         {
-            var reward = UIReward.Card(RewardWidth, 132);
+            var reward = UIReward.Card((Inside - (places - 1) * rewards.Spacing) / places, RewardHeight);
             rewards.Object.Add(reward.Object);
             reward.Init(loot.itemData, loot.quantity, popupAnim: false);
         }

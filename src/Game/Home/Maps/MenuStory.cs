@@ -25,6 +25,9 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         var ribbon = Ui.Touchable(menu.TellAboutRegion,
             Ui.Piece(Kit.Ribbon(), (menu.regionName = Ui.Text("", Style.Title.Sized(46))).Aligned(Align.Centre).Shrinks().In((100, 0, 100, 14)))).Size(560, 104);
         var banner = RegionBanner.Make(ribbon.Group(), wins.Group());
+        var ways = Ui.Layers(
+            (menu.before = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(-1), 92)).At(Align.BottomLeft, 32, -32),
+            (menu.after = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(1), 92)).At(Align.BottomRight, -32, -32));
         var screen = Ui.Layers(
             camera.Fill((0, 0, PanelWidth, 0)),
             Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(190).Along(Align.Top),
@@ -35,8 +38,7 @@ public sealed class MenuStory : BaseMenu, IMenuMap
                     wins.At(Align.TopLeft, 244, 38),
                     // A house alone would promise the way home.
                     Ui.Button("MAP_WHOLE_HOUSE", Look.Way, static () => MenuLoader.BasicMenuOpen(ScreenType.WORLD_MAP), "nav-house", 76).Width(300).At(Align.TopLeft, 32, 186),
-                    (menu.before = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(-1), 92)).At(Align.BottomLeft, 32, -32),
-                    (menu.after = Ui.RoundButton("nav-back", Look.Way, () => menu.mapUi.GoToNeighbour(1), 92)).At(Align.BottomRight, -32, -32)).Fill((0, 0, PanelWidth, 0)),
+                    ways.Fill()).Fill((0, 0, PanelWidth, 0)),
                 card.At(Align.BottomRight, -Side, -32))).Fill();
         menu.after.Icon!.IsMirrored = true;
         menu.after.Object.Add(menu.padlock.Object);
@@ -44,7 +46,7 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         ribbon.Lift("AboveDefault", 1);
         banner.Lift("AboveDefault", 2);
         wins.Lift("AboveDefault", 1);
-        menu.mapUi = screen.With(new MapUi { mapCamera = camera, regionBanner = banner });
+        menu.mapUi = screen.With(new MapUi { mapCamera = camera, regionBanner = banner, interfacePanel = ways.Object });
         menu.mapUi.BattleSelected += (battle, region) => card.Show(battle, region);
         menu.mapUi.RegionChanged += menu.ShowRegion;
         return screen;

@@ -7,7 +7,7 @@ public enum UiBattleNodeState { LOCKED, ONGOING, UNLOCKED, COMPLETE }
 /// <summary>How a battle looks on its map.</summary>
 public abstract class UiBattleNode : Component
 {
-    const float JumpTime = 0.45f, Burst = 620, HopHeight = 14, HopTime = 0.3f, HopReach = 1300;
+    const float JumpTime = 0.45f, HopHeight = 14, HopTime = 0.3f, HopReach = 1300;
 
     public required NodeHalo halo;
     BattleData? battle;
@@ -79,13 +79,7 @@ public abstract class UiBattleNode : Component
     public virtual void PlayBeatenAnimation()
     {
         PlayChange(isSelected: false);
-        var stars = new ParticleSystem
-        {
-            Picture = "ui/star-full", Burst = 16, Duration = 0.1f, Cycles = 0, Lifetime = new(0.6f, 1f), Speed = new(0.25f, 0.7f), Size = new(0.05f, 0.09f), Gravity = new(0, 0.7f),
-        };
-        var burst = Ui.Make(new UIParticleRect(stars), []).Size(Burst, Burst).At(Align.Centre);
-        Object.Add(burst.Object);
-        Tween.Start(1.2f, static _ => { }).Of(Object).Then(burst.Object.Destroy);
+        StarBurst.Template.Place(Object);
     }
 
     /// <summary>A blow so far away throws it up a little, the later the farther.</summary>

@@ -6,8 +6,8 @@ public partial class UIReward
 {
     public static readonly Vector2 StampSize = new(188, 228);
 
-    /// <summary>The icon's part of a card's width, and how far the window of a face stands over it.</summary>
-    const float Picture = 0.6f, Bulge = 12;
+    /// <summary>The icon's part of a card's width, how small it may become on a narrow one, and how far the window of a face stands over it.</summary>
+    const float Picture = 0.6f, SmallestPicture = 54, Bulge = 12;
 
     LayerLayout? iconPlace, window;
     float iconSize;
@@ -16,11 +16,11 @@ public partial class UIReward
     /// <param name="head">Room that is left for a line above the icon.</param>
     public static UIReward Card(float width = 136, float height = 168, float head = 0)
     {
-        var size = width * Picture;
+        var size = MathF.Max(width * Picture, SmallestPicture);
         var icon = Ui.Make(new UIImageWithOutline { TakesFingers = false }, []).Size(size, size).At(Align.Centre);
         var place = Ui.Layers(icon).Size(size, size);
         var amount = Ui.Text("", Style.Paper).Aligned(Align.Centre).Shrinks(18);
-        var card = Make(Kit.Card, icon, amount, Ui.Column(4, place.In(0), amount).Aligned(Align.Centre).Pad(12, 14 + head, 12, 18), new UIRarity { image = icon }).Size(width, height);
+        var card = Make(Kit.Card, icon, amount, Ui.Column(4, place.In(0), amount).Aligned(Align.Centre).Pad(MathF.Min(12, (width - size) / 2), 14 + head, MathF.Min(12, (width - size) / 2), 18), new UIRarity { image = icon }).Size(width, height);
         (card.iconPlace, card.iconSize) = (place, size);
         return card;
     }
