@@ -156,8 +156,37 @@ public sealed class CastleVisitTests : AtHome
         host.Tap("CASTLE_FIGHT_ON");
         host.Until(() => Scenes.CurrentMenu is EditTeam && Scenes.fading.IsInStandBy(), "the team");
         Assert.Equal([0.22f], BarsOf(((EditTeam)Scenes.CurrentMenu!).enemyWidgetTeam.Object));
+    }
 
-        static IEnumerable<float> BarsOf(SceneObject shown) => shown.All<ProgressBar>().Select(static bar => bar.Value);
+    static IEnumerable<float> BarsOf(SceneObject shown) => shown.All<ProgressBar>().Select(static bar => bar.Value);
+
+    [Fact]
+    public void TheFoesDrinkTooAndTheirDoorShowsIt()
+    {
+        Enter();
+        var (map, run) = (Menu.MapView, Menu.MapView.Run);
+        run.RegenUnit(Player.GetUnitManager().GetUnitList()[0].unitData!.internalId, 30, CastleUnitType.OWNED);
+        run.MoveToOtherCell(1);
+        (run.lastCastleBattle.lastBattleUnfinished, run.lastCastleBattle.mapEnemyHp) = (true, new() { [0] = 0, [1] = 22 });
+        map.CreateFloor();
+        Menu.OnPotionButton();
+        host.RunSeconds(0.5f);
+        host.Tap("CASTLE_DRINK_FREE");
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is null, "the end of the tea");
+        Assert.Equal([0.62f], BarsOf(map.Cells.Single(map.CanMoveToCell).Object));
+    }
+
+    [Theory]
+    [InlineData(1, 1, true)]
+    [InlineData(1, 2, false)]
+    [InlineData(2, 2, true)]
+    public void OnlyNearRoomsCanBeLookedInto(int viewRange, int column, bool opens)
+    {
+        Enter();
+        Menu.MapView.Castle.playerViewRange = viewRange;
+        Menu.MapView.CreateFloor();
+        Menu.MapView.ShowCell(Menu.MapView.Cells.First(cell => cell.Column == column));
+        Assert.Equal(opens, MenuManager.GetInstance()!.ActivePopup is not null);
     }
 
     [Fact]

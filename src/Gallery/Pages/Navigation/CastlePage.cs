@@ -47,13 +47,14 @@ public sealed class CastlePage : GalleryPage
         Menu.MapView.CreateFloor();
         Menu.Refresh();
         visit.Host.RunSeconds(0.5f);
+        if (floor == 0)
+            foreach (var (room, name) in new[] { (CastleCellType.BOSS_BATTLE, "lord"), (CastleCellType.FLOOR_END_CHEST, "room") })
+                if (Menu.MapView.Cells.Any(cell => cell.CellType == room && cell.Column == Run.currentPosition.GetLine() + 1)) Look(visit, room, name);
         if (Run.currentPosition.line != 3) return;
         if (floor == 0) Hurt();
         Settle(visit);
         visit.InBothLanguages($"floor-{floor + 1}");
         if (floor != 0) return;
-        Look(visit, CastleCellType.BOSS_BATTLE, "lord");
-        Look(visit, CastleCellType.FLOOR_END_CHEST, "room");
         Menu.OnPotionButton();
         visit.InBothLanguages("tea");
         MenuManager.GetInstance()!.ActivePopup!.Close();

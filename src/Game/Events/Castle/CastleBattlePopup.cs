@@ -80,6 +80,6 @@ public sealed class CastleBattlePopup : BasePopup
     {
         var skill = lord?.skills.actionSkills.LastOrDefault()?.skillList.FirstOrDefault();
         trick.Object.IsActive = skill is not null;
-        if (skill is not null) trick.Say(() => $"<b>{TextProvider.GetText(skill.nameLoca)}</b>: {TextProvider.GetText(skill.descriptionLoca)}");
+        if (skill is not null) trick.Say(() => TextProvider.GetText("CASTLE_LORD_TRICK", TextProvider.GetText(skill.nameLoca), TextProvider.GetText(skill.descriptionLoca)));
     }
 }

@@ -44,7 +44,7 @@ public sealed partial class CastleCellView
         if (!canEnter && !isHere) view.Add(Ui.Colour(Palette.Veil.WithAlpha((byte)(state switch { State.COMPLETED => 158, State.EMPTY => 205, _ => 76 })), 16).Fill());
         if (state == State.COMPLETED && !isHere) view.Add(Ui.Icon("mark-check", 70).At(Align.Centre));
         if (state == State.EMPTY) view.Add(Ui.Text("?", Style.Reward).At(Align.Centre));
-        else if (state != State.COMPLETED) view.ShowSigns(ownPower);
+        else if (state != State.COMPLETED) view.ShowSigns(state == State.REGULAR, ownPower);
         return view;
     }
 
@@ -98,11 +98,12 @@ public sealed partial class CastleCellView
 
     const int MostFoes = 4;
 
-    void ShowSigns(int ownPower)
+    /// <param name="isNear">The player can count them.</param>
+    void ShowSigns(bool isNear, int ownPower)
     {
         if (CellType is CastleCellType.BOSS_BATTLE or CastleCellType.ELITE_BATTLE)
             Add(Ui.Tag(CellType == CastleCellType.BOSS_BATTLE ? "CASTLE_LORD" : "CASTLE_GANG", CellType == CastleCellType.BOSS_BATTLE ? "red" : "purple", 25).At(Align.Top, 0, -26));
-        if (!IsBattle || Units.Count == 0) return;
+        if (!isNear || !IsBattle || Units.Count == 0) return;
         var power = Ui.Text("", Style.Picture.Sized(24));
         power.Text = TextProvider.BigNumbers(BattlePower);
         if (BattlePower > ownPower) power.Colour = danger;

@@ -13,7 +13,7 @@ public sealed partial class CastleCellView : UiBehaviour
         /// <summary>Seen as it is.</summary>
         REGULAR,
 
-        /// <summary>Guessed at: too far to see everything.</summary>
+        /// <summary>Who and what is in it can be seen, but not how strong they are. It is too far away to be looked into.</summary>
         PREVIEW,
 
         /// <summary>Too far away.</summary>

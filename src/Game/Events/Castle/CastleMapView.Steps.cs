@@ -14,14 +14,14 @@ public sealed partial class CastleMapView
 
     bool IsStairs(CastleCellView cell) => run.IsFloorDone && cell.Column == PlayerColumn && run.currentPosition.floor < castleData.GetFloorCount();
 
-    /// <summary>Rooms farther away can be looked at, too.</summary>
+    /// <summary>Of the nearest rooms those without a door can be looked into, too.</summary>
     public void ShowCell(CastleCellView cell)
     {
         if (!UserCanInteract || !menuCastle.UserCanInteractWithCastle) return;
         var canMove = CanMoveToCell(cell);
         if (HasToChoose && canMove) ChooseBlessingPopup();
         else if (IsStairs(cell)) OnStairsPress();
-        else if (StateOf(cell.Column, cell.Cell, cell.CellType) is not (CastleCellView.State.REGULAR or CastleCellView.State.PREVIEW)) return;
+        else if (StateOf(cell.Column, cell.Cell, cell.CellType) != CastleCellView.State.REGULAR) return;
         else if (cell.IsBattle) PopupManager.OpenPopup(new CastleBattlePopup.NavigationData(castleData, run, cell, canMove, () => OpenEditTeam(cell)));
         else PopupManager.OpenPopup(new CastleCellDetailPopup.NavigationData(cell.CellType, canMove ? () => MoveToOtherCell(cell) : null));
     }

@@ -111,7 +111,7 @@ public sealed partial class CastleMapView : Component
     CastleCellView.State StateOf(int column, int cell, CastleCellType type)
     {
         if (column < PlayerColumn) return WasIn(column, cell) ? CastleCellView.State.COMPLETED : CastleCellView.State.FALLEN;
-        if (column > PlayerColumn) return CastleCellView.StateOf(type, column - PlayerColumn, castleData);
+        if (column > PlayerColumn) return CastleCellView.StateOf(type, column - TokenColumn, castleData);
         if (cell != run.currentPosition.cell) return CastleCellView.State.FALLEN;
         return IsFighting ? CastleCellView.State.REGULAR : CastleCellView.State.COMPLETED;
     }

@@ -114,7 +114,11 @@ public sealed class CastlePotionPopup : BasePopup
         }
         new CastlePotionTransactionData("Castle_Potion_Transaction", response).RecordEvent();
         if (adWatched) AddOnPostCloseCallback(() => NotificationManager.GetInstance()?.Notify(new AdWatchedNotification(EventAdType.POTION, response.loots), forced: true));
-        if (this.Exists()) StartRoutine(MakeChanges());
+        if (!this.Exists()) return;
+        // The foes drank, too.
+        sourceMenu.MapView.CreateFloor();
+        sourceMenu.Refresh();
+        StartRoutine(MakeChanges());
     });
 
     /// <summary>Everybody's bar rises; who fell gets up.</summary>
@@ -127,9 +131,7 @@ public sealed class CastlePotionPopup : BasePopup
             unitList[i].GetUpdater<UnitMiniItem.HPUpdater>()!.RegenUnit(units[i], durationAnimRegen);
         }
         UpdateTimer();
-        yield return Wait.Seconds(durationAnimRegen);
-        sourceMenu.Refresh();
-        yield return Wait.Seconds(waitingTimeBeforeClose);
+        yield return Wait.Seconds(durationAnimRegen + waitingTimeBeforeClose);
         Close();
     }
 

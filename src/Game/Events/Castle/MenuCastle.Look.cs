@@ -11,13 +11,14 @@ public partial class MenuCastle
     Badge tea = null!;
     OpenShopButton stall = null!;
     SceneObject blessingFx = null!;
+    List<BlessingData> shownBlessings = [];
 
     [Screen(ScreenType.CASTLE)]
     static SceneObject Template() => Ui.For<MenuCastle>(static menu =>
     {
         var screen = Build(menu,
-            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.CASTLE_TIME, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT),
-            new(HeaderEnum.CASTLE_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT));
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.CASTLE_TIME, HeaderSide.LEFT),
+            new(HeaderEnum.INFOS_BUTTON, HeaderSide.RIGHT), new(HeaderEnum.CASTLE_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT));
         // While there is dancing next door. Below the veil of the stairs.
         screen.Add(Ui.Safe(HeroEventButton.Make(MothsBall).At(Align.TopLeft, 32, 124)).Object, at: screen.Children.Count - 1);
         return screen;
@@ -25,7 +26,7 @@ public partial class MenuCastle
 
     protected static SceneObject Build(MenuCastle menu, params List<HeaderParam> headers)
     {
-        (menu.headers, menu.title, menu.musicConfig, menu.disableDuringLoading) = (headers, "HOME_CASTLE", MusicEnum.CASTLE, false);
+        (menu.headers, menu.musicConfig, menu.disableDuringLoading) = (headers, MusicEnum.CASTLE, false);
         var camera = CastleMapCamera.Make();
         var ribbon = Ui.Piece(Kit.Ribbon(), (menu.floorName = Ui.Text("", Style.Title.Sized(38))).Aligned(Align.Centre).Shrinks().In((90, 0, 90, 12))).Size(560, 92);
         menu.tea = Badge.Count(new Badge());
@@ -46,7 +47,7 @@ public partial class MenuCastle
             Ui.Fade(Palette.Veil.WithAlpha(190), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top),
             Ui.Safe(
                 Ui.Row(26, drink, bar, shop, Ui.RoundButton("nav-heroes", Look.Way, static () => MenuLoader.BasicMenuOpen(ScreenType.UNIT_LIST), 118)).At(Align.Bottom, 0, -16),
-                ribbon.At(Align.Top, 0, 20)),
+                ribbon.At(Align.Top, 66, 20)),
             menu.veil).Fill();
         // Not in the shade of the header.
         ribbon.Lift("AboveDefault", 1);
@@ -59,10 +60,20 @@ public partial class MenuCastle
     {
         if (Castles.GetAccountCastle(Castles.GetCurrentCastleId()) is not { } run || GameDataManager.Current!.GetRegistryCastleData().Get(run.castleId) is not { } castle) return;
         floorName.Say(() => TextProvider.GetText("CASTLE_FLOOR_TITLE", TextProvider.GetText(castle.GetFloorName(run.currentPosition.GetFloor())), $"{run.currentPosition.floor}", $"{castle.GetFloorCount()}"));
+        ShowSupplies(run, castle);
+    }
+
+    /// <summary>The free cup comes back by itself, and lent blessings go.</summary>
+    void ShowSupplies(AccountCastle run, CastleData castle)
+    {
         tea.UpdateText((int)(castle.regenUnitsItemData?.GetQuantity() ?? 0) + (castle.freeRegenTimer > 0 && run.IsFreePotionReady ? 1 : 0));
+        var known = GameDataManager.Current!.GetRegistryBlessingData();
+        // The lent ones first: they go again.
+        var lent = ScheduledBlessingsManager.GetActiveScheduledBlessingsAsData(BattleModeEnum.CASTLE, CurrentEvent?.internalId ?? -1);
+        List<BlessingData> held = [.. lent, .. run.blessingList.Select(known.Get).OfType<BlessingData>().Reverse()];
+        if (held.SequenceEqual(shownBlessings) && blessings.Object.Children.Count > 0) return;
+        shownBlessings = held;
         foreach (var shown in blessings.Object.Children.ToArray()) shown.DestroyNow();
-        var known = GameDataManager.Current.GetRegistryBlessingData();
-        var held = run.blessingList.Select(known.Get).OfType<BlessingData>().Reverse().ToList();
         for (var i = 0; i < MostShown; i++) blessings.Object.Add(i < held.Count ? Blessing(held[i]) : Place());
     }
 

@@ -43,6 +43,7 @@ public partial class MenuCastle : BaseMenu
         var ball = CurrentEvent as HeroEventData;
         Castles.SetCurrentCastleId(ball?.castleData.internalId ?? GameDataManager.Current!.GetCastleId());
         Castles.SetCastleType(ball is null ? CastleType.NORMAL : CastleType.EVENT);
+        title = ball?.EventName ?? GameDataManager.Current!.GetRegistryCastleData().Get(Castles.GetCurrentCastleId())?.castleName ?? "HOME_CASTLE";
     }
 
     /// <summary>What the castle's own coins buy.</summary>
@@ -76,6 +77,10 @@ public partial class MenuCastle : BaseMenu
         if (shouldReopenUnitInventory && IsOpen) PopupManager.OpenPopup(new CastlePotionPopup.NavigationData(this, unitInventoryPosition));
         shouldReopenUnitInventory = false;
         StartRoutine(Welcome());
+        Repeat(1, 1, () =>
+        {
+            if (IsOpen) ShowSupplies(MapView.Run, MapView.Castle);
+        });
     }
 
     protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.CASTLE_UPDATE, OnNotification);
