@@ -5,7 +5,7 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
 {
     const float LeastHeight = 112, MostHeight = 144, ListHeight = 744, RewardSize = 92;
 
-    Label rankText = null!, timer = null!;
+    Label rankTitle = null!, rankText = null!, timer = null!;
     StackLayout rows = null!;
     SceneObject medal = null!;
     Routine? counting;
@@ -19,7 +19,7 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
         var chip = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 46), timer = Ui.Text("", Style.Label with { Colour = Palette.Gold })).Pad(12, 0, 24, 0)).Height(56);
         var own = Ui.Column(16,
             medal = RankMedal.Make(rankText = Ui.Text("")).Object,
-            Ui.Text("EVENT_YOUR_PLACE", Style.Heading).Aligned(Align.Centre),
+            (rankTitle = Ui.Text("", Style.Heading)).Aligned(Align.Centre).Shrinks(),
             Ui.Text("EVENT_PRIZES_IN", Style.Note).Aligned(Align.Centre).Shrinks(),
             Ui.Row(0, chip).Aligned(Align.Centre), Ui.Row(0, MakeSwitch()).Aligned(Align.Centre)).Width(400);
         return Ui.Row(24, own, scroll.Wide()).Stretched().Object;
@@ -30,6 +30,7 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
         base.Display();
         var board = Board;
         var rank = eventData.eventSharedData.isTutorial ? eventData.GetFakeRank() : board?.GetRank() ?? 0;
+        rankTitle.Key = $"EVENT_RANKING_TITLE_{shownLbType}";
         EventRankWidget.SetRank(rankText, rank);
         counting?.Stop();
         counting = timer.Repeat(0, 1, () => timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
