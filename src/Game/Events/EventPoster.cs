@@ -1,13 +1,14 @@
 namespace TinAndThread;
 
-/// <summary>What an event looks like from outside: its scene, and the toy that stands in it.</summary>
+/// <summary>What an event looks like from outside: its scene, and the toy, or the tower, that stands in it.</summary>
 public sealed class EventPoster : Component
 {
-    Image scene = null!;
+    Image scene = null!, tower = null!;
     FigureView figure = null!;
 
     public static EventPoster Make(float toySize = 300) => Ui.For<EventPoster>(poster => Ui.Layers(
         poster.scene = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill(),
+        poster.tower = Ui.Make(new Image { Fit = ImageFit.Contain }, []).Fill((20, 76, 20, -6)),
         (poster.figure = Ui.Figure("nut-knight", toySize, toySize * 1.14f)).At(Align.Bottom, 0, -18),
         Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(120)).Height(70).Along(Align.Bottom)).Clipped(14));
 
@@ -17,6 +18,7 @@ public sealed class EventPoster : Component
         var (picture, toy) = SceneOf(shown);
         toy ??= atItsEnd?.AssetName;
         scene.Picture = Pictures.Get(picture);
+        tower.Picture = shown is TowerEventData { eventSharedData.icon: { } own } ? Pictures.Get(own.id) : null;
         figure.Object.IsActive = toy is not null;
         if (toy is not null) figure.Look = toy;
     }
@@ -30,8 +32,9 @@ public sealed class EventPoster : Component
         MiningEventData { MiningEventType: MiningEventData.MiningType.GEAR } => ("world/tunnel-gear", "fern-thimble"),
         MiningEventData { MiningEventType: MiningEventData.MiningType.PARTY } => ("world/tunnel-party", "drum-major"),
         MiningEventData => ("world/tunnel-gold", "nut-knight"),
-        TowerEventData => ("world/event-tower", "crane-archer"),
+        TowerEventData => ("world/night-window", null),
         HeroEventData hero => ("world/event-ball", hero.unit?.AssetName ?? "rag-witch"),
+        PvpEventData { CustomBackground: { } own } => (own.id, null),
         PvpEventData => ("world/event-ball", "old-bristle"),
         RegionalEventData trail => (trail.GetRegion(0).regionBannerReference?.id ?? "world/event-fair", "lumi-lantern"),
         SpecialEventData => ("world/event-fair", "rollo-marble"),
