@@ -18,7 +18,7 @@ public static class EventDifficulty
         var place = Math.Min(id, Moons - 1);
         var colour = GameDataManager.Current!.EventDifficultySettings.GetColor(place);
         var foe = Ui.Figure(foes[place], 210, 220).At(Align.BottomLeft, 44, -14);
-        Label title = Ui.Text("", Style.Paper.Sized(40)).Aligned(Align.Centre).Shrinks(), count = Ui.Text("", Style.PaperNote), power = Ui.Text("", Style.Paper);
+        Label title = Ui.Text("", Style.Paper.Sized(40)).Aligned(Align.Centre).Shrinks(), count = Ui.Text("", Style.PaperNote).Shrinks(), power = Ui.Text("", Style.Paper);
         var rewards = Ui.Row(12).Aligned(Align.Centre);
         var button = Ui.Button(isChosen ? "EVENT_DIFFICULTY_CONTINUE" : "EVENT_DIFFICULTY_GO", isChosen ? Look.Go : Look.Second, go, height: 92);
         var padlock = Ui.Icon("sign-lock", 130).At(Align.BottomRight, 6, 10);

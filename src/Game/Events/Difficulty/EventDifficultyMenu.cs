@@ -27,7 +27,7 @@ public sealed class EventDifficultyMenu : BaseMenu
     {
         menu.headers =
         [
-            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT),
+            new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT), new(HeaderEnum.ICON_LIST, HeaderSide.LEFT),
             new(HeaderEnum.EVENT_SCORE_ITEM, HeaderSide.RIGHT), new(HeaderEnum.EVENT_GACHA_ITEM, HeaderSide.RIGHT),
         ];
         return Ui.Layers(
@@ -63,6 +63,8 @@ public sealed class EventDifficultyMenu : BaseMenu
         EventItemComponent.Event = diffData.eventData;
         base.InitHeader();
         headerInstance?.SetTitle(diffData.eventData.EventName);
+        var (word, toys) = ((IDifficultyEvent)diffData.eventData).GetHeaderIconList();
+        headerInstance?.SetIconList(toys, word);
     }
 
     protected override void OnEnabled()
@@ -84,7 +86,7 @@ public sealed class EventDifficultyMenu : BaseMenu
         var eventData = diffData.eventData;
         if (!eventData.IsEventEnteredAndRunning())
         {
-            GenericErrorPopup.ShowError("EVENT_INFO_POPUP_TITLE", "EVENT_IS_ALREADY_ENDED", okCallback: _ => Back());
+            GenericErrorPopup.ShowError("EVENT_INFO_POPUP_TITLE", "EVENT_IS_ALREADY_ENDED")?.AddOnPostCloseCallback(Back);
             return;
         }
         if (diffData.fromEvent && difficulty == UserHelper.GetEventDifficulty(eventData.internalId).Difficulty)

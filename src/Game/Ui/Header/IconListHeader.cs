@@ -18,8 +18,10 @@ public sealed class IconListHeader : HeaderComponent
         return Ui.Row(12, text, icons).With(new IconListHeader { text = text, prefab = new(() => LoadedImage.Icon(IconSize, IconSize)), container = icons });
     }
 
+    /// <summary>Without icons the word has nothing to say.</summary>
     public void SetComponent(IReadOnlyList<PictureReference> icons, string loca)
     {
+        Object.IsActive = icons.Count > 0;
         text.Says(loca);
         while (items.Count < icons.Count) items.Add(prefab.Place(container));
         for (var i = 0; i < items.Count; i++)

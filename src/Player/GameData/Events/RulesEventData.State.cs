@@ -38,7 +38,7 @@ public abstract partial class RulesEventData
     /// <summary>The label of the boosted units and their icons, one for each unit.</summary>
     public (string Key, IReadOnlyList<PictureReference> Icons) GetHeaderIconList()
     {
-        var left = GameDataManager.Current?.GetPlayableUnitDataList().Values.Reverse().ToList() ?? [];
+        var left = GameDataManager.Current?.GetPlayableUnitDataList().Values.Where(static unit => !unit.hideInUnitList).Reverse().ToList() ?? [];
         var icons = new List<PictureReference>();
         foreach (var boost in eventSharedData.eventScore.eventBoost.Where(boost => boost.modificatorType != UnitSelecterEnum.RARITY))
             left.RemoveAll(unit =>
