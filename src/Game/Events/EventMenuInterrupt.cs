@@ -29,6 +29,7 @@ public sealed class EventMenuInterrupt : Component
         if (justStarted && eventData.StartDialog is { } dialog) DialogInterruption.GetInstance()!.AddDialog(EventEntering.ScreenOf(eventData), dialog);
         if (menu.Get<EventMenuInterrupt>() is not { } watch) menu.Object.Add(watch = new());
         watch.eventData = eventData;
+        AdsManager.GetInstance()?.LoadRewarded((eventData as RulesEventData)?.GetAdsPlacementIds());
         if (watch.IsRunning) watch.CheckEnds();
         return watch;
     }

@@ -111,9 +111,40 @@ public sealed class MenuEventsTests : AtHome
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is RulesEventEndingPopup, "the word of the end");
         MenuManager.GetInstance()!.ActivePopup!.Close();
         host.RunSeconds(2);
+        host.Tap(TextProvider.GetText("FAIR_MIDNIGHT"));
+        host.RunSeconds(1);
         host.Tap("BATTLE");
         host.RunSeconds(2);
         Assert.Equal((ScreenType.SPECIAL_EVENT, tokens), (Menu, EventEnergy.Get(fair)));
+    }
+
+    [Fact]
+    public void WhoHasAllTokensSpendsNoCardOnMore()
+    {
+        var fair = GoToTheFair();
+        PopupManager.OpenPopup(new EnergyEventLayerData(fair));
+        host.RunSeconds(1);
+        MenuManager.GetInstance()!.ActivePopup!.Object.All<Button>().Single(static button => button.Text == TextProvider.GetText("ENERGY_FULL")).Click();
+        host.RunSeconds(1);
+        Assert.True(host.Shows(TextProvider.GetText("SEASONAL_REFILL_BUY_FULL")));
+        Assert.Equal(fair.energyConfig.Limit, EventEnergy.Get(fair));
+    }
+
+    [Fact]
+    public void WhoseFairClosesWhileHeChoosesAMoonIsLedBackHoweverHeClosesTheWord()
+    {
+        var fair = GoToTheFair();
+        host.Tap(TextProvider.GetText("FAIR_MIDNIGHT"));
+        Settle();
+        Assert.Equal(ScreenType.EVENT_DIFFICULTY, Menu);
+        host.World.Clock.Skip(TimeSpan.FromDays(13));
+        host.RunSeconds(1);
+        Assert.False(fair.IsEventEnteredAndRunning());
+        host.Tap("EVENT_DIFFICULTY_CONTINUE");
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is GenericErrorPopup, "the word of the end");
+        host.RunSeconds(1);
+        host.Press(Key.Back);
+        host.Until(() => Menu != ScreenType.EVENT_DIFFICULTY, "the way back");
     }
 
     [Fact]

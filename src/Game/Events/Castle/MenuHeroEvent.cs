@@ -9,6 +9,7 @@ public sealed class MenuHeroEvent : MenuCastle
     EventRankWidget rank = null!;
     Label gift = null!, difficulty = null!;
     EventBoostButton boost = null!;
+    EventPassWidget pass = null!;
 
     /// <summary>Only there for events with a ranking, and for those with several moons.</summary>
     Button place = null!, moon = null!;
@@ -25,6 +26,7 @@ public sealed class MenuHeroEvent : MenuCastle
         menu.boost = EventBoostButton.Make();
         menu.moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76).Width(250);
         menu.difficulty = menu.moon.Label!;
+        menu.moon.Refused += static () => PopupManager.NotifyUserLoca("EVENT_BATTLES_OVER");
         // The signs hang above the roofs, in the dark.
         menu.MapView.mapCamera.Fill((0, SignsHeight, 0, 0));
         screen.Add(Ui.Fade(Palette.Veil, Palette.Veil.WithAlpha(0)).Height(230).Along(Align.Top, (0, SignsHeight, 0, 0)).Object, at: 2);
@@ -32,7 +34,7 @@ public sealed class MenuHeroEvent : MenuCastle
         screen.Add(Ui.Safe(Ui.Row(18,
             menu.place = menu.Plate(RulesRewardsMenu.Ranking, "mark-trophy", (menu.rank = EventRankWidget.Make(Style.Paper.Sized(34))).rank),
             menu.Plate(RulesRewardsMenu.Rules, "mark-gift", menu.gift = Ui.Text("", Style.Paper.Sized(30))),
-            menu.moon, menu.boost.button).At(Align.TopLeft, 32, 128)).Object, at: screen.Children.Count - 1);
+            menu.moon, menu.boost.button, (menu.pass = EventPassWidget.Make(350)).Object).At(Align.TopLeft, 32, 128)).Object, at: screen.Children.Count - 1);
         return screen;
     });
 
@@ -45,15 +47,16 @@ public sealed class MenuHeroEvent : MenuCastle
         var entry = (EventMenuNavigationData)navigationData;
         currentEvent = (HeroEventData)entry.eventData;
         rank.InitEventWidget(currentEvent);
+        pass.InitEventWidget(currentEvent);
         place.Object.IsActive = currentEvent.eventSharedData.HasRanking;
         moon.Object.IsActive = currentEvent.Difficulties.Count > 1;
-        title = currentEvent.EventName;
         foreach (var source in new[] { ReceivableSourceEnum.SHOP, ReceivableSourceEnum.MISSION }) increment.AddSource(source);
         foreach (var screen in new[] { ScreenType.EVENT_PASS, ScreenType.SEASON_PASS_PURCHASE }) increment.AddScreen(screen);
         base.Init(navigationData);
         EventMenuInterrupt.Watch(this, currentEvent, entry.justStarted).onGameplayEnd = MapView.DisappearHandOnNextCells;
         difficulty.Key = EventDifficulty.NameOf(MapView.Run.difficulty);
         entry.justStarted = false;
+        ShowState();
     }
 
     public override void InitHeader()
@@ -77,6 +80,7 @@ public sealed class MenuHeroEvent : MenuCastle
         UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(currentEvent);
         if (currentEvent.gifts.Find(next => next.score > currentEvent.Score) is { } next) gift.Says("BALL_NEXT_GIFT", $"{currentEvent.Score}", $"{next.score}");
         else gift.Says("BALL_ALL_GIFTS");
+        moon.IsInteractable = currentEvent.IsCurrentGameplayRunning();
         boost.Show(currentEvent, canGather: MapView.Run.HasFoes);
     }
 

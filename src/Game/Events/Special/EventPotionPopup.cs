@@ -16,7 +16,7 @@ public sealed class EventPotionPopup : BasePopup
     /// <summary>How many potions to drink; there for whoever has several.</summary>
     TextSlider slider = null!;
     long potions;
-    SceneObject potionCard = null!, adCard = null!;
+    SceneObject potionCard = null!, refillCard = null!, adCard = null!;
     Button drink = null!, ad = null!;
     CostButton refill = null!;
     IEnergyEvent eventData = null!;
@@ -24,6 +24,7 @@ public sealed class EventPotionPopup : BasePopup
 
     EnergyConfig Energy => eventData.Energy;
     long Held => EventEnergy.Get(eventData);
+    bool IsFull => Held >= Energy.Limit;
     bool IsWaived => eventData is EventData own && UserInfo.Get()!.GetEventHistoryManager().IsPatron(own) || UserInfo.Get()!.VipManager.IsBypassed(VipLevel.AdsBypass.SPECIAL_POTION);
 
     [Screen(ScreenType.EVENT_POTION_POPUP)]
@@ -38,7 +39,7 @@ public sealed class EventPotionPopup : BasePopup
             Ui.Piece(Kit.Chip, Ui.Row(16, popup.energyIcon, popup.held = Ui.Text("", Style.Title), Ui.Space(), popup.nextTimer = Ui.Text("", Style.Note), popup.fullTimer = Ui.Text("", Style.Note)).Pad(24, 6, 34, 6)).Height(100),
             Ui.Row(24,
                 popup.potionCard = Card("orange", popup.potionIcon, "ENERGY_BY_POTION", popup.potionText = Note(), popup.drink),
-                Card("blue", popup.refillIcon, "ENERGY_BY_MARBLES", popup.refillText = Note(), popup.refill),
+                popup.refillCard = Card("blue", popup.refillIcon, "ENERGY_BY_MARBLES", popup.refillText = Note(), popup.refill),
                 popup.adCard = Card("purple", Ui.Icon("mark-sponsor", 150), "ENERGY_BY_SPONSOR", popup.adText = Note(), popup.ad)).Aligned(Align.Centre),
             popup.slider.Object), close: popup.OnReturnButton);
         popup.title = ConfirmPopup.Ribbon(frame).Title;
@@ -65,7 +66,8 @@ public sealed class EventPotionPopup : BasePopup
         }
         var own = Energy.Config;
         title.Says(Own(own.CustomPopupTitleLoca, "ENERGY_POPUP_TITLE"), TextProvider.GetText(Energy.Item.nameLoca));
-        refillIcon.LoadIcon(own.BuyIcon ?? Energy.Potion?.iconRef);
+        refillIcon.LoadIcon(own.BuyIcon);
+        refillCard.IsActive = own.BuyIcon is not null;
         potionCard.IsActive = Energy.Potion is not null;
         slider.Object.IsActive = false;
         adCard.IsActive = eventData.RefillAd?.GetIdForCurrentPlatform() is { Length: > 0 };
@@ -108,7 +110,7 @@ public sealed class EventPotionPopup : BasePopup
     {
         if (EnergyNetworkHelper.GetPriceEnd(eventData) is { } cheaper) refillText.Says("ENERGY_CHEAPER_IN", Span(cheaper - now));
         else refillText.Says(Own(Energy.Config.CustomPaidRefillLoca, "ENERGY_FILLS_UP"));
-        refill.ButtonUpdateUI(EnergyNetworkHelper.GetPrice(eventData), Held >= Energy.Limit ? TextProvider.GetText("SEASONAL_REFILL_BUY_FULL") : null);
+        refill.ButtonUpdateUI(EnergyNetworkHelper.GetPrice(eventData), IsFull ? TextProvider.GetText("SEASONAL_REFILL_BUY_FULL") : null);
     }
 
     void ShowSponsor()
@@ -116,9 +118,9 @@ public sealed class EventPotionPopup : BasePopup
         if (eventData.RefillAd is not { } sponsor) return;
         var cooldown = AdsNetworkHelper.GetCooldown(sponsor);
         adText.Says("ENERGY_GAIN", $"{sponsor.loots.Select(loot => loot.lootData).OfType<SimpleLootData>().Sum(loot => loot.quantity)}");
-        ad.Look = cooldown > 0 ? Look.Resting : Look.Second;
-        ad.Icon!.Object.IsActive = cooldown <= 0 && !IsWaived;
-        ad.Label!.Text = cooldown > 0 ? Span(cooldown) : TextProvider.GetText(IsWaived ? "FREE_AD" : "ENERGY_WATCH");
+        ad.Look = IsFull || cooldown > 0 ? Look.Resting : Look.Second;
+        ad.Icon!.Object.IsActive = !IsFull && cooldown <= 0 && !IsWaived;
+        ad.Label!.Text = IsFull ? TextProvider.GetText("ENERGY_FULL") : cooldown > 0 ? Span(cooldown) : TextProvider.GetText(IsWaived ? "FREE_AD" : "ENERGY_WATCH");
     }
 
     static string Span(long milliseconds) => TimeSpan.FromMilliseconds(Math.Max(0, milliseconds)) is var left && left.TotalHours >= 1 ? left.ToString(@"h\:mm\:ss") : left.ToString(@"mm\:ss");
@@ -167,6 +169,11 @@ public sealed class EventPotionPopup : BasePopup
     {
         if (!MayRefill()) return;
         var sponsor = eventData.RefillAd!;
+        if (IsFull)
+        {
+            PopupManager.NotifyUserLoca("SEASONAL_REFILL_BUY_FULL");
+            return;
+        }
         if (AdsNetworkHelper.GetCooldown(sponsor) > 0)
         {
             PopupManager.NotifyUserLoca("ENERGY_SPONSOR_LATER");

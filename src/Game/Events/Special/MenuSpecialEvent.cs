@@ -51,6 +51,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         menu.boost = EventBoostButton.Make();
         var moon = menu.moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
         menu.difficulty = moon.Label!;
+        moon.Refused += static () => PopupManager.NotifyUserLoca("EVENT_BATTLES_OVER");
         menu.newMoons = Badge.Count(new EventDifficultyBadge());
         moon.Object.Add(menu.newMoons.Get<Image>()!.At(Align.TopRight, 10, -10).Object);
         Button prizes = Ui.Button("EVENT_PRIZES", Look.Way, () => menu.OpenRules(RulesRewardsMenu.Prizes), "mark-gift", 76), stall = Ui.Button("EVENT_STALL", Look.Way, null, "nav-shop", 76);
@@ -82,6 +83,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
         Object.Add(AdsParticleAnimation.For(EventAdType.REFILL, eventData.Energy.Item));
         entry.justStarted = false;
+        ShowState();
     }
 
     public override void InitHeader()
@@ -108,6 +110,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(eventData);
         difficulty.Text = TextProvider.GetText(eventData.difficulties[Chosen].power);
         newMoons.Show(eventData);
+        moon.IsInteractable = eventData.IsCurrentGameplayRunning();
         boost.Show(eventData);
     }
 
