@@ -66,6 +66,18 @@ public class ArenaTests(ITestOutputHelper output)
         Assert.Equal((1, score + Arena.victoryScore), (Board.GetRank(), Board.score));
     }
 
+    [Fact]
+    public void ASponsorOfTheArenaRaisesItsCups()
+    {
+        Enter();
+        Arena.boostAd.ad = new() { internalId = 4711, boosts = [new(Arena.scoreItem!, 3)] };
+        game.Player.UpdateBoost(4711, new() { endTime = -1 });
+        var beaten = Meet()[0];
+        var prize = ArenaRivals.GetPrize(Arena, beaten);
+        Win(beaten);
+        Assert.Equal(3 * prize, Arena.scoreItem!.GetQuantity());
+    }
+
     void Win(PvpNetworkHelper.Opponent opponent) =>
         BattleSettlement.Win(new BattleLaunchConfig(Arena.Region.GetBattleDatas()[0]!, [], 1, () => false, null) { pvpOpponent = opponent, currentRank = Board.GetRank(), eventData = Arena }, 5, [1], [1]);
 

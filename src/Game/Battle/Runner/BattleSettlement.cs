@@ -20,7 +20,7 @@ public static class BattleSettlement
         if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) TakeTower(player, battle.internalId);
         OfflineHelper.ComputeLootsLocally(battle, response, isFirstTime, 1);
         if (score is not null && (config.eventData as RulesEventData)?.ScoreItem is { } points) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, points, score.Points);
-        if (config is { pvpOpponent: { } beaten, eventData: PvpEventData { scoreItem: { } cups } arena }) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, cups, ArenaRivals.GetPrize(arena, beaten));
+        if (config is { pvpOpponent: { } beaten, eventData: PvpEventData { scoreItem: { } cups } arena }) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, cups, (long)(ArenaRivals.GetPrize(arena, beaten) * GetAdBoost(arena)));
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)battle.mode);
 
         BattleNetworkHelper.OnEndBattleResponse(request, response, config);

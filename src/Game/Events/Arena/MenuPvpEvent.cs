@@ -12,6 +12,7 @@ public sealed class MenuPvpEvent : BaseMenu
     PlayerPicture picture = null!;
     Button refresh = null!;
     EventPassWidget pass = null!;
+    EventBoostButton boost = null!;
     OpenShopButton shopButton = null!;
     Label dailyRewardTimer = null!;
     LayerLayout place = null!;
@@ -48,9 +49,14 @@ public sealed class MenuPvpEvent : BaseMenu
             Ui.Column(4, (menu.name = Ui.Text("", Style.Heading)).Shrinks(), Ui.Row(8, Ui.Icon("sign-battle", 40), menu.power = Ui.Text("", Style.Label))).Wide(),
             rank, guard, (menu.pass = EventPassWidget.Make(350)).Object, shop,
             (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(270))).Pad(64, 12, 64, 18).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
+        menu.refresh.Refused += static () => PopupManager.NotifyUserLoca("EVENT_BATTLES_OVER");
+        menu.boost = EventBoostButton.Make();
+        // Not in the shade of the header.
+        menu.boost.button.Lift("AboveDefault", 1);
         return Ui.Layers(
             menu.place = Ui.Layers().Fill(),
             Ui.Safe(
+                menu.boost.button.At(Align.Top, 0, 30),
                 Ui.Row(Side, [.. menu.cards.Select(card => card.Object)]).At(Align.Bottom, 0, -RowHeight - 2 * Side),
                 menu.nobody = Ui.Text("PVP_OPPONENTS_ERROR", Style.Hero).At(Align.Centre, 0, -60).Object,
                 own)).Fill();
@@ -62,6 +68,7 @@ public sealed class MenuPvpEvent : BaseMenu
         var entry = (EventMenuNavigationData)navigationData;
         eventData = (PvpEventData)entry.eventData;
         place.Object.Add(Room.Of(eventData.CustomOpponentBackground?.id ?? "world/arena-ring").Object);
+        if (eventData.CustomMenuBackground is { } own && World.Current.Assets.GetTemplate(own.id) is { } scenery) place.Object.Add(scenery.Build());
         rank.InitEventWidget(eventData);
         pass.InitEventWidget(eventData);
         shopButton.Follow(eventData);
@@ -122,15 +129,19 @@ public sealed class MenuPvpEvent : BaseMenu
         if (eventData is null) return;
         ExplainRules();
         var board = UserInfo.Get()!.GetEventHistoryManager().GetBoard(eventData);
+        boost.Show(eventData);
         firstRankObj.IsActive = board?.GetRank() == 1;
         dailyRewardTimer.Text = board is { IsOver: false } ? TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? "" : TextProvider.GetText("SHOP_ITEM_EXPIRED");
         var closed = eventData.IsCurrentGameplayRunning() ? null : TextProvider.GetText("EVENT_BATTLES_OVER");
         foreach (var card in cards) card.ShowCost(eventData, Battle.costs, closed);
-        var wait = new TimeSpan(Math.Max(0, refreshTime - TickSpan.Now));
-        refresh.Look = wait > TimeSpan.Zero ? Look.Resting : Look.Second;
-        if (wait > TimeSpan.Zero) refresh.Label!.Says("ARENA_OTHERS_IN", wait.ToString(@"m\:ss"));
+        refresh.IsInteractable = closed is null;
+        refresh.Look = Wait > TimeSpan.Zero ? Look.Resting : Look.Second;
+        if (Wait > TimeSpan.Zero) refresh.Label!.Says("ARENA_OTHERS_IN", Span(Wait));
         else refresh.Label!.Says("ARENA_OTHERS");
     }
+
+    TimeSpan Wait => new(Math.Max(0, refreshTime - TickSpan.Now));
+    static string Span(TimeSpan wait) => wait.ToString(@"m\:ss");
 
     BattleData Battle => eventData.Region.GetBattleDatas()[0]!;
 
@@ -148,7 +159,11 @@ public sealed class MenuPvpEvent : BaseMenu
 
     void LookForOthers()
     {
-        if (refreshTime > TickSpan.Now) return;
+        if (Wait > TimeSpan.Zero)
+        {
+            PopupManager.NotifyUserLoca("PVP_REFRESH_TIMER", Span(Wait));
+            return;
+        }
         refreshTime = TickSpan.Now + eventData.RefreshOpponentsCd * TimeSpan.TicksPerMillisecond;
         ShowOpponents();
     }
