@@ -20,6 +20,7 @@ public abstract class ClimbMenu : BaseMenu
     const float Side = 32;
 
     protected ClimbMapUi mapUi = null!;
+    protected Image window = null!;
     protected EventData? eventData;
 
     protected static T Make<T>(BattleModeEnum mode, HeaderParam[] more, params SceneObject?[] parts) where T : ClimbMenu, new() => Ui.For<T>(menu =>
@@ -27,7 +28,7 @@ public abstract class ClimbMenu : BaseMenu
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), .. more, new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
         (menu.musicConfig, menu.disableDuringLoading) = (MusicEnum.MAIN_MENU, false);
         var (camera, card) = (MapCamera.Make(MapCameraAllowedDirections.Vertical), MapBattleCard.Make());
-        var screen = Ui.Layers(WindowSill.WideWindow(), camera.Fill(), Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top),
+        var screen = Ui.Layers(menu.window = WindowSill.WideWindow(), camera.Fill(), Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top),
             Ui.Safe([card.At(Align.BottomRight, -Side, -Side), .. parts])).Fill();
         menu.mapUi = screen.With(new ClimbMapUi { mapCamera = camera, gameMode = mode });
         menu.mapUi.BattleSelected += (battle, region) => card.Show(battle, region, menu.eventData);
@@ -66,7 +67,7 @@ public sealed class MenuMagicBean : ClimbMenu
         var wake = Ui.Button("BEAN_WAKE", Look.Reward, () => menu.WakeToy(), "mark-gift", 96).At(Align.BottomLeft, 32, -32);
         wake.Object.IsActive = false;
         menu = Make<MenuMagicBean>(BattleModeEnum.MAGIC_BEAN, [], wake.Object);
-        menu.wake = wake;
+        (menu.wake, menu.musicConfig) = (wake, MusicEnum.BEAN);
         return menu.Object;
     }
 
@@ -107,6 +108,7 @@ public sealed class FactionTowerMenu : ClimbMenu
         var entry = (TowerEventNavigationData)navigationData;
         (eventData, mapUi.Region, title) = (entry.towerEventData, entry.towerEventData.Region, entry.towerEventData.TitleKey);
         foreach (var kind in entry.towerEventData.Restrictions.GetRestrictionsFilter()) climbers.Object.Add(Ui.Row(8, Ui.Picture(kind.icon!.id, 46, 46), Ui.Text(kind.NameKey, Style.Label.Sized(26))).Object);
+        if (entry.towerEventData.BG is { } own) window.Picture = Pictures.Get(own.id);
         EventMenuInterrupt.Watch(this, entry.towerEventData, entry.justStarted);
         entry.justStarted = false;
     }

@@ -59,9 +59,10 @@ public abstract class ClimbRegion : UiRegion
         UpdateBattleProgress();
     }
 
-    /// <summary>Bookcases stand far behind, on both sides. They go down half as fast.</summary>
+    /// <summary>Bookcases stand far behind, on both sides. They go down half as fast. A tower with a place of its own has none.</summary>
     public override void AddDepth(MapDepth depth, SceneObject edges)
     {
+        if (GameDataManager.Current!.GetRegistryEventData().Records.OfType<TowerEventData>().Any(tower => tower.Region == RegionData && tower.BG is not null)) return;
         const float behind = -0.5f, width = 480, height = 540;
         var far = Ui.Layers().At(Align.TopLeft);
         var highest = (Height - Size.Y) * -behind - height;

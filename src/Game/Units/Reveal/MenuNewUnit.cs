@@ -26,7 +26,7 @@ public sealed partial class MenuNewUnit : BaseMenu
     Action? onNewUnitClosedCallback;
     double arrivedAt;
 
-    public MenuNewUnit() => disableDuringLoading = false;
+    public MenuNewUnit() => (disableDuringLoading, musicConfig) = (false, MusicEnum.NEW_UNIT);
 
     public override bool IsReadyForDisplay => unitTemple.UnitViewer.IsVisualLoaded();
 
