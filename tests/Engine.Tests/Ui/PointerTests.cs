@@ -130,6 +130,19 @@ public class PointerTests
         }
     }
 
+    /// <summary>Else he would add to it unseen.</summary>
+    [Fact]
+    public void WhoFindsATextInHisFieldSeesItAndGoesOnBehindIt()
+    {
+        var field = Ui.Field("Name");
+        field.Text = "Corky";
+        World.Current.Scenes.Place(Ui.Screen("Screen", field.Size(500, 76).At(Align.Centre)));
+        Focus.Set(field);
+        host.Run(3);
+        Assert.Equal(0, field.Label.Rect.Shift.X);
+        Assert.InRange(field.Caret!.Rect.Position.X, 40, 200);
+    }
+
     [Fact]
     public void KeysReachOnlyWhatAFingerCouldTouch()
     {

@@ -8,6 +8,9 @@ public class TextField : Control, IClicked
     string text = "";
     double lastChange;
 
+    /// <summary>Of the label when the text was last placed in it.</summary>
+    float width;
+
     public required Label Label { get; init; }
 
     /// <summary>Shown while there is no text.</summary>
@@ -108,6 +111,8 @@ public class TextField : Control, IClicked
 
     protected override void OnLateFrame()
     {
+        // A text may be there before the field has its place.
+        if (Label.Rect.Width != width) Show();
         if (Caret is not null) Caret.IsEnabled = IsFocused && (Clock.UnscaledTime - lastChange) % (2 * BlinkTime) < BlinkTime;
     }
 
@@ -118,6 +123,7 @@ public class TextField : Control, IClicked
         if (Hint is not null) Hint.Object.IsActive = text.Length == 0 && !IsFocused;
         if (!IsRunning) return;
         lastChange = Clock.UnscaledTime;
+        width = Label.Rect.Width;
         if (Caret is null) return;
         var place = text.Length == 0 ? (X: 0, Top: Label.Rect.Height * 0.1f, Height: Label.Rect.Height * 0.8f) : Label.PlaceOf(Cursor);
         // A text longer than the field moves so that the cursor stays in sight.
