@@ -22,19 +22,25 @@ public sealed partial class ProfanityCheck : Component
 
     public string Text { get => textField.Text; set => textField.Text = value; }
 
-    /// <summary>A field with its mark behind it.</summary>
+    /// <summary>A field with its mark behind it, and a cross that empties it.</summary>
     public static ProfanityCheck Field(string hint, int mostCharacters = 0)
     {
         var field = Ui.Field(hint, mostCharacters: mostCharacters);
-        field.Get<LayerLayout>()!.Padding = (28, 12, 72, 12);
-        SceneObject ok = Ui.Icon("mark-check", 44).At(Align.Right, -16), error = Ui.Icon("nav-close", 40).At(Align.Right, -18), loading = Ui.Icon("mark-clock", 40).At(Align.Right, -18);
-        foreach (var mark in new[] { ok, error, loading })
+        field.Get<LayerLayout>()!.Padding = (28, 12, 130, 12);
+        SceneObject ok = Ui.Icon("mark-check", 44).At(Align.Right, -76), error = Ui.Text("!", Style.Label.Sized(46) with { Colour = Palette.Gold }).At(Align.Right, -90), loading = Ui.Icon("mark-clock", 40).At(Align.Right, -78);
+        SceneObject erase = Ui.RoundButton("nav-close", Look.Danger, () =>
+        {
+            field.Text = "";
+            Focus.Set(field);
+        }, 52).At(Align.Right, -14);
+        foreach (var mark in new[] { ok, error, loading, erase })
         {
             mark.IsActive = false;
             field.Object.Add(mark);
         }
         var check = field.With(new ProfanityCheck { textField = field, ok = ok, error = error, loading = loading });
         field.Changed += check.OnValueChanged;
+        field.Changed += text => erase.IsActive = text != "";
         field.Left += _ => check.OnEndEdit();
         return check;
     }
