@@ -113,6 +113,30 @@ public sealed class DailyLoginPopupTests : AtHome
         Assert.Equal(1, Calendars.TotalCollected);
     }
 
+    /// <summary>Midnight comes early in the evening elsewhere.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(7)]
+    public void AGiftThatIsTakenAfterMidnightIsThatOfTheNightBefore(int night)
+    {
+        var status = Calendars.GetDailyLoginStatus(1)!;
+        host.World.Clock.Skip(new DateTime(status.startTimeTick).AddDays(night).AddMinutes(-10) - host.World.Clock.UtcNow);
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        status.totalCollected = night - 1;
+        var (occurrence, marbles) = (status.eventId, Held(CurrencyEnum.HARD));
+        ComeHome();
+        Assert.NotNull(Popup);
+        host.World.Clock.Skip(TimeSpan.FromMinutes(20));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        host.RunSeconds(1);
+        host.Tap("COLLECT");
+        host.Until(() => Popup is null, "the calendar closes", 120);
+        host.RunSeconds(2);
+        Assert.Equal(night == 7, status.eventId != occurrence);
+        Assert.Equal((night == 7 ? 0 : night, night == 7 ? 70 : 0), (status.totalCollected, Held(CurrencyEnum.HARD) - marbles));
+        Assert.True(Calendars.HasDayToCollect(1), "The new day has a gift of its own.");
+    }
+
     /// <summary>It can't be left without its button, so that must be in reach.</summary>
     [Theory]
     [InlineData(null), InlineData("popups/daily-login"), InlineData("popups/daily-login-toy")]

@@ -14,6 +14,7 @@ public sealed class DailyLoginPage : GalleryPage
     public override void Play(GalleryVisit visit)
     {
         visit.Settle();
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
         var calendar = GameDataManager.Current!.GetDailyLoginList()[1];
         var status = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(1)!;
         (status.totalCollected, calendar.days[^1].loots[0].featured) = (Collected, true);

@@ -23,6 +23,9 @@ public partial class DailyLoginPopup : BasePopup
     Appear frame = null!;
     bool canUseReturnButton = true;
 
+    /// <summary>Whose gift it shows.</summary>
+    DailyLoginManager.Night? tonight;
+
     [Screen(ScreenType.DAILY_LOGIN_POPUP)]
     static DailyLoginPopup Template() => Ui.For<DailyLoginPopup>(popup => popup.Frame(1060, popup.Days(Across)));
 
@@ -62,10 +65,13 @@ public partial class DailyLoginPopup : BasePopup
         dailyLoginData = GameDataManager.Current!.GetDailyLoginList()[data.dailyLoginRegistryId];
         frame.Object.All<Label>(alsoInactive: true).Last().Key = dailyLoginData.dailyLoginName;
         Wear(dailyLoginData.skin);
-        var collected = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(data.dailyLoginRegistryId)?.totalCollected ?? 0;
-        canClickToClose = canUseReturnButton = !data.canCollect;
-        if (!data.canCollect) (collectButton.Label!.Key, collectButton.Look) = ("OK", Look.Go);
-        StartRoutine(ShowDays(dailyLoginData.days, collected, data.canCollect));
+        var calendars = UserInfo.Get()!.GetDailyLoginManager();
+        tonight = calendars.GetTonight(data.dailyLoginRegistryId);
+        var collected = calendars.GetDailyLoginStatus(data.dailyLoginRegistryId)?.totalCollected ?? 0;
+        var canCollect = data.canCollect && tonight is not null;
+        canClickToClose = canUseReturnButton = !canCollect;
+        if (!canCollect) (collectButton.Label!.Key, collectButton.Look) = ("OK", Look.Go);
+        StartRoutine(ShowDays(dailyLoginData.days, collected, canCollect));
     }
 
     /// <summary>Day after day; today's stands out while its gift waits.</summary>
@@ -110,13 +116,12 @@ public partial class DailyLoginPopup : BasePopup
         {
             if (result?.GetResponse<DailyLoginResponse>() is { } response)
             {
-                var night = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(dailyLoginData.internalId)!.totalCollected;
-                TrackingManager.TrackTransactionWithDailyLoginCollect(dailyLoginData.trackingName, night, dailyLoginData.days[night - 1].loots);
+                TrackingManager.TrackTransactionWithDailyLoginCollect(dailyLoginData.trackingName, tonight!.Index + 1, dailyLoginData.days[tonight.Index].loots);
                 rewards.Find(reward => reward.IsToday)?.CollectAnimation();
                 NewUnitsManager.GetInstance()?.Show(CollectedLoots.ToysIn(response));
             }
             After(0.9f, Close);
-        });
+        }, tonight);
     }
 
     /// <summary>Other things wait for their turn after it, however it goes.</summary>

@@ -37,7 +37,7 @@ public sealed class DailyLoginPopupManager : ScreenInterruption<DailyLoginPopupM
     public override void Run()
     {
         (IsRunning, IsWaiting) = (true, false);
-        var next = GameDataManager.Current!.GetDailyLoginList().Values.OrderByDescending(calendar => calendar.popupPriority).FirstOrDefault(calendar => due.Remove(calendar.internalId));
+        var next = GameDataManager.Current!.GetDailyLoginList().Values.OrderByDescending(calendar => calendar.popupPriority).FirstOrDefault(calendar => due.Remove(calendar.internalId) && calendars?.HasDayToCollect(calendar.internalId) == true);
         if (next is null) IsRunning = false;
         else PopupManager.OpenDailyLoginPopup(next, canCollect: true);
     }

@@ -25,7 +25,9 @@ public sealed class DailyLoginUnitPopup : DailyLoginPopup
         toy.Show(dailyLoginData);
         var isOwned = dailyLoginData.unit is { } unit && UserInfo.Get()!.GetUnitManager().HasUnit(unit.internalId);
         release.IsActive = !isOwned;
-        desc.Says(isOwned ? "DAILY_LOGIN_TOY_OWNED" : "DAILY_LOGIN_TOY_TEXT", dailyLoginData.unit?.GetNameLoca() ?? "", $"{dailyLoginData.days.Count}");
+        var left = dailyLoginData.days.Count - (UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(dailyLoginData.internalId)?.totalCollected ?? 0);
+        var key = left <= 0 ? "DAILY_LOGIN_TOY_OVER" : (isOwned ? "DAILY_LOGIN_TOY_OWNED" : "DAILY_LOGIN_TOY_TEXT") + (left == 1 ? "_LAST" : "");
+        desc.Says(key, dailyLoginData.unit?.GetNameLoca() ?? "", $"{left}");
         Repeat(0, 1, RefreshTimer);
     }
 

@@ -1,9 +1,9 @@
 namespace TinAndThread;
 
-/// <summary>A toy in its window, with its name and what is given on its day.</summary>
+/// <summary>A toy in its window, with its name, what it is, and what is given on its day. It answers a tap.</summary>
 sealed class FeaturedToy : UiBehaviour
 {
-    const float Width = 560, Height = 524, Room = 376, Size = 330;
+    const float Width = 560, Height = 524, Room = 376, Size = 330, TraitSize = 50;
 
     SceneObject window = null!;
     Label nameText = null!, titleText = null!;
@@ -19,9 +19,34 @@ sealed class FeaturedToy : UiBehaviour
     {
         if (calendar.unit is not { } unit) return;
         window.Add(Ui.Glow(new(0xa0ffe0ff)).Size(420, 420).At(Align.Centre, -100, 0).Object);
-        window.Add(unit.prefabAssetReference?.id is { } look && FigureLibrary.Current.Has(look) ? Ui.Figure(look, Size, Size).At(Align.BottomLeft, 4, -18).Object : Drawing(calendar));
+        window.Add(unit.prefabAssetReference?.id is { } look && FigureLibrary.Current.Has(look) ? Living(look) : Drawing(calendar));
+        window.Add(Traits(unit).At(Align.TopLeft, 16, 16).Object);
         nameText.Key = unit.nameLoca;
         titleText.Key = unit.GetTitleLoca() is { Length: > 0 } title ? title : unit.descriptionLoca;
+    }
+
+    static SceneObject Living(string look)
+    {
+        var toy = Ui.Figure(look, Size, Size);
+        return Ui.Touchable(() => toy.Figure.Play("hurt-small"), toy).Size(Size, Size).At(Align.BottomLeft, 4, -18).Object;
+    }
+
+    /// <summary>Its element, its trade and how rare it is; each explains itself.</summary>
+    static StackLayout Traits(PlayableUnitData unit)
+    {
+        var (data, traits) = (GameDataManager.Current!, Ui.Column(8));
+        FilterData?[] shown =
+        [
+            data.GetClassDatas().FirstOrDefault(kind => (kind.unitClass & unit.classMask) != 0), data.GetTraitDatas().FirstOrDefault(kind => (kind.unitTrait & unit.traitMask) != 0),
+            data.GetRarityDatas().FirstOrDefault(kind => kind.rarity == unit.rarity),
+        ];
+        foreach (var filter in shown.OfType<FilterData>())
+        {
+            var icon = UiClassTraitItem.Make(TraitSize);
+            traits.Object.Add(icon.Object);
+            icon.Set(filter, 1);
+        }
+        return traits;
     }
 
     /// <summary>Of a toy that nobody has sewn yet.</summary>

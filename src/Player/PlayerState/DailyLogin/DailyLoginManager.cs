@@ -3,6 +3,9 @@ namespace TinAndThread;
 /// <summary>How far the player is with the login calendars, by their number.</summary>
 public sealed class DailyLoginManager : ProgressFollower<DailyLoginStatus>
 {
+    /// <summary>The gift that waited when the player looked: the occurrence of the calendar, the gift's place in it, and the day that it is for.</summary>
+    public sealed record Night(int Occurrence, int Index, long Day);
+
     /// <summary>Calendars have a day to collect. The listener calls <see cref="CollectDay"/> and gives the rewards.</summary>
     public event Action<IReadOnlyList<int>>? NewDay;
 
@@ -59,13 +62,21 @@ public sealed class DailyLoginManager : ProgressFollower<DailyLoginStatus>
         && status.IsActiveAndRunning() && calendar.IsUnlocked()
         && status.totalCollected < calendar.days.Count && status.lastDayCollected != TimeSyncManager.GetServerNewDayTime();
 
+    /// <summary>None when there is none to collect.</summary>
+    public Night? GetTonight(int id) => HasDayToCollect(id) ? new(progress[id].eventId, progress[id].totalCollected, TimeSyncManager.GetServerNewDayTime()) : null;
+
     /// <summary>The day that was collected; none when there is none to collect.</summary>
-    public DailyLoginDayData? CollectDay(int id)
+    /// <param name="night">What the player was shown. It stays his when midnight passes before he takes it, and the new day has a gift of its own.</param>
+    public DailyLoginDayData? CollectDay(int id, Night? night = null)
     {
-        if (!HasDayToCollect(id)) return null;
-        var status = progress[id];
-        status.lastDayCollected = TimeSyncManager.GetServerNewDayTime();
-        return Calendars[id].days[status.totalCollected++];
+        night ??= GetTonight(id);
+        if (night is null || GetDailyLoginStatus(id) is not { } status) return null;
+        if (status.eventId == night.Occurrence)
+        {
+            if (status.totalCollected != night.Index) return null;
+            (status.lastDayCollected, status.totalCollected) = (night.Day, night.Index + 1);
+        }
+        return Calendars[id].days[night.Index];
     }
 
     protected override int? OwnerOf(ScheduleEvent scheduled) =>

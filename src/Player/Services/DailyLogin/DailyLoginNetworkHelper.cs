@@ -7,10 +7,10 @@ public sealed class DailyLoginResponse : BaseLootResponse
 
 public static class DailyLoginNetworkHelper
 {
-    /// <summary>Takes today's reward of a calendar. The day counts as collected in the same save that holds the reward.</summary>
-    public static void Collect(int calendarId, NetworkCallback callback) => OfflineService.Answer(callback, () =>
+    /// <summary>Takes the reward of the night that a calendar showed. The day counts as collected in the same save that holds the reward.</summary>
+    public static void Collect(int calendarId, NetworkCallback callback, DailyLoginManager.Night? night = null) => OfflineService.Answer(callback, () =>
     {
-        if (UserInfo.Get()!.GetDailyLoginManager().CollectDay(calendarId) is not { } day) return NetworkResult.Failure("ACTION_NOT_AVAILABLE");
+        if (UserInfo.Get()!.GetDailyLoginManager().CollectDay(calendarId, night) is not { } day) return NetworkResult.Failure("ACTION_NOT_AVAILABLE");
         var response = new DailyLoginResponse();
         OfflineHelper.ComputeLootsLocally(day.loots, response, ReceivableSourceEnum.DAILY_LOGIN, isFirstTime: false, ratio: 1);
         return new NetworkResult(response);
