@@ -45,9 +45,19 @@ public sealed class InboxMenuTests : AtHome
         MenuManager.GetInstance()!.ActivePopup!.OnReturnButton();
         host.RunSeconds(1);
         Assert.False(host.Shows(TextProvider.GetText("LETTER_ARENA", "3")));
+        LetterService.Send(arena, [], "5");
+        Inbox.LoadNotifications();
+        host.RunSeconds(1);
+        Assert.True(host.Shows("2"), "The badge of the new letters.");
         host.Tap("INBOX_DELETE_ALL");
         host.Tap("CONFIRM");
         host.RunSeconds(1);
+        Assert.False(host.Shows("2"));
+        // A gift is neither read nor thrown away.
+        var live = Scenes.GetCurrentMenu<MenuInbox>()!.Object.All<Button>().Where(static button => button.IsUsable).Select(static button => button.Label?.Key).ToList();
+        Assert.Contains("INBOX_COLLECT_ALL", live);
+        Assert.DoesNotContain("INBOX_READ_ALL", live);
+        Assert.DoesNotContain("INBOX_DELETE_ALL", live);
         Assert.Equal(["4"], Inbox.messages.Values.Select(message => ((Message.LocaKeys)message.titleLoca!).inputs!.Single().key));
     }
 

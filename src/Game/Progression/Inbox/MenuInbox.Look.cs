@@ -46,9 +46,9 @@ public sealed partial class MenuInbox
         void Show(bool isEmpty)
         {
             (nothing.Object.IsActive, messageScroll.Object.IsActive) = (isEmpty, !isEmpty);
-            read.IsInteractable = !isEmpty && !readedMessage;
-            collect.IsInteractable = read.IsInteractable && Inbox.OpenGifts.Any();
-            delete.IsInteractable = Inbox.messages.Count > 0;
+            read.IsInteractable = !isEmpty && !readedMessage && Inbox.messages.Values.Any(static message => message is { isRead: false } and not GiftMessage);
+            collect.IsInteractable = !isEmpty && !readedMessage && Inbox.OpenGifts.Any();
+            delete.IsInteractable = Inbox.Deletable.Any();
         }
     }
 

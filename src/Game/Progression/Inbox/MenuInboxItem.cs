@@ -68,7 +68,7 @@ public sealed class MenuInboxItem : Component
         moreRewardsIcon.IsActive = receivables.Count > shownRewards;
         foreach (var gift in receivables.Take(shownRewards))
             if (GameDataManager.Current!.GetItemDataList().TryGetValue(gift.instanceId, out var item)
-                && RewardUtils.Create(false, item, gift.quantity, rewardContainer.Object, () => UIReward.Tile(88), preview: false, popupAnim: false) is { } tile) uIRewards.Add(tile);
+                && RewardUtils.Create(false, item, gift.quantity, rewardContainer.Object, () => UIReward.Tile(88), preview: true, popupAnim: false) is { } tile) uIRewards.Add(tile);
     }
 
     void RefreshTimer()

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 public sealed class MenuInboxPopupNavigationLayerData(Message message) : NavigationLayerData(SceneType.MENU, ScreenType.INBOX_MESSAGE_POPUP)
@@ -11,7 +13,7 @@ public sealed class MenuInboxPopup : BasePopup
     Label title = null!, content = null!, date = null!, signature = null!;
     Image stamp = null!;
     SceneObject gifts = null!;
-    StackLayout rewardContainer = null!;
+    GridLayout rewardContainer = null!;
     CanvasGroup rewardGroup = null!;
     Button claimButton = null!;
     Message message = null!;
@@ -33,7 +35,7 @@ public sealed class MenuInboxPopup : BasePopup
         var post = Ui.Layers(
             Ui.Picture("ui/postmark", 124, 72).At(Align.Left, 0, 4),
             Ui.Layers(Ui.Picture("ui/stamp", 142, 162), popup.stamp.At(Align.Centre, -2, -2)).Size(142, 162).At(Align.Right)).Size(222, 166);
-        popup.rewardContainer = Ui.Row(18).Aligned(Align.Centre);
+        popup.rewardContainer = Ui.Make(new CenteredGridLayout { Spacing = new(12), Constraint = GridConstraint.FixedColumnCount }, []).Aligned(Align.Centre);
         popup.rewardGroup = popup.rewardContainer.Group();
         popup.gifts = Ui.Column(26,
             Ui.Colour(Palette.Stitch, 2).Height(4), popup.rewardContainer,
@@ -62,11 +64,21 @@ public sealed class MenuInboxPopup : BasePopup
         signature.Object.IsActive = message.sender != "";
         stamp.Picture = LetterTexts.Face(message);
         gifts.IsActive = message is GiftMessage;
-        foreach (var gift in (message as GiftMessage)?.receivables ?? [])
-            if (GameDataManager.Current!.GetItemDataList().TryGetValue(gift.instanceId, out var item))
-                RewardUtils.Create(false, item, gift.quantity, rewardContainer.Object, () => UIReward.Card(140, 160), preview: false, popupAnim: false);
-        if (message.state == Message.State.COLLECTED) DisableClaim();
+        var isCollected = message.state == Message.State.COLLECTED;
+        ShowGifts((message as GiftMessage)?.receivables ?? [], isCollected);
+        if (isCollected) DisableClaim();
         Repeat(0, 1, RefreshTimer);
+    }
+
+    /// <summary>What hours would bring by now is not what they brought when they were taken.</summary>
+    void ShowGifts(List<Receivable> receivables, bool isCollected)
+    {
+        // Four large ones fill the letter's width, or five small ones.
+        var (across, size) = receivables.Count <= 4 ? (4, new Vector2(140, 160)) : (5, new(112, 134));
+        (rewardContainer.ConstraintCount, rewardContainer.CellSize) = (Math.Clamp(receivables.Count, 1, across), size);
+        foreach (var gift in receivables)
+            if (GameDataManager.Current!.GetItemDataList().TryGetValue(gift.instanceId, out var item))
+                RewardUtils.Create(false, item, gift.quantity, rewardContainer.Object, () => UIReward.Card(size.X, size.Y), preview: isCollected, popupAnim: false);
     }
 
     public void SetMenuInboxPopupCloseCallback(Action callback) => menuInboxPopupCloseCallback = callback;

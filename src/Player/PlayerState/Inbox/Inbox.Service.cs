@@ -46,17 +46,19 @@ public sealed partial class Inbox
         });
 
     /// <summary>Gifts that are done with, and the other messages.</summary>
+    public IEnumerable<Message> Deletable => messages.Values.Where(static message => message.type == Message.Type.GIFT == IsDone(message));
+
+    static bool IsDone(Message message) => message.state != Message.State.ACTIVE || message.expiredAt != 0 && message.IsExpired;
+
     public void DeleteAllNotifications(OnMessagesUpdated? callback)
     {
-        var ids = messages.Values.Where(message => message.type == Message.Type.GIFT == IsDone(message)).Select(message => message.id).ToList();
+        var ids = Deletable.Select(static message => message.id).ToList();
         if (ids.Count == 0) return;
         Ask(answered => InboxNetworkHelper.DeleteNotificationMessages(new(ids), answered), result =>
         {
             if (result is { error: null }) Delete(ids);
             callback?.Invoke(result?.error is not null);
         });
-
-        static bool IsDone(Message message) => message.state != Message.State.ACTIVE || message.expiredAt != 0 && message.IsExpired;
     }
 
     /// <summary>Without a service no answer comes, so nothing may wait for one.</summary>
@@ -113,7 +115,7 @@ public sealed partial class Inbox
             response.baseSource = ReceivableSourceEnum.GIFT;
             foreach (var change in response.changes.Where(change => change.source == (int)ReceivableSourceEnum.BATTLE)) change.source = (int)ReceivableSourceEnum.GIFT;
             foreach (var loot in response.loots.Where(loot => loot.source == (int)ReceivableSourceEnum.BATTLE)) loot.source = (int)ReceivableSourceEnum.GIFT;
-            player?.TakeLoots(response, null, false);
+            player?.TakeLoots(response, new BaseTransactionData("Gift_Transaction", response, "INBOX", null), false);
             if (response.loots.Count > 0) User.GetInstance()!.OnGiftsCollected(response);
         }
         foreach (var id in ids)
@@ -132,5 +134,6 @@ public sealed partial class Inbox
         ids.ForEach(id => messages.Remove(id));
         SaveLocal();
         total -= ids.Count;
+        Notify();
     }
 }
