@@ -19,6 +19,25 @@ public sealed class EventBoardPageTests : AtHome
     }
 
     [Fact]
+    public void WhoRenamesHimselfThereFindsHisNewNameInHisRow()
+    {
+        (Ball.eventSharedData.isTutorial, Ball.fakeLeaderboard) = (true, new());
+        Open(Ball, host);
+        var row = host.World.Scenes.All<LeaderboardItem>().Single();
+        row.Get<Button>()!.Click();
+        host.RunSeconds(1);
+        host.Tap("RENAME");
+        host.RunSeconds(1);
+        host.World.Input.Type("Moth");
+        host.RunSeconds(1);
+        host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<CostButton>().Single());
+        host.RunSeconds(1);
+        host.Tap("OK");
+        host.RunSeconds(1);
+        Assert.Contains("Moth", row.Object.All<Label>().Select(static label => label.Text));
+    }
+
+    [Fact]
     public void AnEventWithoutARankingOpensOnWhatItHas()
     {
         Ball.eventSharedData.leaderBoardData = null;

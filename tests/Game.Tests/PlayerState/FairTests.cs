@@ -183,4 +183,44 @@ public class FairTests
         Assert.Single(game.Player.LetterBox.letters, letter => letter.title == "LETTER_GUILD_BOARD");
         Assert.Single(game.Player.LetterBox.letters, letter => letter.title == "LETTER_BOARD");
     }
+
+    [Fact]
+    public void WhoLeavesHisGuildTakesNoPlaceOfItAlong()
+    {
+        Enter();
+        game.Player.GuildManager.Set(new GuildInfo { id = 12, name = "Owls" }, null, GuildInfo.Role.MASTER);
+        Score(600);
+        Assert.NotNull(History.GetBoard(Fair, LeaderboardTypeEnum.GUILD));
+        game.Player.GuildManager.Set(null, null, GuildInfo.Role.KICK);
+        game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(4.2));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        Score(1);
+        Assert.Null(History.GetBoard(Fair, LeaderboardTypeEnum.GUILD));
+        Assert.Equal((601, 0), (Board.score, History.GetGuildId(Fair.internalId)));
+        game.Wait(TimeSpan.FromDays(4));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        Assert.DoesNotContain(game.Player.LetterBox.letters, static letter => letter.title == "LETTER_GUILD_BOARD");
+    }
+
+    [Fact]
+    public void EqualPointsShareAPlace()
+    {
+        Enter();
+        game.Wait(TimeSpan.FromDays(1));
+        Score((int)Board.GetPlaces()[4].Score);
+        var places = Board.GetPlaces();
+        Assert.True(places.Count(place => place.Score == Board.score) > 1);
+        Assert.All(places, place => Assert.Equal(places.Count(other => other.Score > place.Score) + 1, place.Rank));
+        Assert.Equal(Board.GetRank(), places.Single(static place => place.IsMine).Rank);
+    }
+
+    /// <summary>Of a hundred players the best one, the best tenth, and the next forty.</summary>
+    [Theory]
+    [InlineData(1, 1), InlineData(2, 2), InlineData(10, 2), InlineData(11, 3), InlineData(50, 3), InlineData(51, null)]
+    public void ABandOfPrizesEndsWithARankOrAShareOfThePlayers(int rank, int? prize)
+    {
+        (RankingRewardObjectiveType Type, int Goal)[] bands = [(RankingRewardObjectiveType.RANKING_CUMULATIVE, 1), (RankingRewardObjectiveType.RANKING_RELATIVE, 10), (RankingRewardObjectiveType.RANKING_CUMULATIVE, 50)];
+        var record = new LeaderboardData { roomSize = 99, brackets = [new() { rankingRewards = [.. bands.Select(static (band, i) => new RankingRewardData { id = i + 1, objectives = [new(band.Type, band.Goal)] })] }] };
+        Assert.Equal(prize, record.GetReward(rank)?.id);
+    }
 }

@@ -19,6 +19,7 @@ public abstract class LeaderboardDependentPanel : RulesRewardsPanel
     {
         base.Open(scrollValue);
         switchButton.Object.IsActive = History.GetBoard(eventData, LeaderboardTypeEnum.GUILD) is not null;
+        if (!switchButton.Object.IsActive) shownLbType = LeaderboardTypeEnum.PERSONAL;
         Display();
     }
 

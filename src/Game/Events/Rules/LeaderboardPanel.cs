@@ -13,13 +13,13 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
     ScrollView scroll = null!;
     SceneObject steps = null!, empty = null!;
     Tab top = null!, close = null!;
-    bool isTop;
+    bool isTop = true;
 
     public override string TabKey => "LEADERBOARD";
 
     protected override SceneObject Make()
     {
-        scroll = Ui.Scroll(list = Ui.Column(12).Stretched().Pad(12, 6, 12, 12));
+        scroll = Ui.Scroll(list = Ui.Column(12).Stretched().Pad(12, 16, 12, 12));
         (top, close) = (Tab.Pill(), Tab.Pill());
         top.button.Clicked += () => Show(isTop: true);
         close.button.Clicked += () => Show(isTop: false);
@@ -28,7 +28,7 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
             Ui.Column(14,
                 Ui.Row(16, top, close, Ui.Space(), MakeSwitch()).Height(76),
                 Ui.Layers(scroll.Fill(), empty = Ui.Text("BOARD_EMPTY", Style.Note).Aligned(Align.Centre).Object).Tall()).Wide(),
-            window).Stretched().Object;
+            window).Stretched().With(new OwnChanges(Fill)).Object;
     }
 
     public override void Init(RulesEventData eventData)
@@ -37,12 +37,6 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
         place.Object.Add(EventPlace.Of(eventData).Object);
         top.title.Says("BOARD_TOP", $"{Shown}");
         close.title.Says("BOARD_CLOSE");
-    }
-
-    public override void Open(float scrollValue)
-    {
-        isTop = false;
-        base.Open(scrollValue);
     }
 
     void Show(bool isTop)
@@ -56,6 +50,14 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
         base.Display();
         (isTop ? top : close).SelectWithoutCallback();
         (isTop ? close : top).Unselect();
+        Fill();
+        scroll.Position = default;
+        // As soon as the rows have found their places.
+        if (!isTop && items.Find(static item => item is { IsMine: true, Object.IsActive: true }) is { } mine) scroll.After(0, () => scroll.Show((RectTransform)mine.Transform, atOnce: true));
+    }
+
+    void Fill()
+    {
         var places = eventData.eventSharedData.isTutorial ? eventData.GetFakePlaces() : Board?.GetPlaces() ?? [];
         var own = places.FindIndex(place => place.IsMine);
         var shown = isTop ? places.Take(Shown).ToList() : places.Skip(Math.Max(0, own - Around)).Take(2 * Around + 1).ToList();
@@ -70,9 +72,6 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
             if (i < shown.Count) items[i].Init(shown[i], eventData.ScoreItem, shownLbType == LeaderboardTypeEnum.GUILD);
         }
         empty.IsActive = shown.Count == 0;
-        scroll.Position = default;
-        // As soon as the rows have found their places.
-        if (shown.FindIndex(static place => place.IsMine) is > 0 and var mine && !isTop) scroll.After(0, () => scroll.Show((RectTransform)items[mine].Transform, atOnce: true));
         ShowSteps(isTop ? places.Take(3).ToList() : places.Skip(Math.Clamp(own - 1, 0, Math.Max(0, places.Count - 3))).Take(3).ToList());
     }
 
@@ -104,26 +103,45 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
     }
 }
 
-/// <summary>A place on a board. A tap shows who has it.</summary>
+/// <summary>Calls when the player has a new name or picture.</summary>
+sealed class OwnChanges(Action changed) : Component
+{
+    static readonly Notification.Type[] news = [Notification.Type.PROFILE_RENAME, Notification.Type.PROFILE_PICTURE];
+
+    protected override void OnEnabled()
+    {
+        foreach (var type in news) NotificationManager.GetInstance()?.AddListener(type, OnNotification, ignorePreviousNotifications: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var type in news) NotificationManager.GetInstance()?.RemoveListener(type, OnNotification);
+    }
+
+    void OnNotification(Notification notification) => changed();
+}
+
+/// <summary>A place on a board. A tap shows who has it, where there is more to know.</summary>
 public sealed class LeaderboardItem : Component
 {
-    const float Height = 92;
+    const float Height = 92, PictureSize = 66;
 
     Label rankText = null!, nameText = null!, scoreText = null!;
     PlayerPicture picture = null!;
     UIGuildIcon guildIcon = null!;
     LoadedImage unit = null!;
-    Image background = null!;
+    Image background = null!, crown = null!;
     EventBoard.Place? place;
 
     /// <summary>The player's own, on a board of guilds.</summary>
     GuildInfo? ownGuild;
 
+    public bool IsMine => place?.IsMine == true;
+
     public static LeaderboardItem Make() => Ui.For<LeaderboardItem>(item => Ui.Touchable(item.OnClick,
         (item.background = Ui.Piece(Kit.Card, Ui.Row(18,
             (item.rankText = Ui.Text("", Style.Paper.Sized(36))).Aligned(Align.Centre).Shrinks(22).Width(84),
-            item.picture = PlayerPicture.Round(66),
-            item.guildIcon = UIGuildIcon.Make(66),
+            Ui.Layers(item.picture = PlayerPicture.Round(PictureSize), item.guildIcon = UIGuildIcon.Make(PictureSize), (item.crown = Ui.Picture("items/crown-of-pins", 42, 42)).At(Align.Top, 0, -24)).Size(PictureSize, PictureSize),
             (item.nameText = Ui.Text("", Style.Paper)).Shrinks().Wide(),
             (item.scoreText = Ui.Text("", Style.Paper)).Aligned(Align.Right),
             item.unit = LoadedImage.Icon(48, 48)).Pad(14, 0, 24, 8))).Height(Height)));
@@ -135,6 +153,9 @@ public sealed class LeaderboardItem : Component
         var guild = place.Guild ?? ownGuild;
         (picture.Object.IsActive, guildIcon.Object.IsActive) = (guild is null, guild is not null);
         this.place = place;
+        crown.Object.IsActive = place.Rank == 1;
+        // Of another guild nobody knows more than its row says.
+        Get<Button>()!.IsInteractable = place.Guild is null;
         rankText.Text = place.Rank.ToString("n0", TextProvider.NumberFormat);
         nameText.Text = guild?.name ?? place.Player?.friendlyName ?? UserInfo.Get()!.GetName();
         scoreText.Text = place.Score.ToString("n0", TextProvider.NumberFormat);

@@ -36,12 +36,12 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
         counting = timer.Repeat(0, 1, () => timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
         foreach (var row in rows.Object.Children.ToArray()) row.DestroyNow();
         var before = 0;
-        var prizes = Record?.brackets.FirstOrDefault()?.rankingRewards ?? [];
+        var prizes = Record?.Rewards.ToList() ?? [];
         // Few rows fill the page too.
         rowHeight = Math.Clamp(ListHeight / Math.Max(1, prizes.Count) - rows.Spacing, LeastHeight, MostHeight);
         foreach (var reward in prizes)
         {
-            var last = reward.objectives[0].goal;
+            var last = Record!.GetLastRank(reward);
             rows.Object.Add(Row(reward, before + 1, last, isOwn: rank > before && rank <= last));
             before = last;
         }
@@ -51,6 +51,7 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
     {
         var text = Ui.Text("", Style.Paper.Sized(isOwn ? 38 : 32)).Shrinks();
         if (reward.localizationText != "") text.Key = reward.localizationText;
+        else if (reward.objectives[0] is { type: RankingRewardObjectiveType.RANKING_RELATIVE, goal: var share }) text.Says("EVENT_RANKS_SHARE", $"{share}");
         else if (first == last) text.Says("EVENT_RANK_ONE", $"{last}");
         else text.Says("EVENT_RANKS", $"{first}", $"{last}");
         var rewards = Ui.Row(10);

@@ -23,6 +23,17 @@ public sealed class LeaderboardData : RegistryDataObject
     public LeaderboardTypeServerEnum LeaderboardTypeServer => leaderboardTypeServer;
     public LeaderboardTypeEnum LeaderboardType => leaderboardType;
     public List<BracketData> Brackets => brackets;
+
+    /// <summary>From the best band down.</summary>
+    public IEnumerable<RankingRewardData> Rewards => brackets.FirstOrDefault()?.rankingRewards.Where(static reward => reward is { enabled: true, objectives.Count: > 0 }) ?? [];
+
+    /// <summary>The reward for a rank; none behind the last band.</summary>
+    public RankingRewardData? GetReward(int rank) => Rewards.FirstOrDefault(reward => rank <= GetLastRank(reward));
+
+    /// <summary>The last one in the band of a reward. Even the smallest share of a ranking holds its first.</summary>
+    public int GetLastRank(RankingRewardData reward) => reward.objectives[0] is { type: RankingRewardObjectiveType.RANKING_RELATIVE, goal: var share }
+        ? Math.Max(1, (roomSize + 1) * share / 100)
+        : reward.objectives[0].goal;
 }
 
 public sealed class LeaderboardBots

@@ -39,25 +39,20 @@ public sealed class EventBoard
     [JsonIgnore] public LeaderboardData? Record => GameDataManager.Current?.GetRegistryLeaderboardData().GetRegistryPairWithId(leaderboardId)?.dataObject as LeaderboardData;
     [JsonIgnore] public bool IsOver => endTimeTick != 0 && TickSpan.Now >= endTimeTick;
 
-    /// <summary>Whoever has as many points as the player stands behind him.</summary>
+    /// <summary>Only who has more points stands before the player.</summary>
     public int GetRank() => Scores().Count(other => other > score) + 1;
 
-    /// <summary>From the first to the last, the player among them.</summary>
+    /// <summary>From the first to the last, the player among them. Who has as many points as another shares his rank.</summary>
     public List<Place> GetPlaces()
     {
-        var (own, ofGuilds) = (GetRank(), IsOfGuilds);
-        var places = Scores().Select(static (points, index) => (Points: points, Index: index)).OrderByDescending(static other => other.Points).Select((other, i) =>
+        var (places, ofGuilds) = (new List<Place>(), IsOfGuilds);
+        foreach (var (points, index) in Scores().Select(static (points, index) => (points, index)).Prepend((score, -1)).OrderByDescending(static entry => entry.Item1))
         {
-            var rank = i + 1 < own ? i + 1 : i + 2;
-            return ofGuilds ? new Place(rank, null, MakeUpGuild(other.Index), other.Points) : new Place(rank, MakeUp(other.Index), null, other.Points);
-        }).ToList();
-        places.Insert(own - 1, new(own, null, null, score));
+            var rank = places is [.., var before] && before.Score == points ? before.Rank : places.Count + 1;
+            places.Add(new(rank, index < 0 || ofGuilds ? null : MakeUp(index), index < 0 || !ofGuilds ? null : MakeUpGuild(index), points));
+        }
         return places;
     }
-
-    /// <summary>The reward for a rank; none behind the last bracket.</summary>
-    public static RankingRewardData? GetReward(LeaderboardData record, int rank) =>
-        record.brackets.FirstOrDefault()?.rankingRewards.FirstOrDefault(reward => reward.objectives is [{ goal: var last }, ..] && rank <= last);
 
     IEnumerable<long> Scores()
     {
@@ -91,7 +86,7 @@ public sealed class EventBoard
         var pictures = GameDataManager.Current!.botAllowedProfilePictures;
         return new()
         {
-            friendlyName = $"{first[name / last.Length % first.Length]} {last[name % last.Length]}", randomPicture = true,
+            friendlyName = $"{first[name / last.Length % first.Length]} {last[name % last.Length]}",
             pictureId = pictures.Count == 0 ? 0 : pictures[(index * 7 + occurrence) % pictures.Count].internalId, allowedunitsGroupData = Record?.bots.allowedUnits,
         };
     }

@@ -37,6 +37,17 @@ public sealed partial class EventHistoryManager
         }
     }
 
+    /// <summary>Whoever leaves his guild has no place among the guilds any more, and no prize there.</summary>
+    public void LeaveGuild()
+    {
+        foreach (var entered in enteredEvents.Values.Where(static entered => entered.guildId != 0))
+        {
+            boards.Remove(entered.guildLb);
+            leaderboardRanks.Remove(entered.guildLb);
+            (entered.guildId, entered.guildLb) = (0, "");
+        }
+    }
+
     /// <summary>None while nobody can play: whoever looks in before or after would get a prize of his own.</summary>
     static EventBoard? Open(RulesEventData eventData, LeaderboardData record, AccountEvent entered)
     {
@@ -63,7 +74,7 @@ public sealed partial class EventHistoryManager
             var rank = board.GetRank();
             OwnGuildService.Remember(board, rank);
             // Who never fought gets no post.
-            if (board is not { score: > 0, Record: { } record } || EventBoard.GetReward(record, rank) is not { } reward) continue;
+            if (board is not { score: > 0, Record: { } record } || record.GetReward(rank) is not { } reward) continue;
             LetterService.Send(record.rewardNotification, reward.loots, rank.ToString("n0", TextProvider.NumberFormat), TextProvider.GetText(EventWithId(board.eventId)?.EventName ?? ""));
         }
         return closed.Count > 0;

@@ -57,10 +57,15 @@ public sealed class GuildManager
     /// <summary>After creating, joining or leaving a guild, or handing over its lead.</summary>
     public void Set(GuildInfo? guild, GuildInfo.Application? guildApp, GuildInfo.Role role)
     {
-        var isChanged = CheckIfChanged(guild, role);
+        var (isChanged, hasLeft) = (CheckIfChanged(guild, role), HasGuild && Guild!.id != guild?.id);
         if (Guild?.id != guild?.id) Guild = UpdateGuild(guild);
         else if (guild is not null) Guild?.Update(guild);
         (Role, Application, LastGuildUpdate) = (role, guildApp, Now);
+        if (hasLeft)
+        {
+            UserInfo.Get()?.GetEventHistoryManager().LeaveGuild();
+            User.GetInstance()?.SaveLocally();
+        }
         if (!isChanged) return;
         RefreshChat();
         UserInfo.Get()?.GetMissionsStatusManager().SetSaveDependentDirty();
