@@ -104,6 +104,18 @@ public class CastleTests
     }
 
     [Fact]
+    public void AWonFightCountsForMissionsOfItsKindOfCastle()
+    {
+        var game = PlayedGame.Begin();
+        var run = Enter(game);
+        var tag = (int)GameDataManager.Current!.GetRegistryCastleData().Get(run.castleId)!.missionTag;
+        GameDataManager.Current.GetMissionListDataList()[1].missions.Add(new() { stepType = MissionObjectiveType.COMPLETE_CASTLE_TYPE, stepParams = [tag] });
+        run.lastCastleBattle.lastBattleUnfinished = true;
+        CastleNetworkHelper.EndBattle(new() { castleId = run.castleId, isVictory = true }, result => Assert.Null(result!.error));
+        Assert.Equal(1, game.Player.GetMissionsStatusManager().GetCriteriaCurrentValue(1, MissionObjectiveType.COMPLETE_CASTLE_TYPE, [tag]));
+    }
+
+    [Fact]
     public void WhoFellInOneTryIsMissingInAllLaterOnes()
     {
         var run = Enter(PlayedGame.Begin());

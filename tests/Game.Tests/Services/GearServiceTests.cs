@@ -98,6 +98,19 @@ public class GearServiceTests
         Assert.Equal(saved, Saved);
     }
 
+    [Fact]
+    public void ListsOfMissionsCountWhatIsPutOnAndCrushed()
+    {
+        Data.GetMissionListDataList()[1].missions.AddRange([new() { stepType = MissionObjectiveType.EQUIP_GEAR }, new() { stepType = MissionObjectiveType.CRUSH }]);
+        toy.UpdateStats(10, 96, 0, [], 0);
+        Have("thimble-helm", 3);
+        Have("gold", 100);
+        Assert.Null(Equip("thimble-helm"));
+        Assert.Null(Crush("thimble-helm", 2));
+        var missions = game.Player.GetMissionsStatusManager();
+        Assert.Equal((1, 1), (missions.GetCriteriaCurrentValue(1, MissionObjectiveType.EQUIP_GEAR, []), missions.GetCriteriaCurrentValue(1, MissionObjectiveType.CRUSH, [])));
+    }
+
     /// <summary>One price for a turn of the crank, however much is in it.</summary>
     [Theory]
     [InlineData("wax-magus-shard", 12, 0, 12)]

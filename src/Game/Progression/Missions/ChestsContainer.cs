@@ -46,6 +46,7 @@ public sealed class ChestsContainer : UiBehaviour
     public void CreateChests(MissionListData missionList, bool active)
     {
         gaugeTween?.Kill();
+        ParticleMenuCreator.HideAllParticles();
         var chests = missionList.chestData;
         Object.IsActive = active && chests is { chestItem: not null, chestSteps.Count: > 0 };
         if (!Object.IsActive) return;

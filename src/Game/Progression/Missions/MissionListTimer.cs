@@ -23,7 +23,8 @@ public sealed class MissionListTimer : UiTimer
 
     void Refresh()
     {
-        if (status is not null)
-            UpdateTimer(status.IsActiveAndRunning() ? TimeSyncManager.GetTimeString(status.getMillisecondsBeforeEnd(), upRounded: true) ?? "" : TextProvider.GetText("SCHEDULED_MISSION_ENDED"));
+        if (status is null) return;
+        var left = status.getMillisecondsBeforeEnd();
+        UpdateTimer(status.IsActiveAndRunning() ? TimeSyncManager.GetTimeString(left, upRounded: true) ?? "" : TextProvider.GetText(left > 0 ? "SCHEDULED_MISSION_NOT_STARTED" : "SCHEDULED_MISSION_ENDED"));
     }
 }

@@ -72,6 +72,7 @@ public sealed class MissionListData : RegistryDataObject
     protected override void OnLoaded()
     {
         TextKeys.Complete(this, ref listName);
+        if (trackingName == "") trackingName = AssetName;
         if (type == Type.ACHIEVEMENT) missions.ForEach(mission => mission.SetMissionListIsAchievement());
     }
 }

@@ -23,6 +23,7 @@ public static class CrushNetworkHelper
         inventory.crushTimes++;
         var response = new BaseLootResponse { baseSource = Source };
         OfflineHelper.GenerateAndHandleReward(response, Source, item.conversion.item!, GetResult(item, request.quantity));
+        OfflineHelper.CreateMissionChangetracers(response.changes, 1, Source, MissionObjectiveType.CRUSH);
         return new NetworkResult(response);
     });
 

@@ -9,7 +9,7 @@ public static partial class UnitNetworkHelper
             || unit.GearTier is not { } tier || !tier.Contains(gear) || unit.GetEquipped(gear)) return NetworkResult.Failure("GEAR_ERROR_NO_PLACE");
         if (unit.GetLevel() < tier[gear.slotType]!.requiredLvl) return NetworkResult.Failure("GEAR_ERROR_LEVEL");
         if (!Pay(new Cost(gear, 1))) return NetworkResult.Failure("GEAR_ERROR_MISSING");
-        return Dressed(unit, unit.tier, [.. unit.equippedSlots, gear.slotType]);
+        return Dressed(unit, unit.tier, [.. unit.equippedSlots, gear.slotType], MissionObjectiveType.EQUIP_GEAR);
     });
 
     public static void CraftGear(CraftGearRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
@@ -30,9 +30,9 @@ public static partial class UnitNetworkHelper
         return Dressed(unit, unit.tier + 1, []);
     });
 
-    static NetworkResult Dressed(PlayableUnitConfig unit, int tier, List<SlotType> slots)
+    static NetworkResult Dressed(PlayableUnitConfig unit, int tier, List<SlotType> slots, MissionObjectiveType? counted = null)
     {
         unit.UpdateStats(unit.star, unit.level, tier, slots, unit.battleCount);
-        return Grown(new GearResponse { accountPlayerUnit = UnitManager.ToSave(unit) });
+        return Grown(new GearResponse { accountPlayerUnit = UnitManager.ToSave(unit) }, counted);
     }
 }
