@@ -15,15 +15,21 @@ public sealed class PortalMenu : BaseMenu
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT)];
         var game = Config.PortalData!;
         return Ui.Layers(Room.Stage("world/portal-stage",
-            Toy("crane-archer", 1010, 670, 0.92f), Toy("rook-oakley", 1590, 676, 0.98f, facesLeft: true), Toy("rag-witch", 1470, 700, 0.98f, facesLeft: true),
-            Toy("bear-medic", 1096, 716, 1.04f, "cheer"), Toy("tin-soldier", 1290, 734, 1.32f),
+            Show(game),
             Ui.Picture("ui/logo", 540, 348).At(Align.TopLeft, 268, 116),
             Ui.Row(22, PortalProductPage.Age(game), Ui.Text(game.keyWords, Style.Picture.Sized(30))).Height(60).At(Align.TopLeft, 270, 470),
             Ui.Row(26,
-                Ui.Button("PORTAL_PLAY", Look.Go, StartScene.PlayAtOnce, "sign-play", 128).Width(420),
+                PortalProductPage.Play(game, 128, "sign-play").Width(420),
                 Ui.RoundButton("mark-paper", Look.Second, () => MenuLoader.GetInstance()!.OpenMenu(new ProductPageLayerData("Bottom", game)), 96)).At(Align.TopLeft, 268, 548),
             Shelf().Height(PortalCategory.Height).Along(Align.Bottom, (0, 0, 0, 60)))).Fill();
     }).Object;
+
+    /// <summary>The game's banner, or its cast.</summary>
+    static SceneObject Show(GamePortalData game) => game.GamePrincipalFeatureBanner is { } banner && Pictures.Find(banner.id) is { } picture
+        ? PortalViewerImages.Frame(picture, 760, 428).At(Align.TopLeft, 900, 190).Object
+        : Ui.Layers(
+            Toy("crane-archer", 1010, 670, 0.92f), Toy("rook-oakley", 1590, 676, 0.98f, facesLeft: true), Toy("rag-witch", 1470, 700, 0.98f, facesLeft: true),
+            Toy("bear-medic", 1096, 716, 1.04f, "cheer"), Toy("tin-soldier", 1290, 734, 1.32f)).Fill().Object;
 
     static SceneObject Toy(string look, float x, float y, float size, string? motion = null, bool facesLeft = false)
     {

@@ -23,14 +23,20 @@ public sealed class PortalProductPage : BaseMenu
         var game = ((ProductPageLayerData)navigationData).gamePortalData;
         forceBackButton.Object.IsActive = SceneFieldManager.GetInstance()!.CountNavigationRepetition(ScreenType.PORTAL_PRODUCT_PAGE) > 1;
         var words = Ui.Text(game.keyWords, Style.Note.Sized(28));
-        var play = Ui.Button(game.gameCanBeLaunch ? "PORTAL_PLAY" : "PORTAL_SOON", game.gameCanBeLaunch ? Look.Go : Look.Resting, game.gameCanBeLaunch ? StartScene.PlayAtOnce : Wait, height: 104).Width(360);
+        var icon = game.icon is { } own ? Ui.Picture(own.id, 200, 200) : game.banner is null ? Ui.Picture("ui/logo", 300, 194) : null;
         page.Add(Ui.Panel(Ui.Column(24,
-            Ui.Row(34,
-                game.GameIcon is { } icon ? Ui.Picture(icon.id, 200, 200) : Ui.Picture("ui/logo", 300, 194),
-                Ui.Column(10, Title(game), Ui.Row(16, Age(game), words)).Wide(), play),
+            Ui.Layers(Banner(game), Ui.Row(34, icon, Ui.Column(10, Title(game), Ui.Row(16, Age(game), words)).Wide(), Play(game, 104).Width(360))),
             Ui.Paragraph(game.synopsis, Style.Label.Sized(30)),
             Gallery(game), Similar(game))).Pad(56, 48, 56, 44).At(Align.Centre).Object);
     }
+
+    /// <summary>Starts the game, once there is something to start.</summary>
+    public static Button Play(GamePortalData game, float height, string? icon = null) =>
+        game.gameCanBeLaunch ? Ui.Button("PORTAL_PLAY", Look.Go, StartScene.PlayAtOnce, icon, height) : Ui.Button("PORTAL_SOON", Look.Resting, Wait, height: height);
+
+    /// <summary>Behind the game's name, and dark enough to read it.</summary>
+    static SceneObject? Banner(GamePortalData game) => game.banner is not { } banner ? null
+        : Ui.Layers(Ui.Make(new Image { Picture = Pictures.Find(banner.id), Fit = ImageFit.Cover }, []).Fill(), Ui.Colour(Palette.Veil.WithAlpha(110)).Fill()).Clipped(16).Fill((-24, -18, -24, -6)).Object;
 
     /// <summary>In its own lettering, where it has one to show.</summary>
     static SceneObject Title(GamePortalData game)
@@ -38,7 +44,7 @@ public sealed class PortalProductPage : BaseMenu
         const float height = 90;
         if (game is not { displayLogo: true, logo: { } logo }) return PortalThumbnail.Name(game, Style.Hero).Shrinks();
         var size = Pictures.Get(logo.id).Size;
-        return Ui.Row(0, Ui.Picture(logo.id, height * size.Width / size.Height, height));
+        return Ui.Row(0, Ui.Layers(PortalThumbnail.Behind(game.featureLogoBackgoundSprite, game.featureLogoBackgoundColor), Ui.Picture(logo.id, height * size.Width / size.Height, height).In((16, 0))));
     }
 
     /// <summary>From game to game the way back grows long.</summary>

@@ -16,11 +16,15 @@ public sealed class PortalThumbnail : Component
         var face = Ui.Make(new Image { Picture = game.GameIcon is { } icon ? Pictures.Find(icon.id) : null }, []).Size(150, 132).At(Align.TopLeft, 44, 44);
         face.IsEnabled = face.Picture is not null;
         var top = game.logoPlacement switch { PortalLogoPlacement.Top => 44, PortalLogoPlacement.Middle => 116, _ => 188 };
-        var name = Ui.Layers(game.logo is { } logo ? Ui.Picture(logo.id, 196, 44) : Name(game, Style.Picture.Sized(25)).Aligned(Align.Centre).Shrinks(16)).Size(196, 44).At(Align.TopLeft, 21, top);
+        var name = Ui.Layers(Behind(game.thumbnailLogoBackgoundSprite, SKColors.White), game.logo is { } logo ? Ui.Picture(logo.id, 196, 44) : Name(game, Style.Picture.Sized(25)).Aligned(Align.Centre).Shrinks(16)).Size(196, 44).At(Align.TopLeft, 21, top);
         var soon = game.gameCanBeLaunch ? null : Ui.Tag("PORTAL_SOON", size: 21).At(Align.TopRight, 2, -4);
         var thumbnail = new PortalThumbnail { game = game };
         return Ui.Touchable(thumbnail.ThumbnailPressed, box, face, name, soon).Size(Width, Height).With(thumbnail);
     }
+
+    /// <summary>What a game's lettering lies on; most need nothing.</summary>
+    public static SceneObject? Behind(PictureReference? sprite, SKColor colour) =>
+        sprite is not null ? Ui.Make(new Image { Picture = Pictures.Find(sprite.id), Fit = ImageFit.Stretch, Colour = colour }, []).Fill().Object : colour != SKColors.White ? Ui.Colour(colour, 16).Fill().Object : null;
 
     public static Label Name(GamePortalData game, TextStyle style) => Ui.Text(game.gameName, game.logoColor == SKColors.White ? style : style with { Colour = game.logoColor });
 
