@@ -85,6 +85,8 @@ public sealed class ProfilePopupTests : IDisposable
         Rename("Thimble");
         host.Tap("OK");
         Assert.Equal(("Thimble", 50), (Player.GetName(), Player.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD)));
+        host.RunSeconds(2);
+        Assert.True(host.Shows("50"), "The header counts what was paid.");
 
         Rename("Button");
         Assert.Equal(CostButton.State.CAN_NOT_BUY, host.World.Scenes.All<CostButton>().Single().CurrentState);

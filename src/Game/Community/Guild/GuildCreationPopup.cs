@@ -9,6 +9,7 @@ public sealed class GuildCreationPopup : GuildNameBasePopup
 
     protected override int Cost => GameConstants.guildCreationGemsCost;
     protected override string ErrorTitle => "GUILD_CREATE_FAILED_TITLE";
+    protected override string TransactionName => "Guild_Creation_Transaction";
     protected override bool Blocked => icon is null;
 
     [Screen(ScreenType.GUILD_CREATION_POPUP)]

@@ -15,6 +15,7 @@ public abstract class GuildNameBasePopup : GuildCDRelatedPopup
 
     protected abstract int Cost { get; }
     protected abstract string ErrorTitle { get; }
+    protected abstract string TransactionName { get; }
     protected virtual bool Blocked => false;
     protected virtual string currentName => "";
     protected bool NameBlocked => nameBlocked;
@@ -41,6 +42,7 @@ public abstract class GuildNameBasePopup : GuildCDRelatedPopup
     {
         if (result is { error: null } && result.GetResponse<GuildCreateResponse>() is { } response)
         {
+            UserInfo.Get()!.TakeLoots(response, new BaseTransactionData(TransactionName, response, "DEFAULT", null), false);
             TrackingManager.TrackGuildEvent("CREATE");
             Close();
             UpdateGuildManager(response);

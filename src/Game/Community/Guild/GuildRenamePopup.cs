@@ -6,6 +6,7 @@ public sealed class GuildRenamePopup : GuildNameBasePopup
 
     protected override int Cost => GameConstants.guildRenameGemsCost;
     protected override string ErrorTitle => "GUILD_RENAME_FAILED_TITLE";
+    protected override string TransactionName => "Guild_Rename_Transaction";
     protected override string currentName => Manager.Guild?.name ?? "";
 
     [Screen(ScreenType.GUILD_RENAME_POPUP)]

@@ -4,7 +4,7 @@ namespace TinAndThread;
 public sealed class LeaderboardHistoryItem : Component
 {
     const int Podium = 3;
-    const float ScoreWidth = 190, PlaceWidth = 110, WhenWidth = 210;
+    const float ScoreWidth = 210, ScoreIcon = 40, PlaceWidth = 110, WhenWidth = 210;
 
     public required Label scoreText;
 
@@ -16,12 +16,14 @@ public sealed class LeaderboardHistoryItem : Component
     {
         var eventData = EventOf(entry);
         var picture = EventPoster.ToyOf(eventData) is { } toy ? "faces/" + toy : "ui/icon-nav-events";
-        Label score = Number(entry.score).Aligned(Align.Right).Width(ScoreWidth), place = Number(entry.rank).Aligned(Align.Centre);
+        Label score = Number(entry.score).Aligned(Align.Right), place = Number(entry.rank).Aligned(Align.Centre);
+        var counted = LoadedImage.Icon(ScoreIcon, ScoreIcon);
+        counted.LoadIcon((eventData as RulesEventData)?.ScoreItem?.iconRef);
         var isRunning = TimeSyncManager.GetCurrentServerTime() < entry.endTime;
         var when = Ui.Text("", Style.PaperNote.Sized(25) with { Colour = isRunning ? new(0xff27801f) : Style.PaperNote.Colour }).Aligned(Align.Right).Shrinks().Width(WhenWidth);
         when.Text = isRunning ? TextProvider.GetText("RUNNING_TEXT") : UGC.OnlineTimeHelper.GetTimeGone(TimeSyncManager.MillisecondsToServerDateTime(entry.endTime), online: false).Text;
         return Ui.Touchable(clicked, Ui.Piece(Kit.Card, Ui.Row(18,
-            Ui.Medallion(76, Ui.Picture(picture, 76, 76)), Ui.Text(eventData?.EventName ?? "", Style.Paper).Shrinks().Wide(), score,
+            Ui.Medallion(76, Ui.Picture(picture, 76, 76)), Ui.Text(eventData?.EventName ?? "", Style.Paper).Shrinks().Wide(), Ui.Row(8, score.Wide(), counted).Width(ScoreWidth),
             (entry.rank is > 0 and <= Podium ? Ui.Row(0, RankMedal.Make(place, 72)).Aligned(Align.Centre).Width(PlaceWidth).Object : place.Width(PlaceWidth).Object), when).Pad(24, 0, 28, 8))).Height(112)
             .With(new LeaderboardHistoryItem { scoreText = score });
     }

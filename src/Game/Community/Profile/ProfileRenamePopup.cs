@@ -68,6 +68,7 @@ public sealed class ProfileRenamePopup : BasePopup
         User.GetInstance()!.SaveLocally();
         NotificationManager.GetInstance()?.Notify(new RenameNotification(name), forced: true);
         PopupManager.NotifyUserLoca("PROFILE_RENAMED", name);
+        Header.GetInstance()?.IncrementCurrencies();
         Prepare();
     }
 

@@ -84,7 +84,11 @@ public sealed partial class IdlePopup
                 ShowError("ADS_ERROR_REWARDED");
                 return;
             }
-            if (state == AdsShowCompletionState.UNKNOWN) PopupManager.NotifyUserLoca("NO_AD_ERROR");
+            if (state == AdsShowCompletionState.UNKNOWN)
+            {
+                Log.Warning("The ad did not finish due to an error.");
+                PopupManager.NotifyUserLoca("NO_AD_ERROR");
+            }
             UserInfo.Get()!.SetIdleManager(Idle);
             canClickToClose = true;
             NotificationManager.GetInstance()?.Notify(new AdWatchedNotification(EventAdType.IDLE, response.loots), forced: true);
