@@ -14,7 +14,6 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
     LayerLayout place = null!;
     Image background = null!;
     SceneObject strip = null!;
-    UiShopItem? reopenedUiShopItem;
     MenuShopData.Skin skin = new();
 
     /// <summary>The strip follows a bookmark, so no bookmark follows the strip.</summary>
@@ -126,21 +125,6 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         if (item.ShopData.GetMissionListShortcut() is { } missions) MenuLoader.GetInstance()!.OpenMenu(MenuMissions.WithOffer(missions));
         else if (item.ShopData.IsCustom() && !ShopManager.GetInstance()!.CanDoShop(item.ShopData).IsAvailable()) item.Purchase.OnPurchaseConfirmed();
         else if (item.ShopData.IsCustom()) MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(item.Purchase));
-        else PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase) { onDetailMenu = () => reopenedUiShopItem = item });
-    }
-
-    /// <summary>Who went to look at the chances was about to buy.</summary>
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        if (reopenedUiShopItem is not { } item) return;
-        reopenedUiShopItem = null;
-        StartRoutine(AskAgain(item));
-    }
-
-    static IEnumerator AskAgain(UiShopItem item)
-    {
-        while (SceneFieldManager.GetInstance()!.IsFadingInOrActive) yield return null;
-        if (item.Exists()) item.OnSelect();
+        else PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase));
     }
 }

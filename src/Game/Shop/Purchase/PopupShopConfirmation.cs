@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TinAndThread;
 
 /// <summary>Shows an offer closely: what is in it, what the chances are, what it costs and how long it stays.</summary>
@@ -82,8 +84,19 @@ public sealed class PopupShopConfirmation : BasePopup
 
     void OpenDetailRatesMenu()
     {
+        var menus = MenuManager.GetInstance()!;
+        var page = menus.CurrentMenu!;
         asked.onDetailMenu?.Invoke();
         Close();
         MenuLoader.GetInstance()!.OpenMenu(new ShopLayerData(asked.shopData, SceneType.MENU, ScreenType.GACHA_RATES_DETAILS));
+        if (asked.onDetailMenu is null) menus.StartRoutine(AskAgain(asked, menus, page));
+    }
+
+    /// <summary>Who went to look at the chances was about to buy.</summary>
+    static IEnumerator AskAgain(ShopPurchaseData question, MenuManager menus, BaseMenu page)
+    {
+        do yield return null;
+        while (page.Exists() && (menus.CurrentMenu != page || SceneFieldManager.GetInstance()!.IsFadingInOrActive));
+        if (page.Exists()) PopupManager.OpenPopup(question);
     }
 }

@@ -11,6 +11,6 @@ public sealed class ShopPurchaseData(ShopPurchase purchase) : ShopLayerData(purc
 {
     public ShopPurchase purchase = purchase;
 
-    /// <summary>Called when the player leaves to look at the chances, so that the question can be asked again.</summary>
+    /// <summary>Called when the player leaves to look at the chances, by who comes back himself; else the question does.</summary>
     public Action? onDetailMenu;
 }
