@@ -57,6 +57,20 @@ public sealed class PurchaseTests : IAnalytics
         Assert.Equal((gold - (marbles == 0 ? 0 : 10), before + marbles), (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.HARD)));
     }
 
+    [Theory]
+    [InlineData("ten-tin-chests", 10)]
+    [InlineData("tin-chest", 1)]
+    [InlineData("velvet-chest", 0)]
+    public void ChestsCountForMissionsHoweverManyAreBoughtAtOnce(string offer, int opened)
+    {
+        game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 1000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var shop = Data.GetShopDataList().Values.ToDictionary(static shop => shop.AssetName, static shop => shop.internalId);
+        ShopResponse? answer = null;
+        ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = shop[offer], scope = (int)ShopData.Scope.GACHA }, result => answer = result!.GetResponse<ShopResponse>());
+        Assert.Equal(opened, answer!.changes.OfType<MissionCriteriaChangeTracer>()
+            .Where(change => change.type == (int)MissionObjectiveType.COLLECT_GACHA && change.parameters.SequenceEqual([shop["tin-chest"]])).Sum(static change => change.newValue - change.oldValue));
+    }
+
     [Fact]
     public void LootThatCannotBeRolledCostsNothing()
     {

@@ -114,6 +114,8 @@ public sealed class ShopData : RegistryDataObject
     public bool IsSimpleLoot() => loots.TrueForAll(loot => loot.LootType == LootDropEnum.SIMPLE);
     public bool IsCustom() => loots.Exists(loot => loot.LootType == LootDropEnum.CUSTOM);
 
+    /// <summary>Whoever buys ten chests at once has opened that chest ten times.</summary>
+    public bool OpensSameChest(ShopData other) => other == this || !IsSimpleLoot() && loots.Count == other.loots.Count && loots.Zip(other.loots).All(pair => pair.First.LootEquals(pair.Second, ignoreAmount: true));
 
     /// <summary>From each of them the player takes one thing.</summary>
     public List<ShopLoot> GetCustomGroups() => loots.FindAll(loot => loot.LootType == LootDropEnum.CUSTOM);

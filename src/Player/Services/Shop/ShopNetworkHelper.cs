@@ -86,8 +86,9 @@ public static class ShopNetworkHelper
 
         OfflineHelper.UpdateShopRecord(record, shop);
         var response = Deliver(rewards, record, chance);
-        foreach (var objective in new[] { MissionObjectiveType.COLLECT_GACHA, MissionObjectiveType.BUY_ITEM_FROM_SECTION })
-            OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, objective, shop.internalId);
+        foreach (var same in GameDataManager.Current!.GetShopDataList().Values.Where(shop.OpensSameChest))
+            OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, MissionObjectiveType.COLLECT_GACHA, same.internalId);
+        OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, MissionObjectiveType.BUY_ITEM_FROM_SECTION, shop.internalId);
         return new NetworkResult(response);
     }
 
