@@ -64,7 +64,7 @@ public sealed partial class MenuGacha : BaseMenu
         if (loot.item.itemType == ItemType.UNIT)
         {
             // A new toy has a page of its own, and this one sleeps until the player comes back.
-            MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(unit, null), SkiaSharp.SKColors.White);
+            MenuNewUnit.Welcome([unit]);
             while (true) yield return null;
         }
         chest.Object.Destroy();

@@ -31,6 +31,9 @@ public sealed partial class MenuMultiGacha : BaseMenu
     /// <summary>New toys that stand in open chests and haven't been introduced.</summary>
     List<ChestPlace> Unmet => chests.FindAll(chest => chest is { IsOpen: true, IsNewToy: true, IsWelcomed: false });
 
+    /// <summary>A new toy whose chest is opening is met before anything else.</summary>
+    bool IsToyComing => SceneFieldManager.GetInstance()!.IsFadingInOrActive || opening is not null && Unmet.Count > 0;
+
     /// <summary>Also for the next round at the same table: what came before is still listed in the end.</summary>
     public override void Init(NavigationLayerData navigationData)
     {
@@ -131,7 +134,7 @@ public sealed partial class MenuMultiGacha : BaseMenu
         var met = Unmet;
         if (met.Count == 0) return;
         foreach (var chest in met) chest.IsWelcomed = true;
-        MenuLoader.GetInstance()!.OpenMenu(new NewUnitMenuData(met.ConvertAll(chest => chest.Content.GetPlayableUnitData()!), null), SkiaSharp.SKColors.White);
+        MenuNewUnit.Welcome(met.ConvertAll(chest => chest.Content.GetPlayableUnitData()!));
     }
 
     /// <summary>Back from the page of a new toy: what was about to open is open, and the rest goes on.</summary>
@@ -146,14 +149,15 @@ public sealed partial class MenuMultiGacha : BaseMenu
     /// <summary>The same again, at the same table.</summary>
     public void Summon()
     {
+        if (IsToyComing) return;
         if (!AreAllOpen) PopupManager.NotifyUserLoca("MENU_GACHA10_ERROR_OPEN_CHEST");
         else PopupManager.OpenPopup(new ShopPurchaseData(purchase));
     }
 
-    /// <summary>Whoever leaves sees all that came out. A new toy whose chest is opening is met first.</summary>
+    /// <summary>Whoever leaves sees all that came out.</summary>
     public override void Back()
     {
-        if (SceneFieldManager.GetInstance()!.IsFadingInOrActive || opening is not null && Unmet.Count > 0) return;
+        if (IsToyComing) return;
         opening?.Stop();
         PopupManager.OpenPopup(result!, betweenInit: static popup => popup.AddOnPostCloseCallback(static () => SceneFieldManager.GetInstance()!.NavigationGoBack()));
     }

@@ -22,6 +22,8 @@ public sealed class ShardProgressBar : LoadedImage
     long shardCount;
     int shardsRequired;
     float finalRate;
+
+    /// <summary>Pieces that were just bought may be enough to wake a toy; elsewhere a button says so.</summary>
     bool isShop;
 
     public static ShardProgressBar Make(float width = 420)
@@ -38,7 +40,7 @@ public sealed class ShardProgressBar : LoadedImage
     public void Init()
     {
         starContainer?.Init();
-        isShop = MenuManager.GetInstance()?.CurrentMenu?.Data?.screenType == ScreenType.SHOP;
+        isShop = MenuManager.GetInstance()?.CurrentMenu?.Data?.screenType is ScreenType.SHOP or ScreenType.ITEM_OPENING;
     }
 
     /// <param name="animate">Lets the bar grow by the shards just won.</param>
