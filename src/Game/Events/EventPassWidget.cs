@@ -16,6 +16,7 @@ public sealed class EventPassWidget : Component
     {
         var button = Ui.Button(null, Look.Way, widget.OnClick, height: 100);
         widget.uiCurrentMission = CurrentMission.Make(width - 150, 64);
+        widget.uiCurrentMission.scoreIcon.ImageComp!.TakesFingers = false;
         widget.gifts = Badge.Count(new Badge());
         button.Content!.Object.Add(widget.uiCurrentMission.Object);
         button.Object.Add(widget.gifts.Get<Image>()!.At(Align.TopRight, 10, -10).Object);

@@ -77,10 +77,10 @@ public static class EventDifficulty
             return text;
         }
 
-        static LoadedImage Icon(ItemData item)
+        static ItemIcon Icon(ItemData item)
         {
-            var icon = LoadedImage.Icon(64, 64);
-            icon.LoadIcon(item.iconRef);
+            var icon = ItemIcon.Make(64);
+            icon.Init(item);
             return icon;
         }
     }

@@ -14,7 +14,7 @@ public sealed class ChestsContainer : UiBehaviour
     public required SceneObject chestHolder;
     public required Image gaugeForeground;
     public required Label chestAmountText;
-    public required LoadedImage chestItemIcon;
+    public required ItemIcon chestItemIcon;
     public float chestOpeningDuration = 0.7f;
 
     /// <summary>Lengths of the gauge in a second.</summary>
@@ -27,7 +27,7 @@ public sealed class ChestsContainer : UiBehaviour
 
     public static ChestsContainer Make()
     {
-        var icon = LoadedImage.Icon(88, 88);
+        var icon = ItemIcon.Make(88);
         icon.Object.Add(new ParticleForceFieldProvider());
         var amount = Ui.Text("", Style.Picture.Sized(30)).Aligned(Align.Centre).Size(110, 40).At(Align.Bottom);
         var fill = Ui.Piece(Kit.Bar("orange")).Fill();
@@ -35,7 +35,7 @@ public sealed class ChestsContainer : UiBehaviour
         var holder = Ui.Layers(gauge);
         return Ui.Layers(
             holder.Fill((70, 0, 96, 0)),
-            icon.icon!.At(Align.BottomLeft, 0, 36 - ChestButton.GaugeMiddle),
+            icon.ImageComp!.At(Align.BottomLeft, 0, 36 - ChestButton.GaugeMiddle),
             amount.At(Align.BottomLeft, -11, 6)).Height(ChestButton.Height)
             .With(new ChestsContainer { chestHolder = holder, gaugeForeground = fill, chestAmountText = amount, chestItemIcon = icon });
     }
@@ -50,8 +50,8 @@ public sealed class ChestsContainer : UiBehaviour
         var chests = missionList.chestData;
         Object.IsActive = active && chests is { chestItem: not null, chestSteps.Count: > 0 };
         if (!Object.IsActive) return;
-        chestItemIcon.LoadIcon(chests.chestItem!.iconRef);
-        chestItemIcon.Get<ParticleForceFieldProvider>()!.SetDataId(chests.chestItem);
+        chestItemIcon.Init(chests.chestItem);
+        chestItemIcon.Get<ParticleForceFieldProvider>()!.SetDataId(chests.chestItem!);
         selectedChestMaxValue = chests.chestSteps[^1].currencyValueNeeded;
         var quantity = UserInfo.Get()!.GetInventoryManager().GetQuantityOfItem(chests.chestItem);
         while (chestList.Count < chests.chestSteps.Count) chestList.Add(AddChest());

@@ -3,12 +3,12 @@ namespace TinAndThread;
 /// <summary>The level of a pass that the player works on, and how far it is.</summary>
 public sealed class CurrentMission : Component
 {
-    public required LoadedImage scoreIcon;
+    public required ItemIcon scoreIcon;
     public required UIProgressAnimatedBar progress;
 
     public static CurrentMission Make(float width = 560, float iconSize = 84)
     {
-        var icon = LoadedImage.Icon(iconSize, iconSize);
+        var icon = ItemIcon.Make(iconSize);
         icon.Object.Add(new ParticleForceFieldProvider());
         var level = Ui.Text("", Style.Label).Shrinks().Width(width);
         var bar = Ui.Bar("orange", 0, "").Width(width);
@@ -30,7 +30,7 @@ public sealed class CurrentMission : Component
         var level = open < 0 ? track.steps.Count : open + 1;
         if (track.GetItemData() is { } item)
         {
-            scoreIcon.LoadIcon(item.iconRef);
+            scoreIcon.Init(item);
             scoreIcon.Get<ParticleForceFieldProvider>()!.SetDataId(item);
         }
         // The bar fills anew on each level from the one that was shown to the one that is reached.

@@ -6,7 +6,8 @@ public sealed partial class VipPopup
 
     SceneObject stage = null!, rewardContainer = null!, boostList = null!;
     ScrollView scroll = null!;
-    LoadedImage scoreIcon = null!, progressIcon = null!;
+    ItemIcon scoreIcon = null!;
+    LoadedImage progressIcon = null!;
     ProgressBar progress = null!;
     Label note = null!;
     Button collect = null!;
@@ -17,7 +18,7 @@ public sealed partial class VipPopup
     {
         popup.stage = Ui.Layers().Size(StageWidth, StageHeight).Clipped(20).Object;
         popup.progress = Ui.Bar("orange", 0, "");
-        var way = Ui.Row(16, popup.scoreIcon = LoadedImage.Icon(72, 72), popup.progress.Height(46).Wide(), popup.progressIcon = LoadedImage.Icon(84, 100)).Height(92);
+        var way = Ui.Row(16, popup.scoreIcon = ItemIcon.Make(72), popup.progress.Height(46).Wide(), popup.progressIcon = LoadedImage.Icon(84, 100)).Height(92);
         var gift = Ui.Row(20, popup.rewardContainer = Ui.Row(12).Object, Ui.Space().Wide(), Ui.Column(10,
             popup.note = Ui.Text("", Style.Note.Sized(27)).Aligned(Align.Centre).Shrinks(),
             popup.collect = Ui.Button("COLLECT", Look.Reward, popup.Collect, height: 80)).Width(320)).Height(136);
@@ -31,7 +32,7 @@ public sealed partial class VipPopup
     void ShowProgress(int index, State state)
     {
         var (level, points) = (Levels[index], UserInfo.Get()!.VipPoints);
-        scoreIcon.LoadIcon(GameDataManager.Current!.vipData.item!.iconRef);
+        scoreIcon.Init(GameDataManager.Current!.vipData.item);
         progressIcon.LoadIcon(level.icon);
         progress.Value = state == State.LACK ? (float)points / level.goal : 1;
         progress.Label!.Text = $"{(state == State.LACK ? points : level.goal)} / {level.goal}";
