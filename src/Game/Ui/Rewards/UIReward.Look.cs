@@ -19,8 +19,8 @@ public partial class UIReward
         var size = MathF.Max(width * Picture, SmallestPicture);
         var icon = Ui.Make(new UIImageWithOutline { TakesFingers = false }, []).Size(size, size).At(Align.Centre);
         var place = Ui.Layers(icon).Size(size, size);
-        var amount = Ui.Text("", Style.Paper).Aligned(Align.Centre).Shrinks(18);
-        var card = Make(Kit.Card, icon, amount, Ui.Column(4, place.In(0), amount).Aligned(Align.Centre).Pad(MathF.Min(12, (width - size) / 2), 14 + head, MathF.Min(12, (width - size) / 2), 18), new UIRarity { image = icon }).Size(width, height);
+        var (amount, stars, side) = (Ui.Text("", Style.Paper).Aligned(Align.Centre).Shrinks(18), Stars(size), MathF.Min(12, (width - size) / 2));
+        var card = Make(Kit.Card, icon, amount, stars, Ui.Column(4, Ui.Layers(place, stars).In(0), amount).Aligned(Align.Centre).Pad(side, 14 + head, side, 18), new UIRarity { image = icon }).Size(width, height);
         (card.iconPlace, card.iconSize) = (place, size);
         return card;
     }
@@ -44,8 +44,8 @@ public partial class UIReward
     public static UIReward Tile(float size = 84)
     {
         var icon = Ui.Make(new UIImageWithOutline(), []).Fill(size * 0.12f);
-        var amount = Ui.Text("", Style.Picture.Sized(MathF.Max(22, size * 0.27f))).Aligned(Align.BottomRight).Shrinks(16).Fill((6, 0, 8, 4));
-        return Make(Kit.Tile("paper"), icon, amount, Ui.Layers(icon, amount), new UIRarity { image = icon }).Size(size, size);
+        var (amount, stars) = (Ui.Text("", Style.Picture.Sized(MathF.Max(22, size * 0.27f))).Aligned(Align.BottomRight).Shrinks(16).Fill((6, 0, 8, 4)), Stars(size * 0.76f));
+        return Make(Kit.Tile("paper"), icon, amount, stars, Ui.Layers(icon, stars, amount), new UIRarity { image = icon }).Size(size, size);
     }
 
     /// <summary>A stamp for an album: the icon in a coloured window, the amount on the paper below.</summary>
@@ -54,18 +54,27 @@ public partial class UIReward
         const float picture = 108;
         var icon = Ui.Make(new UIImageWithOutline(), []).Size(picture, picture).At(Align.Centre);
         var amount = Ui.Text("", Style.Paper.Sized(32)).Aligned(Align.Centre).Shrinks(20).Fill((22, 160, 22, 22));
-        var content = Ui.Layers(Ui.Piece(Kit.Window(window), Ui.Glow(Palette.Cream.WithAlpha(110)).Fill(6), icon).Fill((24, 24, 24, 70)), amount);
-        return Make(Ui.Make(new Image { Picture = Pictures.Get("ui/album-stamp") }, [content], new LayerLayout()), icon, amount, content, new UIRarity { image = icon }).Size(StampSize.X, StampSize.Y);
+        var stars = Stars(picture);
+        var content = Ui.Layers(Ui.Piece(Kit.Window(window), Ui.Glow(Palette.Cream.WithAlpha(110)).Fill(6), icon, stars).Fill((24, 24, 24, 70)), amount);
+        return Make(Ui.Make(new Image { Picture = Pictures.Get("ui/album-stamp") }, [content], new LayerLayout()), icon, amount, stars, content, new UIRarity { image = icon }).Size(StampSize.X, StampSize.Y);
     }
 
-    static UIReward Make(Piece piece, UIImageWithOutline icon, Label amount, SceneObject content, UIRarity rarity) =>
-        Make(Ui.Piece(piece, content), icon, amount, content, rarity);
+    /// <summary>Around an icon of that size, golden on the paper.</summary>
+    static SceneObject Stars(float size)
+    {
+        return Ui.Layers(Star(-0.42f, -0.38f, 0.36f, 0), Star(0.48f, -0.14f, 0.28f, 1.1f), Star(-0.4f, 0.38f, 0.24f, 2.1f)).Fill();
 
-    static UIReward Make(Image tile, UIImageWithOutline icon, Label amount, SceneObject content, UIRarity rarity)
+        SceneObject Star(float x, float y, float part, float start) => Twinkle.At(x * size, y * size, part * size, start, Palette.Gold);
+    }
+
+    static UIReward Make(Piece piece, UIImageWithOutline icon, Label amount, SceneObject stars, SceneObject content, UIRarity rarity) =>
+        Make(Ui.Piece(piece, content), icon, amount, stars, content, rarity);
+
+    static UIReward Make(Image tile, UIImageWithOutline icon, Label amount, SceneObject stars, SceneObject content, UIRarity rarity)
     {
         tile.TakesFingers = true;
         tile.Object.Add(new ClickToolTipOpener());
         tile.Object.Add(rarity);
-        return tile.With(new UIReward { icon = icon, amountText = amount, canvasGroup = tile.Group(), rarity = rarity, visualItemDataHolder = content });
+        return tile.With(new UIReward { icon = icon, amountText = amount, canvasGroup = tile.Group(), rarity = rarity, fx = stars, visualItemDataHolder = content });
     }
 }

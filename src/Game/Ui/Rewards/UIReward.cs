@@ -17,6 +17,9 @@ public partial class UIReward : LoadedImage, IToolTipHandler
 
     /// <summary>Comes a moment after the tile.</summary>
     public required SceneObject visualItemDataHolder;
+
+    /// <summary>Plays for items that are worth it.</summary>
+    public required SceneObject fx;
     public float swapTextTime = 0.9f;
     Tween? amountTween, popupTween;
     ItemData? lastItem;
@@ -43,6 +46,7 @@ public partial class UIReward : LoadedImage, IToolTipHandler
     {
         if (canvasGroup is not null) canvasGroup.Opacity = itemData is null ? inactiveValue : 1;
         lastItem = itemData;
+        fx.IsActive = itemData?.fx == true;
         if (itemData is null) ForceSprite(null);
         else
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace TinAndThread;
 
@@ -10,8 +11,12 @@ public sealed class Twinkle : UiBehaviour
     float start;
 
     /// <summary>Each has its own moment.</summary>
-    public static SceneObject At(float x, float y, float size, float start) =>
-        Ui.Picture("ui/twinkle", size, size).At(Align.Centre, x, y).With(new Twinkle { start = start }).Object;
+    public static SceneObject At(float x, float y, float size, float start, SKColor? colour = null)
+    {
+        var star = Ui.Picture("ui/twinkle", size, size).At(Align.Centre, x, y);
+        star.Colour = colour ?? star.Colour;
+        return star.With(new Twinkle { start = start }).Object;
+    }
 
     protected override void OnFrame()
     {
