@@ -1,12 +1,9 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>The price of an offer on the button that gets it: money, a sponsor's card or nothing. Its colour tells which.</summary>
 public sealed class UIShopCost : Component
 {
     static readonly PictureReference sponsor = new("ui/icon-mark-sponsor");
-    static readonly SKColor lacking = new(0xffffb3a6);
 
     public required Button button;
     public required LoadedImage icon;
@@ -41,16 +38,23 @@ public sealed class UIShopCost : Component
         Refresh();
     }
 
-    /// <summary>Meanwhile good friends of the house may need no sponsor any more.</summary>
     protected override void OnEnabled()
+    {
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.VIP_LVL, OnFriendship, ignorePreviousNotifications: true);
+        OnFriendship(null);
+    }
+
+    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.VIP_LVL, OnFriendship);
+
+    /// <summary>Good friends of the house may need no sponsor any more.</summary>
+    void OnFriendship(Notification? _)
     {
         if (shopData is not null) Init(shopData);
     }
 
+    /// <summary>What can't be paid rests, too; a tap tells what is lacking.</summary>
     public void Refresh()
     {
-        if (shopData is null || ShopManager.GetInstance()?.CanDoShop(shopData) is not { } check) return;
-        button.IsInteractable = check.IsAvailable() && shopData.IsNotLocked();
-        if (button.IsInteractable) text.Colour = check.lackingResource is null ? Style.Button.Colour : lacking;
+        if (shopData is not null && ShopManager.GetInstance()?.CanDoShop(shopData) is { } check) button.IsInteractable = check.IsOkToBuy() && shopData.IsNotLocked();
     }
 }
