@@ -63,6 +63,30 @@ public sealed class PromotionTests : AtHome
     }
 
     [Fact]
+    public void AWrongDateFarAheadSilencesNoGreeting()
+    {
+        Win(5);
+        UserHelper.SetShopPopupSave(new() { ["first-bag"] = TimeSyncManager.GetCurrentServerTime() + 1000 * TimeUnit.DAY_IN_MS });
+        PromoPopupManager.GetInstance()!.Init();
+        Assert.Equal(["first-bag"], ComeHome());
+        Assert.Empty(ComeHome());
+    }
+
+    [Fact]
+    public void WhoLacksMarblesForAGreetingGoesToTheShopAndIsGreetedAgain()
+    {
+        Win(5);
+        Visit(ScreenType.SHOP);
+        Visit(ScreenType.HOME);
+        Assert.Equal("first-bag", Greeting!.Shown.AssetName);
+        host.Tap(Header.GetInstance()!.Object.All<CurrencyComponent>().Single().more!);
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop", 300);
+        Settle();
+        host.Press(Key.Back);
+        host.Until(() => Greeting is { Shown.AssetName: "first-bag" }, "the greeting again", 600);
+    }
+
+    [Fact]
     public void WhoFindsAGiftAtHomeIsGreetedOnHisNextVisit()
     {
         Win(5);

@@ -53,6 +53,7 @@ public sealed class ShopNewsTests
         Open(id: 2000, hours: 2);
         game.Player.GetAccountShopManager().shopUnlockRecordList.Add(new() { id = 6, unlockId = Chance, endTimestamp = TimeSyncManager.GetCurrentServerTime() + TimeUnit.HOUR_IN_MS });
         Assert.Equal("chance offer section", News);
+        Assert.Equal([false, true], ShopManager.GetUnlocked(Chance).OrderBy(static chance => chance.id).Select(chance => Shop.HasNewBadge(onceOpened, chance)));
 
         game.Wait(TimeSpan.FromHours(1.5));
         Assert.Equal("offer section", News);

@@ -21,6 +21,9 @@ public sealed class UiShopItem : UiShopItemBase
     public SceneObject? loots;
     bool isNew;
 
+    /// <summary>Where it is shown, for the reports of purchases.</summary>
+    public string Mode { get; set; } = "SHOP";
+
     /// <summary>Asks the player; set by the screen.</summary>
     public Action<UiShopItem>? Selected { get; set; }
     public ShopPurchase Purchase { get; private set; } = null!;
@@ -28,7 +31,7 @@ public sealed class UiShopItem : UiShopItemBase
     public override void Init(ShopData shopData, int sectionId, int look)
     {
         base.Init(shopData, sectionId, look);
-        Purchase = new(shopData, sectionId, "SHOP");
+        Purchase = new(shopData, sectionId, Mode);
         Purchase.LoadAdIfNeeded();
         cost.Init(shopData);
         oneTime.Object.IsActive = shopData.maxPull == 1;
@@ -42,7 +45,7 @@ public sealed class UiShopItem : UiShopItemBase
         if (loots is not null)
             foreach (var loot in shopData.GetVisualLoots())
                 RewardUtils.Create(true, loot.item, loot.quantity, loots, () => UIReward.Tile(92), preview: true, popupAnim: false);
-        isNew = ShopManager.GetInstance()!.HasNewBadge(shopData);
+        isNew = ShopManager.GetInstance()!.HasNewBadge(shopData, Chance);
         UpdateTimer();
     }
 
@@ -66,7 +69,8 @@ public sealed class UiShopItem : UiShopItemBase
         uiTimer.Container!.IsActive = wait > 0 || end != -1;
         uiTimer.UpdateTimer(TimeSyncManager.GetTimeString(wait > 0 ? wait : end - now, upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
         cost.Refresh();
-        var state = wait > 0 ? TextBadge.BadgeState.NOTHING : ShopData.CostsNothing ? TextBadge.BadgeState.FREE : isNew ? TextBadge.BadgeState.NEW : TextBadge.BadgeState.NOTHING;
+        cost.button.IsInteractable &= End != 0;
+        var state = wait > 0 || End == 0 ? TextBadge.BadgeState.NOTHING : ShopData.CostsNothing ? TextBadge.BadgeState.FREE : isNew ? TextBadge.BadgeState.NEW : TextBadge.BadgeState.NOTHING;
         badge.ChangeState(state);
         uiTimer.Container.Get<Image>()!.At(Align.Top, 0, state == TextBadge.BadgeState.NOTHING ? ShopCards.OnEdge : ShopCards.BelowBadge);
     }

@@ -27,7 +27,11 @@ public sealed partial class PopupPromo
         more.Object.IsActive = shown is UnitPromoPopupData;
         uiTimer.Container!.IsActive = shown.GetScheduler() is not null;
         counting?.Stop();
-        counting = Repeat(0, 1, () => uiTimer.UpdateTimer(shown.GetScheduler()?.getRemainingTime() ?? TextProvider.GetText("SHOP_ITEM_EXPIRED")));
+        counting = Repeat(0, 1, () =>
+        {
+            uiTimer.UpdateTimer(shown.GetScheduler()?.getRemainingTime() ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
+            foreach (var offer in content.All<UiShopItem>()) offer.UpdateTimer();
+        });
         if (shown is ShopPromoPopupData offers) ShowShop(offers);
         else ShowUnit((UnitPromoPopupData)shown);
     }
@@ -43,7 +47,7 @@ public sealed partial class PopupPromo
             if (offer.GetPrefab(offers.prefabId, soldout: false) is { } look && World.Current.Assets.GetTemplate(look.id) is { } template)
             {
                 var item = template.Place(row.Object).GetInChildren<UiShopItem>(alsoInactive: true)!;
-                item.Selected = SelectPurchase;
+                (item.Selected, item.Mode) = (SelectPurchase, "PROMO_POPUP");
                 item.Init(offer, ShopManager.GetSectionByItemId(offer.internalId), offers.prefabId);
             }
     }

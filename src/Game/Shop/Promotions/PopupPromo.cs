@@ -60,7 +60,7 @@ public sealed partial class PopupPromo : BasePopup
     }
 
     /// <summary>Makes room for another page. Whatever is left greets the player when he comes back.</summary>
-    void TemporaryClose()
+    public void TemporaryClose()
     {
         if (!this.Exists()) return;
         if (navData.FindShown() is not null) PromoPopupManager.GetInstance()!.WaitingPopup(navData);

@@ -82,9 +82,11 @@ public sealed class CurrencyComponent : ResourceComponent
         NullCheck.SetActive(more, MenuManager.GetInstance()?.CurrentMenu?.Data?.screenType != ScreenType.SHOP);
     }
 
+    /// <summary>A greeting shows the counter that its offers need, and waits until the player comes back with more.</summary>
     void OpenShop()
     {
-        if (MenuManager.GetInstance() is not { IsPopupActive: false, AreActionsLocked: false } || FtueManager.GetInstance()?.isRunning == true || ItemData is not { } item) return;
+        if (MenuManager.GetInstance() is not { AreActionsLocked: false, ActivePopup: null or PopupPromo } menus || FtueManager.GetInstance()?.isRunning == true || ItemData is not { } item) return;
+        (menus.ActivePopup as PopupPromo)?.TemporaryClose();
         more!.Get<OpenShopButton>()!.OpenShop(ShopManager.GetInstance()!.GetForceSectionOf(item));
     }
 

@@ -3,6 +3,8 @@ namespace TinAndThread;
 /// <summary>Remembers which promotions were seen, and what they wait for.</summary>
 public partial class PromoPopupManager : Singleton<PromoPopupManager>
 {
+    const long LongAgo = 1;
+
     /// <summary>When each popup was last seen, in server milliseconds.</summary>
     readonly Dictionary<string, long> save = [];
     readonly List<PromoPopupData> shownPopups = [];
@@ -11,11 +13,12 @@ public partial class PromoPopupManager : Singleton<PromoPopupManager>
     /// <summary>Greetings that the player has left for another page, by the screen where they go on.</summary>
     readonly Dictionary<ScreenType, PromoPopupNavigationData> waitingPopup = [];
 
-    /// <summary>Takes what the loaded account has seen.</summary>
+    /// <summary>Takes what the loaded account has seen. What was seen on a wrong date ahead keeps nothing back until then: it counts as long ago.</summary>
     public void Init()
     {
         Clear();
-        foreach (var (popup, time) in UserHelper.GetShopPopupSave()) save[popup] = time;
+        var now = TimeSyncManager.GetCurrentServerTime();
+        foreach (var (popup, time) in UserHelper.GetShopPopupSave()) save[popup] = time > now ? LongAgo : time;
     }
 
     public void Clear()

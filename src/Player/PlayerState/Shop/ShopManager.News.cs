@@ -15,7 +15,9 @@ public partial class ShopManager
     public static IReadOnlyList<ShopSectionData> GetShopSections() => GameDataManager.Current?.GetRegistryShopSectionData().Records.Where(section => section.isUsed).ToList() ?? [];
 
     /// <summary>It is offered now, and the player hasn't seen it yet.</summary>
-    public bool HasNewBadge(ShopData offer) => !offer.IsHidden && offer.IsNotLocked() && Promotions(offer).Any(promotion => !promoManager.HasBeenSeen(promotion.Save));
+    /// <param name="chance">The one that is meant, of an offer that opens for a while; else any.</param>
+    public bool HasNewBadge(ShopData offer, UnlockExpireItems? chance = null) => !offer.IsHidden && offer.IsNotLocked()
+        && Promotions(offer).Any(promotion => (chance is null || chance.id == promotion.Save.subID) && !promoManager.HasBeenSeen(promotion.Save));
     public bool HasNewBadge(ShopSectionData section) => section.IsNotLocked() && Promotions(section).Any(promotion => !promoManager.HasBeenSeen(promotion.Save));
 
     /// <summary>The player has looked at the section.</summary>
