@@ -34,6 +34,10 @@ def stuffing(): return [Part('M28 108C6 104 4 80 20 72C8 50 30 34 46 44C50 18 88
 def bigger_purse(): return [Part('M22 50C4 76 8 118 34 118L94 118C120 118 124 76 106 50Z', '#A2557E', 9, 4), cord('M16 48C40 34 88 34 112 48', BRASS, 9), Part(E(54, 26, 9), BRASS, 3, 2), Part(E(74, 26, 9), BRASS, 3, 2), *with_((button(), 0, 18, 0, .4))]
 def vip_points(): return with_((ticket('#FFC93C'), 0, 0, -10, 1))
 def lucky_find(): return with_((sock(GREEN), -4, 8, 0, .98), (stars(colour='#FFE27A'), 28, -26, 0, .5))
+def grandmas_drawer():
+    return [Part(RP([(26, 44), (102, 44), (120, 76), (8, 76)], 4), '#6B4138', 7, 0),
+            *with_((teddy(), -23, -21, -8, .6), (stamp(VIOLET), 25, -15, 10, .52)),
+            Part(R(6, 70, 116, 50, 9), '#C08A52', 8, 5, marks=(mark(R(17, 81, 94, 28, 5), '#8A5A36', 4),)), Part(E(64, 95, 9), BRASS, 4, 2, 3)]
 def castle_stars(): return [Part(RP([(22, 20), (40, 20), (40, 32), (54, 32), (54, 20), (74, 20), (74, 32), (88, 32), (88, 20), (106, 20), (106, 54), (98, 62), (98, 118), (30, 118), (30, 62), (22, 54)], 3), VIOLET, 8, 4), *with_((stars(), 0, 14, 0, .62))]
 def castle_coins(): return [Part(E(64, 64, 54), '#B9A3E8', 8, 5), Part(E(64, 64, 39), '#8E6FD0', 0, 0, 3), Part(RP([(42, 40), (51, 40), (51, 48), (59, 48), (59, 40), (69, 40), (69, 48), (77, 48), (77, 40), (86, 40), (86, 88), (42, 88)], 2), '#FFF3DC', 4, 0, 3, marks=(mark('M64 90L64 74', INK, 11),), shade='#D9C3D6')]
 def healing_tea(): return [cord('M44 30C36 22 52 16 44 6M68 30C60 22 76 16 68 6', '#E6F8FF', 5), *with_((cup(GREEN), 0, 10, 0, .94), (cross(), -9, 22, 0, .3))]
@@ -69,7 +73,7 @@ def icons():
     yield 'ui/icon-currency-stuffing', stuffing()
     yield 'ui/icon-weapon-cannon', cork_cannon()
     yield 'ui/icon-weapon-lamp', star_lamp()
-    for paint in (vip_points, lucky_find, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, fair_stars, fair_coins, hot_cocoa, trail_energy, arena_energy, arena_cups, daily_stamps, weekly_stamps, first_stamps, season_album, fair_album, arena_album, errand_book, gold_hours, honey_hours,
+    for paint in (vip_points, lucky_find, grandmas_drawer, castle_stars, castle_coins, healing_tea, mine_ticket, fair_energy, fair_stars, fair_coins, hot_cocoa, trail_energy, arena_energy, arena_cups, daily_stamps, weekly_stamps, first_stamps, season_album, fair_album, arena_album, errand_book, gold_hours, honey_hours,
                   thimble_helm, button_mail, peg_gauntlets, cork_boots, needle_and_thread, walnut_helm, zipper_mail, magnet_gloves, spring_boots, pocket_compass,
                   crown_of_pins, golden_thread_coat, music_box_gloves, roller_boots, night_light):
         yield f'items/{paint.__name__.replace("_", "-")}', paint()

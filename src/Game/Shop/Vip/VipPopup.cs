@@ -27,13 +27,18 @@ public sealed partial class VipPopup : BasePopup
     void AddLines(int index)
     {
         var level = Levels[index];
-        boosts.Add([.. VipPerks.Of(level).Select(perk => UIVipBoost.Make(index + 1, level.icon, perk.Text, perk.Shop is { } shop ? () => OpenShop(shop) : null))]);
+        boosts.Add([.. VipPerks.Of(level).Select(perk => UIVipBoost.Make(index + 1, level.icon, perk.Text, perk.Shop is { } shop ? () => OpenShop(shop, index + 1) : null))]);
         foreach (var line in boosts[index]) boostList.Add(line.Object);
     }
 
     /// <summary>Leads to what a level has opened; before that it says when.</summary>
-    void OpenShop(ShopData shop)
+    void OpenShop(ShopData shop, int lvl)
     {
+        if (Manager.lvl < lvl)
+        {
+            PopupManager.NotifyUserLoca("VIP_SHOP_LATER", $"{lvl}");
+            return;
+        }
         if (ShopManager.GetForceSectionByItemId(shop.internalId) is not { tab: not -1 } section || !shop.IsNotLocked())
         {
             PopupManager.NotifyUserLoca("NOT_AVAILABLE");
