@@ -66,9 +66,53 @@ public sealed class ShopTests : AtHome
         var marbles = Held(CurrencyEnum.HARD);
         Ask("golden-chest");
         Assert.True(host.Shows(TextProvider.GetText("ERROR_NOT_ENOUGH_HARD")));
+        Assert.False(CanBeHad("golden-chest"));
         host.Tap("OK");
         Assert.Equal(marbles, Held(CurrencyEnum.HARD));
         Assert.Null(Player.GetAccountShopManager().GetShopRecord(Offer("golden-chest").internalId));
+    }
+
+    [Theory]
+    [InlineData(ScreenType.SHOP)]
+    [InlineData(ScreenType.FIND_SHARD)]
+    [InlineData(ScreenType.MULTIPLE_GACHA_OPENING)]
+    public void WhoLooksAtTheChancesIsAskedAgainWhereverHeWas(ScreenType page)
+    {
+        var offer = Offer("ten-tin-chests");
+        MenuLoader.GetInstance()!.OpenMenu(page switch
+        {
+            ScreenType.SHOP => new MenuShopLayerData(null),
+            ScreenType.FIND_SHARD => new FindShortcutData(page, "UNIT_FIND", null, [], []),
+            _ => new MenuMultiGacha.NavigationData([], new(offer, offer.FindSection(), "SHOP")),
+        });
+        Arrive(page);
+        PopupManager.OpenPopup(new ShopPurchaseData(new ShopPurchase(offer, offer.FindSection(), "SHOP")));
+        host.Tap("SHOP_CHANCES");
+        Arrive(ScreenType.GACHA_RATES_DETAILS);
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+        host.Press(Key.Back);
+        Arrive(page);
+        host.RunSeconds(1);
+        Assert.Equal(offer, ((ShopPurchaseData)Assert.IsType<PopupShopConfirmation>(MenuManager.GetInstance()!.ActivePopup).Data!).shopData);
+
+        void Arrive(ScreenType at)
+        {
+            host.Until(() => Scenes.CurrentMenu?.Data?.screenType == at, $"{at}", 300);
+            Settle();
+        }
+    }
+
+    [Fact]
+    public void ASpentChanceStaysSoldOutInItsPlace()
+    {
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
+        var sock = Offer("sock-of-pieces");
+        sock.prefabs[0].soldOut = new("shop/bundle-sold-out");
+        for (var hours = 1; hours <= 2; hours++) Player.GetAccountShopManager().shopUnlockRecordList.Add(new() { id = hours, unlockId = sock.UnlockId, endTimestamp = TimeSyncManager.GetCurrentServerTime() + hours * TimeUnit.HOUR_IN_MS });
+        Ask("sock-of-pieces");
+        host.Tap("GREAT");
+        host.RunSeconds(1.5f);
+        Assert.Equal([true, false], Scenes.GetCurrentMenu<MenuShop>()!.Object.All<UiShopItemBase>().Where(card => card.ShopData == sock).Select(static card => card.IsSoldOut));
     }
 
     [Fact]
@@ -180,8 +224,10 @@ public sealed class ShopTests : AtHome
         Assert.Equal(200, SavedAmount(CurrencyEnum.HARD));
     }
 
-    [Fact]
-    public void WhoeverLeavesWhileANewToyComesOutMeetsItFirst()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverLeavesOrWantsMoreWhileANewToyComesOutMeetsItFirst(bool wantsMore)
     {
         var toy = GameDataManager.Current!.GetItemDataList().Values.Single(item => item.AssetName == "bramble-unit");
         MenuLoader.GetInstance()!.OpenMenu(new MenuMultiGacha.NavigationData([new() { source = (int)ReceivableSourceEnum.SHOP, type = (int)toy.itemType, instanceId = toy.internalId, quantity = 1 }], new(Offer("ten-tin-chests"), Offer("ten-tin-chests").FindSection(), "SHOP")));
@@ -189,7 +235,8 @@ public sealed class ShopTests : AtHome
         Settle();
         host.RunSeconds(2);
         host.Tap(Scenes.GetCurrentMenu<MenuMultiGacha>()!.Object.All<ChestPlace>().Single());
-        host.Press(Key.Back);
+        if (wantsMore) host.Tap("SHOP_AGAIN");
+        else host.Press(Key.Back);
         host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
         Assert.Null(MenuManager.GetInstance()!.ActivePopup);
     }

@@ -23,7 +23,7 @@ static class ShopCards
         var (timer, badge) = (Timer(), TextBadge.Make());
         return item = Ui.Touchable(() => item.OnSelect(), card, timer.Container!.Get<Image>()!.At(Align.Top, 0, OnEdge), badge.At(Align.Top, 0, OnEdge)).With(new UiShopItem
         {
-            titleText = parts.Title, icon = parts.Icon, background = parts.Background, window = parts.Window, count = parts.Count, oneTime = oneTime, coinImage = coin, cost = cost, uiTimer = timer, badge = badge,
+            titleText = parts.Title, icon = parts.Icon, background = parts.Background, rarity = parts.Rarity, window = parts.Window, count = parts.Count, oneTime = oneTime, coinImage = coin, cost = cost, uiTimer = timer, badge = badge,
         });
     }
 
@@ -65,7 +65,7 @@ static class ShopCards
         var (timer, badge) = (Timer(), TextBadge.Make());
         return item = Ui.Touchable(() => item.OnSelect(), card, timer.Container!.Get<Image>()!.At(Align.Top, 0, OnEdge), badge.At(Align.Top, 0, OnEdge)).Width(TallWidth).With(new UiShopItem
         {
-            titleText = parts.Title, icon = parts.Icon, background = parts.Background, window = window, oneTime = oneTime, coinImage = coin, cost = cost, uiTimer = timer, badge = badge, remark = remark,
+            titleText = parts.Title, icon = parts.Icon, background = parts.Background, rarity = parts.Rarity, window = window, oneTime = oneTime, coinImage = coin, cost = cost, uiTimer = timer, badge = badge, remark = remark,
         });
     }
 
@@ -74,7 +74,7 @@ static class ShopCards
         var parts = new Parts(pictureSize, titleSize);
         var card = Ui.Piece(Kit.Card, Ui.Column(10, parts.Window.Tall(), parts.Title, Ui.Space(below)).Pad(12, 12, 12, 18));
         return Ui.Layers(card, Ui.Colour(new(0x825b4a86), radius: 20).Fill(), Ui.Tag("SHOP_SOLD_OUT", "red", 30).At(Align.Centre, 0, -50))
-            .With(new UiShopItemBase { titleText = parts.Title, icon = parts.Icon, background = parts.Background, window = parts.Window, count = parts.Count });
+            .With(new UiShopItemBase { titleText = parts.Title, icon = parts.Icon, background = parts.Background, rarity = parts.Rarity, window = parts.Window, count = parts.Count });
     }
 
     /// <summary>What every card has.</summary>
@@ -82,13 +82,16 @@ static class ShopCards
     {
         public Image Window { get; }
         public LoadedImage Icon { get; }
+        public UIRarity Rarity { get; }
         public LoadedImage Background { get; } = LoadedImage.Icon(0, 0);
         public Label Count { get; } = Ui.Text("", Style.Picture);
         public Label Title { get; }
 
         public Parts(float pictureSize, float titleSize)
         {
-            (Icon, Title) = (LoadedImage.Icon(pictureSize, pictureSize), Ui.Text("", Style.Paper.Sized(titleSize)).Aligned(Align.Centre).Shrinks(15));
+            Title = Ui.Text("", Style.Paper.Sized(titleSize)).Aligned(Align.Centre).Shrinks(15);
+            var picture = Ui.Make(new UIImageWithOutline(), []).Size(pictureSize, pictureSize);
+            (Icon, Rarity) = (picture.With(new LoadedImage { icon = picture }), picture.With(new UIRarity { image = picture }));
             Background.icon!.Fit = ImageFit.Cover;
             Window = Ui.Piece(Kit.Window("violet"), Background.icon.Fill(), Icon.At(Align.Centre), Count.At(Align.BottomRight, -12, -6)).Clipped(16);
         }

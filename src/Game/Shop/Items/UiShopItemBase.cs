@@ -12,6 +12,9 @@ public class UiShopItemBase : Component
     /// <summary>By <see cref="Rarity"/>.</summary>
     public required Image window;
 
+    /// <summary>The halo of an offer that stands out.</summary>
+    public required UIRarity rarity;
+
     /// <summary>How much is in it.</summary>
     public Label? count;
 
@@ -29,6 +32,7 @@ public class UiShopItemBase : Component
         icon.LoadIcon(shopData.UseIconInShopItem(look) || IsSoldOut && shopData.UseIconInShopItemSoldOut(look) ? shopData.GetIcon() : null);
         background.LoadIcon(shopData.GetBackgrounds(look).Background);
         window.Piece = WindowOf(shopData.rarity);
+        rarity.Set(shopData.rarity, shopData.outline);
         if (count is not null) count.Text = shopData.DisplayedCounts switch { [] => "", [var only] => "×" + TextProvider.BigNumbers(only), _ => "×1" };
     }
 

@@ -98,15 +98,18 @@ public sealed class UiShopSection : UiBehaviour
         uiTimer.Container!.IsActive = Data.isScheduled;
         uiTimer.UpdateTimer(window?.getRemainingTime() ?? TextProvider.GetText("SHOP_TIME_OUT"));
 
-        foreach (var item in items.FindAll(item => item.Chance?.used == true || item.IsSoldOut != IsSoldOut(item.ShopData)))
+        foreach (var item in items.FindAll(item => item.IsSoldOut != IsSoldOut(item.ShopData, item.Chance)))
         {
-            items.Remove(item);
+            var at = items.IndexOf(item);
+            items.RemoveAt(at);
             item.Object.DestroyNow();
+            // A chance that is spent shows nowhere else, so its card stays and says so.
+            if (item.Chance is { used: true } spent) Add(item.ShopData, spent, at);
         }
         var place = 0;
         foreach (var offer in offers)
         {
-            foreach (var chance in Chances(offer).Where(chance => !items.Exists(item => item.ShopData == offer && item.Chance == chance))) Add(offer, chance);
+            foreach (var chance in Chances(offer).Where(chance => !items.Exists(item => item.ShopData == offer && item.Chance == chance))) Add(offer, chance, items.Count);
             foreach (var item in items.Where(item => item.ShopData == offer))
             {
                 if (item.Object.Index != place) item.Object.Index = place;
@@ -124,19 +127,19 @@ public sealed class UiShopSection : UiBehaviour
         return offer.IsUnlock ? [.. ShopManager.GetUnlocked(offer.UnlockId)] : [null];
     }
 
-    static bool IsSoldOut(ShopData offer) => ShopManager.IsAtMaxPull(offer) || IsPossessed(offer);
+    static bool IsSoldOut(ShopData offer, UnlockExpireItems? chance) => chance?.used == true || ShopManager.IsAtMaxPull(offer) || IsPossessed(offer);
 
     /// <summary>The player has what it is there to bring, and not from this shelf.</summary>
     static bool IsPossessed(ShopData offer) => offer.conditions.Any(condition => condition is { unlockType: GlobalUnlockType.ItemNotPossessed } && condition.ConditionIsLocked());
 
-    void Add(ShopData offer, UnlockExpireItems? chance)
+    void Add(ShopData offer, UnlockExpireItems? chance, int at)
     {
-        var isSoldOut = IsSoldOut(offer);
+        var isSoldOut = IsSoldOut(offer, chance);
         if (offer.GetPrefab(Data.itemPrefabConfig, isSoldOut) is not { } look || World.Current.Assets.GetTemplate(look.id) is not { } template) return;
         var item = template.Place(container).GetInChildren<UiShopItemBase>(alsoInactive: true)!;
         (item.Chance, item.IsSoldOut) = (chance, isSoldOut);
         if (item is UiShopItem available) available.Selected = tapped => Selected?.Invoke(tapped);
         item.Init(offer, Data.internalId, Data.itemPrefabConfig);
-        items.Add(item);
+        items.Insert(at, item);
     }
 }

@@ -11,6 +11,8 @@ public sealed partial class MenuCustomPack
 
     Label description = null!, groupName = null!;
     SceneObject gift = null!, choices = null!;
+    SceneObject? room;
+    ScrollView scroll = null!;
     UIShopCost cost = null!;
     CanvasGroup ribbon = null!;
     UiTimer uiTimer = null!;
@@ -27,14 +29,14 @@ public sealed partial class MenuCustomPack
         var list = Ui.Grid(Across, choice, 18);
         menu.choices = list.Object;
         return Ui.Layers(
-            Room.Of("world/gift-room"),
+            menu.room = Room.Of("world/gift-room"),
             Ui.Safe(
                 (menu.gift = Ui.Layers(Ui.Picture("ui/gift-box", box.X, box.Y).Fill()).Size(box.X, box.Y).At(Align.BottomLeft, 0, -98).Object),
                 Ui.Figure("bear-medic", 250, 250).At(Align.BottomLeft, 40, -30),
                 (menu.description = Ui.Paragraph("", Style.Label.Sized(32))).Aligned(Align.Left).Shrinks().Height(84).Along(Align.Bottom, (340, 0, PanelWidth + 2 * Apart, 10)),
                 Ui.Panel(Ui.Column(26,
                     Ui.Row(20, (menu.groupName = Ui.Text("", Style.Heading)).Shrinks().Wide(), menu.uiTimer.Container!).Height(56),
-                    Ui.Scroll(list).Tall())).Pad(46, 36, 40, 40).Width(PanelWidth).Along(Align.Right, (0, 144, Apart, 196)),
+                    (menu.scroll = Ui.Scroll(list)).Tall())).Pad(46, 36, 40, 40).Width(PanelWidth).Along(Align.Right, (0, 144, Apart, 196)),
                 menu.cost.button.Width(PanelWidth).At(Align.BottomRight, -Apart, -36))).Fill();
     }).Object;
 

@@ -30,6 +30,7 @@ public sealed partial class MenuCustomPack : BaseMenu
         (title, groups) = (offer.nameLoca, offer.GetCustomGroups());
         selectedLoots = new int?[groups.Count];
         description.Key = offer.rewardDescriptionLoca;
+        OpeningDecorations.Replace(ref room, offer.skin.bg);
         // A stall has money of its own.
         headers.AddRange(GameDataManager.Current!.GetRegistryShopSectionData().Get(offer.FindSection())?.headers ?? []);
         PlaceCells();
@@ -40,6 +41,7 @@ public sealed partial class MenuCustomPack : BaseMenu
     {
         if (group == currentSelectedGroup) return;
         currentSelectedGroup = group;
+        scroll.Position = default;
         ListChoices();
         ShowState();
     }

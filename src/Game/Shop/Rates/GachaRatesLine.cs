@@ -6,6 +6,9 @@ static class GachaRatesLine
     /// <summary>A kind of things.</summary>
     public static SceneObject Make(string name, float rate) => Row(null, Ui.Text(name, Style.Paper), Math.Round(rate * 100, 4).ToString("0.####", TextProvider.NumberFormat));
 
+    /// <summary>Also when it gives only pieces of one.</summary>
+    public static bool IsOfToy(GachaDetailledRate rate) => GameDataManager.Current!.GetItemDataList()[rate.itemId] is ShardItemData;
+
     /// <summary>A toy or its pieces. Chances are never rounded up.</summary>
     public static SceneObject Make(GachaDetailledRate rate)
     {

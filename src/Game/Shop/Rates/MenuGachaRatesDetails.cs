@@ -36,11 +36,12 @@ public sealed class MenuGachaRatesDetails : BaseMenu
         picture.LoadIcon(offer.GetIcon());
         window.Piece = UiShopItemBase.WindowOf(offer.rarity);
         foreach (var (description, rates) in offer.GetRates())
-            gachaRatesParent.Add(Panel(description, rates.Select(rate => GachaRatesLine.Make(rate.Key, rate.Value))));
-        foreach (var (_, rates) in offer.GetDetailledRates())
-            ratesParent.Add(Panel("GACHA_TOYS", rates.OrderBy(rate => rate.rate).Select(GachaRatesLine.Make)));
+            gachaRatesParent.Add(Panel(Ui.Text(description, Style.Heading), rates.Select(rate => GachaRatesLine.Make(rate.Key, rate.Value))));
+        var tables = offer.GetDetailledRates();
+        if (!tables.Values.Any(rates => rates.Exists(GachaRatesLine.IsOfToy))) return;
+        foreach (var (description, rates) in tables)
+            ratesParent.Add(Panel(Ui.Row(20, Ui.Text(description, Style.Heading).Wide(), Ui.Text("GACHA_TOYS", Style.Note)), rates.OrderBy(rate => rate.rate).Select(GachaRatesLine.Make)));
     }
 
-    static SceneObject Panel(string title, IEnumerable<SceneObject> lines) =>
-        Ui.Column(14, Ui.Text(title, Style.Heading), Ui.Card([.. lines])).Object;
+    static SceneObject Panel(UiBehaviour title, IEnumerable<SceneObject> lines) => Ui.Column(14, title, Ui.Card([.. lines])).Object;
 }
