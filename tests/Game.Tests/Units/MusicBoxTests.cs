@@ -49,6 +49,18 @@ public sealed class MusicBoxTests : AtHome
         Assert.Equal((5L, LinkedLvlSlot.State.BASIC), (Held(CurrencyEnum.HARD), Slot(0).Current));
     }
 
+    [Fact]
+    public void ARestThatEndsWhileThePlayerIsAskedCostsNothing()
+    {
+        Player.LinkedLvlManager.Set(1, new() { refreshEndTime = TimeSyncManager.GetCurrentServerTime() + TimeUnit.HOUR_IN_MS });
+        Have(CurrencyEnum.HARD, 25);
+        Menu.SlotCD(Slot(0));
+        host.World.Clock.Skip(TimeSpan.FromHours(1));
+        host.Run();
+        Agree();
+        Assert.Equal((25L, LinkedLvlSlot.State.BASIC), (Held(CurrencyEnum.HARD), Slot(0).Current));
+    }
+
     /// <summary>In buttons, or in marbles by whoever has too few of them.</summary>
     [Fact]
     public void PlacesAreBoughtInTheirOrder()

@@ -35,10 +35,11 @@ public static class LinkedLvlHelper
         return null;
     });
 
+    /// <summary>Costs nothing when the rest has ended while the player was asked.</summary>
     public static void RefreshSlot(int slotId, Action succeeded) => Answer(succeeded, () =>
     {
-        if (Box.Slots.GetValueOrDefault(slotId) is not { unitId: < 1 }) return "LINKED_LVL_ERROR_PLACE";
-        if (!OfflineHelper.TakeCosts(Data.refreshCost, Source, Source)) return "LINKED_LVL_ERROR_PRICE";
+        if (Box.Slots.GetValueOrDefault(slotId) is not { unitId: < 1 } slot) return "LINKED_LVL_ERROR_PLACE";
+        if (slot.refreshEndTime > TimeSyncManager.GetCurrentServerTime() && !OfflineHelper.TakeCosts(Data.refreshCost, Source, Source)) return "LINKED_LVL_ERROR_PRICE";
         Box.Set(slotId, new());
         return null;
     });
