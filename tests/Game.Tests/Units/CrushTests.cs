@@ -28,6 +28,10 @@ public sealed class CrushTests : AtHome
         MenuManager.GetInstance()!.ActivePopup!.Get<CrushMachineConfirmPopup>()!.OnOkButton();
         Assert.Equal((before + 12, 0), (Held(CurrencyEnum.UNIT_LEVELING), pieces[0].GetQuantity()));
         host.RunSeconds(2);
+
+        // One tap too many finds nothing in the mill.
+        host.Tap(TextProvider.GetText("CRUSH_MACHINE_CRUSH"));
+        Assert.Equal(4, pieces[1].GetQuantity());
         Scenes.GetCurrentMenu<MenuCrushMachine>()!.Choose(pieces[1]);
         host.Tap(TextProvider.GetText("CRUSH_MACHINE_CRUSH"));
         Assert.Equal((before + 24, 0L, 0L), (Held(CurrencyEnum.UNIT_LEVELING), pieces[1].GetQuantity(), Held(CurrencyEnum.GOLD)));

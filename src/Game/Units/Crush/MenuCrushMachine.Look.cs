@@ -9,7 +9,8 @@ public sealed partial class MenuCrushMachine
 
     static readonly Piece tray = new("ui/tray", 40);
 
-    SceneObject emptyText = null!;
+    SceneObject empty = null!;
+    Label emptyText = null!;
     ScrollView scroll = null!;
     GridLayout grid = null!;
     Image mill = null!, thimble = null!;
@@ -21,16 +22,16 @@ public sealed partial class MenuCrushMachine
     [Screen(ScreenType.CRUSH_MACHINE, IsPassing = true)]
     static SceneObject Template() => Ui.For<MenuCrushMachine>(menu =>
     {
-        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.LEVELING_CURRENCY, HeaderSide.RIGHT)];
+        menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.LEVELING_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.SHOP_BUTTON, HeaderSide.RIGHT)];
         (menu.title, menu.musicConfig) = ("CRUSH_MACHINE_HEADER", MusicEnum.MAIN_MENU);
         menu.grid = Ui.Make(new GridLayout { CellSize = new(Cell) }, []);
         menu.scroll = Ui.Scroll(menu.grid);
-        menu.emptyText = Ui.Piece(Kit.Card, Ui.Paragraph("CRUSH_MACHINE_EMPTY", Style.Paper).Aligned(Align.Centre).In(30)).Size(640, 170).At(Align.Centre).Object;
+        menu.empty = Ui.Piece(Kit.Card, (menu.emptyText = Ui.Paragraph("", Style.Paper)).Aligned(Align.Centre).In(30)).Size(640, 170).At(Align.Centre).Object;
         return Ui.Layers(
             WindowSill.Make(),
             Ui.Safe(
                 (menu.crushFilter = CrushFilter.Bar()).At(Align.TopLeft, 44, 142),
-                Ui.Piece(tray, Ui.Layers(menu.scroll, menu.emptyText).Fill(Rim)).Size(TrayWidth, TrayHeight).At(Align.TopLeft, 44, 222),
+                Ui.Piece(tray, Ui.Layers(menu.scroll, menu.empty).Fill(Rim)).Size(TrayWidth, TrayHeight).At(Align.TopLeft, 44, 222),
                 menu.Machine(), menu.Panel().Size(816, 438).At(Align.BottomRight, -32, -32))).Fill();
     }).Object;
 
@@ -101,5 +102,7 @@ public sealed partial class MenuCrushMachine
         isCrushing = false;
         headerInstance?.IncrementCurrencies();
         Redraw();
+        // One tap too many finds the mill empty.
+        Choose(null);
     }
 }

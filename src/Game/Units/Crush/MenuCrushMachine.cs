@@ -55,11 +55,13 @@ public sealed partial class MenuCrushMachine : BaseMenu
 
     public void Redraw()
     {
-        items = [.. GameDataManager.Current!.GetItemDataList().Values.Where(item => item.IsCrushable && item.GetQuantity() > 0 && filters.ValidateFilter([item.Rarity, item.itemType]))];
+        var held = GameDataManager.Current!.GetItemDataList().Values.Where(item => item.IsCrushable && item.GetQuantity() > 0).ToList();
+        items = held.FindAll(item => filters.ValidateFilter([item.Rarity, item.itemType]));
         items.Sort(comparer);
         FitGrid(items.Count);
         foreach (var element in elements) element.Hide();
-        emptyText.IsActive = items.Count == 0;
+        empty.IsActive = items.Count == 0;
+        emptyText.Key = held.Count == 0 ? "CRUSH_MACHINE_EMPTY" : "CRUSH_MACHINE_FILTERED";
         Choose(chosen is not null && items.Contains(chosen) ? chosen : items.FirstOrDefault());
         showing?.Stop();
         showing = StartRoutine(ShowItems());
@@ -105,6 +107,14 @@ public sealed partial class MenuCrushMachine : BaseMenu
             new BaseTransactionData("Crush_Transaction", response, "CRUSH", null).RecordEvent();
             StartRoutine(PlayCrushAnimation(item));
         });
+    }
+
+    /// <summary>Stuffing can be bought, too.</summary>
+    public override void OnHeaderShopButton()
+    {
+        if (isCrushing) return;
+        var stuffing = GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.UNIT_LEVELING)!;
+        MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShop(0), ShopManager.GetInstance()!.GetForceSectionOf(stuffing)));
     }
 
     public override void BeforeDestroyed() => ParticleMenuCreator.ForceDestroyImmediateAllParticles();
