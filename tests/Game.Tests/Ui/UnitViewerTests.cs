@@ -38,6 +38,18 @@ public sealed class UnitViewerTests : IDisposable
     }
 
     [Fact]
+    public void ATapReachesWhoeverAskedForIt()
+    {
+        var taps = 0;
+        host.World.Scenes.Place(Ui.Screen("Default", UnitViewerImage.Make(300, 400, () => taps++).At(Align.Left)));
+        var tapped = host.World.Scenes.All<UnitViewerImage>().Single(other => other != viewer);
+        tapped.Init(Toy("tin-soldier"), null);
+        host.Run(10);
+        host.Tap(tapped);
+        Assert.Equal(1, taps);
+    }
+
+    [Fact]
     public void AViewerThatIsGoneLeavesNothingBehind()
     {
         viewer.Init(Toy("tin-soldier"), null);

@@ -45,8 +45,11 @@ public sealed partial class UnitViewerImage : UiBehaviour
     public static UnitViewerImage Make(float width, float height, Action? clicked = null)
     {
         var loading = Ui.Icon("mark-clock", 64).At(Align.Centre);
-        var frame = clicked is null ? Ui.Layers(loading).Size(width, height).Object : Ui.Touchable(clicked, loading).Size(width, height).Object;
-        return frame.Add(new UnitViewerImage { loadingIcon = loading, button = frame.Get<Button>() });
+        var viewer = new UnitViewerImage { loadingIcon = loading };
+        if (clicked is null) return Ui.Layers(loading).Size(width, height).With(viewer);
+        viewer.button = Ui.Touchable(viewer.OnClick, loading).Size(width, height);
+        viewer.SetOnClickCallback(_ => clicked());
+        return viewer.button.With(viewer);
     }
 
     /// <param name="relativeSize">Sizes refer to the view that the unit's own record asks for.</param>

@@ -24,7 +24,6 @@ public sealed class EditTeamUnitViewer : UiBehaviour
     public static EditTeamUnitViewer Make(PlayableUnitConfig unit, Action<PlayableUnitConfig> clicked, string trigger)
     {
         var view = UnitViewerImage.Make(Width, Height, () => clicked(unit));
-        view.SetOnClickCallback(static _ => { });
         view.Init(unit.unitData!, unit, unit.unitData!.teamViewerScaleModifier, trigger: trigger);
         var drag = view.With(new DragArea());
         var viewer = view.At(Align.Bottom).With(new EditTeamUnitViewer { unitViewer = view, Unit = unit });
