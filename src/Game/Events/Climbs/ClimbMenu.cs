@@ -90,14 +90,16 @@ public sealed class MenuMagicBean : ClimbMenu
 
 public sealed class FactionTowerMenu : ClimbMenu
 {
-    StackLayout climbers = null!;
+    ClassTraitList climbers = null!;
 
     [Screen(ScreenType.FACTION_TOWER)]
     static SceneObject Template()
     {
-        var climbers = Ui.Row(10);
-        var menu = Make<FactionTowerMenu>(BattleModeEnum.FACTION_TOWER, [new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT)],
-            Ui.Piece(Kit.Pill, Ui.Row(16, Ui.Text("TOWER_ONLY_FOR", Style.Note), climbers).Pad(26, 0, 26, 6)).Height(70).At(Align.TopLeft, 36, 136).Object);
+        var climbers = ClassTraitList.Named(46);
+        var pill = Ui.Piece(Kit.Pill, Ui.Row(16, Ui.Text("TOWER_ONLY_FOR", Style.Note), climbers).Pad(26, 0, 26, 6)).Height(70).At(Align.TopLeft, 36, 136);
+        // A tap beside the trades is not meant for the floor behind.
+        pill.TakesFingers = true;
+        var menu = Make<FactionTowerMenu>(BattleModeEnum.FACTION_TOWER, [new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT)], pill.Object);
         menu.climbers = climbers;
         return menu.Object;
     }
@@ -107,7 +109,7 @@ public sealed class FactionTowerMenu : ClimbMenu
         base.Init(navigationData);
         var entry = (TowerEventNavigationData)navigationData;
         (eventData, mapUi.Region, title) = (entry.towerEventData, entry.towerEventData.Region, entry.towerEventData.TitleKey);
-        foreach (var kind in entry.towerEventData.Restrictions.GetRestrictionsFilter()) climbers.Object.Add(Ui.Row(8, Ui.Picture(kind.icon!.id, 46, 46), Ui.Text(kind.NameKey, Style.Label.Sized(26))).Object);
+        climbers.Set(entry.towerEventData.Restrictions.GetRestrictionsFilter());
         if (entry.towerEventData.BG is { } own) window.Picture = Pictures.Get(own.id);
         EventMenuInterrupt.Watch(this, entry.towerEventData, entry.justStarted);
         entry.justStarted = false;

@@ -37,9 +37,8 @@ public sealed class RulesBonusPanel(Action? onGoButton = null) : RulesRewardsPan
     /// <summary>So much more of an item, for whom, and who of the toys that is.</summary>
     SceneObject Boost(EventBoostScore boost)
     {
-        var (icon, gain, faces) = (LoadedImage.Icon(180, 180), Ui.Text("", Style.Paper.Sized(64)), Ui.Row(16));
-        var kinds = Ui.Row(12, Ui.Text("HEADER_BOOSTED_UNITS", Style.PaperNote));
-        foreach (var kind in KindsOf(boost)) kinds.Object.Add(Ui.Row(6, Ui.Picture(kind.icon!.id, 46, 46), Ui.Text(kind.NameKey, Style.Paper.Sized(28))).Object);
+        var (icon, gain, faces, kinds) = (LoadedImage.Icon(180, 180), Ui.Text("", Style.Paper.Sized(64)), Ui.Row(16), ClassTraitList.Named(46, isOnPaper: true));
+        kinds.Set(KindsOf(boost));
         icon.LoadIcon(boost.itemData.iconRef);
         gain.Say(() => TextProvider.GetText("EVENT_BONUS_GAIN", $"{boost.multiplier * 100:0}", TextProvider.GetText("EFFECT_BONUS_" + boost.itemData.nameLoca)));
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(toy => !toy.hideInUnitList && BoostData.UnitValidate(boost, toy)).Take(MostFaces))
@@ -48,7 +47,7 @@ public sealed class RulesBonusPanel(Action? onGoButton = null) : RulesRewardsPan
             faces.Object.Add(face.Object);
             face.Init(toy, () => OnGoButton(toy));
         }
-        return Ui.Piece(Kit.Card, Ui.Row(30, icon, Ui.Column(10, gain, kinds).Wide(), faces).Pad(36, 24, 36, 34)).Object;
+        return Ui.Piece(Kit.Card, Ui.Row(30, icon, Ui.Column(10, gain, Ui.Row(12, Ui.Text("HEADER_BOOSTED_UNITS", Style.PaperNote), kinds)).Wide(), faces).Pad(36, 24, 36, 34)).Object;
     }
 
     static List<FilterData> KindsOf(EventBoostScore boost)

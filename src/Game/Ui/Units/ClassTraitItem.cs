@@ -8,6 +8,9 @@ public abstract class ClassTraitItem : Component, IToolTipHandler
     const float OwnScale = -1;
 
     public Label? text;
+
+    /// <summary>Bright names can't be read there: they keep the colour of ink.</summary>
+    public bool isOnPaper;
     string nameKey = "", descKey = "";
 
     public PictureReference? Icon => null;
@@ -28,7 +31,7 @@ public abstract class ClassTraitItem : Component, IToolTipHandler
         if (text is not null)
         {
             text.Says(nameKey);
-            text.Colour = filter.color;
+            if (!isOnPaper) text.Colour = filter.color;
         }
         Transform.Scale = new Vector2(scale == OwnScale ? filter.scaleIcon : scale);
     }
@@ -47,18 +50,21 @@ public sealed class UiClassTraitItem : ClassTraitItem
         return icon.With(new UiClassTraitItem { icon = icon });
     }
 
-    public static UiClassTraitItem Named(float size)
+    public static UiClassTraitItem Named(float size, bool isOnPaper = false)
     {
         Image icon = Ui.Make(new Image { TakesFingers = true }, []).Size(size, size);
-        var name = Ui.Text("", Style.Note.Sized(27));
+        var name = Ui.Text("", (isOnPaper ? Style.Paper : Style.Note).Sized(27));
         var row = Ui.Row(10, icon, name);
         row.Object.Add(new ClickToolTipOpener());
-        return row.With(new UiClassTraitItem { icon = icon, text = name });
+        return row.With(new UiClassTraitItem { icon = icon, text = name, isOnPaper = isOnPaper });
     }
 
     public override Picture? IconSprite => icon.Picture;
     public override Transform IconTransform => icon.Transform;
     public override bool ToolTipCondition => icon.TakesFingers;
+
+    /// <summary>The name explains itself as well; on a button it belongs to the button.</summary>
+    protected override void OnCreated() => text?.TakesFingers = Object.GetInParents<Button>() is null;
 
     public override void Set(FilterData filter, float scale)
     {

@@ -18,10 +18,10 @@ public sealed class ClassTraitList : Component
     }
 
     /// <summary>Icons with their names behind them.</summary>
-    public static ClassTraitList Named(float size)
+    public static ClassTraitList Named(float size, bool isOnPaper = false)
     {
         var row = Ui.Row(20);
-        return row.With(new ClassTraitList { icon = new(() => UiClassTraitItem.Named(size)), scale = 1, container = row });
+        return row.With(new ClassTraitList { icon = new(() => UiClassTraitItem.Named(size, isOnPaper)), scale = 1, container = row });
     }
 
     /// <summary>At most so many classes and traits of the unit; a negative limit means all.</summary>
