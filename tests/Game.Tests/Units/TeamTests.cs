@@ -161,6 +161,47 @@ public sealed class TeamTests : IDisposable
         Assert.Equal((SceneType.MENU, 0), (Scenes.CurrentSceneType, Members.Sum(unit => unit!.battleCount)));
     }
 
+    /// <summary>The page sends him to the shop and to the music box itself.</summary>
+    [Fact]
+    public void WhoComesBackFindsHisToysAsTheyAreNow()
+    {
+        var battle = GameDataManager.Current!.GetBattleDataList()[1];
+        MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(battle, null) { restriction = new() { classes = Data("tin-soldier").classMask } });
+        Settle();
+        var refused = Toy(toys.First(toy => (Data(toy).classMask & Data("tin-soldier").classMask) == 0));
+        Assert.True(refused.Locked);
+        MenuLoader.BasicMenuOpen(ScreenType.LINKED_LVL);
+        Settle();
+        Assert.False(refused.Locked);
+
+        var friend = Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current.GetPlayableUnitDataList().Values.First(toy => !toy.hideInUnitList && !Player.GetUnitManager().HasUnit(toy.internalId) && toy.classMask == Data("tin-soldier").classMask));
+        friend.UpdateStats(3, 60, 0, [], 0);
+        Toy("tin-soldier").UpdateStats(3, 50, 0, [], 0);
+        host.Press(Key.Back);
+        Settle();
+        Assert.True(refused.Locked);
+        Assert.True(host.Shows(TextProvider.GetText("TEAM_LEVEL", "50")));
+        Assert.NotNull(Page.GetUnitButton(friend.unitData!));
+        host.Tap("TEAM_ROOM");
+        Assert.Contains(friend, Members);
+        Assert.DoesNotContain(refused, Members);
+    }
+
+    /// <summary>Nobody wins cups while he guards.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void AGuardIsOnlyHelpedByWhatHelpsHimToGuard(bool givesCups, bool isBoosted)
+    {
+        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+        var item = givesCups ? arena.scoreItem! : GameDataManager.Current.GetCurrencyItemData(CurrencyEnum.GOLD)!;
+        arena.blessings.Add(new() { targetType = BlessingData.TargetType.SpecificUnit, targetUnit = Data("tin-soldier").unitNameReference, lootBoosts = [new() { itemData = item, multiplier = 0.2f }] });
+        var guard = new DefenseEditTeam.NavigationData(arena).boostConfig!;
+        var shown = new Dictionary<string, BoostData>();
+        guard.GetStartingBoost(Data("tin-soldier"), shown, 1);
+        Assert.Equal((isBoosted, isBoosted ? 1 : 0), (guard.IsUnitBoosted(Data("tin-soldier"), 1), shown.Count));
+    }
+
     /// <summary>Each event is played for something of its own.</summary>
     [Theory]
     [InlineData(typeof(SeasonalEventData), typeof(EventEnergyComponent))]

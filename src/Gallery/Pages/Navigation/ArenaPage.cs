@@ -41,6 +41,11 @@ public sealed class ArenaPage : GalleryPage
         visit.Host.Tap("ARENA_GUARD");
         Settle(visit);
         visit.InBothLanguages("guard");
+        visit.Host.Press(Key.Back);
+        Settle(visit);
+        visit.Host.Tap("ARENA_FIGHT");
+        Settle(visit);
+        visit.InBothLanguages("team");
     }
 
     static void Settle(GalleryVisit visit)

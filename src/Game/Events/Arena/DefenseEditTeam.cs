@@ -5,7 +5,23 @@ public sealed class DefenseEditTeam : BaseEditTeam<DefenseEditTeam.NavigationDat
 {
     public sealed class NavigationData : NavigationBase
     {
-        public NavigationData(RulesEventData eventData) : base(ScreenType.PVP_DEFENSE, eventData) => boostConfig = eventData;
+        public NavigationData(RulesEventData eventData) : base(ScreenType.PVP_DEFENSE, eventData) => boostConfig = new BoostConfig(eventData);
+    }
+
+    /// <summary>Whoever guards wins nothing, so it doesn't help him to win more.</summary>
+    public sealed class BoostConfig(RulesEventData eventData) : IBoostConfig
+    {
+        public BattleModeEnum battleMode => eventData.battleMode;
+        public List<ItemData> GetExclude() => [.. new[] { eventData.ScoreItem, eventData.GachaItem }.OfType<ItemData>()];
+        public bool IsUnitBoosted(UnitData unit, int teamId) => BlessingsOf(unit, teamId).Any();
+
+        public void GetStartingBoost(UnitData unitData, Dictionary<string, BoostData> boostDatas, int teamId)
+        {
+            foreach (var blessing in BlessingsOf(unitData, teamId)) blessing.GetBoostOfBlessingExcluding(boostDatas, GetExclude(), eventData);
+        }
+
+        IEnumerable<BlessingData> BlessingsOf(UnitData unit, int teamId) => eventData.GetStartingBlessings()
+            .Where(blessing => blessing.IsBoostedByBlessing(unit, teamId, battleMode) && (blessing.skillData is not null || blessing.ContainsOther(GetExclude())));
     }
 
     const float ListHeight = 242, FilterHeight = 60, Side = 32;
@@ -55,10 +71,5 @@ public sealed class DefenseEditTeam : BaseEditTeam<DefenseEditTeam.NavigationDat
             if (answer?.error is { } reason) GenericErrorPopup.ShowError("PVP_SET_DEFENSE_ERROR", reason);
             else OnReturnButton();
         });
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var unit in AllUnits) unit.ResetBattleSpecificConfig();
     }
 }

@@ -37,6 +37,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     readonly FilterList filters = new();
     IReadOnlyList<PlayableUnitConfig> allUnits = [];
     Routine? showUnits;
+    bool wasSeen;
 
     protected IReadOnlyList<PlayableUnitConfig> AllUnits => allUnits;
 
@@ -58,9 +59,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
 
     protected void InitUI()
     {
-        allUnits = Find(null);
-        MarkUnits();
-        unitFilter.Object.IsActive = allUnits.Count >= minUnitsForFilter;
+        LookAtToys();
         unitFilter.Init(UpdateMask);
         teamViewer.Init(SavedTeam, SelectUnit, editData.boostConfig, teamId);
         teamViewer.Rearranged += OnTeamChanged;
@@ -68,10 +67,12 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
         OnTeamChanged();
     }
 
-    /// <summary>Also when the player comes back from another page.</summary>
+    /// <summary>Also when the player comes back from another page, where his toys may have grown or become more.</summary>
     public override void InitHeader()
     {
         base.InitHeader();
+        LookAtToys();
+        teamViewer.Refresh();
         OnTeamChanged();
     }
 
@@ -116,14 +117,22 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     {
         headerInstance?.DeactivateTeamComponent();
         foreach (var type in moneyChanges) NotificationManager.GetInstance()?.RemoveListener(type, OnMoneyChanged);
+        // The marks mean nothing on other pages.
+        foreach (var unit in allUnits.Where(unit => !IsOffToBattle(unit))) unit.ResetBattleSpecificConfig();
     }
+
+    protected override void OnStarted() => wasSeen = true;
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
         foreach (var type in moneyChanges) NotificationManager.GetInstance()?.AddListener(type, OnMoneyChanged, ignorePreviousNotifications: true);
-        if (showUnits is not null) Show(timeToWaitBetweenFadeIn);
+        if (wasSeen) Display(0);
+        else if (showUnits is not null) Show(timeToWaitBetweenFadeIn);
     }
+
+    /// <summary>Then it takes its marks along.</summary>
+    protected virtual bool IsOffToBattle(PlayableUnitConfig unit) => false;
 
     void OnMoneyChanged(Notification notification) => ShowPrice();
     void ShowPrice() => validate.ButtonUpdateUI(Price, Team.Count > 0 ? null : TextProvider.GetText("STORY_EDIT_TEAM_NOT_ENOUGH_UNIT"));
@@ -132,9 +141,11 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     IReadOnlyList<PlayableUnitConfig> Find(FilterList? chosen) =>
         [.. UserInfo.Get()!.GetUnitManager().GetFilteredUnits(defaultSortingOrder, chosen).Where(unit => !unit.unitData!.IsGunshipWeapon)];
 
-    void MarkUnits()
+    void LookAtToys()
     {
+        allUnits = Find(null);
         foreach (var unit in allUnits) Mark(unit);
+        unitFilter.Object.IsActive = allUnits.Count >= minUnitsForFilter;
     }
 
     protected virtual void Mark(PlayableUnitConfig unit)

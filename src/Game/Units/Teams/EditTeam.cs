@@ -116,10 +116,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         return MathF.Abs(damage - 1) > Noticeable ? MathF.Sign(damage - 1) : 0;
     }
 
-    protected override void OnDestroyed()
-    {
-        foreach (var unit in AllUnits.Where(unit => !startedBattle || !teamViewer.TeamContains(unit))) unit.ResetBattleSpecificConfig();
-    }
+    protected override bool IsOffToBattle(PlayableUnitConfig unit) => startedBattle && teamViewer.TeamContains(unit);
 
     int ComputeEnemyPower() => editData is EditTeamPVPMenuData arena
         ? ComputePowerWithBlessing(UnitStatsHelpers.ComputePlayerTeamPower(arena.opponent.GetUnitList()), 1)

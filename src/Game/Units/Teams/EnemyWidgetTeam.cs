@@ -9,29 +9,33 @@ public sealed class EnemyWidgetTeam : Component
     StackLayout waves = null!;
     Label advice = null!;
     ClassTraitList classes = null!;
+    SceneObject footer = null!;
 
     public static EnemyWidgetTeam Make() => Ui.For<EnemyWidgetTeam>(widget => Ui.Panel(
         Ui.Column(14,
             Ui.Text("HEADER_FOES", Style.Heading),
             widget.waves = Ui.Column(14),
             Ui.Space(),
-            Ui.DottedLine(),
-            widget.advice = Ui.Text("", Style.Note),
-            (widget.classes = ClassTraitList.Row(56)).Object)).Size(Width, Height)).Object.Get<EnemyWidgetTeam>()!;
+            widget.footer = Ui.Column(14, Ui.DottedLine(), widget.advice = Ui.Text("", Style.Note), widget.classes = ClassTraitList.Row(56)))).Size(Width, Height)).Object.Get<EnemyWidgetTeam>()!;
 
     public void Init(EditTeamMenuData data)
     {
         var foes = data.battleData.GetWaves().Select(wave => wave.enemies.OfType<BattleData.Enemy>().Where(foe => foe.unitData is not null).GroupBy(foe => (foe.unitData, foe.ennemyType)).ToArray()).ToArray();
-        var size = MathF.Min(LargestFace, (Inside + Gap) / Math.Max(1, foes.Max(wave => wave.Length)) - Gap);
+        // The one team of the arena has the panel to itself.
+        var isArena = data is EditTeamPVPMenuData;
+        var (abreast, largest) = isArena ? (3, Inside) : (Math.Max(1, foes.Max(wave => wave.Length)), LargestFace);
+        var size = MathF.Min(largest, (Inside + Gap) / abreast - Gap);
         for (var i = 0; i < foes.Length; i++)
         {
             var number = i + 1;
             var title = Ui.Text("", Style.Note.Sized(24));
             title.Say(() => TextProvider.GetText("WAVE_OF", $"{number}", $"{foes.Length}"));
-            waves.Object.Add(Ui.Column(6, title, Ui.Row(Gap, [.. foes[i].Select(same => Face(same.First(), size, same.Count()).Object)]).Height(size)).Object);
+            waves.Object.Add(Ui.Column(6, [title, .. foes[i].Chunk(abreast).Select(row => Ui.Row(Gap, [.. row.Select(same => Face(same.First(), size, same.Count()).Object)]).Height(size).Object)]).Object);
         }
         advice.Key = data.restriction is null ? "HEADER_RECOMMENDED" : "HEADER_RESTRICTED";
-        classes.Set(data.restriction?.GetRestrictionsFilter() ?? data.recommended ?? []);
+        var kinds = data.restriction?.GetRestrictionsFilter() ?? (isArena ? null : data.recommended) ?? [];
+        classes.Set(kinds);
+        footer.IsActive = kinds.Count > 0;
     }
 
     /// <summary>A tap on it explains the foe's class. Several of one kind share a face.</summary>

@@ -101,7 +101,8 @@ public sealed class UITeamViewer : UiBehaviour
         Refresh();
     }
 
-    void Refresh()
+    /// <summary>To be called again when the toys in it have grown.</summary>
+    public void Refresh()
     {
         var team = this.team.GetTeamUnitConfigs(numberMax: true);
         foreach (var viewer in viewers.FindAll(viewer => !team.Contains(viewer.Unit)))
