@@ -1,11 +1,19 @@
 namespace TinAndThread.Tests;
 
 /// <summary>From the home page to a stronger toy, by taps alone.</summary>
-public sealed class HeroesTests : AtHome
+public sealed class HeroesTests : AtHome, IAnalytics
 {
     const string Toy = "tin-soldier";
 
     readonly PlayableUnitConfig toy;
+    readonly List<string> paid = [];
+
+    void IAnalytics.GameStarted(string mode, string stage, string loop) { }
+    void IAnalytics.GameFinished(bool levelComplete, float score, string mode, string stage, string loop) { }
+    void IAnalytics.CurrencyGiven(string currency, int amount, string itemType, string itemId) { }
+    void IAnalytics.CurrencyTaken(string currency, int amount, string itemType, string itemId) => paid.Add($"{amount} {currency}");
+    void IAnalytics.Upgraded(string? category, string name, int level) { }
+    void IAnalytics.CustomEvent(string name) { }
 
     public HeroesTests()
     {
@@ -67,8 +75,10 @@ public sealed class HeroesTests : AtHome
         Give(gold: 50, nectar: 100);
         var (power, attack) = (toy.GetPower(), toy.GetBattleLibBaseStats().attack);
         OpenFromHome(toy);
+        TrackingManager.Analytics = this;
         host.Tap("UNIT_LEVEL_UP");
         Assert.Equal((2, 20L, 92L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
+        Assert.Equal(["8 NECTAR", "30 GOLD"], paid);
         Assert.True(toy.GetPower() > power && toy.GetBattleLibBaseStats().attack > attack);
         Assert.True(host.Shows(TextProvider.BigNumbers(toy.GetPower())));
         Assert.Equal(2, SavedLevel(toy));
@@ -116,13 +126,24 @@ public sealed class HeroesTests : AtHome
     [Fact]
     public void WhoRaisesAToyStillFindsItsNeighbours()
     {
-        toy.UpdateStats(3, 10, 0, [], 0);
-        var next = Player.GetUnitManager().CreateUnitConfig(Data("bear-medic"));
-        OpenFromHome(toy);
+        Give(gold: 1_000_000, nectar: 1_000_000);
+        PlayableUnitConfig next = Player.GetUnitManager().CreateUnitConfig(Data("bear-medic")), last = Player.GetUnitManager().CreateUnitConfig(Data("nut-knight"));
+        foreach (var (unit, level) in new[] { (toy, 30), (next, 20), (last, 10) }) unit.UpdateStats(3, level, 0, [], 0);
+        // Also whom a filter hides stands there.
+        host.Tap("HEROES");
+        host.Until(() => Scenes.GetCurrentMenu<UnitList>() is not null, "the list", 300);
+        Settle();
+        host.Tap(Scenes.GetCurrentMenu<UnitList>()!.Object.All<FilterButton>().First(button => toy.unitData!.traitMask.Equals(button.Value)));
+        host.Tap(toy.unitData!.GetNameLoca());
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the toy", 300);
+        Settle();
         Screen.OnNextUnitButtonClick();
         Assert.Equal(next, Screen.Config);
-        next.UpdateStats(3, 60, 0, [], 0);
-        NotificationManager.GetInstance()!.Notify(new UnitConfigUpdateNotification(next.unitData!.internalId, Notification.Type.UNIT_CONFIG_UPDATE), forced: true);
+        next.UpdateStats(3, 50, 0, [], 0);
+        host.Tap("UNIT_LEVEL_UP");
+        Screen.OnNextUnitButtonClick();
+        Assert.Equal(last, Screen.Config);
+        Screen.OnPreviousUnitButtonClick();
         Screen.OnPreviousUnitButtonClick();
         Assert.Equal(toy, Screen.Config);
     }

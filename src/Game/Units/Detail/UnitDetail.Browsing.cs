@@ -32,12 +32,15 @@ public sealed partial class UnitDetail
             at = (at + step + units.Count) % units.Count;
             config = Player.GetUnitManager().GetUnitConfig(units[at]);
         }
-        while (customUnitList is null && units[at].hideInUnitList && config is null && units[at] != unitData);
+        while (customUnitList is null && units[at] != unitData && !StandsHere(units[at], config));
         OpenUnitDetail(config, units[at]);
         levelBlock.DestroyFx();
         // As if he came from the list: there may be something to explain.
         NotificationManager.GetInstance()?.Notify(new MenuLoadedNotification(Data.sceneType, Data.screenType));
     }
+
+    /// <summary>The guns of the airship have a shelf of their own.</summary>
+    bool StandsHere(PlayableUnitData unit, PlayableUnitConfig? config) => (config is not null || !unit.hideInUnitList) && unit.IsGunshipWeapon == unitData.IsGunshipWeapon;
 
     void LookAlongTheShelf() => shelf = [.. GameDataManager.Current!.GetSortedPlayableUnitDataList(sortingOrders, null, maskChange: true)];
 

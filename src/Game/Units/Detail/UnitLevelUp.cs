@@ -13,8 +13,6 @@ public sealed partial class UnitLevelUp : Component
     /// <summary>A press ends at each of these steps: nobody who holds the button a moment too long has spent everything.</summary>
     const int LevelsOfAPress = 5;
 
-    const ReceivableSourceEnum Source = ReceivableSourceEnum.UNIT_DETAILS_SPENDING;
-
     public required ModifiedStat unitLevelText;
     public required Label unitNextLevelText, starsRequiredText;
     public required ProgressBar levelBar;
@@ -69,6 +67,8 @@ public sealed partial class UnitLevelUp : Component
         unitLevelText.text!.Says("UNIT_DETAIL_LEVEL", $"{level}");
         var most = UnitStatsHelpers.GetHighestLevel(unitConfig.star);
         var isGrown = utils.MaxedOut || level >= GameConstants.maxUnitLevel;
+        // The box's level knows no limit.
+        unitNextLevelText.Object.IsActive = levelBar.Object.IsActive = !unitConfig.IsLinkedLvl;
         unitNextLevelText.Text = $"/ {most}";
         levelBar.Value = (float)level / most;
         dance.Object.IsActive = MusicBoxInvitation.IsFor(unitConfig);
@@ -182,16 +182,17 @@ public sealed partial class UnitLevelUp : Component
         var response = new UnitLevelUpResponse
         {
             unit = new AccountPlayerUnit { id = unit.unitData!.internalId, level = unit.GetLevel(), starLevel = unit.star },
-            changes = [.. Change(CurrencyEnum.NECTAR, before.Nectar), .. Change(CurrencyEnum.GOLD, before.Gold)],
+            paid = [.. Paid(CurrencyEnum.NECTAR, before.Nectar), .. Paid(CurrencyEnum.GOLD, before.Gold)],
         };
         TrackingManager.TrackTransactionWithUnitLevelUp("UnitLevelUp_Transaction", response);
         TrackingManager.TrackUnitLevelUp(unit);
     }
 
-    static IEnumerable<ChangeTracer> Change(CurrencyEnum currency, long before)
+    /// <summary>In the whole press.</summary>
+    static IEnumerable<Cost> Paid(CurrencyEnum currency, long before)
     {
-        var now = Money.GetCurrency(currency);
-        if (now != before) yield return new CurrencyChangeTracer { currencyType = (int)currency, oldValue = before, newValue = now, changeType = 1, source = (int)Source };
+        var paid = before - Money.GetCurrency(currency);
+        if (paid > 0) yield return new Cost(GameDataManager.Current!.GetCurrencyItemData(currency)!, (int)paid);
     }
 
     /// <summary>Says why the level cannot be raised.</summary>

@@ -103,7 +103,8 @@ public sealed class UnitShelf : Component
     {
         if (callbackOnSelection is null)
         {
-            MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(unitConfig, unitData, [.. filteredUnitList]));
+            // At home the page knows who stands beside the toy, also behind a filter.
+            MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(unitConfig, unitData, unitListMenuData is ShooterUnitListMenuData ? [.. filteredUnitList] : null));
             return;
         }
         callbackOnSelection(unitConfig, unitData);
