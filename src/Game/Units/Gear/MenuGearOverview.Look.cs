@@ -12,7 +12,7 @@ public sealed partial class MenuGearOverview
     LoadedImage picture = null!;
     LayerLayout podium = null!;
     FigureView toy = null!;
-    Label hp = null!, atk = null!, recipeTitle = null!;
+    Label hp = null!, atk = null!, recipeTitle = null!, requiredLvl = null!;
     SceneObject stage = null!;
     Image recipe = null!;
     Button action = null!;
@@ -50,7 +50,7 @@ public sealed partial class MenuGearOverview
         unitList = new UnitItemList { scroll = Ui.ScrollAcross(units), prefab = new(() => UnitItem.Card(withShards: false)) };
         action = Ui.Button("", Look.Go, () => onAction(), icon: "sign-find", height: 96);
         return Ui.Panel(Ui.Column(0,
-            (recipeTitle = Ui.Text("", Style.Heading)).Height(56), Ui.Space(8),
+            Ui.Row(16, (recipeTitle = Ui.Text("", Style.Heading)).Wide(), requiredLvl = Ui.Text("", Style.Note)).Height(56), Ui.Space(8),
             (recipe = Ui.Piece(Kit.Card)).Height(226), Ui.Space(26),
             action, Ui.Space(24),
             Ui.Text("GEAR_WHO_WEARS", Style.Heading.Sized(34)).Height(48),
@@ -70,6 +70,9 @@ public sealed partial class MenuGearOverview
         Show(hp, Gear.hpBonus);
         Show(atk, Gear.atkBonus);
         foreach (var part in recipe.Object.Children.ToArray()) part.DestroyNow();
+        var level = navigationData.gearSlotConfig.requiredLvl;
+        requiredLvl.Object.IsActive = Toy.GetLevel() < level;
+        requiredLvl.Says("GEAR_OVERVIEW_LEVEL_REQUIRED", $"{level}");
         recipeTitle.Says(Gear.recipe.IsEmpty ? "GEAR_ABOUT" : "GEAR_SEWN_FROM");
         var result = Piece(navigationData.gearSlotConfig, 1, null);
         recipe.Object.Add(Gear.recipe.IsEmpty ? About(result) : Recipe(result));
