@@ -22,7 +22,7 @@ public sealed class MapBattleCard : Component
     public static MapBattleCard Make() => Ui.For<MapBattleCard>(card =>
     {
         card.fight = BattleButton.Make(width: Inside);
-        card.again = QuickFightButton.Make(card.fight, 62);
+        card.again = QuickFightButton.Make(card.fight.OnInstantReplayButton, 62);
         return Ui.Panel(Ui.Column(12,
             (card.title = Ui.Text("", Style.Title.Sized(42))).Shrinks(),
             Ui.Column(0,

@@ -5,9 +5,9 @@ public sealed class QuickFightButton : Component
 {
     public required Button button;
 
-    public static QuickFightButton Make(BattleButton fight, float height)
+    public static QuickFightButton Make(Action clicked, float height)
     {
-        var button = Ui.Button("BATTLE_QUICK", Look.Second, fight.OnInstantReplayButton, "sign-fast", height).Width(174);
+        var button = Ui.Button("BATTLE_QUICK", Look.Second, clicked, "sign-fast", height).Width(174);
         return button.With(new QuickFightButton { button = button });
     }
 

@@ -19,23 +19,25 @@ public sealed class ShortcutPanel : Component
     public required UIShopCost cost;
     public required Image window;
     ShortcutEnum shortcutEnum;
-    Action go = static () => { };
+    Action go = static () => { }, fightQuickly = static () => { };
+
+    static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();
 
     public ShortcutEnum GetShortcutEnum() => shortcutEnum;
 
     public static ShortcutPanel Make()
     {
-        Label title = Ui.Text("", Style.PaperNote), name = Ui.Text("", Style.Paper.Sized(36)).Shrinks(24), announce = Ui.Text("", Style.PaperNote.Sized(24)).Shrinks();
+        Label title = Ui.Text("", Style.PaperNote).Shrinks(18), name = Ui.Text("", Style.Paper.Sized(36)).Shrinks(24), announce = Ui.Text("", Style.PaperNote.Sized(24)).Shrinks();
         LoadedImage banner = LoadedImage.Icon(230, 130), item = LoadedImage.Icon(96, 96);
         var window = Ui.Piece(Kit.Window("violet")).Fill();
         ShortcutPanel panel = null!;
         var goButton = Ui.Button("FIND_GO", Look.Second, () => panel.GoButton(), height: 100).Width(300);
         var fight = BattleButton.Make(width: 380);
-        var (quick, timer) = (QuickFightButton.Make(fight, 72), ShopCards.Timer(24));
+        var (quick, timer) = (QuickFightButton.Make(() => panel.fightQuickly(), 72), ShopCards.Timer(24));
         var cost = UIShopCost.Make(Look.Second, () => panel.GoButton(), height: 100).Width(300);
         return panel = Ui.Piece(Kit.Card, Ui.Row(28,
                 Ui.Layers(Ui.Layers(window, banner).Clipped(18).Fill(), item.icon!.At(Align.BottomRight, 26, 16)).Size(230, 130), Ui.Space(8),
-                Ui.Column(4, title, name, announce).Wide(), timer.Container!, goButton, quick, fight, cost).Pad(30, 12, 30, 20)).Height(Height)
+                Ui.Column(4, title, name, announce).Wide(), timer.Container!, quick, goButton, fight, cost).Pad(30, 12, 30, 20)).Height(Height)
             .With(new ShortcutPanel
             {
                 panelTitle = title, shortcutName = name, eventAnnounceText = announce, timerAvailable = timer, banner = banner, item = item, goButton = goButton, fightButton = fight, instantFightButton = quick,
@@ -50,12 +52,24 @@ public sealed class ShortcutPanel : Component
         panelTitle.Say(() => region?.NameLoca ?? "");
         shortcutName.Say(battle.GetNameLoca);
         fightButton.SelectBattle(battle, null, null);
-        instantFightButton.Show(battle);
-        if (GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode)?.IsOpen != false) return;
+        fightQuickly = fightButton.OnInstantReplayButton;
+        if (GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode)?.IsOpen != false)
+        {
+            ShowQuick();
+            Repeat(1, 1, ShowQuick);
+            return;
+        }
         // The mirror rests on most days.
-        (fightButton.Object.IsActive, instantFightButton.Object.IsActive, goButton.Object.IsActive) = (false, false, true);
+        (fightButton.Object.IsActive, goButton.Object.IsActive) = (false, true);
         (goButton.Label!.Key, goButton.Look) = ("FIND_CLOSED", Look.Resting);
         go = () => PopupManager.NotifyUserLoca("FIND_CLOSED_NOTE");
+
+        // Without a try left there is only the night to be bought anew.
+        void ShowQuick()
+        {
+            instantFightButton.Show(battle);
+            instantFightButton.Object.IsActive &= History.CanStart(battle);
+        }
     }
 
     /// <summary>An offer that can be had here, without going to the shop.</summary>
@@ -120,16 +134,32 @@ public sealed class ShortcutPanel : Component
                 if (isOpen) EventManager.GetInstance()!.Go(goal, shortcut.requireBattleId);
                 else PopupManager.NotifyUserLoca("FIND_CLOSED_NOTE");
             };
+            if (goal is MiningEventData known) ShowQuickDig(known, battle!, isOpen);
         }
+    }
+
+    /// <summary>A tunnel that is known well gives its treasures from here, as long as its mine is open.</summary>
+    void ShowQuickDig(MiningEventData mine, BattleData dig, bool isOpen)
+    {
+        instantFightButton.Show(dig);
+        instantFightButton.Object.IsActive &= isOpen;
+        fightQuickly = () =>
+        {
+            if (History.GetBattleHistorySummary(dig) is not { star: >= BattleStars.Most }) PopupManager.NotifyUserLoca("MINE_QUICK_LOCKED");
+            else UserInfo.Get()!.GetEventHistoryManager().StartEvent(mine, (_, isError) =>
+            {
+                if (!isError) PopupManager.OpenPopup(new MiningInstantFightData(dig, mine.TryResource.GetQuantity(), null));
+            });
+        };
+        if (!isOpen && MenuManager.GetInstance()?.ActivePopup is MiningInstantReplayPopup popup) popup.Close();
     }
 
     /// <summary>The tunnel that the player has come to.</summary>
     static BattleData? NextDig(MiningEventData? mine)
     {
         if (mine is null) return null;
-        var history = UserInfo.Get()!.GetBattleHistoryManager();
-        history.RegisterRegion(mine.Region);
-        return mine.Battles[history.GetNextBattleIndex(mine.Region)];
+        History.RegisterRegion(mine.Region);
+        return mine.Battles[History.GetNextBattleIndex(mine.Region)];
     }
 
     public void GoButton() => go();

@@ -1,0 +1,53 @@
+namespace TinAndThread.Tests;
+
+/// <summary>What a toy needs can be won from the page that names the ways to it.</summary>
+public sealed class FindTests : AtHome
+{
+    static BattleHistoryManager History => Player.GetBattleHistoryManager();
+    static ShortcutPanel Way => Scenes.GetCurrentMenu<FindShortcutMenu>()!.Object.All<ShortcutPanel>().Single();
+    static bool CanFightQuickly => Way.instantFightButton.Object.IsActive;
+
+    void LookFor(List<IShortcutData> ways, List<int> battles)
+    {
+        MenuLoader.GetInstance()!.OpenMenu(new FindShortcutData(ScreenType.FIND_GEAR, "UNIT_FIND", null, ways, battles));
+        Settle();
+    }
+
+    [Fact]
+    public void AWornOutMirrorOffersNoQuickFightUntilTheNextNight()
+    {
+        var mirror = GameDataManager.Current!.GetRegionList(BattleModeEnum.MIRROR)!.regionList[0].GetBattleDatas()[0]!;
+        GameDataManager.Current.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.MIRROR)!.weekdays = [.. Enum.GetValues<DayOfWeek>()];
+        History.FinishBattle(GameDataManager.Current.GetBattleDataList()[MenuLoader.MirrorUnlockId], 3, []);
+        History.FinishBattle(mirror, 3, []);
+        LookFor([], [mirror.internalId]);
+        Assert.True(CanFightQuickly);
+        while (History.CanStart(mirror)) History.FinishBattle(mirror, 3, []);
+        host.RunSeconds(1.5f);
+        Assert.False(CanFightQuickly);
+        host.World.Clock.Skip(TimeSpan.FromDays(1));
+        host.RunSeconds(2);
+        Assert.True(CanFightQuickly);
+    }
+
+    [Fact]
+    public void AKnownTunnelIsDugFromHereWhileItsMineIsOpen()
+    {
+        var mine = GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().Single(mine => mine.MiningEventType == MiningEventData.MiningType.GEAR);
+        foreach (var battle in GameDataManager.Current.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas()) History.FinishBattle(battle!, 3, []);
+        foreach (var tunnel in mine.Battles) History.FinishBattle(tunnel!, 3, []);
+        for (var day = 0; day < 4 && EventManager.GetInstance()!.FindEventState(mine) != EventData.EventState.RUNNING; day++)
+        {
+            host.World.Clock.Skip(TimeSpan.FromDays(1));
+            host.Run();
+            ScheduleManager.GetInstance()!.UpdateSchedule();
+        }
+        LookFor([new EventShortcutData { eventData = mine }], []);
+        Assert.True(CanFightQuickly);
+        host.Tap(Way.instantFightButton);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is MiningInstantReplayPopup, "the quick dig", 100);
+        host.World.Clock.Skip(TimeSpan.FromDays(1));
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is null, "the mine has closed", 300);
+        Assert.False(CanFightQuickly);
+    }
+}
