@@ -95,7 +95,6 @@ public sealed partial class GameDataManager : DataExporter
     public MediatedAdsConfig idleMediatedAdsPlacementId = new();
     public EventDifficultySettings eventDifficultySettings = new();
     public List<LockedFeature> features = [];
-    public FakeLeaderboardData.PlayerData defaultPlayerData = new();
     public List<ProfilePictureData> botAllowedProfilePictures = [];
 
     /// <summary>By <see cref="Rarity"/>.</summary>
