@@ -103,8 +103,9 @@ public sealed class UnitShelf : Component
     {
         if (callbackOnSelection is null)
         {
-            // At home the page knows who stands beside the toy, also behind a filter.
-            MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(unitConfig, unitData, unitListMenuData is ShooterUnitListMenuData ? [.. filteredUnitList] : null));
+            // At home the page knows by itself who stands beside the toy, also behind a filter.
+            if (unitListMenuData is ShooterUnitListMenuData) MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(unitConfig, unitData, [.. filteredUnitList]));
+            else UnitList.OpenUnitDetail(unitConfig, unitData);
             return;
         }
         callbackOnSelection(unitConfig, unitData);
