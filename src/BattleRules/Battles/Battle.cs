@@ -166,10 +166,10 @@ public sealed partial class Battle
         unitSlotsNeedToBeVerify.Clear();
     }
 
-    /// <summary>Lets every unit of both sides react to what just happened. The reactions end up flat in the result, in order.</summary>
+    /// <summary>Lets every unit of both sides react to what just happened. The reactions end up flat in the result, in order. A blessing is nothing that a unit does.</summary>
     public void CheckPostActionEffects(SkillResult skillResult, UnitSlot unitSlot)
     {
-        var skillType = skillResult.skill?.skillType ?? SkillType.Passive1;
+        var skillType = skillResult.skill is { parentBlessing: null } skill ? skill.skillType : SkillType.Passive1;
         foreach (var player in players)
         {
             var slots = player.GetUnitSlots(LineTypeTarget.FRONT | LineTypeTarget.BACK, true);

@@ -36,6 +36,21 @@ public class BlessingTests
         Assert.Single(results);
     }
 
+    /// <summary>Nobody has done anything: who lies in wait for that waits on.</summary>
+    [Fact]
+    public void ABlessingThatBringsUnitsBackProvokesNobody()
+    {
+        var arena = new Arena();
+        Unit[] fallen = [arena.AddLeft(), arena.AddLeft()];
+        var trap = arena.AddRight().unitSlot!;
+        var snap = Skill(SkillType.ActionC, UnitActionTargetSide.Opponent, Effect(SkillEffectType.Damage, 1000));
+        Skill(SkillType.ActionC, UnitActionTargetSide.Self, Effect(SkillEffectType.ReactionOnCondition, 1, duration: 3, linked: snap)).CalculateEffect(trap, trap, true, null, false, false, null);
+        foreach (var unit in fallen) unit.AddHp(-100, 0);
+        var revive = new Skill(-1, [Effect(SkillEffectType.Resurrect, 50, target: SkillEffectTarget.Self)]) { targetSide = UnitActionTargetSide.Self };
+        arena.battle.ApplyNewPassiveEffectOnPlayer(out _, 0, new Blessing(revive, 0, "", 1));
+        Assert.All(fallen, static unit => Assert.Equal(50, unit.currentHp));
+    }
+
     [Fact]
     public void BlessingsOfAUnitFindItWhileItIsTransformed()
     {
