@@ -60,6 +60,7 @@ public partial class BattleRunner
         battleScriptRunner.SetFlagValue(BattleScriptRunner.Flag.EndBattle, 0);
         battleScriptRunner.CheckForScriptToStart();
         battleEndRegistered = false;
+        GiveTimeBack();
         battle.ForcePlayerTurn(0);
         battle.players[0].isDead = false;
         battleRecorder?.StartTurn(0);

@@ -63,6 +63,12 @@ public partial class BattleRunner
     public int GetCurrentBattleTimer() =>
         battleTimer <= 0 || battleStartTime == 0 ? Math.Max(-1, battleTimer) : (int)(battleStartTime - battleCurTime + battleTimer);
 
+    /// <summary>Since the side was beaten nobody could fight: that time comes back with it.</summary>
+    void GiveTimeBack()
+    {
+        if (battleStartTime > 0) battleStartTime += (float)Clock.RealTime - battleCurTime;
+    }
+
     /// <summary>Real time counts, pauses included.</summary>
     void CheckTimer()
     {
@@ -70,6 +76,8 @@ public partial class BattleRunner
         battleCurTime = (float)Clock.RealTime;
         if (battleCurTime - battleStartTime <= battleTimer) return;
         battleTimer = 0;
+        // Whatever the player reads or is asked now comes too late.
+        while (MenuManager.GetInstance()?.ActivePopup is { } open) open.ForceClose();
         if (ForceLoose(TrackingManager.MISSION_STATUS.TIME_OUT)) OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.TIMEOUT));
     }
 }

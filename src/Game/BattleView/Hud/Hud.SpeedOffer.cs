@@ -24,6 +24,11 @@ public sealed partial class Hud
     IEnumerator GoOnFaster()
     {
         yield return null;
+        if (Runner.IsEndRegistered())
+        {
+            Runner.StopPauseTime();
+            yield break;
+        }
         if (MenuManager.GetInstance()?.ActivePopup is { } next)
         {
             WaitFor(next);
