@@ -66,6 +66,7 @@ public sealed class CastleVisitTests : AtHome
         ((CastleCellDetailPopup)MenuManager.GetInstance()!.ActivePopup!).OnPressGoButton();
         host.RunSeconds(0.4f);
         Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+        Assert.Contains(((LocalAnalytics)TrackingManager.Analytics).Counts, static count => count.Key.StartsWith("given"));
         host.Press(Key.Back);
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "the gift");
 

@@ -98,7 +98,12 @@ public partial class BattleRunner
 
     bool IsInCastle => GetCurrentModeEnum() == BattleModeEnum.CASTLE;
 
-    EndCastleBattleResponse? EndCastleBattle(bool isVictory) => CastleBattles.End(isVictory, battle.players, battleConfig.playerWaveList[0].units);
+    EndCastleBattleResponse? EndCastleBattle(bool isVictory)
+    {
+        var ended = CastleBattles.End(isVictory, battle.players, battleConfig.playerWaveList[0].units);
+        if (ended is not null) new BaseTransactionData("Battle_Transaction", ended, GetCurrentModeEnum().ToString(), battleConfig.eventData).RecordEvent();
+        return ended;
+    }
 
     public IEnumerator DisplayResultScreen(BattleResultScreen.NavigationData data)
     {

@@ -74,12 +74,18 @@ public sealed partial class BattleResultScreen : BasePopup
         });
     }
 
-    void AwardDoubleLoot() => BattleNetworkHelper.DoubleLoot(battleResultData.battleConfig.battle, ShareOfLoot(battleResultData.battleConfig.battle), result =>
+    void AwardDoubleLoot()
     {
-        if (!this.Exists() || result?.GetResponse<EndBattleResponse>() is not { } response) return;
-        if (uiVictory.Object.IsActive) uiVictory.OnDoubleLootEarned(response);
-        else uiDefeat.OnDoubleLootEarned(response);
-    });
+        var (battle, eventData) = (battleResultData.battleConfig.battle, battleResultData.battleConfig.eventData);
+        BattleNetworkHelper.DoubleLoot(battle, ShareOfLoot(battle), result =>
+        {
+            if (result?.GetResponse<EndBattleResponse>() is not { } response) return;
+            new MissionTransactionData("Battle_Transaction", $"stage_{battle.internalId}", battle.mode.ToString(), response, eventData).RecordEvent();
+            if (!this.Exists()) return;
+            if (uiVictory.Object.IsActive) uiVictory.OnDoubleLootEarned(response);
+            else uiDefeat.OnDoubleLootEarned(response);
+        });
+    }
 
     float ShareOfLoot(BattleData battle) =>
         battleResultData.lastWave < 0 ? 1 : Math.Min(1, (float)battleResultData.lastWave / Math.Max(1, battle.StageCount));

@@ -44,8 +44,13 @@ public sealed partial class CastleMapView
 
     void MoveToOtherCell(CastleCellView cell) => CastleNetworkHelper.MoveToCell(new() { castleId = run.castleId, cell = cell.Cell }, result =>
     {
-        if (result?.GetResponse<CastleMoveToCellResponse>() is { } response) StartRoutine(CallbackOnMove(cell, response));
-        else PopupManager.NotifyUserLoca(result?.error ?? "");
+        if (result?.GetResponse<CastleMoveToCellResponse>() is not { } response)
+        {
+            PopupManager.NotifyUserLoca(result?.error ?? "");
+            return;
+        }
+        if (response.loots.Count > 0) new BaseTransactionData("Castle_Chest_Transaction", response, "CASTLE", menuCastle.CurrentEvent).RecordEvent();
+        StartRoutine(CallbackOnMove(cell, response));
     });
 
     /// <summary>The step is saved; now it is seen.</summary>

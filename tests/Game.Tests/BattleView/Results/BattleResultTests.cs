@@ -78,6 +78,7 @@ public sealed class BattleResultTests : IDisposable
         host.Tap("SPONSOR_CLOSE");
         host.Run(5);
         Assert.Equal(before + 50, Gold.GetQuantity());
+        Assert.Equal(50, ((LocalAnalytics)TrackingManager.Analytics).Counts["given GOLD"]);
         Assert.False(screen.uiDefeat.doubleLoot.IsActive);
         host.RunSeconds(2);
         Assert.True(host.Shows("80"));
