@@ -138,6 +138,23 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(toys.Take(fighting).ToHashSet(), team.GetUnits().OfType<PlayableUnitConfig>().ToHashSet());
     }
 
+    /// <summary>A fight that has to be won can only be begun anew; any other one ends with its defeat.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void APauseOffersOnlyWaysThatLeadSomewhere(bool hasToBeWon)
+    {
+        var toy = new PlayableUnitConfig();
+        toy.Init(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
+        TutorialStepHelper.GetInstance()!.RunStep(new TutorialBattleStepData { battle = GameDataManager.Current.GetBattleDataList()[1], restartOnLost = hasToBeWon, waves = [new() { units = [toy] }] });
+        host.Until(static () => BattleRunner.instance?.GetHumanController() is { IsWaitingForPlayer: true }, "the fight", 3000);
+        host.AwaitScreen();
+        BattleRunner.instance!.OpenPauseMenu();
+        host.RunSeconds(1);
+        Assert.Equal(!hasToBeWon, host.CanTap("GIVE_UP"));
+        host.Tap("BATTLE_AGAIN");
+        host.RunSeconds(0.5f);
+        Assert.True(host.Shows(TextProvider.GetText(hasToBeWon ? "BATTLE_AGAIN_ASK" : "RETRY_NOT_AVAILABLE")));
+    }
+
     static bool IsTalking => PopupManager.GetInstance()?.IsDialogRunning() == true;
 
     [Theory]

@@ -32,7 +32,8 @@ public sealed class BattlePausePopup : BasePopup
         battleRunner = pause.battleRunner;
         var isOver = battleRunner.IsEndRegistered();
         forfeitButton.IsInteractable = !isOver && !BattleRunner.IsBattleScriptRunning();
-        forfeitButton.Object.IsActive = FtueManager.GetInstance()?.isRunning != true;
+        // To give up would lead into the same fight again.
+        forfeitButton.Object.IsActive = FtueManager.GetInstance()?.isRunning != true && !pause.config.beginsAnewWhenLost;
         retry.Object.IsActive = pause.config.eventData?.GetEventType() != GameEventType.PVP;
         retry.Init(pause.config, isOver ? TextProvider.GetText("RETRY_CASTLE_LOST") : pause.config.CanRetry() ? null : TextProvider.GetText("RETRY_NOT_AVAILABLE"));
 

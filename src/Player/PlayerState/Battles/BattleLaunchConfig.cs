@@ -15,6 +15,9 @@ public sealed class BattleLaunchConfig : BattleLaunchConfigBase
 
     /// <summary>Part of the first steps of the game: its end shows no result, whoever runs the steps goes on.</summary>
     public bool isTutorialStep;
+
+    /// <summary>Whoever has begun the battle begins it again until it is won.</summary>
+    public bool beginsAnewWhenLost;
     public Action? onWin, onLoose;
     public Available canRetry;
 

@@ -19,9 +19,9 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
     void LaunchBattle(bool tryAgain)
     {
         var waves = Step.usePlayerTeam ? PlayerWaves() : Step.waves.Select(wave => new PlayableWaveReadOnly([.. wave.units]));
-        var config = new BattleLaunchConfig(Step.battle, [.. waves], OfflineToken, canRetry: () => true, restartBattle: null)
+        var config = new BattleLaunchConfig(Step.battle, [.. waves], OfflineToken, canRetry: () => Step.restartOnLost, restartBattle: null)
         {
-            offlineMode = Step.offlineBattle, isTutorialStep = Step.IsFTUE,
+            offlineMode = Step.offlineBattle, isTutorialStep = Step.IsFTUE, beginsAnewWhenLost = Step.restartOnLost,
         };
         if (!Step.offlineBattle) config.battleToken = RandomHelper.GetNext();
         config.AddOnWinCallback(End);
