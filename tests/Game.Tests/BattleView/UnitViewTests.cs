@@ -109,6 +109,39 @@ public class UnitViewTests
         Assert.Equal(40, unit.life.Hp);
     }
 
+    /// <summary>Nothing stays of a fallen foe, which may be brought back long after or in the same moment.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(60)]
+    public void AFoeIsSeenWhenItGetsUp(int framesLater)
+    {
+        var foe = field.Add(1);
+        foe.battleLibUnit.currentHp = 0;
+        foe.AddDamage(Blow(100));
+        field.Until(() => foe.CurrentState == Unit.State.Dead);
+        field.Step(framesLater);
+        foe.battleLibUnit.currentHp = 40;
+        foe.AddHeal(new(SkillEffectType.Heal, 40, 0, false, 0, true, null, null) { hpChange = 40 });
+        field.Until(() => foe.CurrentState == Unit.State.Resurrect);
+        while (!foe.IsIdle())
+        {
+            field.Step();
+            Assert.Equal((true, 1f), (foe.GetUnitGraphObject()!.IsActive, foe.GetUnitGraphObject()!.Transform.Scale.X));
+        }
+    }
+
+    [Fact]
+    public void WhoIsInNeedLooksWorriedThroughAllTurns()
+    {
+        var unit = field.Add(0);
+        unit.AddDamage(Blow(90));
+        unit.PlayerTurnStart();
+        Assert.Equal("worried", unit.GetSkeleton()!.Mood);
+        unit.SendBoolParameterToAnimator("Incapacitated", true);
+        unit.AddDamage(Blow(1));
+        Assert.Equal("hurt", unit.GetSkeleton()!.Mood);
+    }
+
     /// <summary>The rules are ahead: for them it has already fallen twice.</summary>
     [Fact]
     public void WhoIsHealedWhileFallingStandsUpBeforeFallingAgain()

@@ -75,15 +75,17 @@ static class UnitLookFeedbacks
         void Jump() => look.SendTriggerToAnimator("Victory");
     }
 
-    /// <summary>Friends wait for help where they fell; of foes nothing stays but dust.</summary>
+    /// <summary>Friends wait for help where they fell; of foes nothing stays but dust, unless they get up again meanwhile.</summary>
     static void LieDown(UnitVisualConfig look)
     {
         if (look.teamSide == BattleSceneManager.TeamSide.Left || look.unitGraphObject is not { } graph) return;
-        Tween.Value(1, 0, 0.22f, size => graph.Transform.Scale = new(size)).Of(graph).Ease(Easing.In).Then(() =>
+        Tween.Value(1, 0, 0.22f, size => graph.Transform.Scale = new(GetsUp() ? 1 : size)).Of(graph).Ease(Easing.In).Then(() =>
         {
-            look.HideUnit();
+            if (!GetsUp()) look.HideUnit();
             graph.Transform.Scale = System.Numerics.Vector2.One;
         });
+
+        bool GetsUp() => look.owner.OrNull()?.IsVisuallyDead() == false;
     }
 
     static string MaterialOf(FigureLook look) => look.Id switch

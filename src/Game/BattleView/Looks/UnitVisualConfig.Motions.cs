@@ -63,15 +63,16 @@ public sealed partial class UnitVisualConfig
     {
         parameters[name] = value;
         animator?.Set(name, value);
-        if (skeleton is not null && name is "Incapacitated" or "Idles") ShowCondition(skeleton);
+        if (name is "Incapacitated" or "Idles") ShowCondition();
     }
 
-    /// <summary>Who still has its turn before it is on its toes; who can do nothing sways.</summary>
-    void ShowCondition(Figure figure)
+    /// <summary>Who still has its turn before it is on its toes; who can do nothing sways. Whatever else it does, its face tells how it feels.</summary>
+    internal void ShowCondition()
     {
+        if (skeleton is not { } figure) return;
         var isHelpless = parameters.GetValueOrDefault("Incapacitated") > 0;
         figure.Waiting = isHelpless ? "wait-dizzy" : parameters.GetValueOrDefault("Idles") > 0 ? "wait-ready" : "";
-        figure.Mood = isHelpless ? "hurt" : "";
+        figure.Mood = isHelpless ? "hurt" : owner.OrNull()?.IsWorried == true ? Unit.Worried : "";
     }
 
     bool Play(string name, string motion)

@@ -9,18 +9,14 @@ public sealed class UnitStateResurrect : StateMachineState
         base.OnEnter();
         unit.Object.IsActive = true;
         if (unit.GetVisualConfig() is { } look) look.Object.IsActive = true;
+        // Of a foe nothing was left to see.
+        unit.ShowUnit();
         animationRunning = true;
-        SetCurrentFeedback(unit.GetResurrectAnim(), OnResurrectAnimationDone);
+        SetCurrentFeedback(unit.GetResurrectAnim(), () => animationRunning = false);
     }
 
     public override void Update()
     {
         if (!animationRunning) FinishState();
-    }
-
-    void OnResurrectAnimationDone()
-    {
-        unit.ShowUnit();
-        animationRunning = false;
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class Unit
         if (previous is not null) Rebind(previous, null);
         SetCurrentUnitVisual(result, false);
         loaded = true;
-        ShowMood();
+        result.ShowCondition();
         if (awaitsIntro) AwaitIntro();
         Release(previous, previousReference);
         BattleRunner.instance?.RegisterUnit(this);

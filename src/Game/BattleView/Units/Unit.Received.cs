@@ -24,18 +24,12 @@ public sealed partial class Unit
         if (absorbedValue > 0) BreakShields(effect => life.shields[effect] <= 0);
         if (IsVisuallyDead()) PrepareToDyingState();
         else if (!absorbed && damageInfo.damage != 0) GoToTakeHitState(damageInfo);
-        ShowMood();
+        Look?.ShowCondition();
         OnDamageReceivedEvent?.Invoke(this, damageInfo, absorbed, absorbedValue);
     }
 
     internal const string Worried = "worried";
     internal bool IsWorried => life.Ratio <= LifeColour.Worry;
-
-    /// <summary>Whatever else it does, its face tells how it feels.</summary>
-    void ShowMood()
-    {
-        if (GetSkeleton() is { } figure) figure.Mood = IsWorried ? Worried : "";
-    }
 
     /// <summary>With what it brings the attacker, who gets it also when the victim has left.</summary>
     public static void ShowBlow(Unit? victim, SkillEffectResult result, SkillType? skillType)
@@ -56,7 +50,7 @@ public sealed partial class Unit
             else BattleRunner.instance?.AddUnitToResurrect(this);
             OnUnitResurrectEvent?.Invoke();
         }
-        ShowMood();
+        Look?.ShowCondition();
         OnHealReceivedEvent?.Invoke(this, damageInfo);
         AddHealFx();
     }
@@ -77,7 +71,7 @@ public sealed partial class Unit
     public void UpdateHpNoVisual(float value)
     {
         life.Change(value);
-        ShowMood();
+        Look?.ShowCondition();
         if (IsVisuallyDead()) PrepareToDyingState();
     }
 
