@@ -23,7 +23,7 @@ public sealed class RewardCards : UiBehaviour
     public static RewardCards Make()
     {
         var grid = Ui.Make(new CenteredGridLayout { Constraint = GridConstraint.FixedColumnCount }, []).Aligned(Align.Centre);
-        return grid.With(new RewardCards { rewardContainer = grid, rewardAnimController = grid.With(new UIRewardAnimationController { maxDelayBetweenAppears = 0.3f }) });
+        return grid.With(new RewardCards { rewardContainer = grid, rewardAnimController = grid.With(new UIRewardAnimationController { maxDelayBetweenAppears = 0.3f, appearSpeedCurve = static t => 1 - t }) });
     }
 
     /// <summary>Reveals them in their order; what is hidden, unknown or comes from elsewhere is left out. Answers whether there is anything to reveal.</summary>

@@ -25,7 +25,7 @@ public class PopupResultRewards : BasePopup
     protected ScrollView Rewards()
     {
         var grid = Ui.Grid(Across, card, 24).Aligned(Align.Centre);
-        anim = grid.With(new UIRewardAnimationController { maxDelayBetweenAppears = 0.3f });
+        anim = grid.With(new UIRewardAnimationController { maxDelayBetweenAppears = 0.3f, appearSpeedCurve = static t => 1 - t });
         return scroll = Ui.Scroll(grid);
     }
 
