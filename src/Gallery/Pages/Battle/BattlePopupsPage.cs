@@ -37,7 +37,7 @@ public sealed class BattlePopupsPage : GalleryPage
         Next(visit, "forfeit", () => Show(BattleResultScreen.NavigationData.Result.FORFEIT, 0, null));
         Next(visit, "pause", () => PopupManager.OpenPopup(new BattlePauseData(config, new BattleRunner())));
         Next(visit, "revive", static () => PopupManager.OpenPopup(new BattleRevivePopup.NavigationData(SceneType.BATTLE, null, null)));
-        Next(visit, "aura", static () => PopupManager.OpenPopup(new DivineAuraPopup.NavigationData([ClassEnum.Fire, ClassEnum.Fire, ClassEnum.Fire | ClassEnum.Water], [ClassEnum.Earth], default)));
+        Next(visit, "aura", static () => PopupManager.OpenPopup(new DivineAuraPopup.NavigationData([ClassEnum.Fire, ClassEnum.Water, ClassEnum.Nature, ClassEnum.Wind, ClassEnum.Earth, ClassEnum.Electric], [ClassEnum.Earth], default)));
         Next(visit, "score", static () => PopupManager.OpenPopup(new ScoreDetailData(SceneType.BATTLE, ScreenType.SCORE_DETAIL, [(1200, "Foes beaten"), (240, "Captain Corky"), (90, "Quick victory")], 1530)));
     }
 

@@ -26,7 +26,7 @@ public sealed class DivineAuraPopup : BasePopup
             popup.EnemiesButton = popup.Side("DIVINE_AURA_ENEMIES", false)).Aligned(Align.Centre),
         Ui.Row(24,
             Ui.Piece(Kit.Window("violet"), LightRays.Inside(default), Ui.Column(14,
-                popup.activeElement = Ui.Row(14).Aligned(Align.Centre).Height(80),
+                popup.activeElement = Ui.Make(new CenteredGridLayout { CellSize = new(124, 78), Spacing = new(10), Constraint = GridConstraint.FixedColumnCount, ConstraintCount = 4 }, []).Aligned(Align.Centre),
                 Ui.Text("DIVINE_AURA_ACTIVE", Style.Label.Sized(27)).Aligned(Align.Centre),
                 popup.divineAuraActiveBonus = Ui.Make(new CenteredGridLayout { CellSize = new(252, 54), Spacing = new(8), Constraint = GridConstraint.FixedColumnCount, ConstraintCount = 2 }, []).Aligned(Align.Centre)).Aligned(Align.Centre).Pad(20, 24, 20, 24)).Share(),
             Ui.Piece(Kit.Card, popup.uniqueElementDescription = UniqueElementDescription.Make()).Share()).Stretched(),
