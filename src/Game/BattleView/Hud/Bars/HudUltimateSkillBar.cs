@@ -17,7 +17,7 @@ public sealed class HudUltimateSkillBar : UiBehaviour
     /// <summary>The faces: ready to use, filling, and without permission.</summary>
     public Button? useButton;
     public SceneObject? fillingButton, lockedButton;
-    public MenuSound ultimateGaugeFullSound = new() { clip = new("battle/ready") }, ultimateGaugeGainSound = new(), ultimateGaugeBigSound = new();
+    public MenuSound ultimateGaugeFullSound = new() { clip = new("battle/ready") }, ultimateGaugeGainSound = new() { clip = new("battle/spark") }, ultimateGaugeBigSound = new() { clip = new("battle/spark-big") };
     public bool canUseUltimate;
 
     float softBarVelocity, energy, finalEnergy;
