@@ -19,8 +19,8 @@ public sealed class SettingsTests : AtHome
         Open();
         host.SavePicture(pictures + "/game.png");
         host.Tap("KEEP_AUTO_BATTLE");
-        host.Tap("SHORT_SKILL_TEXTS");
-        Assert.Equal((false, false), (UserHelper.GetAutoModeKeepForBattleSave(), UserHelper.GetQuickSkillDescription()));
+        host.Tap("SHOW_STRONG_ELEMENTS");
+        Assert.Equal((false, false), (UserHelper.GetAutoModeKeepForBattleSave(), UserHelper.GetArrowEfficiencyWidget()));
         host.Tap("Account");
         host.Run(30);
         host.SavePicture(pictures + "/account.png");

@@ -4,7 +4,7 @@ namespace TinAndThread;
 public sealed class MenuGameplaySetting : SettingsPage
 {
     Slider musicSlider = null!, sfxSlider = null!;
-    Toggle toggleKeepBattle = null!, toggleBatterySaving = null!, toggleVideoResolutionSaving = null!, toggleQuickSkillDescription = null!, toggleEfficiencyArrowWidget = null!, toggleNotifications = null!;
+    Toggle toggleKeepBattle = null!, toggleBatterySaving = null!, toggleVideoResolutionSaving = null!, toggleEfficiencyArrowWidget = null!, toggleNotifications = null!;
     SceneObject languageContainer = null!;
     Button language = null!;
 
@@ -24,8 +24,6 @@ public sealed class MenuGameplaySetting : SettingsPage
             Ui.Column(0,
                 page.toggleBatterySaving = Ui.Switch("SAVE_BATTERY", UserHelper.SetBattleSaveScreen),
                 Ui.DottedLine(),
-                page.toggleQuickSkillDescription = Ui.Switch("SHORT_SKILL_TEXTS", UserHelper.SetQuickSkillDescription),
-                Ui.DottedLine(),
                 page.toggleNotifications = Ui.Switch("SETTINGS_NOTIFICATIONS", UserHelper.SetNotificationsEnabled)).Share()).Aligned(Align.Top).Pad(28, 8, 28, 14)),
         page.languageContainer = Ui.Row(24,
             Ui.Text("SETTINGS_LANGUAGE", Style.Title).Wide(),
@@ -43,7 +41,6 @@ public sealed class MenuGameplaySetting : SettingsPage
         toggleKeepBattle.Set(UserHelper.GetAutoModeKeepForBattleSave(), tells: false);
         toggleBatterySaving.Set(UserHelper.GetBattleSaveScreen(), tells: false);
         toggleVideoResolutionSaving.Set(GameResolutionUpdater.GetInstance()?.IsLowResActive() != true, tells: false);
-        toggleQuickSkillDescription.Set(UserHelper.GetQuickSkillDescription(), tells: false);
         toggleNotifications.Set(UserHelper.GetNotificationsEnabled(), tells: false);
         toggleEfficiencyArrowWidget.Set(UserHelper.GetArrowEfficiencyWidget(), tells: false);
         if (TextProvider.GetInstance() is not { } texts) return;

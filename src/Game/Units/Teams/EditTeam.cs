@@ -106,7 +106,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     /// <summary>The signs are those of the battle.</summary>
     protected override void Complete(UnitMiniItem card, PlayableUnitConfig unit)
     {
-        if (GetSign(unit) is not 0 and var sign) card.frame.Object.Add(Ui.Icon(sign > 0 ? "aim-advantage" : "aim-disadvantage", 40).At(Align.TopLeft, -9, 32).Object);
+        if (UserHelper.GetArrowEfficiencyWidget() && GetSign(unit) is not 0 and var sign) card.frame.Object.Add(Ui.Icon(sign > 0 ? "aim-advantage" : "aim-disadvantage", 40).At(Align.TopLeft, -9, 32).Object);
     }
 
     /// <summary>1 for who does more damage than usual to the foes here, -1 for who does less.</summary>

@@ -58,7 +58,7 @@ public sealed class HudActionIcon : UiBehaviour
         if (IsForbidden(unit, type, skill, target)) return ActionIcon.Forbidden;
         if (target.GetTeamSide() == BattleSceneManager.TeamSide.Left) return ActionIcon.Neutral;
 
-        var icon = !skill.IsInfluencedByElements() ? ActionIcon.Neutral : actor.GetElementalModifier(receiver) switch
+        var icon = !skill.IsInfluencedByElements() || !UserHelper.GetArrowEfficiencyWidget() ? ActionIcon.Neutral : actor.GetElementalModifier(receiver) switch
         {
             <= Weaker => ActionIcon.Disavantage,
             >= Stronger => ActionIcon.Advantage,
