@@ -1,5 +1,6 @@
 using System.Numerics;
 using BattleLib;
+using SkiaSharp;
 
 namespace TinAndThread;
 
@@ -7,6 +8,7 @@ namespace TinAndThread;
 public static class StatusVisuals
 {
     const float SignSize = 84;
+    const byte Tint = 150;
 
     /// <summary>One picture of a visual: art, colour, place and size.</summary>
     readonly record struct Piece(string Art, string Colour, float X = 0, float Y = 0, float Size = 1, float Opacity = 1);
@@ -31,25 +33,44 @@ public static class StatusVisuals
     public static void Provide(World world)
     {
         foreach (var name in lasting.Keys) world.Assets.Add(new Template(RecordVisuals.StatusFolder + name, () => Lasting(name)));
+        AddChange("larger", 1.25f, default);
+        AddChange("smaller", 0.75f, default);
+        foreach (var colour in EffectArt.ColourNames) AddChange($"tint-{colour}", 1, EffectArt.GetColour(colour).WithAlpha(Tint));
         foreach (var sign in world.Content.Files("art/states", "*.svg").Select(static file => Path.ChangeExtension(file, null)["art/".Length..]))
             world.Assets.Add(new Template(RecordVisuals.StatusFolder + sign, () => Sign(sign)));
+
+        void AddChange(string name, float size, SKColor colour) => world.Assets.Add(new Template(RecordVisuals.StatusFolder + name, () => Change(name, size, colour)));
     }
 
     static SceneObject Lasting(string name)
     {
         var (layer, life, pieces) = lasting[name];
         var body = Body(pieces);
-        var animator = new Animator(
-            new AnimatorState("Hidden", Grow("hidden", 0, 0)) { Transitions = [new("Appear", "Appear")] },
-            new AnimatorState("Appear", Grow("appear", 0, 1)) { Transitions = [new("Disappear", "Disappear"), new("Stay", AfterClip: true)] },
-            new AnimatorState("Stay", life) { Transitions = [new("Disappear", "Disappear")] },
-            new AnimatorState("Disappear", Grow("disappear", 1, 0)) { Transitions = [new("Hidden", AfterClip: true)] }) { Target = new ObjectChannels(body) };
+        var animator = ComesAndGoes(life, new ObjectChannels(body));
         var behaviour = name == "shield" ? new SkillEffectFxAbsorb { absorbSound = ClipSounds.Make("shield") } : new SkillEffectFx();
         (behaviour.animator, behaviour.fitsTarget) = (animator, true);
         var visual = Visual(name, behaviour, animator, layer, body);
         if (name == RecordVisuals.Changed) visual.Add(new UnitVisualChanger());
         return visual;
     }
+
+    /// <summary>The figure itself becomes another size or takes on a colour, bit by bit.</summary>
+    static SceneObject Change(string name, float size, SKColor colour)
+    {
+        var modifier = new SkillFxUnitModifier();
+        var animator = ComesAndGoes(Sway(1, 0, 0), new Strength(strength =>
+        {
+            modifier.scale = new(1 + (size - 1) * strength);
+            modifier.color = colour.WithAlpha((byte)Math.Clamp(colour.Alpha * strength, 0, 255));
+        }));
+        return new SceneObject(name, new SkillEffectFx { animator = animator }, animator, modifier);
+    }
+
+    static Animator ComesAndGoes(Clip life, IAnimated target) => new(
+        new AnimatorState("Hidden", Grow("hidden", 0, 0)) { Transitions = [new("Appear", "Appear")] },
+        new AnimatorState("Appear", Grow("appear", 0, 1)) { Transitions = [new("Disappear", "Disappear"), new("Stay", AfterClip: true)] },
+        new AnimatorState("Stay", life) { Transitions = [new("Disappear", "Disappear")] },
+        new AnimatorState("Disappear", Grow("disappear", 1, 0)) { Transitions = [new("Hidden", AfterClip: true)] }) { Target = target };
 
     static SceneObject Sign(string name)
     {
@@ -95,4 +116,18 @@ public static class StatusVisuals
             new("sy", (0, 1), (length / 2, 1 + breath, Easing.InOut), (length, 1, Easing.InOut)),
         ],
     };
+
+    /// <summary>What usually lets a picture grow.</summary>
+    sealed class Strength(Action<float> apply) : IAnimated
+    {
+        float strength;
+
+        public float this[int channel]
+        {
+            get => strength;
+            set => apply(strength = value);
+        }
+
+        public int FindChannel(string name) => name == "sy" ? 0 : IAnimated.None;
+    }
 }
