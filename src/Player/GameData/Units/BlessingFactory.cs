@@ -5,8 +5,13 @@ namespace TinAndThread;
 /// <summary>Makes the rules' blessings from their records.</summary>
 public static class BlessingFactory
 {
-    public static Blessing CreateBlessing(BlessingData blessingData, int battleCount) =>
-        new(SkillFactory.CreateSkill(blessingData.skillData, false), blessingData.GetIntValue(), blessingData.targetUnit, battleCount);
+    public static Blessing CreateBlessing(BlessingData blessingData, int battleCount)
+    {
+        var skill = SkillFactory.CreateSkill(blessingData.skillData, false);
+        if (blessingData.cantTargetOwnedUnit) skill?.flags |= Skill.SkillInfoFlags.CannotTargetOwnedUnit;
+        if (blessingData.cantTargetMercenary) skill?.flags |= Skill.SkillInfoFlags.CannotTargetMercenary;
+        return new(skill, blessingData.GetIntValue(), blessingData.targetUnit, battleCount);
+    }
 
     /// <summary>
     /// The blessings of one side. Of those that can't be stacked, the rarest of each identity stays.
