@@ -29,6 +29,10 @@ static class RecordedBattle
             battle.StartTurn(out _);
             foreach (var action in turn.ActionList)
                 if (action.Action == BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_TARGET_UNIT) target = slots.GetValueOrDefault(action.Unit);
+                else if (action.Action == BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_ULTI_UNIT)
+                    foreach (var unit in battle.players[0].unitSlots.Select(static slot => slot.unit).OfType<BattleLib.Unit>())
+                        if (action.Unit == 0 || slots[action.Unit].unit == unit) unit.UnlockSkillFromAI(SkillType.Ultimate);
+                        else unit.LockSkillFromAI(SkillType.Ultimate);
                 else if (action.Action == BattleTurnAction.SPECIAL_ACION_CODE_USE_AI) slots[action.Unit].unit!.PlayAI(out _, turn.PlayerId == 0 ? target : null);
                 else slots[action.Unit].unit!.UseSkill((SkillType)action.Action, slots[action.Target], out _);
             battle.EndTurn(battle.currentPlayerTurn!, out _);

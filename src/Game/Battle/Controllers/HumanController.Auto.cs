@@ -1,4 +1,5 @@
 using System.Numerics;
+using BattleLib;
 
 namespace TinAndThread;
 
@@ -15,6 +16,9 @@ public partial class HumanController
     /// <summary>The unit whose death calls for a new target. Its place may hold somebody else by then.</summary>
     Unit? watchedTarget;
 
+    /// <summary>The only one whose ultimate auto battle may use; none when all may.</summary>
+    Unit? ultimateUnit;
+
     public bool IsAutoBattleRunning() => isAutoBattleRunning;
     public bool HasAutoTarget() => autoBattleSelectedUnit.Exists();
     public SlotSelecter? GetAutoTarget() => autoBattleSelectedUnit.OrNull();
@@ -27,6 +31,7 @@ public partial class HumanController
         isAutoBattleRunning = !isAutoBattleRunning;
         tappedUnit = null;
         ShowTarget();
+        if (!isAutoBattleRunning) FreeUltimates();
     }
 
     public virtual void SetAutoBattle()
@@ -66,7 +71,7 @@ public partial class HumanController
 
     void SelectTargetAndDisplay(Unit _) => ReplaceFallenTarget();
 
-    /// <summary>Also when a new wave or another try has left its place empty.</summary>
+    /// <summary>Another try begins without a target, too. After a wave there is none: nobody was left to be chosen, and from then on each toy goes for whom it thinks best.</summary>
     void ReplaceFallenTarget()
     {
         if (!autoTargetDeactivate && ViewOn(autoBattleSelectedUnit)?.IsDead() != false) AutoTargetUnit();
@@ -79,12 +84,48 @@ public partial class HumanController
         (autoBattleSelectedUnit, autoTargetDeactivate) = (null, hasPlayerRefused);
     }
 
+    public void SetUnitAllowedToLaunchUltimate(Unit? unit)
+    {
+        ultimateUnit = unit;
+        RecordUnitAction(unit?.GetSlotSelecter(), BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_ULTI_UNIT, null);
+        foreach (var other in GetUnits())
+            if (unit is null || unit == other) other.battleLibUnit.UnlockSkillFromAI(SkillType.Ultimate);
+            else other.battleLibUnit.LockSkillFromAI(SkillType.Ultimate);
+    }
+
+    void FreeUltimates()
+    {
+        if (ultimateUnit is not null) hud?.SetUnitAllowedToLaunchUltimate(null);
+    }
+
+    /// <summary>Where several friends have one, a tap on a friend keeps auto battle to his ultimate, another one frees those of the others.</summary>
+    void ChooseUltimate(Unit unit)
+    {
+        if (unit == ultimateUnit)
+        {
+            FreeUltimates();
+            PopupManager.NotifyUserLoca("AUTO_ULTIMATE_OF_ALL");
+        }
+        else if (HasOne(unit) && GetUnits().Count(HasOne) > 1)
+        {
+            hud?.SetUnitAllowedToLaunchUltimate(unit);
+            PopupManager.NotifyUserLoca("AUTO_ULTIMATE_OF", unit.unitConfig!.GetUnitData()!.GetNameLoca());
+        }
+
+        static bool HasOne(Unit friend) => !friend.IsDead() && friend.HasUltimate();
+    }
+
     /// <summary>A tap on an enemy makes it the target, another one lets it go.</summary>
     void CheckForAutoUnitSelectionUpdate()
     {
         if (preventPlayerAction || FollowTap() is not { } slot || ViewOn(slot) is not { } unit) return;
+        if (unit.GetController() == this)
+        {
+            ChooseUltimate(unit);
+            return;
+        }
         var isSame = slot == autoBattleSelectedUnit;
-        if (!isSame && (unit.GetController() == this || unit.IsDead())) return;
+        if (!isSame && unit.IsDead()) return;
         SetAutoBattleSelectedUnit(isSame ? null : slot);
         hasPlayerRefused = isSame;
     }

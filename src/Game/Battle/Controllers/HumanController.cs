@@ -52,7 +52,7 @@ public partial class HumanController : PlayerController, IHudControllerInterface
 
     public override void ResetController()
     {
-        (isAutoBattleRunning, unscaledTimeToWait, tappedUnit) = (false, 0, null);
+        (isAutoBattleRunning, unscaledTimeToWait, tappedUnit, ultimateUnit) = (false, 0, null, null);
         ForgetTarget();
         hud?.DisplayAutoTargetOnUnit(null);
         hud?.Restart();
@@ -95,14 +95,6 @@ public partial class HumanController : PlayerController, IHudControllerInterface
         hud?.RemoveActionIcons();
     }
 
-    public void SetUnitAllowedToLaunchUltimate(Unit? unit)
-    {
-        RecordUnitAction(unit?.GetSlotSelecter(), BattleTurnAction.SPECIAL_ACION_CODE_SET_AUTO_ULTI_UNIT, null);
-        foreach (var other in GetUnits())
-            if (unit is null || unit == other) other.battleLibUnit.UnlockSkillFromAI(SkillType.Ultimate);
-            else other.battleLibUnit.LockSkillFromAI(SkillType.Ultimate);
-    }
-
     protected override void StartUnitAction(Unit unit)
     {
         hud?.SetSelectorOnUnit(unit.GetController() == this ? unit : null);
@@ -126,6 +118,7 @@ public partial class HumanController : PlayerController, IHudControllerInterface
         if (selectedUnit is not { } unit || !isAutoBattleRunning && !unit.IsForcedAITriggered()) return false;
         if (waitUntilEndOfScriptAction || !battleRunner.IsAutoReady()) return true;
         if (isAutoBattleRunning) ReplaceFallenTarget();
+        if (ultimateUnit.OrNull()?.IsDead() != false) FreeUltimates();
         RecordUnitAction(unit.GetSlotSelecter(), BattleTurnAction.SPECIAL_ACION_CODE_USE_AI, null);
         unit.PlayAI(GetAutoTarget());
         hud?.DeactivateAllTutorialArrows();

@@ -53,6 +53,7 @@ public class HumanManualController : HumanController
         selectedAction = action;
         foreach (var (type, button) in buttons)
             if (type != action) button.SetSelected(false);
+        passiveButton?.SetSelected(false);
         if (selectedUnit.OrNull() is { } unit) hud?.SetActionIcon(unit, action);
     }
 
@@ -96,17 +97,20 @@ public class HumanManualController : HumanController
     protected override void StartUnitAction(Unit unit)
     {
         lookedAt = default;
-        if (unit.GetController() == this)
-        {
-            if (!isAutoBattleRunning) SoundManager.GetInstance()?.PlayMenuSound(turnSound);
-            OfferActions(unit);
-        }
-        else
-        {
-            foreach (var button in buttons.Values) button.SetSkill(null, false);
-            HideActionButtons();
-        }
+        if (!isAutoBattleRunning) SoundManager.GetInstance()?.PlayMenuSound(turnSound);
+        OfferActions(unit);
         base.StartUnitAction(unit);
+    }
+
+    /// <summary>Whoever came last may have had nothing to choose.</summary>
+    public override void OnEndTurnEvent(PlayerController playerController)
+    {
+        base.OnEndTurnEvent(playerController);
+        if (playerController != this) return;
+        PointAt(null);
+        foreach (var button in AllButtons) button.SetSkill(null, false);
+        HideActionButtons();
+        hud?.RemoveActionIcons();
     }
 
     protected override void PlayAction()

@@ -15,6 +15,9 @@ public interface IBattleHud
     bool SwitchAutoBattle();
 
     void DisplayAutoTargetOnUnit(SlotSelecter? slot);
+
+    /// <summary>Auto battle uses this unit's ultimate only, and the others' gauges show it. None allows all.</summary>
+    void SetUnitAllowedToLaunchUltimate(Unit? unit);
     bool PreventAutoButtonPress();
     bool PreventAutoButtonPressForBattle();
     void SetPreventAutoButtonPress(bool prevent);

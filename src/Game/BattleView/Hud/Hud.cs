@@ -172,7 +172,13 @@ public sealed partial class Hud : Component, IBattleHud
         foreach (var bar in unitToUnitBarMap.Values) bar.SetActivityUltimateFx(activity);
     }
 
-    public void SetUnitAllowedToLaunchUltimate(Unit? unit) => controller.SetUnitAllowedToLaunchUltimate(unit);
+    public void SetUnitAllowedToLaunchUltimate(Unit? unit)
+    {
+        controller.SetUnitAllowedToLaunchUltimate(unit);
+        foreach (var (owner, bar) in unitToUnitBarMap)
+            if (owner.GetController() == controller.GetController()) bar.GetUltimateSkillBar()?.SetCanUseUltimate(unit is null || owner == unit);
+    }
+
     public void AddBlessing(BlessingData blessingData) => blessingList?.AddBlessing(blessingData);
 
     public void SetupAuraWidgets(IReadOnlyList<PlayableUnitConfig?> units, IReadOnlyList<BattleData.Enemy?> enemies, BattleModeEnum gameMode)

@@ -18,6 +18,9 @@ public sealed class FoughtByHandTests : IDisposable
     string foeName = "";
     List<List<BlessingData>>? blessings;
 
+    /// <summary>Toys with an ultimate, in place of the one hero without.</summary>
+    int guests;
+
     static readonly BlessingData faster = new()
     {
         skillData = new()
@@ -63,9 +66,15 @@ public sealed class FoughtByHandTests : IDisposable
                 enemies = [.. Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(i => i < count ? new BattleData.Enemy { unitData = foe, hp = strength, attack = strength, level = 1, starLevel = 1 } : null)],
             })],
         };
-        var hero = new PlayableUnitConfig();
-        hero.Init(data.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
-        var launch = new BattleLaunchConfig(battle, [new PlayableWaveReadOnly([hero])], 7, () => true, answer => answer(null)) { eventData = eventData, blessingToAdds = blessings };
+        var ultimate = guests == 0 ? null : GameContent.ReadRecords(host.World.Content).All<PlayableUnitConfig>().First(static unit => unit.guestUltimate is not null).guestUltimate;
+        var team = data.GetPlayableUnitDataList().Values.Take(Math.Max(1, guests)).Select(toy =>
+        {
+            var hero = new PlayableUnitConfig();
+            hero.Init(toy, 1, 10, 1, [], 0);
+            hero.guestUltimate = ultimate;
+            return hero;
+        });
+        var launch = new BattleLaunchConfig(battle, [new PlayableWaveReadOnly([.. team])], 7, () => true, answer => answer(null)) { eventData = eventData, blessingToAdds = blessings };
         Scenes.StartBattle(launch);
         host.Until(IsAsked, "the first choice", 3000);
         return launch;
@@ -275,9 +284,67 @@ public sealed class FoughtByHandTests : IDisposable
         Strike();
         host.Until(IsAsked, "the next choice", 3000);
         Hud.OnPauseButton();
+        host.Tap("GIVE_UP");
         host.RunSeconds(20);
-        Assert.Equal(BattleResultScreen.NavigationData.Result.TIMEOUT, Assert.IsType<BattleResultScreen.NavigationData>(MenuManager.GetInstance()!.ActivePopup!.Data).result);
+        Assert.Equal(BattleResultScreen.NavigationData.Result.TIMEOUT, Assert.IsType<BattleResultScreen.NavigationData>(Assert.Single(MenuManager.GetInstance()!.CurrentSceneHistory.Popups).Data).result);
         Assert.True(host.Shows(TextProvider.GetText("PVP_TIME_OUT")));
+    }
+
+    /// <summary>Nor does the card that is watched for it.</summary>
+    [Fact]
+    public void TheOfferToGoOnTakesNoTime()
+    {
+        Start(strength: 2000, new PvpEventData { battleTimeLimit = 60 }, 1);
+        FightUntil(ScreenType.BATTLE_REVIVE_POPUP);
+        var left = Runner.GetCurrentBattleTimer();
+        host.RunSeconds(100);
+        host.Tap("WIND_UP");
+        host.Tap("SPONSOR_CLOSE");
+        host.Run(2);
+        Assert.InRange(Runner.GetCurrentBattleTimer(), left - 2, left);
+    }
+
+    [Fact]
+    public void SkillsGoWithTheTurnAlsoOfWhoCouldNotAct()
+    {
+        Start(strength: 300, 1);
+        Strike();
+        var hero = Runner.GetPlayers()[0].GetUnits().First().battleLibUnit;
+        var stun = new SkillEffectData { type = SkillEffectType.Stun, category = SkillEffectCategory.Debuff, duration = 3 }.GenerateBattleLibSkillEffect();
+        hero.AttachSkillEffect(SkillEffectBuilder.Build(stun, hero.unitSlot!, hero.unitSlot!, null)!);
+        host.Until(static () => Runner.GetNumberTurn() == 2 && Runner.GetPlayers()[1].isMyTurn, "the second turn of the foes", 3000);
+        host.RunSeconds(0.3f);
+        Assert.False(((HudPlayerActionbutton)Hud.GetActionButton(SkillType.ActionA)!).Get<CanvasGroup>()!.BlocksInput);
+    }
+
+    /// <summary>The choice ends with whom it was for, and with auto battle.</summary>
+    [Fact]
+    public void AutoBattleKeepsToTheUltimateThatThePlayerChooses()
+    {
+        guests = 2;
+        var launch = Start(strength: 300, 2);
+        var (first, second) = (Runner.GetPlayers()[0].GetUnits().First(), Runner.GetPlayers()[0].GetUnits().Last());
+        host.Tap("AUTO");
+        Choose(second);
+        Assert.Equal((true, false), (IsLocked(first), IsLocked(second)));
+        Choose(second);
+        Assert.Equal((false, false), (IsLocked(first), IsLocked(second)));
+        Choose(first);
+        Assert.Equal((false, true), (IsLocked(first), IsLocked(second)));
+        host.Tap("AUTO");
+        Assert.Equal((false, false), (IsLocked(first), IsLocked(second)));
+        host.Tap("AUTO");
+        Choose(first);
+        host.Until(static () => OpenPopup is ScreenType.BATTLE_RESULT or ScreenType.BATTLE_REVIVE_POPUP, "the end", 60 * 300);
+        RecordedBattle.PlayBack(Runner.Recorder!.Record.ToProto(), launch);
+
+        void Choose(Unit unit)
+        {
+            host.Tap(Side.GetPlayerCamera()!.GetCamera().ToScreen(unit.Transform.WorldPosition - new Vector2(0, 60)));
+            host.Run(2);
+        }
+
+        static bool IsLocked(Unit unit) => unit.battleLibUnit.IsSkillLokedFromAI(SkillType.Ultimate);
     }
 
     [Fact]

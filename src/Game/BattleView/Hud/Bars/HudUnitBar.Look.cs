@@ -57,10 +57,11 @@ public sealed partial class HudUnitBar
     LayerLayout MakeGauge()
     {
         Image soft = Ui.Colour(Palette.Gold.WithAlpha(90), 3).Fill(2), hard = Ui.Colour(Palette.Gold, 3).Fill(2);
-        var line = Ui.Layers(Ui.Colour(Palette.Ink, 4).Fill(), soft, hard).Height(10);
+        var locked = Ui.Icon("sign-lock", 30).At(Align.Centre);
+        var line = Ui.Layers(Ui.Colour(Palette.Ink, 4).Fill(), soft, hard, locked).Height(10);
         var full = new FeedbackPlayer(new Timeline { { 0, 0.45f, t => hard.OwnMaterial.Flash = MathF.Sin(t * MathF.PI) } });
         line.Object.Add(full);
-        hudUltimateSkillBar = line.With(new HudUltimateSkillBar { progressMaskSoft = soft, progressMaskHard = hard, fillingFx = Spark, fullGaugeFeedback = full });
+        hudUltimateSkillBar = line.With(new HudUltimateSkillBar { progressMaskSoft = soft, progressMaskHard = hard, fillingFx = Spark, fullGaugeFeedback = full, lockedButton = locked, canUseUltimate = true });
         return line;
     }
 

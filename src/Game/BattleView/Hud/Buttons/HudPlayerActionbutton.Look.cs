@@ -84,7 +84,7 @@ public sealed partial class HudPlayerActionbutton
 
     void ShowIcon(PictureReference? icon)
     {
-        Object.IsActive = hasSkill || unit is null;
+        if (unit is not null) Object.IsActive = hasSkill;
         if (icon is null) skillImage.LoadIcon(null);
         else skillImage.LoadIconWithoutUnloadLast(icon);
         if (!hasSkill) ShowCooldown(0, 0);

@@ -70,6 +70,7 @@ public sealed partial class HudPlayerActionbutton : Button, IHudActionButton
         (this.unit, playable, lockingEffect, longPressTimer) = (unit, null, null, 0);
         (hasSkill, skillLocked, skillInCooldown, ultimateNotReady, notarget, cdRemainingTurns) = (false, false, false, false, false, 0);
         skillCardDatas.Clear();
+        SetSelected(false);
         var view = unit?.clientRef as Unit;
         var config = view?.GetUnitConfig() as PlayableUnitConfig;
         playable = config?.unitData;
