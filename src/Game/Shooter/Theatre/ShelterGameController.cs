@@ -20,8 +20,12 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
 
     float controlStateTimer;
     ShooterWeapon? specialWeapon;
+    ShooterCharacter? watched;
 
     public ControlState CurControlState { get; private set; }
+
+    /// <summary>Before the edge are the foes: a toy only steps aside behind it.</summary>
+    protected override bool MayRoam => false;
 
     protected override void Rest()
     {
@@ -39,10 +43,12 @@ public sealed class ShelterGameController(ShooterTheatre theatre) : ShooterHands
         controlStateTimer -= Clock.Delta;
         if (hand.IsAuto)
         {
-            if (CurControlState != ControlState.Automode) EnterState(ControlState.Automode, minMaxSwitchDuration.GetRandomFloat());
+            // Whoever has been chosen is watched for as long as anybody else.
+            if (CurControlState != ControlState.Automode || Level.Leader != watched) EnterState(ControlState.Automode, minMaxSwitchDuration.GetRandomFloat());
             else if (controlStateTimer < 0) SwitchCharacterCam();
         }
         else if (CurControlState == ControlState.Automode) EnterState(ControlState.Idle, 0);
+        watched = Level.Leader;
         switch (CurControlState)
         {
             case not ControlState.Automode when isDone:

@@ -32,6 +32,9 @@ public class ShooterHands(ShooterTheatre theatre) : Component
     /// <summary>A side button is held.</summary>
     public ShelterInputDirection Aside { get; set; }
 
+    /// <summary>The led toy may be sent anywhere on the floor.</summary>
+    protected virtual bool MayRoam => true;
+
     /// <summary>Where the pointer aims, and at whom.</summary>
     public ShooterCharacter? Aimed { get; private set; }
 
@@ -44,6 +47,8 @@ public class ShooterHands(ShooterTheatre theatre) : Component
             Rest();
             return;
         }
+        // Tab and Space belong to the toys now, not to the buttons around them.
+        Focus.Set(null);
         Aim(input.Pointer);
         foreach (var finger in input.Fingers)
             if (finger.Phase == FingerPhase.Began && finger.Owner is null) IsHolding = HasPlayed = true;
@@ -129,14 +134,14 @@ public class ShooterHands(ShooterTheatre theatre) : Component
     void PointOut(Vector2 pointer)
     {
         if (Aimed is { } foe) Level.Control.Mark = foe;
-        else if (theatre.Eye.Floor(new SKPoint(pointer.X, pointer.Y)) is { } floor) Level.Control.GoTo(new Vector2(floor.X, floor.Z));
+        else if (MayRoam && theatre.Eye.Floor(new SKPoint(pointer.X, pointer.Y)) is { } floor) Level.Control.GoTo(new Vector2(floor.X, floor.Z));
     }
 
     /// <summary>Up on the keys is up on the screen.</summary>
     protected Vector2 Way(Input input)
     {
         var across = (input.IsHeld(Key.D) || input.IsHeld(Key.Right) || Aside == ShelterInputDirection.RIGHT ? 1 : 0) - (input.IsHeld(Key.A) || input.IsHeld(Key.Left) || Aside == ShelterInputDirection.LEFT ? 1 : 0);
-        var ahead = (input.IsHeld(Key.W) || input.IsHeld(Key.Up) ? 1 : 0) - (input.IsHeld(Key.S) || input.IsHeld(Key.Down) ? 1 : 0);
+        var ahead = !MayRoam ? 0 : (input.IsHeld(Key.W) || input.IsHeld(Key.Up) ? 1 : 0) - (input.IsHeld(Key.S) || input.IsHeld(Key.Down) ? 1 : 0);
         return across == 0 && ahead == 0 ? default : Vector2.Normalize(OnFloor(across, ahead));
     }
 
