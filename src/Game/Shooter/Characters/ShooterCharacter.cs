@@ -55,7 +55,7 @@ public sealed partial class ShooterCharacter : Component
     public HackingTarget Hacking => field ??= new HackingTarget(this);
 
     /// <summary>The one it shoots with now.</summary>
-    public ShooterWeapon? CurrentWeapon => Skill is ShooterCharacterAbilitySpecialSkillHandlerWeapon { IsArmed: true } ? SecondaryWeapon : Weapon;
+    public ShooterWeapon? CurrentWeapon => Skill is ShooterCharacterAbilitySpecialSkillHandlerWeapon { IsSpecialAbilityActivated: true } ? SecondaryWeapon : Weapon;
 
     /// <summary>Where it belongs until it is sent elsewhere.</summary>
     public Vector2 Place { get; set; }
@@ -133,6 +133,9 @@ public sealed partial class ShooterCharacter : Component
         Stats.Step(time);
         for (var i = 0; i < abilities.Count; i++) abilities[i].Step(time);
     }
+
+    /// <summary>Its last step was taken.</summary>
+    internal void Halt() => IsWalking = false;
 
     public void LookAt(Vector2 point)
     {

@@ -5,7 +5,13 @@ public sealed class ShelterEnemyListUI : UiBehaviour
 {
     const int Most = 8, MostKilled = 3;
 
+    /// <summary>Seconds for which a face that somebody waits for is seen crossed out.</summary>
+    const float Farewell = 0.8f;
+
     readonly List<ShelterEnemyUI> enemyUIs = [];
+
+    /// <summary>Those who came when there was no room.</summary>
+    readonly List<ShooterCharacter> waiting = [];
 
     public static ShelterEnemyListUI Make()
     {
@@ -15,23 +21,36 @@ public sealed class ShelterEnemyListUI : UiBehaviour
 
     public void AddEnnemyUI(ShooterCharacter enemy)
     {
-        // Where many come, those who are down make room.
-        if (enemyUIs.Count >= Most && enemyUIs.Find(static one => one.Killed) is { } old) Remove(old);
-        if (enemyUIs.Count >= Most) return;
-        var bar = ShelterEnemyUI.Make(enemy);
-        enemyUIs.Add(bar);
-        Object.Add(bar.Object);
+        waiting.Add(enemy);
+        FillUp();
+    }
+
+    /// <summary>Where many come, those who are down make room.</summary>
+    void FillUp()
+    {
+        waiting.RemoveAll(static enemy => enemy.IsDead);
+        foreach (var enemy in waiting.ToArray())
+        {
+            if (enemyUIs.Count >= Most && enemyUIs.Find(static one => one.Killed) is { } old) Remove(old);
+            if (enemyUIs.Count >= Most) return;
+            var bar = ShelterEnemyUI.Make(enemy);
+            enemyUIs.Add(bar);
+            Object.Add(bar.Object);
+            waiting.Remove(enemy);
+        }
     }
 
     public void OnEnemyKilled(ShooterCharacter enemy)
     {
         enemyUIs.Find(one => one.Enemy == enemy)?.OnKilled();
         if (enemyUIs.Count(static one => one.Killed) > MostKilled) Remove(enemyUIs.Find(static one => one.Killed)!);
+        if (waiting.Count > 0) After(Farewell, FillUp);
     }
 
     public void ClearKilledEnnemyUI()
     {
         foreach (var one in enemyUIs.Where(static one => one.Killed).ToArray()) Remove(one);
+        FillUp();
     }
 
     public void Refresh()

@@ -130,7 +130,7 @@ public sealed partial class ShooterGUIManager : Component
         task.Group().Opacity = Level.CurrentStep is null ? 0 : corner.Group().Opacity;
         if (Level.Gunship is { } ship)
         {
-            if (ship.WeaponB is { } lamp) skill?.Show(lamp.Reloading > 0 ? 1 - lamp.Reloading / lamp.ReloadTime : (float)lamp.Ammo / lamp.MagazineSize, lamp.IsReady, "skills/twinkle");
+            if (ship.WeaponB is { } lamp) skill?.Show(lamp.Reloading > 0 ? 1 - lamp.Reloading / lamp.ReloadTime : (float)lamp.Ammo / lamp.MagazineSize, lamp.IsReady, ship.UnitOf(Gunship.ActiveWeapon.B)!.GetSkillData(SkillType.ActionA)?.iconRef?.id);
             ShowZoomSelection(theatre.Camera.Zoom);
         }
         else ShowLeader();

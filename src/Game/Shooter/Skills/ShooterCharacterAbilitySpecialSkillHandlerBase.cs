@@ -26,7 +26,7 @@ public abstract class ShooterCharacterAbilitySpecialSkillHandlerBase
         _ => null,
     };
 
-    /// <summary>True while a skill with a duration runs.</summary>
+    /// <summary>True while a skill that lasts runs.</summary>
     public bool IsSpecialAbilityActivated { get; private set; }
 
     /// <summary>From 0 to 1: how near it is to being ready, or how much of it is left.</summary>
@@ -190,26 +190,23 @@ public sealed class ShooterCharacterAbilitySpecialSkillHandlerWeapon(ShooterChar
         else character.SecondaryWeapon?.Empty(cooldown);
     }
 
-    public bool IsArmed { get; private set; }
-
-    public override bool CanActivateSpecialAbility() => character.MayAct && !IsArmed && character.SecondaryWeapon is { Ammo: > 0, Reloading: <= 0 };
+    public override bool CanActivateSpecialAbility() => character.MayAct && !IsSpecialAbilityActivated && character.SecondaryWeapon is { Ammo: > 0, Reloading: <= 0 };
 
     public override void StartSpecialAbility()
     {
         base.StartSpecialAbility();
-        IsArmed = true;
+        Run();
     }
 
     public override void Step(float time)
     {
         if (character.SecondaryWeapon is not { } gun) return;
-        if (IsArmed && gun.Ammo == 0)
+        if (IsSpecialAbilityActivated && gun.Ammo == 0)
         {
-            IsArmed = false;
+            EndSpecialAbility();
             gun.Empty(cooldown);
-            character.Level.News.SkillChanged?.Invoke(character, false);
         }
-        if (IsArmed) UpdateSpecialGauge(gun.MagazineSize, gun.Ammo);
+        if (IsSpecialAbilityActivated) UpdateSpecialGauge(gun.MagazineSize, gun.Ammo);
         else UpdateSpecialGauge(cooldown, cooldown - gun.Reloading);
     }
 }

@@ -12,13 +12,14 @@ public sealed class Gunship
     readonly Dictionary<ActiveWeapon, ShooterWeaponStat> weaponModifiers = [];
     readonly Dictionary<ActiveWeapon, AbstractUnitConfig> weaponBaseUnitconfigs = [];
 
-    /// <param name="guns">The big gun first, then the lamp.</param>
+    /// <param name="guns">The big gun first, then the lamp. One alone is the big one, wherever it hung.</param>
     public Gunship(ShooterLevelManager level, IReadOnlyList<AbstractUnitConfig?> guns)
     {
         this.level = level;
         Target = level.Players.Count == 0 ? default : level.Players[0].At + new Vector2(0, 4);
-        WeaponA = Mount(guns.ElementAtOrDefault(0), ActiveWeapon.A);
-        WeaponB = Mount(guns.ElementAtOrDefault(1), ActiveWeapon.B);
+        var there = guns.OfType<AbstractUnitConfig>().ToList();
+        WeaponA = Mount(there.ElementAtOrDefault(0), ActiveWeapon.A);
+        WeaponB = Mount(there.ElementAtOrDefault(1), ActiveWeapon.B);
         if (WeaponA is null) Log.Error("Gunship main prefab not found");
         else if (WeaponB is null) Log.Warning("Gunship subweapon prefab not found");
     }
