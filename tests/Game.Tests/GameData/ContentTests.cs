@@ -138,7 +138,8 @@ public partial class ContentTests
             from field in Fields()
             where field.Value is SoundReference sound && SoundAssets.Find(sound) is null
                 || field.Value is MusicConfigAssetReference music && !pieces.Contains(music.id)
-                || field is { Name: nameof(ShooterWeaponData.sound), Value: string { Length: > 0 } shot } && !world.Content.Has($"sound/shooter/{shot}.ogg")
+                || field is { Name: nameof(ShooterWeaponData.sound) or nameof(ShooterLevelStructure.GameStep.startingFeedbackEvent) or nameof(ShooterLevelStructure.GameStep.endingFeedbackEvent), Value: string { Length: > 0 } heard }
+                    && !world.Content.Has($"sound/shooter/{heard}.ogg")
             select $"{field.Place}: there is no sound \"{field.Value}\"");
     }
 

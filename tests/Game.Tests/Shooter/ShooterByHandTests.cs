@@ -67,6 +67,78 @@ public sealed class ShooterByHandTests : AtHome
         host.Tap("GIVE_UP");
         host.Until(static () => MenuManager.GetInstance()?.ActivePopup is BattleResultScreen, "the result", 600);
         Assert.Null(Player.GetBattleHistoryManager().GetBattleHistorySummary(Level("shooter-1")));
+        // Behind it nobody fights on.
+        time = Runner.levelManager!.Time;
+        host.RunSeconds(1);
+        Assert.Equal(time, Runner.levelManager.Time);
+    }
+
+    /// <summary>Before the first block, and with a hook in one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoGivesUpBetweenTheStepsPullsNoBlocks(bool hasBegun)
+    {
+        Launch(Level("shooter-2"));
+        var blocks = World.Current.Scenes.All<BrickGameManager>().First();
+        if (hasBegun) host.Until(() => !IsTalking() && blocks.IsWaiting, "the first hook", 600);
+        Runner.ForfeitBattle();
+        host.RunSeconds(4);
+        Assert.False(blocks.IsOn);
+        Assert.False(IsTalking());
+        Assert.IsType<BattleResultScreen>(MenuManager.GetInstance()!.ActivePopup);
+    }
+
+    [Fact]
+    public void TabAndSpaceBelongToTheToysNotToTheButtonsAroundThem()
+    {
+        Start(Level("shooter-1"));
+        var level = Runner.levelManager!;
+        for (var i = 0; i < 7; i++)
+        {
+            var led = level.Leader;
+            host.Press(Key.Tab);
+            Assert.NotEqual(led, level.Leader);
+            host.Press(Key.Space);
+            Assert.False(level.Control.IsAuto || MenuManager.GetInstance()!.IsPopupActive);
+        }
+    }
+
+    [Fact]
+    public void NobodyIsSentOutOfTheFort()
+    {
+        Start(Level("shooter-2"));
+        var (toy, input, ahead) = (Runner.levelManager!.Leader!, host.World.Input, World.Current.Scenes.All<ShooterTheatre>().First().Eye.Project(new Vector3(1.3f, 0, 3)));
+        var place = toy.At;
+        input.Move(Input.Mouse, new(ahead.X, ahead.Y));
+        host.Press(Key.SecondButton);
+        input.Press(Key.W);
+        host.RunSeconds(1);
+        input.Release(Key.W);
+        Assert.Equal(place, toy.At);
+    }
+
+    [Fact]
+    public void WhoeverComesWhenTheRowOfFacesIsFullGetsTheNextFreePlace()
+    {
+        Start(Level("shooter-2"));
+        var (level, row) = (Runner.levelManager!, ShelterEnemyListUI.Make());
+        var list = row.Object.Get<ShelterEnemyListUI>()!;
+        host.World.Scenes.Place(Ui.Screen("Default", row).Object);
+        var foes = Enumerable.Range(0, 10).Select(_ => new ShooterCharacter(level, level.Structure.enemyConfigs[0].enemyPrefabReference!, GroundLayers.Enemy, default)).ToList();
+        foes.ForEach(list.AddEnnemyUI);
+        host.Run(2);
+        Assert.DoesNotContain(foes[8], Shown());
+        // One of those who wait falls before anybody has seen him.
+        foreach (var fallen in new[] { foes[8], foes[0] })
+        {
+            fallen.Health.Kill();
+            list.OnEnemyKilled(fallen);
+        }
+        host.RunSeconds(1);
+        Assert.Equal([.. foes[1..8], foes[9]], Shown());
+
+        IEnumerable<ShooterCharacter> Shown() => row.Object.All<ShelterEnemyUI>().Select(static one => one.Enemy);
     }
 
     [Fact]
@@ -164,13 +236,25 @@ public sealed class ShooterByHandTests : AtHome
             seen.Add(level.Leader!);
             return seen.Count >= 3;
         }, "three shoulders", 60 * 25);
+
+        // Whoever is chosen is looked at for as long as the others.
+        var wanted = level.Players.FindIndex(toy => toy is { IsDead: false, IsGuest: false } && toy != level.Leader);
+        host.RunSeconds(2.8f);
+        host.Press(Key.D1 + wanted);
+        host.RunSeconds(2.8f);
+        Assert.Equal(wanted, level.Players.IndexOf(level.Leader!));
+    }
+
+    void Launch(BattleData battle)
+    {
+        var toys = PlayedLevel.Squad.Select(Toy).ToList();
+        Scenes.StartBattle(new BattleLaunchConfig(battle, [new([Toy("cork-cannon"), Toy("star-lamp")]), new(toys)], 5, static () => true, static answer => answer(null)), needOneOnHistory: true);
+        host.Until(static () => World.Current.Scenes.All<ShooterBattleRunner>().FirstOrDefault()?.levelManager?.CurrentState > ShooterLevelManager.GameState.Start, "the level", 900);
     }
 
     void Start(BattleData battle)
     {
-        var toys = PlayedLevel.Squad.Select(Toy).ToList();
-        Scenes.StartBattle(new BattleLaunchConfig(battle, [new([Toy("cork-cannon"), Toy("star-lamp")]), new(toys)], 5, static () => true, static answer => answer(null)), needOneOnHistory: true);
-        host.Until(static () => World.Current.Scenes.All<ShooterBattleRunner>().FirstOrDefault()?.levelManager is not null, "the level", 900);
+        Launch(battle);
         Settle();
         // Before the first step of a fort blocks are pulled down for its first card.
         host.Until(() => Runner.levelManager!.CurrentState == ShooterLevelManager.GameState.Wave || Play(), "the first step", 60 * 120);

@@ -142,7 +142,8 @@ public sealed class ShooterGunTests
     public void AnAirshipsGunStrikesAsItsToyDoesWithBothBarrels()
     {
         var toy = PlayedLevel.Toy(data, "cork-cannon", Battle("shooter-5"));
-        var ship = new Gunship(level, [toy]);
+        // The only one there is takes the place of the big one.
+        var ship = new Gunship(level, [null, toy]);
         ship.ApplySpecialEffect(Gunship.ActiveWeapon.A, new() { type = ShooterBlessingSpecialEffect.SpecialEffectType.stun, value = 0.15f, timer = 0.8f });
         Assert.All(new[] { ship.WeaponA!, ship.WeaponA!.syncWeapon! }, gun =>
         {
@@ -176,7 +177,32 @@ public sealed class ShooterGunTests
         cork.Skill!.SetSkillData(new() { specialSkillCooldown = 9 });
         Assert.Equal((0, 9), (cork.SecondaryWeapon!.Ammo, cork.SecondaryWeapon.Reloading));
         cork.Skill.SetSkillData(record);
-        Assert.True(cork.Skill.IsReady);
+        Assert.True(cork.Skill.TryActivateSpecialAbility());
+        Assert.Equal((true, cork.SecondaryWeapon), (cork.Skill.IsSpecialAbilityActivated, cork.CurrentWeapon));
+        cork.SecondaryWeapon.Empty(0);
+        cork.Skill.Step(0);
+        Assert.Equal((false, cork.Weapon), (cork.Skill.IsSpecialAbilityActivated, cork.CurrentWeapon));
+    }
+
+    [Fact]
+    public void WhoeverHidesWithoutAnOrderWaitsUntilItIsOver()
+    {
+        var hidden = Holder("long-needle");
+        Foe(hidden, 4);
+        level.SetControlledCharacter(hidden);
+        ((ShooterCharacterAbilitySpecialSkillHandlerInvisibility)hidden.Skill!).FillPower();
+        level.Control.UseSkill(hidden);
+        for (var time = 0f; time < hidden.Data.skillDuration - 0.1f; time += ShooterLevelManager.StepTime) level.Step();
+        Assert.True(hidden.Skill.IsSpecialAbilityActivated);
+    }
+
+    [Fact]
+    public void AFriendComesAlsoWhereNobodyStandsYet()
+    {
+        var empty = new ShooterLevelManager(Battle("shooter-5").levelStructure!, 7);
+        empty.InstantiatePlayableCharacters([]);
+        empty.SpawnAlly("tin-guard");
+        Assert.Equal("tin-guard", Assert.Single(empty.Players).Name);
     }
 
     [Fact]

@@ -53,6 +53,9 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     public int TotalScore { get; private set; }
     public bool IsPlaying => state is BrickMinigameState.WaitingForTry or BrickMinigameState.VehicleRunning;
 
+    /// <summary>A round has begun, and its end hasn't been told yet.</summary>
+    public bool IsOn => state != BrickMinigameState.None;
+
     /// <summary>A hook would land now.</summary>
     public bool IsWaiting => state == BrickMinigameState.WaitingForTry;
 

@@ -65,13 +65,17 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         {
             var choice = new BlessingChoiceHandler(level, pool);
             choice.SetInitialAmount(0);
-            level.ChoiceWanted = () => After(0.9f, choice.ShowBlessingChoice);
+            level.ChoiceWanted = () => After(0.9f, () =>
+            {
+                // Whoever has given up meanwhile buys nothing.
+                if (level.CurrentState == ShooterLevelManager.GameState.BlessingChoice) choice.ShowBlessingChoice();
+            });
         }
         stage = ShooterTheatre.Make(level);
         stage.Add(ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, OpenPauseMenu).Object);
-        new ShooterSounds(level).Listen();
         if (!battleConfig.offlineMode && UserInfo.Get()?.GetBattleHistoryManager().IsBattleCompleted(battleData.internalId) == false) level.News.StepStarted += words.OnStepStarted;
         if (battleData.GetMiniGameConfigOverride() is BrickMinigameConfigOverride bricks) stage.Add(ShooterBricks.Make(level, bricks, OpenPauseMenu));
+        stage.Add(new SceneObject("Sounds", new ShooterSounds(level)));
         Object.Add(stage);
         foreach (var blessing in battleConfig.BlessingToAdds?.FirstOrDefault() ?? []) level.OnBlessingSelectedCallback(blessing);
     }

@@ -34,11 +34,19 @@ public sealed class ShooterBricks(ShooterLevelManager level) : Component
             level.OnMiniGameEnded();
         });
         level.GameWanted = () => After(Breath, () => StartRoutine(PullBlocks(game)));
+        level.News.Ended += _ => Leave(game);
     }
 
-    static IEnumerator PullBlocks(BrickGameManager game)
+    IEnumerator PullBlocks(BrickGameManager game)
     {
         yield return TutorialManager.GetInstance()?.Tell("first-visit-brick-pulling");
         game.StartRound();
+    }
+
+    /// <summary>Given up before the round, or in the middle of it: nothing of it may come or stay in front of the result.</summary>
+    void Leave(BrickGameManager game)
+    {
+        StopRoutines();
+        if (game.IsOn) game.LoadNextRound();
     }
 }

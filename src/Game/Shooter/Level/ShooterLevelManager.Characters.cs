@@ -182,8 +182,9 @@ public sealed partial class ShooterLevelManager
             Log.Error($"========Unit additin: no unit found for unit type : {unitToSpawn}");
             return;
         }
-        var led = Leader ?? Players[0];
-        var ally = new ShooterCharacter(this, data, GroundLayers.Player, FreePosition() ?? Beside(led, led.At, Players.Count)) { Name = unitToSpawn };
+        var led = Leader ?? Players.FirstOrDefault();
+        if ((FreePosition() ?? (led is null ? null : Beside(led, led.At, Players.Count))) is not { } at) return;
+        var ally = new ShooterCharacter(this, data, GroundLayers.Player, at) { Name = unitToSpawn };
         ally.Stats.SetBaseMaxHealth(kind.health);
         ally.Stats.SetAttack(kind.attack);
         ally.Stats.SetDefense(kind.defense);

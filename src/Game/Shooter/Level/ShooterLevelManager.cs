@@ -18,7 +18,7 @@ public sealed partial class ShooterLevelManager
     readonly GroundBox[] lowBoxes;
     readonly float difficultyScale;
     float ahead;
-    bool shouldMoveToNextStepAfterBlessingSelection;
+    bool isGivenUp, shouldMoveToNextStepAfterBlessingSelection;
 
     /// <param name="loops">Rounds of the story behind the player.</param>
     public ShooterLevelManager(ShooterLevelStructure structure, int seed, int loops = 0)
@@ -100,14 +100,18 @@ public sealed partial class ShooterLevelManager
 
     public void Step()
     {
-        if (CurrentState is not (GameState.Wave or GameState.End)) return;
+        if (isGivenUp || CurrentState is not (GameState.Wave or GameState.End)) return;
         Time += StepTime;
         if (CurrentState == GameState.Wave) MissionTime += StepTime;
         if (CurrentState == GameState.Wave && !IsInTime()) return;
         if (CurrentState == GameState.Wave) HandleEnemySpawnTimer();
         FindDangers();
-        Control.Step(StepTime);
-        Gunship?.Step(StepTime);
+        // Nobody leads or shoots from above any more when it is over.
+        if (CurrentState == GameState.Wave)
+        {
+            Control.Step(StepTime);
+            Gunship?.Step(StepTime);
+        }
         var everybody = characters.ToArray();
         foreach (var character in everybody) character.Step(StepTime);
         PartCrowd();
@@ -136,7 +140,12 @@ public sealed partial class ShooterLevelManager
         (CurrentRunner = runner).StartStep(step);
         if (step.targetPoint != "") currentSpawnPoint = step.targetPoint;
         News.StepStarted?.Invoke(step);
-        if (step.startingFeedbackEvent != "") GameEventChannel.Raise(new NamedGameEvent(step.startingFeedbackEvent));
+        Raise(step.startingFeedbackEvent);
+    }
+
+    static void Raise(string? eventName)
+    {
+        if (eventName is { Length: > 0 }) GameEventChannel.Raise(new NamedGameEvent(eventName));
     }
 
     /// <summary>The running step is done.</summary>
@@ -144,7 +153,7 @@ public sealed partial class ShooterLevelManager
     {
         SetPlayerUnitsInvulnerable(true);
         News.StepFinished?.Invoke(CurrentStep!);
-        if (CurrentStep!.endingFeedbackEvent is { Length: > 0 } ending) GameEventChannel.Raise(new NamedGameEvent(ending));
+        Raise(CurrentStep!.endingFeedbackEvent);
         if (CurrentStepIndex >= StepCount - 1 || !StartMiniGame()) Choose();
     }
 
@@ -152,6 +161,8 @@ public sealed partial class ShooterLevelManager
     {
         if (GameWanted is null) return false;
         CurrentState = GameState.MiniGame;
+        // The next step announces itself before the small game, and once more when it begins.
+        Raise(Structure.gameSteps.ElementAtOrDefault(CurrentStepIndex + 1)?.startingFeedbackEvent);
         GameWanted();
         return true;
     }
@@ -191,7 +202,10 @@ public sealed partial class ShooterLevelManager
     /// <summary>Given up: nobody wins, and nothing moves any more.</summary>
     public void ForfeitBattle()
     {
-        if (CurrentState != GameState.End) End(false);
+        if (CurrentState == GameState.End) return;
+        End(false);
+        isGivenUp = true;
+        foreach (var character in characters) character.Halt();
     }
 
     void MoveToNextStep()

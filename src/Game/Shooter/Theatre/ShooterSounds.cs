@@ -3,7 +3,7 @@ using System.Numerics;
 namespace TinAndThread;
 
 /// <summary>What a level sounds like. The led toy is heard best; friends are half as loud, and no sound drowns the fight.</summary>
-public sealed class ShooterSounds(ShooterLevelManager level)
+public sealed class ShooterSounds(ShooterLevelManager level) : Component
 {
     const float Own = 1, Friend = 0.45f, Foe = 0.4f, ChainTime = 1.5f, AfterBlessing = 0.4f, SwapTime = 0.1f;
     const int MostAtOnce = 4, Tones = 5;
@@ -12,8 +12,9 @@ public sealed class ShooterSounds(ShooterLevelManager level)
     float lastGain, lastSwap = -1;
     int chain;
 
-    public void Listen()
+    protected override void OnCreated()
     {
+        GameEventChannel.Listen<NamedGameEvent>(OnGameEvent);
         var news = level.News;
         news.Shot += OnShot;
         news.Hit += OnHit;
@@ -32,6 +33,11 @@ public sealed class ShooterSounds(ShooterLevelManager level)
         news.StepStarted += OnStepStarted;
         news.Blessed += OnBlessing;
     }
+
+    protected override void OnDestroyed() => GameEventChannel.Forget<NamedGameEvent>(OnGameEvent);
+
+    /// <summary>What a level raises itself is called after its sound.</summary>
+    void OnGameEvent(NamedGameEvent raised) => Play(raised.eventName, Own);
 
     void OnShot(ShooterWeapon weapon, Vector3 at)
     {

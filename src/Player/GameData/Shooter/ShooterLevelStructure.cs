@@ -34,8 +34,9 @@ public sealed class ShooterLevelStructure
 
         /// <summary>What the toys say when it begins, until the level has been won once.</summary>
         public DialogSequence? dialog;
-        public string startingFeedbackEvent = "";
-        public string endingFeedbackEvent = "";
+
+        /// <summary>Raised when it begins and when it is done, and heard: each is called after one of the sounds in "sound/shooter".</summary>
+        public string startingFeedbackEvent = "", endingFeedbackEvent = "";
         public bool requireAllEnemiesKilled;
         public List<EnemySpawnConfig> enemySpawnConfigs = [];
     }
