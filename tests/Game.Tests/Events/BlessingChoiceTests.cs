@@ -57,6 +57,24 @@ public sealed class BlessingChoiceTests : AtHome
         Assert.Equal(areOffered, host.Shows(TextProvider.GetText("BLESSING_ALL")));
     }
 
+    /// <summary>What is bought or won stays, even if the days lend the same to the castle.</summary>
+    [Fact]
+    public void AClockRunsOnlyOnWhatIsLent()
+    {
+        ScheduleManager.GetInstance()!.eventList[900] = new()
+        {
+            id = 900, kind = ScheduleManager.Kind.Blessing, startTimeTicks = 0, endTimeTicks = TickSpan.Now + TimeSpan.TicksPerDay,
+            data = new BlessingScheduleEventData { blessingId = Id("second-wind"), battleMode = [(int)BattleModeEnum.CASTLE] },
+        };
+        Ask(0, [Id("second-wind")], []);
+        Assert.Empty(Popup!.Object.All<UiTimer>());
+        Popup.Close();
+        host.Run(2);
+        PopupManager.OpenPopup(new BlessingListPopup.NavigationData([Id("second-wind")], null));
+        host.RunSeconds(0.5f);
+        Assert.Single(MenuManager.GetInstance()!.ActivePopup!.Object.All<UiTimer>());
+    }
+
     [Fact]
     public void ACardThatIsTooDearTakesItsOtherPrice()
     {

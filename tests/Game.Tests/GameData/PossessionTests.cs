@@ -140,6 +140,22 @@ public class PossessionTests
         Assert.Null(offered.GetRandomBlessing(true, "ann"));
     }
 
+    /// <summary>Who pays for other cards sees others, as long as there are any.</summary>
+    [Theory]
+    [InlineData(6, 0)]
+    [InlineData(4, 2)]
+    public void OtherCardsAreOthers(int inAll, int again)
+    {
+        var pool = new BlessingWeightList { blessings = [.. Enumerable.Range(1, inAll).Select(static id => new BlessingWeightList.BlessingWeightListItem { blessing = new() { internalId = id, maxLevel = 0 } })] };
+        var levels = new Dictionary<int, int>();
+        for (var i = 0; i < 20; i++)
+        {
+            var first = pool.DrawOffer(levels, null, []);
+            var others = pool.DrawOffer(levels, null, first);
+            Assert.Equal((3, again), (others.Distinct().Count(), others.Intersect(first).Count()));
+        }
+    }
+
     [Theory]
     [InlineData(1, 90, 0, 15)]
     [InlineData(2, 1440, 0, 10)]

@@ -26,6 +26,11 @@ public sealed class BlessingsPage : GalleryPage
         visit.Host.Tap(TextProvider.GetText("HEAVY_BUTTONS"));
         visit.InBothLanguages("bought");
         Close(visit);
+        Choose(new(SceneType.BATTLE, 0, Ids("double-seam", "sticky-corks", "a-friend-in-tin"), null, levels, 50, 70) { takesHoldings = true });
+        visit.Settle();
+        visit.Host.Tap(TextProvider.GetText("DOUBLE_SEAM"));
+        visit.InBothLanguages("short");
+        Close(visit);
         PopupManager.OpenPopup(new BlessingListPopup.NavigationData(Ids("second-wind", "heavy-buttons", "bubble-wrap", "golden-thread", "old-friends", "collectors-pride"), null));
         visit.InBothLanguages("held");
     }

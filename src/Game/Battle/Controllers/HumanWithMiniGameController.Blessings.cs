@@ -31,7 +31,7 @@ public sealed partial class HumanWithMiniGameController
     IEnumerator ShowBlessingChoice()
     {
         var (bought, refreshCost, canRefreshByAd) = (0, initialRefreshCost, true);
-        var offer = ChooseBlessings();
+        var offer = ChooseBlessings([]);
         while (offer.Count > 0 && bought < Offered)
         {
             var (isClosed, chosen, wanted) = (false, -1, ChooseBlessingCallbackInfo.NONE);
@@ -43,14 +43,16 @@ public sealed partial class HumanWithMiniGameController
                 case ChooseBlessingCallbackInfo.REFRESH_PURCHASE:
                     SetDust(Dust - refreshCost);
                     refreshCost += incrementRefreshCost;
-                    offer = ChooseBlessings();
+                    offer = ChooseBlessings(offer);
                     break;
                 case ChooseBlessingCallbackInfo.REFRESH_AD:
                     canRefreshByAd = false;
-                    offer = ChooseBlessings();
+                    offer = ChooseBlessings(offer);
                     break;
                 case ChooseBlessingCallbackInfo.ALL_PURCHASE:
                     offer.ForEach(Buy);
+                    // A sponsor adds only what is missing: all the dust goes, as the button says.
+                    SetDust(0);
                     offer = [];
                     break;
                 case ChooseBlessingCallbackInfo.NONE when chosen == -1:
@@ -74,7 +76,7 @@ public sealed partial class HumanWithMiniGameController
         miniGameRunning = false;
     }
 
-    List<int> ChooseBlessings() => blessings?.DrawOffer(blessingLevels, null) ?? [];
+    List<int> ChooseBlessings(List<int> seen) => blessings?.DrawOffer(blessingLevels, null, seen) ?? [];
 
     bool CanPay(int id) => Record(id)?.CanPurchase(blessingLevels.GetValueOrDefault(id), checkCanPay: true) == true;
 

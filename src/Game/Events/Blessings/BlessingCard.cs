@@ -43,7 +43,8 @@ public sealed partial class BlessingCard : SkillToolTipOpener
     /// <param name="callback">The card was tapped.</param>
     /// <param name="closeCallback">It was chosen, by its number, and whether its price is too high.</param>
     /// <param name="purchaseLevel">How many levels are held; -1 where blessings have no price.</param>
-    public void Init(UIToolTip? toolTip, BlessingData blessing, Action<BlessingCard>? callback, Action<int, bool>? closeCallback, bool canSelect, int purchaseLevel)
+    /// <param name="isLent">By the days, whose clock it shows. The same blessing may be the player's own, or for sale.</param>
+    public void Init(UIToolTip? toolTip, BlessingData blessing, Action<BlessingCard>? callback, Action<int, bool>? closeCallback, bool canSelect, int purchaseLevel, bool isLent = false)
     {
         (this.toolTip, this.blessing, this.callback, callbackClose, this.canSelect) = (toolTip, blessing, callback, closeCallback, canSelect);
         skillTitle.Key = blessing.GetNameLoca();
@@ -53,7 +54,7 @@ public sealed partial class BlessingCard : SkillToolTipOpener
         detailText.Load(UpdateDetailText);
         ShowTarget(blessing);
         ShowPrice(blessing, purchaseLevel);
-        CountDown(blessing);
+        CountDown(isLent ? ScheduledBlessingsManager.GetScheduler(blessing.internalId) : null);
     }
 
     public override void OnPointerClick(Vector2 pressPosition)
@@ -72,7 +73,7 @@ public sealed partial class BlessingCard : SkillToolTipOpener
     public void PressIcon()
     {
         if (blessing is null || toolTip is null) return;
-        var (name, description, icon) = blessing.GetTargetType() switch
+        var (name, description, icon) = TargetOf(blessing) switch
         {
             TargetType.SpecificTrait => (Data?.GetTraitName((TraitEnum)blessing.GetIntValue()), Data?.GetTraitDescriptionLoca((TraitEnum)blessing.GetIntValue()), TargetIcon(blessing)),
             TargetType.SpecificClass => (Data?.GetClassName((ClassEnum)blessing.GetIntValue()), Data?.GetClassDesc((ClassEnum)blessing.GetIntValue()), TargetIcon(blessing)),
@@ -97,7 +98,7 @@ public sealed partial class BlessingCard : SkillToolTipOpener
     void ShowTarget(BlessingData blessing)
     {
         target.LoadIcon(TargetIcon(blessing));
-        var type = blessing.GetTargetType();
+        var type = TargetOf(blessing);
         var name = type switch
         {
             TargetType.SpecificTrait => Data?.GetTraitName((TraitEnum)blessing.GetIntValue()),
@@ -106,13 +107,18 @@ public sealed partial class BlessingCard : SkillToolTipOpener
             _ => TargetKey(type),
         };
         targetText.Key = name ?? "";
+        footer.IsActive = !string.IsNullOrEmpty(name);
     }
+
+    /// <summary>What is for toys of all trades is for the team.</summary>
+    static TargetType TargetOf(BlessingData blessing) =>
+        blessing.GetTargetType() is var type && type == TargetType.SpecificTrait && ((TraitEnum)blessing.GetIntValue()).HasFlag(GameConstants.UNITS_CLASS_TRAITS) ? TargetType.Self : type;
 
     static string TargetKey(TargetType type) => $"BLESSING_TARGET_{type.ToString().ToUpperInvariant()}_TITLE";
 
     static PlayableUnitData? TargetUnit(BlessingData blessing) => Data?.GetPlayableUnitDataList().Values.FirstOrDefault(unit => unit.unitNameReference == blessing.targetUnit);
 
-    static PictureReference? TargetIcon(BlessingData blessing) => blessing.GetTargetType() switch
+    static PictureReference? TargetIcon(BlessingData blessing) => TargetOf(blessing) switch
     {
         TargetType.SpecificTrait => Data?.GetTraitIcon((TraitEnum)blessing.GetIntValue()),
         TargetType.SpecificClass => Data?.GetClassIcon((ClassEnum)blessing.GetIntValue()),
@@ -133,10 +139,10 @@ public sealed partial class BlessingCard : SkillToolTipOpener
         for (var i = 0; i < blessing.maxLevel; i++) levels.Object.Add(Ui.Picture(i < purchaseLevel ? "ui/bead-full" : "ui/bead-empty", 24, 24));
     }
 
-    void CountDown(BlessingData blessing)
+    void CountDown(ScheduleEvent? lending)
     {
         counting?.Stop();
-        scheduler = ScheduledBlessingsManager.GetScheduler(blessing.internalId);
+        scheduler = lending;
         NullCheck.SetActive(timer.Container, scheduler is not null);
         if (scheduler is not null) counting = Repeat(0, 1, RefreshTimer);
     }

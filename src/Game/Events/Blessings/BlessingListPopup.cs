@@ -35,11 +35,11 @@ public sealed class BlessingListPopup : BasePopup
             .Select(entry => (Blessing: known.Get(entry.Id), entry.IsLent)).Where(entry => entry.Blessing is not null).Select(entry => (Blessing: entry.Blessing!, entry.IsLent))
             .OrderByDescending(entry => entry.IsLent).ThenByDescending(entry => entry.Blessing.rarity).ThenByDescending(entry => entry.Blessing.GetTargetType())
             .ThenBy(entry => TextProvider.GetText(entry.Blessing.GetNameLoca()));
-        foreach (var (blessing, _) in blessings)
+        foreach (var (blessing, isLent) in blessings)
         {
             var card = BlessingCard.Make();
             scrollList.Add(card.Object);
-            card.Init(MenuManager.GetInstance()?.RewardDetail, blessing, null, null, canSelect: false, purchaseLevel: -1);
+            card.Init(MenuManager.GetInstance()?.RewardDetail, blessing, null, null, canSelect: false, purchaseLevel: -1, isLent);
         }
         emptyBlessingText.IsActive = scrollList.Children.Count == 0;
     }

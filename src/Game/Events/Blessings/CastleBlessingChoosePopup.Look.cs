@@ -11,7 +11,7 @@ public sealed partial class CastleBlessingChoosePopup
     SceneObject cards = null!;
     Label note = null!;
     Button chooseButton = null!, refreshButton = null!, closeButton = null!;
-    UICost refreshButtonCost = null!, purse = null!;
+    UICost refreshButtonCost = null!, purse = null!, chooseHoldings = null!, allHoldings = null!;
     Image purseFrame = null!;
     CostButton refreshWithAdButton = null!, purchaseAllObject = null!;
     Image chooseSponsor = null!;
@@ -26,8 +26,10 @@ public sealed partial class CastleBlessingChoosePopup
         popup.refreshButton.Content!.Object.Add(popup.refreshButtonCost.Object);
         popup.refreshWithAdButton = CostButton.Make(null, Look.Second, popup.OnRefreshBlessingsWithAd, height: Below);
         popup.purchaseAllObject = CostButton.Make("BLESSING_ALL", Look.Reward, popup.OnPurchaseAllBlessingsWithAd, height: Below);
+        popup.purchaseAllObject.Get<Button>()!.Content!.Object.Add((popup.allHoldings = UICost.Make(Style.Button.Sized(36))).Object);
         popup.chooseButton = Ui.Button("BLESSING_CHOOSE", Look.Go, popup.OnChoose, height: 108);
         popup.chooseButton.Refused += popup.OnChoose;
+        popup.chooseButton.Content!.Object.Add((popup.chooseHoldings = UICost.Make(Style.Button.Sized(40))).Object);
         popup.chooseButton.Content!.Object.Add((popup.chooseSponsor = Ui.Icon("mark-sponsor", 62)).Object);
         popup.chooseButton.Content!.Object.Add((popup.chooseCosts = UICostList.Row(1, Style.Button.Sized(40))).Object);
         popup.cards = Ui.Row(Gap).Aligned(Align.Centre).Object;
@@ -56,10 +58,7 @@ public sealed partial class CastleBlessingChoosePopup
         closeButton.Object.IsActive = !IsInCastle;
         refreshButton.Object.IsActive = data.refreshCost > 0;
         if (skillCards.Select(card => card.Blessing!.GetCost(0)?.item).FirstOrDefault(item => item is not null) is { } currency)
-        {
-            refreshButtonCost.SetItemData(currency);
-            purse.SetItemData(currency);
-        }
+            foreach (var cost in new[] { refreshButtonCost, purse, chooseHoldings, allHoldings }) cost.SetItemData(currency);
         purse.text.Text = TextProvider.BigNumbers(data.currencyAmount);
         purseFrame.Object.IsActive = data.refreshCost > 0;
         refreshButtonCost.text.Text = TextProvider.BigNumbers(data.refreshCost);
@@ -69,6 +68,7 @@ public sealed partial class CastleBlessingChoosePopup
         // In the castle the choice is the game, and who can pay for all cards needs no sponsor.
         purchaseAllObject.Object.IsActive = !IsInCastle && skillCards.Count > 1 && !CanPayForAll && BattleLib.RandomHelper.GetNext(100) < purchaseAllRate;
         ShowPrice(purchaseAllObject, data.purchaseAllCost);
+        allHoldings.UpdateUI(data.currencyAmount);
         if (skillCards is [var only]) only.OnPointerClick(default);
         else ShowChoice();
     }
@@ -78,6 +78,7 @@ public sealed partial class CastleBlessingChoosePopup
         chooseButton.IsInteractable = selected is not null;
         var isDear = selected?.WithAd == true;
         var costs = isDear ? popupNavigationData.purchaseCost : null;
+        chooseHoldings.UpdateUI(isDear && popupNavigationData.takesHoldings ? popupNavigationData.currencyAmount : 0);
         chooseSponsor.Object.IsActive = isDear && costs is not { Count: > 0 };
         chooseCosts.Object.IsActive = costs is { Count: > 0 };
         if (costs is { Count: > 0 }) chooseCosts.uiCosts[0].Init(costs[0]);

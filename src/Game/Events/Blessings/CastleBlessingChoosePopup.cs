@@ -28,6 +28,9 @@ public sealed partial class CastleBlessingChoosePopup : BasePopup
         public long currencyAmount = currencyAmount;
         public bool showAd = showAd;
         public List<Cost>? refreshAdsCost = refreshAdsCost, purchaseCost = purchaseCost, purchaseAllCost = purchaseAllCost;
+
+        /// <summary>Who can't pay for a card gives what he holds all the same, and the other price for the rest. For all cards together that is always so.</summary>
+        public bool takesHoldings;
     }
 
     public AdsConfig refreshAdConfig = new() { placementId = "blessing-refresh" },

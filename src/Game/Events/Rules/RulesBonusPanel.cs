@@ -67,7 +67,7 @@ public sealed class RulesBonusPanel(Action? onGoButton = null) : RulesRewardsPan
         var card = BlessingCard.Make();
         cards.Object.Add(card.Object);
         ((RectTransform)card.Transform).Scale = new(CardScale);
-        card.Init(MenuManager.GetInstance()?.RewardDetail, blessing, null, null, canSelect: false, purchaseLevel: -1);
+        card.Init(MenuManager.GetInstance()?.RewardDetail, blessing, null, null, canSelect: false, purchaseLevel: -1, isLent: true);
         if (toy is not null) card.EnableGoButton(Owned(toy) is null ? "GO_BUTTON_GET_UNIT" : "GO_BUTTON_IMPROVE_UNIT", () => OnGoButton(toy));
     }
 

@@ -23,15 +23,15 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
         SetInitialAmount(level.Coins);
         rule.SetupRulesForNextDraw();
         refreshCost = initialRefreshCost;
-        Offer(mayWatch: true);
+        Offer(mayWatch: true, []);
     }
 
-    public List<int> ChooseBlessings() => blessings.DrawOffer(blessingLevels, rule);
+    public List<int> ChooseBlessings(List<int> seen) => blessings.DrawOffer(blessingLevels, rule, seen);
 
-    void Offer(bool mayWatch)
+    void Offer(bool mayWatch, List<int> seen)
     {
-        var (offer, isAnswered) = (ChooseBlessings(), false);
-        var data = new CastleBlessingChoosePopup.NavigationData(SceneType.BATTLE, 0, offer, Answer, blessingLevels, refreshCost, GetCurrency(), mayWatch);
+        var (offer, isAnswered) = (ChooseBlessings(seen), false);
+        var data = new CastleBlessingChoosePopup.NavigationData(SceneType.BATTLE, 0, offer, Answer, blessingLevels, refreshCost, GetCurrency(), mayWatch) { takesHoldings = true };
         var popup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => Answer(-1, CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.NONE)));
         // Without cards the fight goes on.
         if (popup is null) Answer(-1, CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.NONE);
@@ -45,10 +45,10 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
                 case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.REFRESH_PURCHASE:
                     SetInitialAmount(Math.Max(0, GetCurrency() - refreshCost));
                     refreshCost += incrementRefreshCost;
-                    level.Defer(() => Offer(mayWatch));
+                    level.Defer(() => Offer(mayWatch, offer));
                     return;
                 case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.REFRESH_AD:
-                    level.Defer(() => Offer(mayWatch: false));
+                    level.Defer(() => Offer(mayWatch: false, offer));
                     return;
                 case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.ALL_PURCHASE:
                     offer.ForEach(Buy);

@@ -34,7 +34,8 @@ public sealed class BlessingWeightList : DataAsset
     }
 
     /// <summary>Two that can be paid for, and one that may be a dream. Who can pay for none still has three to choose from: a sponsor may help.</summary>
-    public List<int> DrawOffer(IReadOnlyDictionary<int, int> levels, IBlessingWeightModifierRule? rule)
+    /// <param name="seen">What was offered just before; none of it comes again as long as there are others.</param>
+    public List<int> DrawOffer(IReadOnlyDictionary<int, int> levels, IBlessingWeightModifierRule? rule, IReadOnlyCollection<int> seen)
     {
         var all = GetSublistWithOnlyPurchasableItems(levels, rule, checkCanPay: false);
         var affordable = GetSublistWithOnlyPurchasableItems(levels, rule, checkCanPay: true);
@@ -42,7 +43,9 @@ public sealed class BlessingWeightList : DataAsset
         List<int> offer = [];
         for (var i = 0; i < 3; i++)
         {
-            if ((i < 2 ? affordable : all).GetRandomBlessing(limitToTag: false, "") is not { } drawn) continue;
+            var pool = i < 2 ? affordable : all;
+            var others = new BlessingWeightList { blessings = pool.blessings.FindAll(item => !seen.Contains(item.blessing.internalId)) };
+            if ((others.blessings.Count > 0 ? others : pool).GetRandomBlessing(limitToTag: false, "") is not { } drawn) continue;
             offer.Add(drawn.internalId);
             all.RemoveItem(drawn);
             affordable.RemoveItem(drawn);
