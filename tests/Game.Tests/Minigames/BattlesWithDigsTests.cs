@@ -31,7 +31,9 @@ public class BattlesWithDigsTests
     static long Dust => UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.MAGIC_DUST);
     static CastleBlessingChoosePopup? Offer => MenuManager.GetInstance()?.ActivePopup as CastleBlessingChoosePopup;
 
-    void Begin(int token, Action<BattleData>? change = null, params int[] wavesWithInterstitial)
+    void Begin(int token, Action<BattleData>? change = null, params int[] wavesWithInterstitial) => Begin(token, change, null, wavesWithInterstitial);
+
+    void Begin(int token, Action<BattleData>? change, BlessingData? blessing, params int[] wavesWithInterstitial)
     {
         BattleLib.RandomHelper.SetSeed(token);
         var random = new Random(token);
@@ -47,7 +49,7 @@ public class BattlesWithDigsTests
         staged = new(world, battle, StagedBattle.AnyTeams(random), token, runner => runner.minigameControllerTemplate = () => new HumanWithMiniGameController
         {
             miniGamePrefab = BattleMinigames.Sand, timeBeforeAutoPlay = 0, playerCameraPrefab = null, wavesWithInterstitial = [.. wavesWithInterstitial],
-        });
+        }, launch => launch.blessingToAdds = blessing is null ? null : [[blessing], []]);
     }
 
     /// <summary>Digs straight down, and takes what he can pay.</summary>
@@ -160,7 +162,8 @@ public class BattlesWithDigsTests
         Offer.Close();
         for (var i = 0; i < 20; i++) Step();
         Assert.Equal(choice.blessingsId.Order(), levels.Keys.Order());
-        Assert.InRange(Dust, 0, before - 30);
+        Assert.True(before > 0);
+        Assert.Equal(0, Dust);
     }
 
     /// <summary>Just then a sponsor's card helps; and who has paid for other cards sees them, whatever is left.</summary>
@@ -183,6 +186,24 @@ public class BattlesWithDigsTests
             for (var i = 0; i < 500 && Offer is null; i++) Step();
             return ((NavigationData)Offer!.Data).blessingsId.Count;
         }
+    }
+
+    /// <summary>Marbles from the first try on, and a fifth more for each of them. A foe who got his look anew in the middle of the wave still drops only one.</summary>
+    [Fact]
+    public void BlessingsBringMarblesAndDust()
+    {
+        var dust = GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.MAGIC_DUST)!;
+        Begin(3, null, new BlessingData { lootBoosts = [new() { itemData = dust, multiplier = 0.2f, addChance = 100, addOnStart = 10 }] });
+        staged.Until(() => staged.Runner.GetPlayers() is [{ isMyTurn: true }, _]);
+        var foes = staged.Runner.GetPlayers()[1].GetUnits().ToList();
+        foes.ForEach(staged.Runner.RegisterUnit);
+        for (var frame = 0; frame < 5000 && !Game.IsPlaying; frame++) Step();
+        var before = Game.Table.Balls.Count;
+        for (var i = 0; i < 70; i++) Step();
+        Assert.Equal(4 + 10 + foes.Count, Game.Table.Balls.Count - before);
+        var (purse, held) = (new MinigameScore(), Dust);
+        for (var marble = 0; marble < 10; marble++) purse.Pay(dust, 1);
+        Assert.Equal(held + 12, Dust);
     }
 
     /// <summary>Nothing lies about while the foes have their turn.</summary>

@@ -19,7 +19,10 @@ public sealed partial class HumanWithMiniGameController
 
     void OnUnitCreated(Unit unit)
     {
-        if (unit.GetController() != this) unit.OnUnitDeathEvent += OnUnitKilled;
+        if (unit.GetController() == this) return;
+        // Whoever gets his look anew is told of again.
+        unit.OnUnitDeathEvent -= OnUnitKilled;
+        unit.OnUnitDeathEvent += OnUnitKilled;
     }
 
     void OnUnitDestroyed(Unit unit) => unit.OnUnitDeathEvent -= OnUnitKilled;

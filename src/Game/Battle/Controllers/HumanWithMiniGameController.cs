@@ -37,6 +37,7 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
         base.Init(battleLibPlayer, battleSceneManager, teamSide, teamSlotId, instantiateHud, instantiateCamera);
         if (miniGameManager is not null) return;
         waveWidget = (hud as Hud)?.Object.GetInChildren<HUDCurWaveWidget>(alsoInactive: true);
+        battleRunner.OnStartWaveEvent += OnStartWaveEvent;
         battleRunner.OnEndWaveEvent += OnEndWaveEvent;
         battleRunner.OnUnitCreatedEvent += OnUnitCreated;
         battleRunner.OnUnitDestroyedEvent += OnUnitDestroyed;
@@ -97,7 +98,12 @@ public sealed partial class HumanWithMiniGameController : HumanManualController
         waveWidget?.Init(battleRunner);
         blessingLevels.Clear();
         SetDust(initialAmount);
-        AddInitialMinigameItems();
+    }
+
+    /// <summary>The first marbles of a try come as soon as its blessings are known.</summary>
+    void OnStartWaveEvent()
+    {
+        if (!hasBegun) AddInitialMinigameItems();
     }
 
     void AddInitialMinigameItems()

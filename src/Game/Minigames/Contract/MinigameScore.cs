@@ -1,13 +1,18 @@
 namespace TinAndThread;
 
 /// <summary>What a minigame pays while it is played. It is in the player's hands at once; who plays on saves it with the rest.</summary>
-static class MinigameScore
+public sealed class MinigameScore
 {
+    /// <summary>What blessings have added to single points, until it is a whole one.</summary>
+    decimal rest;
+
     /// <summary>Answers what the score became by the blessings of the battle. Without an item nothing is paid.</summary>
-    public static int Pay(ItemData? item, int score)
+    public int Pay(ItemData? item, int score)
     {
         if (item is null || UserInfo.Get() is not { } player || score <= 0) return score;
-        score = (int)(score * (1 + (BattleRunner.instance?.AllPlayer1Blessings.Sum(blessing => blessing.GetBoostMultBlessing(item)) ?? 0)));
+        rest += score * (decimal)(1 + (BattleRunner.instance?.AllPlayer1Blessings.Sum(blessing => blessing.GetBoostMultBlessing(item)) ?? 0));
+        score = (int)rest;
+        rest -= score;
         if (item is CurrencyItemData currency)
         {
             var money = player.GetCurrencyManager();

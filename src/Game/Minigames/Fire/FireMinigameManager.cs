@@ -21,6 +21,7 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     static readonly float[] comboBonusUltimateGain = [0.035f, 0.065f, 0.085f, 0.105f, 0.125f, 0.145f, 0.165f];
 
     readonly FireBallDropItemList dropItemList = new();
+    readonly MinigameScore purse = new();
     readonly NoteLadder notes = new("minigames/plink");
     Action? gameplayEndedCallBack;
     Camera? covered;
@@ -152,7 +153,7 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
         comboDisplay.IncreaseCombo();
         BestCombo = Math.Max(BestCombo, comboDisplay.CurrentCombo);
         notes.Next();
-        var paid = MinigameScore.Pay(ScoreItem, thing.score);
+        var paid = purse.Pay(ScoreItem, thing.score);
         Score += paid;
         ShowScore(thing, paid);
         if (trainingState == TrainingState.Training) SpawnItem(freezes: false);

@@ -16,6 +16,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
     readonly PhysicsWorld world = new(Gravity);
     readonly List<Fruit> fruits = [];
     readonly FruitTube tube = new();
+    readonly MinigameScore purse = new();
     readonly NoteLadder cooked = new("minigames/plink");
     Fruit? curFruit;
     float aim, appears, curStopTimer, sinceMerge, sinceBegin, untilCooked;
@@ -174,7 +175,7 @@ public sealed partial class FruitMerger() : Playground(-7.5f, -1.125f, 15, 8.437
     void IncrementScore(int score, Vector2 at)
     {
         if (score == 0) return;
-        Score += score = MinigameScore.Pay(ScoreItem, score);
+        Score += score = purse.Pay(ScoreItem, score);
         Numbers.Add(score, at, 0.4f + MathF.Min(0.3f, score * 0.01f), Palette.Gold);
         ScoreChanged?.Invoke();
     }

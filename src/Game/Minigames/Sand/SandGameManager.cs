@@ -26,6 +26,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     public const int ColourCount = 6;
 
     readonly Queue<MiniGameItemInitSettings> enteringQueue = [];
+    readonly MinigameScore purse = new();
     Action? gameplayEndedCallBack;
     Camera? covered;
     Tween? coming;
@@ -178,6 +179,6 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
 
     void Pay(int balls)
     {
-        if (ScoreItem is not null) MinigameScore.Pay(ScoreItem, balls);
+        if (ScoreItem is not null) purse.Pay(ScoreItem, balls);
     }
 }
