@@ -27,6 +27,15 @@ public sealed class MenuEventsTests : AtHome
         host.Tap("EVENT_GO_MINING");
         Settle();
         Assert.Equal((ScreenType.MINING, 3), (Menu, Mine.TryResource.GetQuantity()));
+        var signs = host.World.Scenes.All<MiningEventBattleEntry>().Select(static tunnel => tunnel.BannerIndex).ToList();
+        Assert.DoesNotContain(signs.Zip(signs.Skip(1)), static pair => pair.First == pair.Second);
+
+        // Tickets may go and come while the page is open.
+        HaveTickets(0);
+        host.Tap("MINE_DIG");
+        Settle();
+        Assert.Equal(ScreenType.MINING, Menu);
+        HaveTickets(3);
         host.Tap("MINE_DIG");
         Settle();
         Assert.Equal(ScreenType.EDIT_TEAM, Menu);
@@ -38,7 +47,7 @@ public sealed class MenuEventsTests : AtHome
         Assert.False(History.CheckUnlockedBattle(Mine.Battles[2]!));
 
         // Without a ticket the poster promises nothing, but the mine stays open.
-        Player.GetInventoryManager().UpdateItem(Mine.TryResource.itemType, Mine.TryResource.internalId, 0, false, 0, 0);
+        HaveTickets(0);
         host.Press(Key.Back);
         Settle();
         host.Tap("EVENT_TRIES_SPENT");
@@ -55,6 +64,12 @@ public sealed class MenuEventsTests : AtHome
         host.Until(() => Menu == ScreenType.PVP_MENU, "the arena");
         host.RunSeconds(1);
         Assert.NotNull(Header.GetInstance()!.FindActiveHeaderComponent<EventTimerComponent>()!.Object.GetInChildren<Label>());
+
+        void HaveTickets(int count)
+        {
+            Player.GetInventoryManager().UpdateItem(Mine.TryResource.itemType, Mine.TryResource.internalId, count, false, 0, 0);
+            host.RunSeconds(1.1f);
+        }
     }
 
     [Fact]

@@ -91,3 +91,38 @@ def near():
 
 
 LAYERS = {'1-cave': cave, '2-props': props, '3-heaps': heaps, '4-ground': ground, '5-near': near}
+
+
+def board(shape, c, extra=''):
+    """A sign of 250 x 66 over a tunnel; dark letters stand in its middle."""
+    return p(shape, INK) + cel(T(shape, 0, (125, 33), 242/250, 58/66), c, 6, 4, extra=extra)
+
+
+def brass():
+    return board(R(0, 0, 250, 66, 14), '#E0A93B') + ''.join(p(E(x, 33, 4.5), '#8A5426') for x in (20, 230))
+
+
+def ruler():
+    ticks = ''.join(line(f'M{x} 62L{x} {50 if i % 5 else 44}', '#8A5426', 3) for i, x in enumerate(range(15, 245, 10)))
+    return board(R(0, 4, 250, 58, 5), '#F2C75C', ticks)
+
+
+def biscuit():
+    """With teeth all round, and holes where no letter stands."""
+    shape = RP([(x, y) for n in range(12) for x, y in ((n*20.8+4, 7), (n*20.8+14.4, 1))] + [(243, 7), (249, 20), (243, 33), (249, 46), (243, 59)]
+               + [(x, y) for n in reversed(range(12)) for x, y in ((n*20.8+14.4, 65), (n*20.8+4, 59))] + [(1, 46), (7, 33), (1, 20)], 4)
+    return board(shape, '#EDBE7A', ''.join(p(E(x, y, 3.5), '#A8794C') for x in (24, 226) for y in (20, 33, 46)))
+
+
+def label():
+    """A scrap of paper that two strips of tape hold."""
+    paper = P((14, 5), (238, 3), (242, 30), (236, 61), (126, 63), (10, 60), (15, 34))
+    return board(paper, '#FFF3DC') + ''.join(p(T(R(x, 4, 42, 18), turn, (x+21, 13)), '#7FB8D8', opacity=.9) for x, turn in ((-2, -32), (210, 32)))
+
+
+def lolly():
+    """The stick of an ice cream."""
+    return board(R(0, 6, 250, 54, 27), '#E6BE92', ''.join(line(f'M{x} {y}L{x+w} {y}', '#B98A62', 3, opacity=.7) for x, y, w in ((26, 22, 40), (16, 34, 24), (190, 46, 38), (206, 24, 24))))
+
+
+PICTURES = {f'tunnel-sign-{i}': (paint, (250, 66)) for i, paint in enumerate((brass, ruler, biscuit, label, lolly))}

@@ -31,6 +31,13 @@ public sealed partial class MenuMiningEvent : BaseMenu
         EventMenuInterrupt.Watch(this, eventData, justStarted);
     }
 
+    /// <summary>Tickets are bought elsewhere, and come by themselves at night.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Repeat(0, 1, OnIndexChange);
+    }
+
     public override void InitHeader()
     {
         EventItemComponent.Event = eventData;
@@ -53,7 +60,7 @@ public sealed partial class MenuMiningEvent : BaseMenu
         {
             var battle = eventData.Battles[i]!;
             var isKnown = History.GetBattleHistorySummary(battle) is not null;
-            entries.Add(MiningEventBattleEntry.Make(i, battle, eventData, isLocked: !History.CheckUnlockedBattle(battle) || isRevealing && !isKnown, carouselView.GoToSmooth));
+            entries.Add(MiningEventBattleEntry.Make(i, battle, eventData, isLocked: !History.CheckUnlockedBattle(battle) || isRevealing && !isKnown, entries.LastOrDefault()?.BannerIndex ?? -1, carouselView.GoToSmooth));
             strip.Add(entries[i].Object);
         }
         carouselView.Reset();
@@ -86,7 +93,7 @@ public sealed partial class MenuMiningEvent : BaseMenu
     /// <summary>To be called again whenever what the player has may have changed.</summary>
     void OnIndexChange()
     {
-        if (carouselView.CurrentId < 0 || carouselView.CurrentId >= eventData.Battles.Count) return;
+        if (carouselView.CurrentId < 0 || carouselView.CurrentId >= entries.Count) return;
         var battle = CurrentBattleData;
         var isOpen = History.CheckUnlockedBattle(battle);
         cost.ButtonUpdateUI(battle.costs, isOpen ? null : TextProvider.GetText("MINING_BATTLE_START_LOCKED_ERROR_MESSAGE"));

@@ -7,7 +7,7 @@ public sealed class MiningEventBattleEntry : Component
 {
     public const float Width = 592, Height = 576;
     const float LockFadeTime = 1, RewardSize = 104, RewardsWidth = 330, Gap = 14;
-    const int MostFoes = 2;
+    const int MostFoes = 2, Signs = 5;
 
     /// <summary>Where lumps of sugar fill a closed tunnel.</summary>
     static readonly (float X, float Y, float Size)[] lumps = [(-8, 190, 150), (126, 198, 142), (258, 188, 152), (386, 216, 122), (58, 70, 138), (186, 60, 148), (322, 80, 124)];
@@ -15,10 +15,15 @@ public sealed class MiningEventBattleEntry : Component
     CanvasGroup lockedEntry = null!;
     LayerLayout card = null!;
 
+    /// <summary>Which of the signs hangs over it.</summary>
+    public int BannerIndex { get; private set; }
+
     public float Middle => card.Rect.ToWorld(card.Rect.Size / 2).X;
 
-    public static MiningEventBattleEntry Make(int levelIndex, BattleData battle, MiningEventData mine, bool isLocked, Action<int> chosen)
+    /// <param name="lastBannerIndex">The sign of its neighbour; -1 for the first tunnel.</param>
+    public static MiningEventBattleEntry Make(int levelIndex, BattleData battle, MiningEventData mine, bool isLocked, int lastBannerIndex, Action<int> chosen)
     {
+        var banner = DrawBannerIndex(lastBannerIndex);
         var stars = BattleStars.Row(50);
         var (filters, rewards) = (ClassTraitList.Row(50), Ui.Row(Gap));
         var entry = Ui.For<MiningEventBattleEntry>(entry => Ui.Touchable(() => chosen(levelIndex),
@@ -28,8 +33,9 @@ public sealed class MiningEventBattleEntry : Component
                     Foes(battle).Fill((20, 84, 20, 30)),
                     entry.Sugar()).Clipped(6).Size(452, 368).At(Align.Top, 0, 60),
                 Ui.Picture("world/tunnel-frame", 620, 466).At(Align.Top, 0, -10),
-                Ui.Piece(Kit.Plate, Title(levelIndex).Aligned(Align.Centre).In((24, 0))).Size(250, 66).At(Align.Top, 0, -2),
+                Ui.Layers(Ui.Picture($"world/tunnel-sign-{banner}", 250, 66).Fill(), Title(levelIndex).Aligned(Align.Centre).Fill((30, 0, 30, 0))).Size(250, 66).At(Align.Top, 0, -2),
                 Ui.Piece(Kit.Card, Ui.Row(Gap, stars, filters, Ui.Space(), rewards).Pad(28, 10, 28, 18)).Size(568, 156).At(Align.Bottom)).Size(Width, Height).At(Align.Centre)));
+        entry.BannerIndex = banner;
         entry.lockedEntry.Object.IsActive = isLocked;
         stars.SetStarLevel(UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(battle)?.star ?? 0);
         filters.Set(battle.HasRestrictions ? battle.GetRestrictionsFilter(mine.Restrictions) : mine.GetRestrictionsFilter());
@@ -44,6 +50,12 @@ public sealed class MiningEventBattleEntry : Component
     /// <summary>The sugar crumbles.</summary>
     public void DeActivateLockedBackground() =>
         Tween.Value(1, 0, LockFadeTime, value => lockedEntry.Opacity = value).Of(Object).Then(() => lockedEntry.Object.IsActive = false);
+
+    static int DrawBannerIndex(int valueToExclude)
+    {
+        List<int> others = [.. Enumerable.Range(0, Signs).Where(sign => sign != valueToExclude)];
+        return others[BattleLib.RandomHelper.GetNext(others.Count)];
+    }
 
     static Label Title(int levelIndex)
     {

@@ -18,12 +18,24 @@ public sealed partial class HangarMenu : BaseMenu
         base.Init(navigationData);
         hangar = navigationData as HangarMenuNavigationData;
         startButton.Object.IsActive = hangar is not null;
-        if (hangar is not null) startButton.ButtonUpdateUI(hangar.battleData.costs);
+        ShowPrice();
         var teamType = hangar?.teamType ?? TeamType.SHOOTER;
         for (var i = 0; i < teams.Count; i++) teams[i].Init(this, i, teamType, TeamAt(i, teamType), TraitsAt(i));
         // Who stays at home can still be chosen, for another level.
         teams[0].Group().Opacity = HasGuns ? 1 : 0.45f;
         RecomputePower();
+    }
+
+    /// <summary>Keys are bought elsewhere, and come by themselves.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Repeat(0, 1, ShowPrice);
+    }
+
+    void ShowPrice()
+    {
+        if (hangar is not null) startButton.ButtonUpdateUI(hangar.battleData.costs);
     }
 
     /// <summary>What flies along as it is now; levels say in the same measure how hard they are.</summary>
