@@ -83,7 +83,7 @@ public sealed partial class Homepage : MenuWithUnlockButtons
 
     public void OnStoryMap() => MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
     public void OnMenuEventButton() => MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
-    public void OnHeroesButton() => MenuLoader.GetInstance()!.OpenMenu(new UnitListMenuData());
+    public void OnHeroesButton() => MenuLoader.GetInstance()!.OpenMenu(UnitList.Whole());
 
     /// <summary>To the first level that isn't won, or to the last one once more.</summary>
     public void OnHangar()

@@ -37,7 +37,7 @@ public sealed class HangarPage : GalleryPage
             SceneFieldManager.GetInstance()!.NavigationGoBack();
             Settle(visit);
         }
-        MenuLoader.GetInstance()!.OpenMenu(new ShooterUnitListMenuData());
+        MenuLoader.GetInstance()!.OpenMenu(UnitList.Whole());
         Settle(visit);
         visit.Picture("list");
         visit.Host.Tap(TextProvider.GetText("HANGAR_GUNS"));

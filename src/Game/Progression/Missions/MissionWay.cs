@@ -43,7 +43,7 @@ public static class MissionWay
         {
             case HOMEPAGE when IsOnStoryMap(mission): OpenAboveHome(scenes, ScreenType.STORY_MAP); return;
             case HOMEPAGE: scenes.ForceBackMenu(ScreenType.HOME, needTransition: true); return;
-            case UNIT_LIST: MenuLoader.GetInstance()!.OpenMenu(new UnitListMenuData()); return;
+            case UNIT_LIST: MenuLoader.GetInstance()!.OpenMenu(UnitList.Whole()); return;
             case SHOP: MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(mission.GetShopGo(), mission.GetShopSectionGo())); return;
             case PVP_ARENA:
                 if (FindArena() is { } arena) EventManager.GetInstance()!.Go(arena);

@@ -8,6 +8,7 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
 
     StackLayout tabButtonsContainer = null!;
     Image shade = null!;
+    UnitDoors doors = null!;
 
     [Screen(ScreenType.GUNS_CUSTOM_UNILT_LIST)]
     static SceneObject Template() => Ui.For<ShooterUnitList>(menu =>
@@ -24,7 +25,7 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
             cabinet,
             Ui.Layers([.. menu.tabs.Select(static tab => tab.Page)]).Fill(),
             (menu.shade = Ui.Colour(new(0x801b1440))).Width(TabsWidth).Along(Align.Left, (0, HeaderHeight + 10, 0, 0)),
-            Ui.Safe(menu.tabButtonsContainer.At(Align.TopLeft, 42, 264))).Fill();
+            Ui.Safe(menu.tabButtonsContainer.At(Align.TopLeft, 42, 264), (menu.doors = UnitDoors.Make()).Object)).Fill();
     }).Object;
 
     void AddShelf(string title, string icon, TraitEnum traits)
@@ -42,6 +43,7 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
+        doors.Init(navigationData);
         var wishes = navigationData as ShooterUnitListMenuData;
         var isOnlyOne = wishes is { hideTabButtons: true };
         tabButtonsContainer.Object.IsActive = shade.Object.IsActive = !isOnlyOne;

@@ -55,7 +55,7 @@ public sealed partial class UnitDetail
     public void OpenMenuFindShards()
     {
         var wishes = new FindShortcutData(ScreenType.FIND_SHARD, "UNIT_FIND", unitData.GetShardIcon(), unitData.shortcuts, unitData.battleShortcutIds) { toy = unitData };
-        wishes.path.AddRange([new NavigationLayerData(SceneType.MENU, ScreenType.UNIT_LIST), new UnitDetailMenuData(unitConfig, unitData), wishes]);
+        wishes.path.AddRange([UnitList.Whole(), new UnitDetailMenuData(unitConfig, unitData), wishes]);
         MenuLoader.GetInstance()!.OpenMenu(wishes);
     }
 

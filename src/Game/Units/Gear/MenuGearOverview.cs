@@ -102,7 +102,7 @@ public sealed partial class MenuGearOverview : BaseMenu
     void Find(GearData piece)
     {
         var wishes = new FindShortcutData(ScreenType.FIND_GEAR, piece.nameLoca, piece.iconRef, piece.shortcuts, piece.battleShortcutIds);
-        wishes.path.AddRange([new UnitListMenuData(), new UnitDetailMenuData(Toy), wishes]);
+        wishes.path.AddRange([UnitList.Whole(), new UnitDetailMenuData(Toy), wishes]);
         MenuLoader.GetInstance()!.OpenMenu(wishes);
     }
 

@@ -4,21 +4,18 @@ namespace TinAndThread;
 public sealed partial class UnitList : BaseMenu, IUnitList
 {
     UnitShelf shelf = null!;
-
-    /// <summary>To what can be done with toys and their pieces.</summary>
-    (GameDataManager.LockedFeature.Feature Feature, Button Button)[] doors = [];
-    Button guns = null!;
+    UnitDoors doors = null!;
 
     public UnitItemList unitList => shelf.unitList;
+
+    /// <summary>The list of all that the player has: with a shelf for the airship's guns as soon as there is one.</summary>
+    public static UnitListMenuData Whole() =>
+        UserInfo.Get()!.GetUnitManager().GetUnitList().Any(static unit => unit.unitData!.IsGunshipWeapon) ? new ShooterUnitListMenuData() : new UnitListMenuData();
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        // Whoever looks for a toy to hand over has no time for them.
-        var isChoosing = navigationData is UnitListMenuData { callbackOnSelection: not null };
-        foreach (var (feature, door) in doors)
-            door.Object.IsActive = !isChoosing && UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(GameDataManager.Current!.GetUnlockId(feature));
-        guns.Object.IsActive = !isChoosing && UserInfo.Get()!.GetUnitManager().GetUnitList().Any(static unit => unit.unitData!.IsGunshipWeapon);
+        doors.Init(navigationData);
         shelf.Init(navigationData);
     }
 
