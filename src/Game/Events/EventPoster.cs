@@ -18,7 +18,9 @@ public sealed class EventPoster : Component
         var (picture, toy) = SceneOf(shown);
         toy ??= atItsEnd?.AssetName;
         scene.Picture = Pictures.Get(picture);
-        tower.Picture = shown is TowerEventData { eventSharedData.icon: { } own } ? Pictures.Get(own.id) : null;
+        var building = (shown as TowerEventData)?.eventSharedData.icon;
+        tower.Object.IsActive = building is not null;
+        if (building is not null) tower.Picture = Pictures.Get(building.id);
         figure.Object.IsActive = toy is not null;
         if (toy is not null) figure.Look = toy;
     }
