@@ -36,15 +36,7 @@ public sealed class FactionTowerHubMenu : BaseMenu
     {
         base.OnEnabled();
         climber.Look = LeadingToy.Look;
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.EVENTS_REFRESH, Refresh, ignorePreviousNotifications: true);
-        Refresh(null);
-    }
-
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.EVENTS_REFRESH, Refresh);
-
-    void Refresh(Notification? _)
-    {
-        foreach (var element in elements) element.Refresh();
+        Repeat(0, 1, () => elements.ForEach(static element => element.Refresh()));
     }
 }
 
