@@ -54,9 +54,9 @@ public sealed class EventPassWidget : Component
     {
         var status = UserInfo.Get()!.GetMissionsStatusManager();
         Object.IsActive = missionList is not null && status.GetSavedMissionInfo(missionList.internalId) is not null;
-        if (!Object.IsActive || !SceneFieldManager.IsAtRest) return;
+        if (!Object.IsActive) return;
         gifts.UpdateText(status.GetNumberOfClaimableMissions(missionList!.internalId));
-        var value = missionList.missions[0].CurrentValue(status, missionList.internalId);
-        if (value != previousValue && uiCurrentMission.Follow(missionList)) previousValue = value;
+        var (value, isInSight) = (missionList.missions[0].CurrentValue(status, missionList.internalId), SceneFieldManager.IsAtRest);
+        if (value != previousValue && uiCurrentMission.Follow(missionList, runs: isInSight) && isInSight) previousValue = value;
     }
 }

@@ -20,7 +20,8 @@ public sealed class CurrentMission : Component
     }
 
     /// <summary>Runs from what was shown last, here or elsewhere, to what is reached now. False for a pass that isn't open.</summary>
-    public bool Follow(MissionListData pass)
+    /// <param name="runs">Else it waits where it will start.</param>
+    public bool Follow(MissionListData pass, bool runs = true)
     {
         var status = UserInfo.Get()!.GetMissionsStatusManager();
         if (status.GetSavedMissionInfo(pass.internalId) is not { missionInfo: { } shown } saved) return false;
@@ -33,9 +34,15 @@ public sealed class CurrentMission : Component
             scoreIcon.Init(item);
             scoreIcon.Get<ParticleForceFieldProvider>()!.SetDataId(item);
         }
+        var start = Math.Max(0, shown.currentValue - saved.lastGoal);
+        if (!runs)
+        {
+            progress.RefreshAnimated([0], start, start, [GoalOf(saved.currentLevel) - GoalOf(saved.currentLevel - 1)], saved.currentLevel, "", track.steps.Count);
+            return true;
+        }
         // The bar fills anew on each level from the one that was shown to the one that is reached.
         List<long> lengths = [.. Enumerable.Range(saved.currentLevel, Math.Max(0, level - saved.currentLevel + 1)).Select(passed => GoalOf(passed) - GoalOf(passed - 1))];
-        progress.RefreshAnimated([.. lengths.Select(static _ => 0L)], Math.Max(0, shown.currentValue - saved.lastGoal), reached - GoalOf(level - 1), lengths, saved.currentLevel, "", track.steps.Count);
+        progress.RefreshAnimated([.. lengths.Select(static _ => 0L)], start, reached - GoalOf(level - 1), lengths, saved.currentLevel, "", track.steps.Count);
         status.UpdateSavedMissionInfo(pass.internalId, level, GoalOf(level - 1), new(track, track.steps[level - 1], reached, GoalOf(level)));
         return true;
 
