@@ -92,6 +92,7 @@ public sealed class MenuPvpEvent : BaseMenu
         name.Text = player.GetName();
         picture.LoadMine();
         power.Text = own.ToString("n0", TextProvider.NumberFormat);
+        foreach (var card in cards) card.Compare();
         RefreshDefense();
     }
 

@@ -18,6 +18,7 @@ public sealed class PvpOpponent : Component
     StackLayout container = null!;
     CostButton cost = null!;
     PvpNetworkHelper.Opponent opponent = null!;
+    int strength;
 
     public Action<PvpNetworkHelper.Opponent>? Chosen { get; set; }
 
@@ -39,15 +40,21 @@ public sealed class PvpOpponent : Component
     {
         opponent = player;
         var units = player.GetUnitList();
-        var strength = UnitStatsHelpers.ComputePlayerTeamPower(units);
+        strength = UnitStatsHelpers.ComputePlayerTeamPower(units);
         nameTxt.Text = ArenaRivals.NameOf(player);
         word.Text = ArenaRivals.WordOf(player);
         speech.Object.IsActive = word.Text != "";
         rank.Text = player.rank.ToString("n0", TextProvider.NumberFormat);
         power.Text = strength.ToString("n0", TextProvider.NumberFormat);
+        Compare();
+        InitTeam(units);
+    }
+
+    /// <summary>With the player's best team, which grows.</summary>
+    public void Compare()
+    {
         var own = ArenaRivals.OwnPower;
         power.Colour = strength < own * Weak ? weaker : strength > own * Strong ? stronger : Palette.Plum;
-        InitTeam(units);
     }
 
     public void ShowCost(IEnergyEvent eventData, List<Cost> costs, string? block)
