@@ -22,6 +22,7 @@ public sealed class GuildTests : AtHome
     public void ItIsFoundedDressedRenamedAndLeft()
     {
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 700, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var reports = new MoneyReports();
         Open();
         host.Tap("GUILD_FOUND");
         host.RunSeconds(1);
@@ -50,6 +51,7 @@ public sealed class GuildTests : AtHome
         host.RunSeconds(1);
         Assert.Equal(0, Held(CurrencyEnum.HARD));
         Assert.True(host.Shows("Night Shift Crew"));
+        Assert.Equal(["Guild_Creation_Transaction: -500 HARD", "Guild_Rename_Transaction: -200 HARD"], reports.Lines);
 
         host.Tap("GUILD_MANAGE");
         host.Tap("GUILD_LEAVE");

@@ -203,6 +203,16 @@ public class FairTests
     }
 
     [Fact]
+    public void AMadeUpPlayerHasTheSameFaceInHisProfile()
+    {
+        Enter();
+        var player = Board.GetPlaces()[0].Player!;
+        var face = player.pictureId;
+        player.GetUnitList();
+        Assert.Equal(face, player.GetPictureId());
+    }
+
+    [Fact]
     public void EqualPointsShareAPlace()
     {
         Enter();

@@ -20,12 +20,13 @@ public sealed class InboxMenuTests : AtHome
     public void AGiftIsTakenFromItsLetterAndFoundUnderRead()
     {
         LetterService.Send(arena, [Marbles(40)], "12");
-        var held = Held(CurrencyEnum.HARD);
+        var (held, reports) = (Held(CurrencyEnum.HARD), new MoneyReports());
         Open();
         host.Tap(TextProvider.GetText("LETTER_ARENA", "12"));
         host.Tap("COLLECT");
         host.Tap("GREAT");
         Assert.Equal(held + 40, Held(CurrencyEnum.HARD));
+        Assert.Equal(["Gift_Transaction: +40 HARD"], reports.Lines);
         Assert.Equal(0, Inbox.numUnRead);
         MenuManager.GetInstance()!.ActivePopup!.OnReturnButton();
         host.RunSeconds(1);

@@ -59,7 +59,7 @@ public sealed class MissionMenuTests : AtHome
         Win(3);
         RaiseToy(levels: 5);
         Open();
-        var gold = Held(CurrencyEnum.GOLD);
+        var (gold, reports) = (Held(CurrencyEnum.GOLD), new MoneyReports());
         host.Tap("COLLECT");
         host.RunSeconds(3);
         Assert.Equal((40, gold + AnHour), (Stamps, Held(CurrencyEnum.GOLD)));
@@ -70,9 +70,36 @@ public sealed class MissionMenuTests : AtHome
         host.RunSeconds(2);
         host.Tap("GREAT");
         Assert.Equal((ChestVisualState.Opened, gold + 3 * AnHour), (chest.GetState(), Held(CurrencyEnum.GOLD)));
+        Assert.All(reports.Lines, static line => Assert.StartsWith("tonight_Transaction: +", line));
+        Assert.Contains($"tonight_Transaction: +{AnHour} GOLD", reports.Lines);
         var saved = AccountJson.Read(UserHelper.GetAccountLocalSave())!.player!.accountMissionsManager!.missions[Tonight];
         Assert.Equal([101, 102], saved.missionStatus.Keys.Order());
         Assert.Equal([0], saved.chestStatus.Keys);
+    }
+
+    [Fact]
+    public void StampsOnTheirWayStayWithTheirList()
+    {
+        Win(3);
+        Open();
+        host.Tap("COLLECT");
+        host.RunSeconds(0.2f);
+        Assert.NotEmpty(InFlight());
+        host.Tap(Scenes.GetCurrentMenu<MenuMissions>()!.Object.All<MissionTab>().First(static tab => tab.MissionList.internalId != Tonight));
+        Assert.Empty(InFlight());
+
+        IEnumerable<UIParticleRect> InFlight() => host.World.Scenes.All<UIParticleRect>().Where(static burst => burst.System.Count > 0);
+    }
+
+    [Theory]
+    [InlineData(1, "SCHEDULED_MISSION_NOT_STARTED")]
+    [InlineData(-3, "SCHEDULED_MISSION_ENDED")]
+    public void AListThatDoesNotRunIsToComeOrOver(int begins, string said)
+    {
+        var timer = MissionListTimer.Chip();
+        MenuManager.GetInstance()!.CurrentMenu!.Object.Add(timer.Object);
+        timer.SetMissionList(List(Tonight), new() { eventId = 1, startTimeTick = TickSpan.Now + begins * TimeSpan.TicksPerHour, endTimeTick = TickSpan.Now + (begins + 1) * TimeSpan.TicksPerHour });
+        Assert.True(host.Shows(TextProvider.GetText(said)));
     }
 
     [Fact]
