@@ -30,6 +30,7 @@ public sealed unsafe class WindowHost : IDisposable
     readonly World world;
     readonly WindowSettings settings;
     readonly WindowInput input;
+    readonly SpeakerWatch speakers;
     SDL_Window* window;
     WindowSurface surface;
     TimeSpan frameTime;
@@ -46,6 +47,7 @@ public sealed unsafe class WindowHost : IDisposable
         world.ShowNotice = DesktopNotice.Show;
         world.CopyText = static text => SDL_SetClipboardText(text);
         input = new WindowInput(world, window);
+        speakers = new SpeakerWatch(world);
         Resize();
     }
 
@@ -53,7 +55,6 @@ public sealed unsafe class WindowHost : IDisposable
     public void Run()
     {
         var memory = new MemoryWatch(world);
-        var speakers = new SpeakerWatch(world);
         var last = DeviceTime.Now;
         var lastShown = settings.LastFrame ?? long.MaxValue;
         for (long frame = 1; !world.HasQuit && frame <= lastShown; frame++)
@@ -166,6 +167,7 @@ public sealed unsafe class WindowHost : IDisposable
                 case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: world.Pause(true); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN: world.Pause(false); break;
                 case SDL_EventType.SDL_EVENT_LOW_MEMORY: world.ReportLowMemory(); break;
+                case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !happened.adevice.recording: speakers.NoteLoss(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED: Resize(); break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(happened.key): ToggleFullScreen(); break;
                 default: input.Handle(happened); break;

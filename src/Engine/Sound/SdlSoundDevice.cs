@@ -12,7 +12,6 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
     readonly float[] buffer = new float[4096];
     GCHandle self;
     SDL_AudioStream* stream;
-    volatile bool hasListener;
 
     SdlSoundDevice() { }
 
@@ -35,17 +34,6 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
         }
         device.Dispose();
         return null;
-    }
-
-    /// <summary>
-    /// Whether anybody has listened since it was asked last. It goes over to another loudspeaker by itself, as long as there is one;
-    /// without any it plays on for nobody, and some sound servers take its listener with them.
-    /// </summary>
-    public bool IsHeard()
-    {
-        var isHeard = hasListener && SpeakerCount > 0;
-        hasListener = false;
-        return isHeard;
     }
 
     static int SpeakerCount
@@ -78,7 +66,6 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
     static void Fill(nint self, SDL_AudioStream* stream, int needed, int total)
     {
         var device = (SdlSoundDevice)GCHandle.FromIntPtr(self).Target!;
-        device.hasListener = true;
         for (var left = needed / sizeof(float); left > 0; left -= device.buffer.Length)
         {
             var part = device.buffer.AsSpan(0, Math.Min(left + left % 2, device.buffer.Length));
@@ -93,6 +80,8 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
         if (stream is not null) SDL_DestroyAudioStream(stream);
         stream = null;
         if (self.IsAllocated) self.Free();
+        // SDL tells of a lost loudspeaker only here, and no more after the end of what it tells about.
+        SDL_PumpEvents();
         // Only from its beginning on does it find a sound server that has started since.
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
