@@ -82,6 +82,33 @@ public sealed class WrongClockTests
         Assert.DoesNotContain(GameDataManager.Current!.GetDailyLoginList().Keys, game.Player.GetDailyLoginManager().HasDayToCollect);
     }
 
+    /// <summary>The clock goes half a day ahead, so that the week ends while he plays.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhatIsWonRightBeforeAWrongMidnightIsKept(bool isFirstEvening)
+    {
+        var evening = TimeSpan.FromDays(6);
+        Preferences? saved = null;
+        if (!isFirstEvening)
+        {
+            var before = Begin(null, evening);
+            EnterWhatIsOpen(before);
+            before.User.SaveLocally();
+            saved = before.Preferences;
+        }
+        var game = Begin(saved, evening + TimeSpan.FromHours(13));
+        EnterWhatIsOpen(game);
+        game.Player.GetCastleHistoryManager().castles.Values.First().MoveToOtherCell(1);
+        game.User.SaveLocally();
+        game.Wait(TimeSpan.FromHours(3));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        EnterWhatIsOpen(game);
+        Assert.False(game.Player.GetCastleHistoryManager().castles.Values.First().HasBegun);
+        game.User.SaveLocally();
+
+        game = Begin(game.Preferences, evening + TimeSpan.FromHours(4));
+        Assert.True(game.Player.GetCastleHistoryManager().castles.Values.First().HasBegun);
+    }
+
     [Fact]
     public void WhoWasReallyAwayBeginsAnew()
     {

@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 /// <summary>
 /// Castle runs, missions, calendars, events and their boards belong to one occurrence of the schedule each, and are over with it. But a computer may start
-/// with a wrong date. So the account keeps the last ones as they were at each start, and the player goes on with those that the date belongs to.
+/// with a wrong date. So the account keeps the last ones, and at each start the player goes on with those that the date belongs to.
 /// </summary>
 public sealed class PastOccurrences
 {
@@ -27,22 +27,32 @@ public sealed class PastOccurrences
     public Dictionary<int, List<Kept<AccountEvent>>> events = [];
     public Dictionary<string, EventBoard> boards = [];
 
+    /// <summary>To be asked at each start.</summary>
     public void Follow(AccountPlayer player)
     {
-        var data = GameDataManager.Current;
-        var items = player.inventoryManager ??= new();
-        Follow(castles, (player.accountCastleManager ??= new()).accountCastleMap, static run => (run.schedulerEventId, run.startTimeTicks, run.endTimeTick));
-        Follow(calendars, (player.accountDailyLoginManager ??= new()).dailyCalendarMap ??= [], static calendar => (calendar.eventId, calendar.startTime.Ticks, calendar.endTime.Ticks));
-        Follow(missions, (player.accountMissionsManager ??= new()).missions, static list => (list.eventId, list.startTime.Ticks, list.endTime.Ticks),
-            id => items.GetStack(data?.GetMissionListDataList().GetValueOrDefault(id)?.chestData.chestItem));
-        Follow(events, (player.accountEventManager ??= new()).enteredEvents, static entered => (entered.schedulerEventId, entered.startTimeTick, entered.endTimeTick),
-            id => items.GetStack((data?.GetRegistryEventData().GetRegistryPairWithId(id)?.dataObject as RulesEventData)?.RunScoreItem));
-        FollowBoards(player.accountEventManager.boards, player.letterBox ??= new());
+        Keep(player, returns: true);
+        BringBoardsBack(player.accountEventManager!.boards, player.letterBox ??= new());
         if (player.dateLeaptAt != 0) return;
         foreach (var (key, _) in boards.Where(static entry => entry.Value.endTimeTick + DateLeap.Doubt <= TickSpan.Now).ToList()) boards.Remove(key);
     }
 
-    static void Follow<T>(Dictionary<int, List<Kept<T>>> kept, Dictionary<int, T> current, Func<T, (int Id, long Start, long End)> occurrenceOf, Func<int, ItemStack?>? pointsOf = null)
+    /// <summary>To be asked at each save: what was won since the start may be over before the next one.</summary>
+    public void Keep(AccountPlayer player) => Keep(player, returns: false);
+
+    void Keep(AccountPlayer player, bool returns)
+    {
+        var data = GameDataManager.Current;
+        var items = player.inventoryManager ??= new();
+        Keep(returns, castles, (player.accountCastleManager ??= new()).accountCastleMap, static run => (run.schedulerEventId, run.startTimeTicks, run.endTimeTick));
+        Keep(returns, calendars, (player.accountDailyLoginManager ??= new()).dailyCalendarMap ??= [], static calendar => (calendar.eventId, calendar.startTime.Ticks, calendar.endTime.Ticks));
+        Keep(returns, missions, (player.accountMissionsManager ??= new()).missions, static list => (list.eventId, list.startTime.Ticks, list.endTime.Ticks),
+            id => items.GetStack(data?.GetMissionListDataList().GetValueOrDefault(id)?.chestData.chestItem));
+        Keep(returns, events, (player.accountEventManager ??= new()).enteredEvents, static entered => (entered.schedulerEventId, entered.startTimeTick, entered.endTimeTick),
+            id => items.GetStack((data?.GetRegistryEventData().GetRegistryPairWithId(id)?.dataObject as RulesEventData)?.RunScoreItem));
+        foreach (var (key, board) in player.accountEventManager.boards) boards[key] = AccountJson.Copy(board);
+    }
+
+    static void Keep<T>(bool returns, Dictionary<int, List<Kept<T>>> kept, Dictionary<int, T> current, Func<T, (int Id, long Start, long End)> occurrenceOf, Func<int, ItemStack?>? pointsOf = null)
     {
         foreach (var (id, progress) in current)
         {
@@ -54,6 +64,7 @@ public sealed class PastOccurrences
             kept.AddInKey(id, new() { occurrence = occurrence, start = start, end = end, progress = AccountJson.Copy(progress), points = points?.quantity ?? 0, totalPoints = points?.total ?? 0 });
             if (kept[id].Count > Most) kept[id].RemoveAt(0);
         }
+        if (!returns) return;
         foreach (var (id, past) in kept)
         {
             // What has begun comes first, and the latest of it: a week that begins with the player cuts into one from before his time. Of castles only the end is known.
@@ -65,9 +76,8 @@ public sealed class PastOccurrences
     }
 
     /// <summary>A board that closed too early has paid by letter. It goes on, unless the prize was taken.</summary>
-    void FollowBoards(Dictionary<string, EventBoard> current, LetterBox box)
+    void BringBoardsBack(Dictionary<string, EventBoard> current, LetterBox box)
     {
-        foreach (var (key, board) in current) boards[key] = AccountJson.Copy(board);
         foreach (var (key, board) in boards.Where(entry => !entry.Value.IsOver && !current.ContainsKey(entry.Key)).ToList())
         {
             boards.Remove(key);

@@ -97,6 +97,7 @@ public sealed partial class User : Singleton<User>
         userInfo.UpdateAccountPlayer(player);
         loadedAccount.playerProfile = new() { selectedProfilePicture = userInfo.ProfilePicture };
         player.tutorialState = SaveState.Current;
+        (player.past ??= new()).Keep(player);
         UserHelper.SetAccountId($"{loadedAccount.id}");
         UserHelper.SaveAccountLocally(AccountJson.Write(loadedAccount));
     }
