@@ -66,6 +66,26 @@ public sealed class LocalNotificationTests
         Assert.Equal(["[PREVIEW] Second", "Second"], shown);
     }
 
+    /// <summary>Nobody is called to the chest of a player who has gone, or in a language that he has left.</summary>
+    [Fact]
+    public void EachPlayerAndEachLanguageHasItsOwn()
+    {
+        using var home = new HeadlessHost(GameWorld.Create());
+        GameServices.StartAtHome();
+        home.AwaitScreen();
+        string Scheduled() => home.World.Preferences.GetText("scheduledNotifications", "");
+        LocalNotificationsManager.GetInstance()!.ScheduleLocalNotification("Chest", "", TimeSyncManager.GetCurrentLocalTimeAsDateTime().AddDays(1), LocalNotificationIds.IDLE_FULL, LocalNotificationsManager.Channel.IDLE);
+        Assert.Contains("Chest", Scheduled());
+        User.GetInstance()!.ResetGuestAccount(forceSplash: false);
+        Assert.DoesNotContain("Chest", Scheduled());
+
+        UserHelper.SetLang("fr");
+        TextProvider.GetInstance()!.SetLang("fr");
+        User.GetInstance()!.CheckAccount();
+        home.Run(5);
+        Assert.Contains(Newtonsoft.Json.JsonConvert.ToString(TextProvider.GetText("NOTIFICATION_INACTIVE_TITLE")), Scheduled());
+    }
+
     [Fact]
     public void WhatShouldHaveComeEarlierDoesNotComeAtAll()
     {

@@ -43,7 +43,23 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
     {
         platform = new DesktopNotificationsPlatform();
         if (!UserHelper.IdleNotificationDefaultExists()) UserHelper.SetIdleNotificationDefaultIsDisabled(!platform.IsAllowed);
-        StartRoutine(UpdateWhenReady());
+        // Each account has its own, and after a change of language they are written anew.
+        NotificationManager.GetInstance()!.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
+        if (User.GetInstance() is { } user) user.LocalDataCleared += ForgetPlayer;
+    }
+
+    protected override void OnDestroyed()
+    {
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
+        if (User.GetInstance() is { } user) user.LocalDataCleared -= ForgetPlayer;
+    }
+
+    void OnAccountLoaded(Notification notification) => StartRoutine(UpdateWhenReady());
+
+    /// <summary>Nobody is called to a chest that is no longer his.</summary>
+    void ForgetPlayer()
+    {
+        foreach (var id in (ReadOnlySpan<int>)[LocalNotificationIds.IDLE_FULL, LocalNotificationIds.FREE_GACHA, LocalNotificationIds.RESET_CASTLE, LocalNotificationIds.MISSION]) ClearNotification(id);
     }
 
     /// <summary>What should have been said earlier isn't said at all: it would come anew with every start.</summary>
