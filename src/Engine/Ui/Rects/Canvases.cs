@@ -238,15 +238,23 @@ sealed class Canvases
 
     static void Include(ref SKRect area, SceneObject node)
     {
-        if (!node.IsActive || node.Transform is not RectTransform rect) return;
-        if (rect.Graphic is not null || rect.Mask is not null)
+        if (!node.IsActive) return;
+        var rect = node.Transform as RectTransform;
+        if (rect is { Graphic: not null } or { Mask: not null })
         {
-            var room = Overhang * Canvas.PixelsPerUnit;
-            var (a, b) = (rect.ToWorld(default), rect.ToWorld(rect.Size));
-            var own = new SKRect(MathF.Min(a.X, b.X) - room, MathF.Min(a.Y, b.Y) - room, MathF.Max(a.X, b.X) + room, MathF.Max(a.Y, b.Y) + room);
-            area = area.IsEmpty ? own : SKRect.Union(area, own);
+            Include(ref area, rect.World, SKRect.Create(rect.Width, rect.Height));
             if (rect.Mask is not null) return;
         }
+        else
+            for (var i = 0; i < node.Components.Count; i++)
+                if (node.Components[i] is Renderer { IsRunning: true } renderer) Include(ref area, renderer.Placement, renderer.Bounds);
         for (var i = 0; i < node.Children.Count; i++) Include(ref area, node.Children[i]);
+    }
+
+    static void Include(ref SKRect area, in Matrix3x2 place, SKRect covered)
+    {
+        var own = place.ToSkia().MapRect(covered);
+        own.Inflate(Overhang * Canvas.PixelsPerUnit, Overhang * Canvas.PixelsPerUnit);
+        area = area.IsEmpty ? own : SKRect.Union(area, own);
     }
 }
