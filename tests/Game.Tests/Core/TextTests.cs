@@ -44,7 +44,8 @@ public class TextTests
     [Fact]
     public void ALanguageSwitchChangesEveryVisibleTextAndAnUnknownOneIsTheDefault()
     {
-        var texts = Begin("fr-FR");
+        // Nobody has thought of Senegal.
+        var texts = Begin("fr-SN");
         Label greeting = new(), fixedText = new(), other = new();
         world.Scenes.Place(new SceneObject("screen") { Rect(greeting), Rect(fixedText), Rect(other) });
         greeting.Says("HELLO", "Bo");

@@ -41,10 +41,11 @@ public sealed class LocaSettings
         return texts;
     }
 
+    /// <summary>"fr-SN" is French, whether anybody thought of Senegal or not.</summary>
     public string GetId(string key)
     {
         if (langToId is null) LoadIds();
-        return langToId!.GetValueOrDefault(key) ?? langToId!.GetValueOrDefault(defaultLang, defaultLang);
+        return langToId!.GetValueOrDefault(key) ?? langToId!.GetValueOrDefault(key.Split('-')[0]) ?? langToId!.GetValueOrDefault(defaultLang, defaultLang);
     }
 
     public void LoadIds()
