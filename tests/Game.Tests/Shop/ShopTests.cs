@@ -286,10 +286,10 @@ public sealed class ShopTests : AtHome
         MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(new ShopPurchase(Offer("friends-box"), Offer("friends-box").FindSection(), "SHOP")));
         host.Until(() => Scenes.GetCurrentMenu<MenuCustomPack>() is not null, "the box", 300);
         Settle();
-        Assert.Equal("4 d", Left());
+        Assert.Equal("4 d 23 h", Left());
         host.World.Clock.Skip(TimeSpan.FromDays(2));
         host.RunSeconds(2);
-        Assert.Equal("2 d", Left());
+        Assert.Equal("2 d 23 h", Left());
 
         static string Left() => Scenes.GetCurrentMenu<MenuCustomPack>()!.Object.All<UiTimer>().Single().timerText!.Text;
     }

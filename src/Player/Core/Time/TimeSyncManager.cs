@@ -78,7 +78,7 @@ public sealed class TimeSyncManager : Component
         var hours = remainingTime % TimeUnit.DAY_IN_MS / TimeUnit.HOUR_IN_MS;
         return hours == 0
             ? TextProvider.GetText("SCHEDULER_DAYS_LEFT_TEXT", days)
-            : TextProvider.GetText("SCHEDULER_DAYS_LEFT_TEXT", days, $"{hours}");
+            : TextProvider.GetText("SCHEDULER_DAYS_HOURS_LEFT_TEXT", days, $"{hours}");
     }
 
     public static string GetOnlineTimeString(long remainingTime) => GetTimeString(remainingTime, "SCHEDULER_{0}_LEFT_TEXT");
