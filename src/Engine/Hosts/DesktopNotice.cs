@@ -18,7 +18,13 @@ static class DesktopNotice
         $icon.Dispose()
         """;
 
-    public static void Show(string title, string text)
+    /// <summary>None where the program for it is missing, as on some small Linux desktops.</summary>
+    public static Action<string, string>? Find() => !OperatingSystem.IsLinux() || IsInstalled("notify-send") ? Show : null;
+
+    static bool IsInstalled(string program) =>
+        Environment.GetEnvironmentVariable("PATH")?.Split(Path.PathSeparator).Any(folder => File.Exists(Path.Combine(folder, program))) == true;
+
+    static void Show(string title, string text)
     {
         var start = OperatingSystem.IsWindows() ? new ProcessStartInfo("powershell", ["-NoProfile", "-WindowStyle", "Hidden", "-Command", WindowsScript])
             : OperatingSystem.IsMacOS() ? new ProcessStartInfo("osascript", ["-e", MacScript, title, text])

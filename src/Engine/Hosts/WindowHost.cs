@@ -44,7 +44,7 @@ public sealed unsafe class WindowHost : IDisposable
         ShowIcon();
         Links.Opener = page => SDL_OpenURL(page.AbsoluteUri);
         world.Tidying += surface.Renew;
-        world.ShowNotice = DesktopNotice.Show;
+        world.ShowNotice = DesktopNotice.Find();
         world.CopyText = static text => SDL_SetClipboardText(text);
         input = new WindowInput(world, window);
         speakers = new SpeakerWatch(world);

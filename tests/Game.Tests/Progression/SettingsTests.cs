@@ -36,6 +36,44 @@ public sealed class SettingsTests : AtHome
         Assert.False(host.Find("KEEP_AUTO_BATTLE")!.Object.GetInParents<Toggle>()!.IsOn);
     }
 
+    /// <summary>Some desktops have nothing that could show them.</summary>
+    [Fact]
+    public void WhoSwitchesOnWhatCannotComeIsToldWhy()
+    {
+        Open();
+        Assert.False(UserHelper.GetNotificationsEnabled());
+        host.Tap("SETTINGS_NOTIFICATIONS");
+        host.Run(30);
+        host.SavePicture(pictures + "/notifications.png");
+        Assert.True(host.Shows(TextProvider.GetText("SETTINGS_NOTIFICATION_INACTIVE_POPUP_MESSAGE")));
+    }
+
+    [Fact]
+    public void WhoBeginsAnewOverTheTitleSeesIt()
+    {
+        Scenes.OpenSplashScene();
+        host.Until(() => host.World.Scenes.All<StartScene>().Any(), "the title", 1200);
+        Settle();
+        Button[] Corner() => [.. host.World.Scenes.All<StartScene>().First().Object.All<Button>().Where(static button => button is { Icon: not null, Object.IsActive: true })];
+        Assert.Equal(3, Corner().Length);
+        Corner()[^1].Click();
+        host.Until(() => Scenes.GetCurrentMenu<MenuSettings>() is not null, "the settings", 300);
+        Settle();
+        host.Tap("Account");
+        host.Run(30);
+        host.Tap(host.World.Scenes.All<Button>().First(static button => button.Label?.Key == "BEGIN_ANEW"));
+        host.Run(30);
+        host.Tap("OK");
+        host.Run(30);
+        host.SavePicture(pictures + "/nobody.png");
+        Assert.True(host.Shows("ACCOUNT_NONE"));
+        host.Tap(Header.GetInstance()!.FindActiveHeaderComponent(HeaderEnum.BACK_BUTTON)!);
+        host.Run(5);
+        Settle();
+        host.SavePicture(pictures + "/title-for-nobody.png");
+        Assert.Equal(2, Corner().Length);
+    }
+
     [Fact]
     public void AnotherLanguageStartsTheGameAnewInIt()
     {

@@ -22,7 +22,7 @@ public sealed class MenuAccountSetting : SettingsPage
             Ui.Text("BEGIN_ANEW", Style.Title),
             Ui.Card(Ui.Row(36,
                 Ui.Paragraph("LOGIN_RESET_GUEST_TEXT", Style.Paper.Sized(30)).Wide(),
-                Ui.Button("BEGIN_ANEW", Look.Danger, OnResetAccountButton, "mark-refresh").Width(340)).In((0, 32)))).Object;
+                Ui.Button("BEGIN_ANEW", Look.Danger, page.OnResetAccountButton, "mark-refresh").Width(340)).In((0, 32)))).Object;
         page.nobody = Ui.Card(Ui.Paragraph("ACCOUNT_NONE", Style.Paper.Sized(30)).In((0, 32))).Object;
         return WithPhoto(Ui.Column(32, Ui.Text("SETTINGS_ACCOUNT", Style.Title), page.account, page.nobody),
             Ui.Text("SETTINGS_ON_DUTY", Style.Paper.Sized(32)), page.toy = Ui.Figure(LeadingToy.Look, 370, 450).At(Align.Bottom, 0, -66));
@@ -47,7 +47,12 @@ public sealed class MenuAccountSetting : SettingsPage
         PopupManager.NotifyUserLoca("ACCOUNT_ID_COPIED");
     }
 
-    public static void OnResetAccountButton() => GenericErrorPopup.Ask("LOGIN_RESET_GUEST_TITLE", "LOGIN_RESET_GUEST_TEXT", static _ => User.GetInstance()!.ResetGuestAccount(forceSplash: true));
+    public void OnResetAccountButton() => GenericErrorPopup.Ask("LOGIN_RESET_GUEST_TITLE", "LOGIN_RESET_GUEST_TEXT", _ =>
+    {
+        User.GetInstance()!.ResetGuestAccount(forceSplash: true);
+        // Over the title this page stays open.
+        InitializeUI();
+    });
 
     protected override void OnStarted() => InitializeUI();
 }

@@ -24,12 +24,19 @@ public sealed class MenuGameplaySetting : SettingsPage
             Ui.Column(0,
                 page.toggleBatterySaving = Ui.Switch("SAVE_BATTERY", UserHelper.SetBattleSaveScreen),
                 Ui.DottedLine(),
-                page.toggleNotifications = Ui.Switch("SETTINGS_NOTIFICATIONS", UserHelper.SetNotificationsEnabled)).Share()).Aligned(Align.Top).Pad(28, 8, 28, 14)),
+                page.toggleNotifications = Ui.Switch("SETTINGS_NOTIFICATIONS", SetNotifications)).Share()).Aligned(Align.Top).Pad(28, 8, 28, 14)),
         page.languageContainer = Ui.Row(24,
             Ui.Text("SETTINGS_LANGUAGE", Style.Title).Wide(),
             page.language = Ui.Button("", Look.Second, OpenLanguage, "mark-globe").Width(420)).Pad(0, 18, 0, 0).Object));
 
     public static void OpenLanguage() => PopupManager.BasicOpenPopup(ScreenType.LANGUAGE_POPUP);
+
+    /// <summary>Where the system shows none, it is said at once why nothing will come.</summary>
+    static void SetNotifications(bool isOn)
+    {
+        UserHelper.SetNotificationsEnabled(isOn);
+        if (isOn) LocalNotificationsManager.GetInstance()?.CheckNotificationStatus();
+    }
 
     protected override void OnStarted()
     {

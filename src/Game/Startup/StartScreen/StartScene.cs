@@ -7,7 +7,7 @@ public sealed class StartScene : UiBehaviour
 {
     const float Pulse = 1.1f;
 
-    SceneObject tapToStartObject = null!, logo = null!, captain = null!;
+    SceneObject tapToStartObject = null!, logo = null!, captain = null!, beginAnew = null!;
 
     [Template("scenes/splash")]
     static SceneObject Template()
@@ -25,7 +25,7 @@ public sealed class StartScene : UiBehaviour
                 Ui.Text($"v{Versioning.GetGameVersion()}", Style.Note).At(Align.BottomLeft, 32, -24),
                 Ui.Row(16,
                     Ui.RoundButton("mark-globe", Look.Way, () => PopupManager.OpenPopup(new NavigationLayerData(SceneType.SPLASH, ScreenType.LANGUAGE_POPUP)), 76),
-                    UserHelper.HasAccountLocalSave() ? Ui.RoundButton("mark-refresh", Look.Way, menu.OnResetButton, 76) : null,
+                    start.beginAnew = Ui.RoundButton("mark-refresh", Look.Way, menu.OnResetButton, 76),
                     Ui.RoundButton("nav-settings", Look.Way, OnSettingButton, 76)).At(Align.BottomRight, -32, -24))).Fill());
         title.Object.Add(menu);
         title.Object.Add(new ServerListManager { objectsToDisplayWhenServerIsReady = [title.tapToStartObject, title.logo, title.captain] });
@@ -55,10 +55,20 @@ public sealed class StartScene : UiBehaviour
 
     protected override void OnStarted()
     {
+        ShowBeginAnew();
+        User.GetInstance()!.LocalDataCleared += ShowBeginAnew;
         if (!startsByItself.Value) return;
         startsByItself.Value = false;
         After(0, Go);
     }
+
+    protected override void OnDestroyed()
+    {
+        if (User.GetInstance() is { } user) user.LocalDataCleared -= ShowBeginAnew;
+    }
+
+    /// <summary>Only for whom there is something to end.</summary>
+    void ShowBeginAnew() => beginAnew.IsActive = UserHelper.HasAccountLocalSave();
 
     static void OnSettingButton() => MenuLoader.GetInstance()!.OpenMenu(new NavigationLayerData(SceneType.SPLASH, ScreenType.SETTINGS));
 
