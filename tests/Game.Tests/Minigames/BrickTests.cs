@@ -41,6 +41,21 @@ public class BrickTests
         Assert.Single(host.World.Log.Errors);
     }
 
+    /// <summary>What a sign blows away will never lie in the chest.</summary>
+    [Fact]
+    public void TheChestWaitsOnlyForWhatCanCome()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        RandomHelper.SetSeed(1);
+        var game = Begin(0);
+        var count = game.Bricks.Count;
+        host.RunSeconds(1);
+        host.Tap(game.PlaceOf(game.Bricks.First(static brick => brick.GetBrickType() == BrickType.Actionable)));
+        host.RunSeconds(10);
+        Assert.Contains($"{game.Score}<size=60%>/{count - 1}</size>", host.World.Scenes.All<Label>().Select(static label => label.Text));
+        Assert.Equal(count - 1, game.Score + game.Bricks.Count);
+    }
+
     /// <summary>Who finds the foot brings down most of it, who hooks the top a little; a strong toy shakes the gatehouse, which a weak one can't.</summary>
     [Fact]
     public void ItMattersWhatIsHookedAndWhoPulls()

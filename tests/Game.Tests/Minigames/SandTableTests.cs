@@ -156,6 +156,32 @@ public class SandTableTests
         Assert.DoesNotContain(game.Table.Balls, static ball => ball.IsBig);
     }
 
+    /// <summary>A marble that leans against the cup can't come in any more, so nobody waits for it.</summary>
+    [Fact]
+    public void WhatLeansAgainstTheCupIsLost()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, isOver) = Begin("01", marbles: 0);
+        game.LoadLevel(new TextAsset("empty", new Level { Size = new(7, 7), Elements = [] }.Write()));
+        game.StartRound();
+        game.Table.Add(new GameBall(new(0.7f, game.Table.Floor + 0.1f), 0.1f));
+        host.RunSeconds(6);
+        Assert.True(isOver());
+    }
+
+    /// <summary>Whoever wrote the numbers the wrong way round meant the same.</summary>
+    [Fact]
+    public void AGateMayNameItsLargestNumberFirst()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, _) = Begin("01", marbles: 0);
+        var gate = new ElLevelMultiplier { Position = new(0, -2), Point1 = new(-1, 0), Point2 = new(1, 0.5f), MultiplierMin = 3, MultiplierMax = 1 };
+        game.LoadLevel(new TextAsset("gate", new Level { Size = new(7, 7), Elements = [gate] }.Write()));
+        game.Table.Add(new GameBall(new(0, -1), 0.1f));
+        host.RunSeconds(0.7f);
+        Assert.InRange(game.Table.Balls.Count, 2, 4);
+    }
+
     [Fact]
     public void WhoeverThinksLongIsNotHurried()
     {

@@ -38,6 +38,9 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
     public Action<BrickBlock>? Hooked { get; set; }
     public Action<BrickBlock>? Moved { get; set; }
 
+    /// <summary>Its sign went off, and the block with it.</summary>
+    public Action? Spent { get; set; }
+
     public void Build(BrickBuilding building)
     {
         World = new PhysicsWorld(9.8f);
@@ -191,6 +194,7 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
     {
         var at = brick.Body.Place;
         RemoveBrick(brick);
+        Spent?.Invoke();
         switch (brick.Action)
         {
             case BrickActionType.Fire: OnFire(at); break;

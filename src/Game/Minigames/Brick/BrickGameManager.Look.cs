@@ -25,7 +25,7 @@ public sealed partial class BrickGameManager
     Canvas Page()
     {
         shelf = Ui.Make(new BrickField(), []).Fill();
-        (shelf.Tapped, shelf.Hooked, shelf.Moved, shelf.Treadmill.Sent) = (OnTapped, OnHooked, OnMoved, OnBrickSent);
+        (shelf.Tapped, shelf.Hooked, shelf.Moved, shelf.Spent, shelf.Treadmill.Sent) = (OnTapped, OnHooked, OnMoved, OnSpent, OnBrickSent);
         toy = Ui.Figure(Toy, 400, 420).At(Align.Bottom);
         hooks = [.. Enumerable.Range(0, tryCount).Select(static _ => Ui.Picture("minigames/bricks/hook", 62, 74))];
         screen = Ui.Screen("AboveDefault",

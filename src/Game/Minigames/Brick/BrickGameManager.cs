@@ -185,6 +185,13 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         ShowPride();
     }
 
+    /// <summary>It will never lie in the chest, so nobody waits for it there.</summary>
+    void OnSpent()
+    {
+        brickCount--;
+        ShowCount();
+    }
+
     void OnBrickSent(BrickBlock brick)
     {
         (Score, TotalScore) = (Score + 1, TotalScore + 1);

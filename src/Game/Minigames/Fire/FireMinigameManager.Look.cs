@@ -70,14 +70,15 @@ public sealed partial class FireMinigameManager
         UpdateHUD();
     }
 
+    /// <summary>Numbers are cut, not rounded: full is only what is full.</summary>
     void UpdateHUD()
     {
         time.Value = curTimer / runTimer;
-        time.Label!.Text = $"{MathF.Max(0, curTimer):0.0}/{runTimer:0}";
+        time.Label!.Text = $"{MathF.Floor(MathF.Max(0, curTimer) * 10) / 10:0.0}/{runTimer:0}";
         breath.Value = curStamina / maxStamina;
-        breath.Label!.Text = $"{curStamina:N0}/{maxStamina:N0}";
+        breath.Label!.Text = $"{MathF.Floor(curStamina):N0}/{MathF.Floor(maxStamina):N0}";
         fire.Value = curUltimate;
-        fire.Label!.Text = TextProvider.GetText("UNIT_PERCENT", $"{MathF.Min(1, curUltimate) * 100:0}");
+        fire.Label!.Text = TextProvider.GetText("UNIT_PERCENT", $"{MathF.Floor(curUltimate * 100)}");
         var pulse = 0.5f + 0.5f * MathF.Sin((float)Clock.UnscaledTime * 12);
         // What is nearly there, or nearly gone, asks for a look.
         fireSign.Rect.Scale = new Vector2(1 + 0.16f * pulse * (curUltimate > 0.8f ? 1 : 0));

@@ -121,8 +121,10 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
         var isUltimate = trainingCharacterState == TrainingCharacterState.Ultimate;
         attackCooldown = defaultTimeBetweenAttacks * (isUltimate ? defaultUltimateAttackSpeedUp / minigameSpeed : 1);
         if (at.X < FireField.LeastAim) return;
-        FireballLaunch(at, isUltimate);
-        if (!isUltimate) SpendBreath();
+        // The throw that lights the great fire burns already, and costs no breath.
+        if (!isUltimate) FeedFire();
+        FireballLaunch(at, trainingCharacterState == TrainingCharacterState.Ultimate);
+        if (trainingCharacterState == TrainingCharacterState.Idle) SpendBreath();
     }
 
     void FireballLaunch(Vector2 at, bool isUltimate)
@@ -132,20 +134,19 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
         ShowThrow(isUltimate);
     }
 
-    /// <summary>The throw that lights the great fire costs nothing.</summary>
-    void SpendBreath()
+    void FeedFire()
     {
         curUltimate += comboBonusUltimateGain[Math.Min(comboDisplay.CurrentCombo, comboBonusUltimateGain.Length - 1)] * minigameUltaModifier;
-        if (curUltimate >= 1)
-        {
-            (curUltimate, trainingCharacterState) = (1, TrainingCharacterState.Ultimate);
-            ShowUltimate(true);
-        }
-        else if ((curStamina -= throwCost) <= 0)
-        {
-            (curStamina, trainingCharacterState) = (0, TrainingCharacterState.Tired);
-            ShowFatigue(true);
-        }
+        if (curUltimate < 1) return;
+        (curUltimate, trainingCharacterState) = (1, TrainingCharacterState.Ultimate);
+        ShowUltimate(true);
+    }
+
+    void SpendBreath()
+    {
+        if ((curStamina -= throwCost) > 0) return;
+        (curStamina, trainingCharacterState) = (0, TrainingCharacterState.Tired);
+        ShowFatigue(true);
     }
 
     void OnItemDestroyed(FireMinigameDestructibleObject thing)

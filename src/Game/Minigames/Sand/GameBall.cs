@@ -27,8 +27,8 @@ public sealed class GameBall(Vector2 place, float radius)
     public bool IsKill { get; private set; }
     public bool IsGone => shrunk >= ShrinkTime;
 
-    /// <summary>It lies on the floor, where no cup is.</summary>
-    public bool IsStray => !Sleeping && !IsKill && Body.Place.Y < table.Floor + radius * 1.6f && MathF.Abs(Body.Place.X) > ElLevelEndGame.Mouth / 2;
+    /// <summary>It lies on the floor beside the cup's foot, also when it leans against it.</summary>
+    public bool IsStray => !Sleeping && !IsKill && Body.Place.Y < table.Floor + radius * 1.6f && MathF.Abs(Body.Place.X) > ElLevelEndGame.Foot / 2;
 
     public void Enter(LevelsManager table, Vector2 speed)
     {

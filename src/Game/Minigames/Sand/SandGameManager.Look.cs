@@ -134,11 +134,11 @@ public sealed partial class SandGameManager
         if (Table.Goal is not { CountBalls: > 0 and var balls } cup) return;
         Table.Specks.Burst(cup.Rim, Math.Min(60, 10 + balls), 5, 0.07f, 1, 3, new(0, 5), Palette.Gold, SKColors.White, new SKColor(0xffa34ee0));
         if (ScoreItem is null) return;
-        var pieces = Math.Min(balls, 20);
+        var pieces = Math.Min(earned, 20);
         flight.Send(dust, pieces, Table.ToWindow(cup.Rim), MiddleOf(coin.icon!), 58, TipTime, () =>
         {
             counted++;
-            paid.Text = $"+{balls * counted / pieces}";
+            paid.Text = $"+{earned * counted / pieces}";
             tipped.Next();
             Tween.Start(0.12f, t => coin.icon!.Rect.Scale = new Vector2(1.3f - 0.3f * t)).Unscaled().Of(coin.Object);
         });

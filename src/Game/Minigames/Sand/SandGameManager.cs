@@ -32,6 +32,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     Tween? coming;
     TextAsset? level;
     float curTimeToSpawn, skipTimer, quiet, idle, leaving;
+    int earned;
     bool isStartGame, isEndGame;
 
     /// <summary>The levels that it draws from.</summary>
@@ -82,7 +83,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
 
     public void LoadLevel(TextAsset chosen)
     {
-        (level, isStartGame, isEndGame) = (chosen, false, false);
+        (level, isStartGame, isEndGame, earned) = (chosen, false, false, 0);
         Table.LoadLevel(chosen.Text);
         Table.CanDig = false;
         ShowLevel();
@@ -179,6 +180,6 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
 
     void Pay(int balls)
     {
-        if (ScoreItem is not null) purse.Pay(ScoreItem, balls);
+        if (ScoreItem is not null) earned += purse.Pay(ScoreItem, balls);
     }
 }

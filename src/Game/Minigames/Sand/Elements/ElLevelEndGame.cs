@@ -6,8 +6,8 @@ namespace TinAndThread;
 /// <summary>The cup. Every level has one, in the middle of its floor.</summary>
 public sealed class ElLevelEndGame : BaseElLevel
 {
-    public const float Mouth = 1.6f;
-    const float Foot = 1.1f, Height = 1.05f, Wall = 0.06f, LipAcross = 0.3f, LipUp = 0.25f, CountFrom = 0.05f, CountTo = 0.65f;
+    public const float Foot = 1.1f;
+    const float Mouth = 1.6f, Height = 1.05f, Wall = 0.06f, LipAcross = 0.3f, LipUp = 0.25f, CountFrom = 0.05f, CountTo = 0.65f;
 
     readonly NoteLadder notes = new("minigames/plink");
     float squash, hop = 1;

@@ -30,7 +30,7 @@ public sealed class ElLevelMultiplier : BaseElLevel
 
     protected override void Build()
     {
-        multiplier = (MultiplierMin, MultiplierMax) == (0, 0) ? Multiplier : RandomHelper.GetNext(MultiplierMin, MultiplierMax + 1);
+        multiplier = (MultiplierMin, MultiplierMax) == (0, 0) ? Multiplier : RandomHelper.GetNext(Math.Min(MultiplierMin, MultiplierMax), Math.Max(MultiplierMin, MultiplierMax) + 1);
         Stand(PhysicsKind.Led).AddBox(Size.X, Size.Y, Surface.Trigger, Middle);
         OnBall(ball =>
         {
