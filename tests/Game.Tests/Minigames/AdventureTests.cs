@@ -139,6 +139,18 @@ public class AdventureTests : AtHome
         void Complete() => MinigameNetworkHelper.Complete(new MinigameEndRequest { minigameId = minigame.internalId }, null);
     }
 
+    /// <summary>What comes back lies again behind what lay before it.</summary>
+    [Fact]
+    public void WhatNobodyWantsGoesBackToItsPlace()
+    {
+        Begin(Scenes_.First(static minigame => minigame.AssetName == "moths-at-the-night-light"));
+        var thing = World.Current.Scenes.Find("jar")!.Get<MinigameDragDropUI>()!;
+        var before = (thing.Object.Index, thing.Rect.Position);
+        host.Drag(PlaceOf("jar"), new(30, 1050), 12);
+        host.RunSeconds(1);
+        Assert.Equal(before, (thing.Object.Index, thing.Rect.Position));
+    }
+
     [Fact]
     public void WhoLeavesEarlyHasSolvedNothing()
     {

@@ -82,6 +82,9 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     Tween? motion, wobble;
     float startTurn;
 
+    /// <summary>Its place among the things before and behind it, while it is lifted before all of them.</summary>
+    int? depth;
+
     /// <summary>Ways in which it can't be moved.</summary>
     public MinigameInteractionConstraintType Constraint { get; set; }
 
@@ -99,6 +102,7 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
         }
         if (Controller?.Grab(this) != true) return;
         (finger, grip) = (pressed, Rect.Position - ToStage(pressed.Position));
+        depth ??= Object.Index;
         Object.Index = int.MaxValue;
         Grow(Grown, PickTime);
         PlaygroundSounds.Play("interface/select");
@@ -132,17 +136,27 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     public void ResetPos()
     {
         var from = Rect.Position;
-        if (from == startPos) return;
+        if (from == startPos)
+        {
+            Settle();
+            return;
+        }
         motion?.Kill();
-        motion = Tween.Start(BackTime, t => Rect.Position = Vector2.Lerp(from, startPos, t) - new Vector2(0, 40 * MathF.Sin(t * MathF.PI))).Of(Object);
+        motion = Tween.Start(BackTime, t => Rect.Position = Vector2.Lerp(from, startPos, t) - new Vector2(0, 40 * MathF.Sin(t * MathF.PI))).Of(Object).Then(Settle);
         PlaygroundSounds.Play("minigames/puff", 1.3f);
+    }
+
+    void Settle()
+    {
+        if (depth is { } old) Object.Index = old;
+        depth = null;
     }
 
     /// <summary>From now on it belongs where it is.</summary>
     public void StayHere()
     {
         motion?.Kill();
-        (startPos, startTurn) = (Rect.Position, Rect.Rotation);
+        (startPos, startTurn, depth) = (Rect.Position, Rect.Rotation, null);
     }
 
     /// <summary>Something still holds it.</summary>

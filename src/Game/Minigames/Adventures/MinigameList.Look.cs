@@ -20,7 +20,7 @@ public sealed partial class MinigameList
 
     static Image OpenCard(MinigameData minigame, MinigameStatuses status)
     {
-        var isSolved = status == MinigameStatuses.COMPLETED;
+        var (data, isSolved) = (GameDataManager.Current!, status == MinigameStatuses.COMPLETED);
         var picture = Stage(minigame.GetMinigameUI()!.id, minigame);
         if (!isSolved && Prize(minigame) is > 0 and var prize) Offer(Ui.Icon("currency-marble", 50), $"{prize}");
         else if (isSolved && History.MayReward(minigame.internalId) && NightlyPrize(minigame) is { } item)
@@ -29,7 +29,7 @@ public sealed partial class MinigameList
             icon.LoadIcon(item.iconRef);
             Offer(icon, "ADVENTURE_TONIGHT");
         }
-        var state = Ui.Text(isSolved ? "ADVENTURE_DONE" : "ADVENTURE_READY", Style.PaperNote.Sized(23) with { Colour = isSolved ? new(0xff27801f) : new(0xff8a7396) });
+        var state = Ui.Text(isSolved ? data.GetCompleteMinigameText() : data.GetUnlockMinigameText(), Style.PaperNote.Sized(23) with { Colour = isSolved ? new(0xff27801f) : new(0xff8a7396) });
         if (History.GetBestScore(minigame.internalId) is > 0 and var best) state.Says("ADVENTURE_BEST", $"{best}");
         var words = Ui.Column(0, Ui.Text(minigame.minigameTitle, Style.Paper.Sized(32)).Shrinks(22), state).Stretched();
         var made = Ui.Piece(Kit.Card, Ui.Column(8, picture, Ui.Row(12, words.Wide(), Ui.Button(isSolved ? "ADVENTURE_AGAIN" : "ADVENTURE_PLAY", isSolved ? Look.Second : Look.Go, () => Play(minigame), height: 76).Width(176)).Pad(12, 0, 0, 8)).Pad(16, 16, 16, 10));

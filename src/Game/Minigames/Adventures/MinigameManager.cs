@@ -110,6 +110,7 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
         if (isCompleted || isQuitting) return;
         isCompleted = true;
         back.Object.IsActive = false;
+        TrackingManager.TrackMinigameStatus(TrackingManager.MISSION_STATUS.COMPLETED, minigameData);
         var best = UserInfo.Get()?.GetMinigameStatusManager().GetBestScore(minigameData.internalId) ?? 0;
         MinigameNetworkHelper.Complete(new MinigameEndRequest { minigameId = minigameData.internalId, score = score }, answer =>
         {
@@ -132,7 +133,7 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
     {
         if (isQuitting) return;
         isQuitting = true;
-        TrackingManager.TrackMinigameStatus(isCompleted ? TrackingManager.MISSION_STATUS.COMPLETED : TrackingManager.MISSION_STATUS.ABANDONED, minigameData);
+        if (!isCompleted) TrackingManager.TrackMinigameStatus(TrackingManager.MISSION_STATUS.ABANDONED, minigameData);
         minigameData.OnComplete?.Invoke();
         var scenes = SceneFieldManager.GetInstance()!;
         if (scenes.CurrentSceneType == SceneType.MINIGAME) scenes.NavigationGoBack();
