@@ -6,7 +6,7 @@ public static class PlatformServices
     public static SceneObject Place()
     {
         var ads = new AdsManager { adsMediator = AdsMediator.ENGINE_ADS, BackEnd = new SponsorCards() };
-        var services = new SceneObject("Platform", Sound(), ads, new LocalNotificationsManager { inactiveNotificationTimers = [24, 72, 168] });
+        var services = new SceneObject("Platform", Sound(), ads, new LocalNotificationsManager { inactiveNotificationTimers = [24, 72, 168] }, new AttributionObjectScript());
         World.Current.Scenes.Keep(services);
         // The cards collect nothing, so nobody has to agree first.
         ads.InitAdsManager();
