@@ -48,6 +48,17 @@ public class NotificationTests
         Assert.Equal(isRepeat ? 2 : 3, heard.Count);
     }
 
+    /// <summary>A badge that fails doesn't keep a victory from those who wait for it.</summary>
+    [Fact]
+    public void WhoeverFailsKeepsTheNewsFromNobodyElse()
+    {
+        bus.AddListener(BOOST, static _ => throw new InvalidOperationException());
+        bus.AddListener(BOOST, Hear("next"));
+        bus.Notify(new Notification(BOOST));
+        Assert.Equal(["next"], heard);
+        Assert.Single(World.Current.Log.Errors);
+    }
+
     [Fact]
     public void ListenersMayComeAndGoDuringADelivery()
     {

@@ -39,6 +39,17 @@ public class OfflineHelperTests
         Assert.Equal(before + 150, game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD));
     }
 
+    [Fact]
+    public void AServiceThatFailsAfterItWasPaidGivesThePriceBack()
+    {
+        var dear = Data.GetBattleDataList().Values.First(static battle => battle.costs.Exists(static cost => cost.quantity > 0 && cost.CanPay()));
+        var before = dear.costs.ConvertAll(static cost => cost.item.GetQuantity());
+        string? error = null;
+        BattleNetworkHelper.StartBattle(new() { unitIds = null! }, dear, answer => error = answer?.error);
+        Assert.NotNull(error);
+        Assert.Equal(before, dear.costs.ConvertAll(static cost => cost.item.GetQuantity()));
+    }
+
     /// <summary>Whoever is to gather buttons may gather them by the bag.</summary>
     [Fact]
     public void WhatHoursOfProductionBringCountsForMissions()

@@ -28,7 +28,14 @@ public sealed class NotificationManager : Singleton<NotificationManager>
         notifications[type] = notification;
         var current = listeners[type];
         foreach (var listener in current.ToArray())
-            if (current.Contains(listener)) listener(notification);
+            if (current.Contains(listener)) Tell(listener, notification);
+    }
+
+    /// <summary>A badge that fails must not keep the victory from all others, and from whoever tells of it.</summary>
+    static void Tell(Action<Notification> listener, Notification notification)
+    {
+        try { listener(notification); }
+        catch (Exception fault) { Log.Error(fault, $"{listener.Method.DeclaringType?.Name} could not hear of {notification.notificationType}"); }
     }
 
     public Notification? GetLastNotification(Notification.Type notificationType) => notifications.GetValueOrDefault(notificationType);

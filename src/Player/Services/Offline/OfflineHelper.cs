@@ -19,16 +19,30 @@ public static partial class OfflineHelper
     {
         foreach (var cost in costs) EventEnergy.Settle(cost.item);
         if (!CanPay(costs)) return false;
-        foreach (var cost in costs)
-        {
-            if (cost.item is CurrencyItemData currency)
-                Player.GetCurrencyManager().SetCurrency(currency.currencyType, Holding(cost.item) - cost.quantity, source, sourceOfTarget, false);
-            else
-                Player.GetInventoryManager().UpdateItem(cost.item.itemType, cost.item.internalId, Holding(cost.item) - cost.quantity, true, source, sourceOfTarget);
-        }
+        foreach (var cost in costs) Add(cost.item, -cost.quantity, source, sourceOfTarget);
         foreach (var cost in costs) EventEnergy.Settle(cost.item);
         Bill.AddRange(costs);
         return true;
+    }
+
+    /// <summary>Whoever gets nothing pays nothing. What he gets back counts as his, not as won.</summary>
+    internal static void GiveBackBill()
+    {
+        foreach (var cost in Bill)
+        {
+            Add(cost.item, cost.quantity, ReceivableSourceEnum.LOADING, ReceivableSourceEnum.LOADING);
+            if (Player.GetInventoryManager().GetStack(cost.item) is { } stack) stack.total -= cost.quantity;
+            EventEnergy.Settle(cost.item);
+        }
+        Bill = [];
+    }
+
+    static void Add(ItemData item, long quantity, ReceivableSourceEnum source, ReceivableSourceEnum sourceOfTarget)
+    {
+        if (item is CurrencyItemData currency)
+            Player.GetCurrencyManager().SetCurrency(currency.currencyType, Holding(item) + quantity, source, sourceOfTarget, false);
+        else
+            Player.GetInventoryManager().UpdateItem(item.itemType, item.internalId, Holding(item) + quantity, true, source, sourceOfTarget);
     }
 
     public static bool CanPay(IReadOnlyList<Cost> costs) =>

@@ -26,6 +26,7 @@ static class OfflineService
             result = NetworkResult.Failure(ServerError.UNKOWN_ERROR);
         }
         if (result?.error is null) User.GetInstance()!.SaveLocally();
+        else OfflineHelper.GiveBackBill();
         Call(callback, result);
     }
 
