@@ -28,6 +28,10 @@ static class ContentRules
            where curve.Count != GameConstants.maxStarLevel
            select $"{records.PlaceOf(unit)}.segments.{curve.Name}: there are {curve.Count} stars instead of {GameConstants.maxStarLevel}",
 
+        .. from toy in records.All<PlayableUnitData>()
+           where !toy.hideInUnitList && !records.All<ShardItemData>().Any(pieces => pieces.playableUnitDataV2 == toy)
+           select $"{records.PlaceOf(toy)}: no item is its pieces, so that nobody can ever put it together",
+
         .. from battle in records.All<BattleData>()
            where battle.levelStructure is not null
            from fault in ShooterLevelRules.Faults(battle.levelStructure!)
