@@ -42,8 +42,9 @@ public sealed class DamagedFileTests(DamagedFileTests.CopiedGame game) : IClassF
         var file = Path.Combine(game.Folder, "content", path);
         var whole = File.ReadAllBytes(file);
         File.WriteAllBytes(file, whole[..(whole.Length / 2)]);
-        var started = StartedProgram.Run(["--frames", "60", "--data", Path.Combine(game.Folder, "data")], game.Folder);
-        File.WriteAllBytes(file, whole);
+        StartedProgram started;
+        try { started = StartedProgram.Run(["--frames", "60", "--data", Path.Combine(game.Folder, "data")], game.Folder); }
+        finally { File.WriteAllBytes(file, whole); }
 
         Assert.Equal(exitCode, started.ExitCode);
         var lines = (started.Output + started.Errors).Split('\n', StringSplitOptions.RemoveEmptyEntries).Where(line => !line.StartsWith("Warning: No OpenGL"));

@@ -17,7 +17,8 @@ sealed record StartedProgram(int ExitCode, string Output, string Errors)
         foreach (var (name, value) in environment) start.Environment[name] = value;
         using var process = Process.Start(start)!;
         var (output, errors) = (process.StandardOutput.ReadToEndAsync(), process.StandardError.ReadToEndAsync());
-        if (!process.WaitForExit(Patience)) process.Kill();
+        if (!process.WaitForExit(Patience)) process.Kill(entireProcessTree: true);
+        process.WaitForExit();
         return new(process.ExitCode, output.Result, errors.Result);
     }
 }

@@ -15,14 +15,13 @@ public class SettlementTests
         var game = PlayedGame.Begin();
         var battle = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas()[0]!;
         var launch = new BattleLaunchConfig(battle, [], 1, () => true, null);
-        var towers = game.Player.GetIdleManager().GetTowerList().Count;
         Assert.Equal((BattleResultScreen.NavigationData.Result.VICTORY, 2), BattleSettlement.Win(launch, 3, [1, 2], [1]) is { } first ? (first.result, first.numStars) : default);
         BattleSettlement.Win(launch, 3, [1, 2], [1, 2]);
 
         var later = PlayedGame.Begin(game.Preferences).Player;
         var history = later.GetBattleHistoryManager().GetBattleHistorySummary(battle)!;
         Assert.Equal((2, 3), (history.count, history.star));
-        Assert.InRange(later.GetIdleManager().GetTowerList().Count - towers, 0, 1);
+        Assert.Equal([battle.internalId], later.GetIdleManager().GetTowerList());
     }
 
     [Fact]
