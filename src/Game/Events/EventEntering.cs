@@ -63,7 +63,7 @@ public static class EventEntering
     {
         if (eventData is not IDifficultyEvent levels || UserInfo.Get()?.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventData.internalId) is not { } entered) return false;
         if (UserHelper.GetEventDifficulty(eventData.internalId) is { Difficulty: >= 0 } chosen && chosen.RunId == entered.schedulerEventId) return false;
-        // Who dances already goes on under his moon.
+        // A run that has begun keeps its difficulty.
         var begun = (eventData as HeroEventData)?.GetAccountCastle() is { HasBegun: true } run ? run : null;
         if (begun is null && levels.Difficulties.Count > 1)
         {

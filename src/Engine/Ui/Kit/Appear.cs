@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets a popup come with a small jump and go quickly.</summary>
+/// <summary>Lets a popup come with a small jump.</summary>
 public sealed class Appear : UiBehaviour
 {
-    const float ComeTime = 0.22f, GoTime = 0.14f, SmallScale = 0.88f;
+    const float ComeTime = 0.22f, SmallScale = 0.88f;
 
     Tween? motion;
 
@@ -14,13 +14,6 @@ public sealed class Appear : UiBehaviour
         Show(0);
         motion?.Kill();
         motion = Tween.Start(ComeTime, Show).Ease(Easing.BackOut).Unscaled().Of(Object);
-    }
-
-    /// <summary>Fades out; what follows is up to the caller.</summary>
-    public Tween Leave()
-    {
-        motion?.Kill();
-        return motion = Tween.Start(GoTime, t => Show(1 - t)).Ease(Easing.In).Unscaled().Of(Object);
     }
 
     void Show(float t)

@@ -2,28 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>On or off. In a group only one is on.</summary>
+/// <summary>On or off.</summary>
 public class Toggle : Control, IClicked
 {
     const float SlideTime = 0.14f;
 
     bool isOn;
-    ToggleGroup? group;
 
     public event Action<bool>? Changed;
 
     public bool IsOn { get => isOn; set => Set(value, tells: true); }
-
-    public ToggleGroup? Group
-    {
-        get => group;
-        set
-        {
-            group?.Remove(this);
-            group = value;
-            group?.Add(this);
-        }
-    }
 
     /// <summary>Shown while on, or while off.</summary>
     public SceneObject? On { get; set; }
@@ -34,10 +22,9 @@ public class Toggle : Control, IClicked
 
     public void Set(bool value, bool tells)
     {
-        if (isOn == value || !value && group is { MayBeNone: false } && group.On == this) return;
+        if (isOn == value) return;
         isOn = value;
         Show(isLive: IsRunning);
-        if (isOn) group?.TurnedOn(this);
         if (!tells) return;
         OnChanged(value);
         Changed?.Invoke(value);
@@ -71,32 +58,5 @@ public class Toggle : Control, IClicked
             knob.SetAnchors(at, at);
             knob.Pivot = at;
         }
-    }
-}
-
-/// <summary>Toggles of which one is on, as tabs.</summary>
-public sealed class ToggleGroup
-{
-    readonly List<Toggle> members = [];
-
-    public IReadOnlyList<Toggle> Members => members;
-    public bool MayBeNone { get; set; }
-    public Toggle? On { get; private set; }
-    public event Action<Toggle>? Changed;
-
-    internal void Add(Toggle toggle)
-    {
-        members.Add(toggle);
-        if (toggle.IsOn) TurnedOn(toggle);
-    }
-
-    internal void Remove(Toggle toggle) => members.Remove(toggle);
-
-    internal void TurnedOn(Toggle toggle)
-    {
-        On = toggle;
-        foreach (var other in members)
-            if (other != toggle) other.IsOn = false;
-        Changed?.Invoke(toggle);
     }
 }

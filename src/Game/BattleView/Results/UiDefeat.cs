@@ -39,7 +39,7 @@ public sealed partial class UiDefeat : UiBehaviour
         else RefreshRetry();
         if (Config.battle.mode == BattleModeEnum.CASTLE)
         {
-            // Who fell can't try again; others can, from the map.
+            // Toys who fell are out for the whole run; the others can try again, from the castle's map.
             hint.Key = BattleRunner.instance?.GetPlayers()[0].GetUnits().Any(static unit => unit.IsDead()) == false ? "CASTLE_RETREAT_HINT" : "CASTLE_DEFEAT_HINT";
             retry.Object.IsActive = false;
         }
@@ -76,13 +76,13 @@ public sealed partial class UiDefeat : UiBehaviour
         ShowRewards(OfflineHelper.FuseLoots(resultData.loots ?? [], response.loots));
     }
 
-    /// <summary>Nobody goes home, or into the next try, with the lament.</summary>
+    /// <summary>The sad tune ends with this page, whether the player goes home or tries again.</summary>
     protected override void OnDestroyed()
     {
         if (jingle?.clip is not null) SoundManager.GetInstance()?.StopJingle();
     }
 
-    /// <summary>Where no aim helps, only growing does.</summary>
+    /// <summary>The forecast plays one fight a frame. When even the best play would have lost, the hint says to grow first, not how to aim.</summary>
     protected override void OnFrame()
     {
         if (forecast?.PlayOne() != true) return;

@@ -60,7 +60,7 @@ public sealed class MapBattleCard : Component
         stars.Object.IsActive = battle.CountsStars();
         stars.SetStarLevel(record?.star ?? 0);
         fight.SelectBattle(battle, where, eventData);
-        // Nobody should pay for nothing.
+        // A battle that was won and has nothing left to give can't be started again: it would only cost energy.
         nothingLeft.Object.IsActive = isWon && rewards.Object.Children.Count == 0;
         nothingLeft.Key = where.RegionData?.EndBattleId == battle.internalId ? "MAP_NOTHING_LEFT_AT_THE_END" : "MAP_NOTHING_LEFT";
         fight.Object.IsActive = !nothingLeft.Object.IsActive;
