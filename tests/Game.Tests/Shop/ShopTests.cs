@@ -317,6 +317,23 @@ public sealed class ShopTests : AtHome
     }
 
     [Fact]
+    public void ANewToyOutOfABoxIsWelcomedToo()
+    {
+        var friend = Offer("bean-friend");
+        friend.costConfig = new VirtualCurrencyConfig { isFree = true };
+        MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(new ShopPurchase(friend, -1, "")));
+        host.Until(() => Scenes.GetCurrentMenu<MenuCustomPack>() is not null, "the box", 300);
+        Settle();
+        Scenes.GetCurrentMenu<MenuCustomPack>()!.OnCustomLootSelected(0);
+        host.Tap("SHOP_TIE_RIBBON");
+        host.RunSeconds(1);
+        host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
+        host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
+        host.Tap("GREAT");
+        host.Until(() => Scenes.GetCurrentMenu<Homepage>() is not null, "home again", 600);
+    }
+
+    [Fact]
     public void AWholeNewToyIsWelcomedAndStays()
     {
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 600, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);

@@ -17,6 +17,7 @@ public sealed partial class MenuCustomPack : BaseMenu
     /// <summary>What lies in each compartment, by its place among the choices.</summary>
     int?[] selectedLoots = [];
     int currentSelectedGroup = -1;
+    bool isPacked;
 
     /// <summary>The first compartment that is empty; -1 when the ribbon can be tied.</summary>
     int NextEmpty => Array.IndexOf(selectedLoots, null);
@@ -76,6 +77,7 @@ public sealed partial class MenuCustomPack : BaseMenu
             ListChoices();
             Repeat(0, 1, UpdateTimer);
         }
+        if (isPacked) StartRoutine(Leave());
         NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);
     }
 
@@ -83,14 +85,16 @@ public sealed partial class MenuCustomPack : BaseMenu
 
     void OnShopDone(Notification notification)
     {
-        if (((ShopDoneNotification)notification).shopData == purchase.ShopData) StartRoutine(Leave());
+        if (((ShopDoneNotification)notification).shopData != purchase.ShopData) return;
+        isPacked = true;
+        StartRoutine(Leave());
     }
 
-    /// <summary>The box is packed, and its owner has seen what is in it.</summary>
+    /// <summary>The box is packed, and its owner has seen what is in it. A new toy is welcomed on a page of its own, while this one sleeps.</summary>
     static IEnumerator Leave()
     {
         do yield return null;
-        while (MenuManager.GetInstance()!.IsPopupActive);
+        while (MenuManager.GetInstance()!.IsPopupActive || SceneFieldManager.GetInstance()!.IsFadingInOrActive);
         SceneFieldManager.GetInstance()!.NavigationGoBack();
     }
 

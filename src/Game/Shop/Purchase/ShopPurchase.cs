@@ -102,9 +102,9 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
         else MenuLoader.GetInstance()!.OpenMenu(PopupItemOpeningUtility.ShouldDisplayItemOpening(response.loots) > 1 ? many : new MenuGacha.NavigationData(response.loots, shopData));
     }
 
-    static void ShowResult(ShopResponse response)
+    void ShowResult(ShopResponse response)
     {
-        var result = new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, ReceivableSourceEnum.SHOP);
-        if (result.shownLoots.Count > 0) PopupManager.OpenPopup(result);
+        if (CollectedLoots.ToysIn(response).Count > 0) MenuCallback?.Invoke();
+        CollectedLoots.ShowPopup(response);
     }
 }
