@@ -24,6 +24,7 @@ public sealed partial class Hud
     IEnumerator GoOnFaster()
     {
         yield return null;
+        // The time of the battle may have run out meanwhile.
         if (Runner.IsEndRegistered())
         {
             Runner.StopPauseTime();

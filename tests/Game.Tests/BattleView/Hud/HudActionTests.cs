@@ -60,6 +60,16 @@ public class HudActionTests
         Assert.False(button.Get<CanvasGroup>()!.BlocksInput);
     }
 
+    /// <summary>Nothing is chosen with it, so nothing else takes its ring away.</summary>
+    [Fact]
+    public void ATappedButtonIsFreeForTheNextToy()
+    {
+        var button = Button(field.Add(0, skills: Blow));
+        button.Click();
+        button.SetSkill(field.Add(0, skills: Blow).battleLibUnit, false);
+        Assert.False(button.IsSelected);
+    }
+
     [Fact]
     public void EffectsAreShownPageByPageTheShortestFirst()
     {
