@@ -1,19 +1,11 @@
 namespace TinAndThread.Tests;
 
 /// <summary>From the home page to a stronger toy, by taps alone.</summary>
-public sealed class HeroesTests : AtHome, IAnalytics
+public sealed class HeroesTests : AtHome
 {
     const string Toy = "tin-soldier";
 
     readonly PlayableUnitConfig toy;
-    readonly List<string> paid = [];
-
-    void IAnalytics.GameStarted(string mode, string stage, string loop) { }
-    void IAnalytics.GameFinished(bool levelComplete, float score, string mode, string stage, string loop) { }
-    void IAnalytics.CurrencyGiven(string currency, int amount, string itemType, string itemId) { }
-    void IAnalytics.CurrencyTaken(string currency, int amount, string itemType, string itemId) => paid.Add($"{amount} {currency}");
-    void IAnalytics.Upgraded(string? category, string name, int level) { }
-    void IAnalytics.CustomEvent(string name) { }
 
     public HeroesTests()
     {
@@ -75,10 +67,10 @@ public sealed class HeroesTests : AtHome, IAnalytics
         Give(gold: 50, nectar: 100);
         var (power, attack) = (toy.GetPower(), toy.GetBattleLibBaseStats().attack);
         OpenFromHome(toy);
-        TrackingManager.Analytics = this;
+        var receipts = Receipts.Collect();
         host.Tap("UNIT_LEVEL_UP");
         Assert.Equal((2, 20L, 92L), (toy.level, Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
-        Assert.Equal(["8 NECTAR", "30 GOLD"], paid);
+        Assert.Equal(["8 NECTAR", "30 GOLD"], receipts.Paid);
         Assert.True(toy.GetPower() > power && toy.GetBattleLibBaseStats().attack > attack);
         Assert.True(host.Shows(TextProvider.BigNumbers(toy.GetPower())));
         Assert.Equal(2, SavedLevel(toy));

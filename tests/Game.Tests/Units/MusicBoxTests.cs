@@ -69,12 +69,14 @@ public sealed class MusicBoxTests : AtHome
         var slots = GameDataManager.Current!.LinkedLvlData.Slots;
         Have(CurrencyEnum.GOLD, slots[1].costs[0].quantity + 1);
         Have(CurrencyEnum.HARD, slots[2].hardCosts[0].quantity + 1);
+        var receipts = Receipts.Collect();
         Slot(2).Click();
         Slot(1).Click();
         Assert.Equal((1L, slots[2].hardCosts[0].quantity + 1L, LinkedLvlSlot.State.CAN_BUY), (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.HARD), Slot(2).Current));
         Slot(2).Click();
         Agree();
         Assert.Equal((1L, 1L, LinkedLvlSlot.State.BASIC, LinkedLvlSlot.State.CAN_BUY), (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.HARD), Slot(2).Current, Slot(3).Current));
+        Assert.Equal([$"{slots[1].costs[0].quantity} GOLD", $"{slots[2].hardCosts[0].quantity} HARD"], receipts.Paid);
         Assert.Equal([1, 2, 3], AccountJson.Read(UserHelper.GetAccountLocalSave())!.player!.accountLinkedLvlManager!.Slots.Keys.Order());
     }
 

@@ -48,7 +48,7 @@ public sealed partial class MenuLinkedLvl : BaseMenu
         else if (Cost.CanPay(price.costs, 1)) Unlock(useHard: false);
         else if (price.hardCosts.Count == 0)
         {
-            if (GetPopup(price.costs) is { } promotion) PopupManager.OpenPopup(new PromoPopupNavigationData([promotion], seenNotIgnored: false));
+            if (GetPopup(price.costs) is { } promotion) PopupManager.OpenPopup(new PromoPopupNavigationData([promotion], seenNotIgnored: false), betweenInit: popup => popup.AddOnCloseCallback(() => Refresh(newcomer: null)));
             else slot.cost.Notify();
         }
         else

@@ -47,7 +47,12 @@ public static class LinkedLvlHelper
     /// <param name="change">Answers what stands against it.</param>
     static void Answer(Action succeeded, Func<string?> change) => OfflineService.Answer(result =>
     {
-        if (result?.error is { } error) IScreens.Current?.ShowError("LINKED_LVL_TITLE", error);
-        else succeeded();
-    }, () => change() is { } error ? NetworkResult.Failure(error) : new NetworkResult());
+        if (result?.GetResponse<BaseLootResponse>() is not { } response)
+        {
+            IScreens.Current?.ShowError("LINKED_LVL_TITLE", result?.error ?? "");
+            return;
+        }
+        if (response.paid.Count > 0) new BaseTransactionData("LinkedLvl_Transaction", response, "DEFAULT", null).RecordEvent();
+        succeeded();
+    }, () => change() is { } error ? NetworkResult.Failure(error) : new NetworkResult(new BaseLootResponse { baseSource = Source }));
 }
