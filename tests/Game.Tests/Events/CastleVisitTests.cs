@@ -159,6 +159,26 @@ public sealed class CastleVisitTests : AtHome
         Assert.Equal([0.22f], BarsOf(((EditTeam)Scenes.CurrentMenu!).enemyWidgetTeam.Object));
     }
 
+    [Fact]
+    public void WhoIsHurtFightsHurtAlsoWhenThePlayerLookedElsewhereFirst()
+    {
+        Enter();
+        var hurt = Player.GetUnitManager().GetUnitList()[0];
+        Menu.MapView.Run.RegenUnit(hurt.unitData!.internalId, 30, CastleUnitType.OWNED);
+        Menu.MapView.ShowCell(Menu.MapView.Cells.First(static cell => cell.Column == 1 && cell.IsBattle));
+        host.RunSeconds(0.5f);
+        host.Tap("CASTLE_FIGHT_ON");
+        host.Until(() => Scenes.CurrentMenu is EditTeam && Scenes.fading.IsInStandBy(), "the team");
+        MenuLoader.BasicMenuOpen(ScreenType.LINKED_LVL);
+        Settle();
+        Assert.Equal(100, hurt.startingHpPercentage);
+        host.Press(Key.Back);
+        Settle();
+        host.Tap("TEAM_START");
+        host.Until(() => BattleRunner.instance?.GetHumanController()?.isMyTurn == true, "the first turn");
+        Assert.InRange(CastleBattles.GetBattlePlayerUnitHpsByIndex(BattleRunner.instance!.GetPlayers()[0].GetBattleLibPlayer()).Values.Min(), 29, 31);
+    }
+
     static IEnumerable<float> BarsOf(SceneObject shown) => shown.All<ProgressBar>().Select(static bar => bar.Value);
 
     [Fact]
