@@ -16,6 +16,7 @@ public sealed class EventPassWidget : Component
     {
         var button = Ui.Button(null, Look.Way, widget.OnClick, height: 100);
         widget.uiCurrentMission = CurrentMission.Make(width - 150, 64);
+        // Here a tap opens the album, wherever it lands.
         widget.uiCurrentMission.scoreIcon.ImageComp!.TakesFingers = false;
         widget.gifts = Badge.Count(new Badge());
         button.Content!.Object.Add(widget.uiCurrentMission.Object);

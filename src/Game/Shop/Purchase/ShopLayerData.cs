@@ -11,6 +11,6 @@ public sealed class ShopPurchaseData(ShopPurchase purchase) : ShopLayerData(purc
 {
     public ShopPurchase purchase = purchase;
 
-    /// <summary>Called when the player leaves to look at the chances, by who comes back himself; else the question does.</summary>
+    /// <summary>Makes room when the player goes to look at the chances, and brings the offer back itself. Without it the question is asked again.</summary>
     public Action? onDetailMenu;
 }
