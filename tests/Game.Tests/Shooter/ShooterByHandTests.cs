@@ -73,6 +73,21 @@ public sealed class ShooterByHandTests : AtHome
         Assert.Equal(time, Runner.levelManager.Time);
     }
 
+    [Fact]
+    public void WhoGetsKeysInTheHangarCanStartAtOnce()
+    {
+        HaveKeys(0);
+        MenuLoader.GetInstance()!.OpenMenu(new HangarMenuNavigationData(Level("shooter-1"), null));
+        Settle();
+        var start = Scenes.GetCurrentMenu<HangarMenu>()!.Object.All<CostButton>().Single();
+        Assert.Equal(CostButton.State.CAN_NOT_BUY, start.CurrentState);
+        HaveKeys(6);
+        host.RunSeconds(1.1f);
+        Assert.Equal(CostButton.State.CAN_BUY, start.CurrentState);
+
+        static void HaveKeys(long count) => Player.GetCurrencyManager().SetCurrency(CurrencyEnum.ENERGY, count, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+    }
+
     /// <summary>Before the first block, and with a hook in one.</summary>
     [Theory]
     [InlineData(false)]

@@ -197,6 +197,19 @@ public sealed class ShooterGunTests
     }
 
     [Fact]
+    public void EveryPartOfAGrainOfDustCounts()
+    {
+        level.currencyMultiplier = 1.2f;
+        for (var i = 0; i < 5; i++)
+        {
+            var foe = Foe(level.Players[0], 5);
+            foe.Health.PointsWhenDestroyed = 2;
+            foe.Health.Kill();
+        }
+        Assert.Equal(12, level.Coins);
+    }
+
+    [Fact]
     public void AFriendComesAlsoWhereNobodyStandsYet()
     {
         var empty = new ShooterLevelManager(Battle("shooter-5").levelStructure!, 7);

@@ -12,6 +12,7 @@ public sealed partial class ShooterLevelManager
     readonly Dictionary<string, ShooterSpawnPositionHandler> enemySpawnPoints = [], wayPoints = [];
     string currentSpawnPoint = "";
     float spawnTimer;
+    decimal gained;
 
     /// <summary>The squad, the fallen too, and whoever joined it.</summary>
     public List<ShooterCharacter> Players { get; } = [];
@@ -133,7 +134,10 @@ public sealed partial class ShooterLevelManager
         Ground.Remove(dead.Body);
         if (dead.Health.PointsWhenDestroyed is not 0 and var points)
         {
-            var gain = (int)(currencyMultiplier * points);
+            // A part of a grain waits for the next foe.
+            gained += (decimal)currencyMultiplier * points;
+            var gain = (int)gained;
+            gained -= gain;
             Coins += gain;
             News.Gained?.Invoke(dead, gain);
         }
