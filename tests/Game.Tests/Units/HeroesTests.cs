@@ -36,6 +36,19 @@ public sealed class HeroesTests : AtHome
     }
 
     [Fact]
+    public void WhoHasAGunFindsItsShelfBesideTheToys()
+    {
+        Player.GetUnitManager().CreateUnitConfig(Data("cork-cannon"));
+        host.Tap("HEROES");
+        host.Until(() => Scenes.GetCurrentMenu<ShooterUnitList>() is not null, "the list", 300);
+        Settle();
+        host.Tap(TextProvider.GetText("HANGAR_GUNS"));
+        Settle();
+        host.Tap(Data("cork-cannon").GetNameLoca());
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the gun", 300);
+    }
+
+    [Fact]
     public void AFilterHoldsForItsOwnShelfAlsoAfterALookAtAToy()
     {
         Player.GetUnitManager().CreateUnitConfig(Data("cork-cannon"));

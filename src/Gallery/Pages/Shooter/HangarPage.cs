@@ -39,7 +39,7 @@ public sealed class HangarPage : GalleryPage
         }
         MenuLoader.GetInstance()!.OpenMenu(UnitList.Whole());
         Settle(visit);
-        visit.Picture("list");
+        visit.InBothLanguages("list");
         visit.Host.Tap(TextProvider.GetText("HANGAR_GUNS"));
         Settle(visit);
         visit.Picture("guns");
