@@ -6,7 +6,7 @@ public sealed class MapBattleCard : Component
     public const float Width = 478, Height = 900;
     const float Inside = Width - 2 * Side, Side = 52, Gap = 12;
     const int MostFoes = 4, WideRewards = 3;
-    const float FaceSize = (Inside - (MostFoes - 1) * Gap) / MostFoes, RewardHeight = 126;
+    const float FaceSize = (Inside - (MostFoes - 1) * Gap) / MostFoes, RewardHeight = 132;
 
     Label title = null!, power = null!, outlook = null!, region = null!, waves = null!, wins = null!;
     StackLayout foes = null!, rewards = null!;
@@ -23,7 +23,7 @@ public sealed class MapBattleCard : Component
     {
         card.fight = BattleButton.Make(width: Inside);
         card.again = QuickFightButton.Make(card.fight.OnInstantReplayButton, 62);
-        return Ui.Panel(Ui.Column(12,
+        return Ui.Panel(Ui.Column(11,
             (card.title = Ui.Text("", Style.Title.Sized(42))).Shrinks(),
             Ui.Column(0,
                 Ui.Row(10, Ui.Icon("sign-battle", 44), (card.power = Ui.Text("", Style.Heading)).Wide(), card.region = Ui.Text("", Style.Note)),
