@@ -76,12 +76,12 @@ public sealed partial class Homepage
     /// <summary>Glows and sparkles while something worth a tap lies in it, and says when nothing more fits.</summary>
     Button Chest()
     {
-        var chest = Ui.Picture(IdleButton.Chest[0], 260, 260).At(Align.Centre);
+        var chest = Ui.Picture(IdleButton.ChestPictures[0], 260, 260).At(Align.Centre);
         var shine = Ui.Layers(Ui.Glow(Palette.Gold.WithAlpha(110)).Size(500, 460).At(Align.Centre), Sparkle(-150, -50, 40), Sparkle(-84, -128, 30), Sparkle(6, -164, 48), Sparkle(80, -126, 30)).Fill();
         var collect = Ui.Button("COLLECT", Look.Reward, OnIdleButton, height: 68).Width(196).At(Align.Bottom, 0, 34);
         var full = Ui.Tag("IDLE_MODE_FINISHED", "red", 21).At(Align.Top, 0, -24);
         var touched = Ui.Touchable(OnIdleButton, shine, chest, collect, full);
-        touched.Object.Add(new IdleUIButton { character = chest, button = collect, collectable = shine.Object, idleFullCustomObjects = full.Object, idleAnimNames = IdleButton.Chest, open = "world/chest-home-open" });
+        touched.Object.Add(new IdleUIButton { character = chest, button = collect, collectable = shine.Object, idleFullCustomObjects = full.Object, idleAnimNames = IdleButton.ChestPictures, open = "world/chest-home-open" });
         return touched;
 
         static Image Sparkle(float x, float y, float size) => Ui.Picture("world/sparkle", size, size).At(Align.Centre, x, y);

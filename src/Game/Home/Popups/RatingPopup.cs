@@ -36,7 +36,9 @@ public sealed class RatingPopup : BasePopup
     /// <summary>Whoever wants to hear no more of it may leave by any way.</summary>
     public override void OnReturnButton()
     {
-        if (CanClickToClose()) OnLaterButton();
+        if (!CanClickToClose()) return;
+        if (rating) Close();
+        else OnLaterButton();
     }
 
     void OnLaterButton()

@@ -12,7 +12,7 @@ public abstract class IdleButton : Component
         [Notification.Type.TOWER_TAKEN, Notification.Type.IDLE_LOOT_COLLECTED, Notification.Type.APPLICATION_RESUME, Notification.Type.IDLE_MANAGER_UPDATE];
 
     /// <summary>The chest on the window sill, which stands on the map, too.</summary>
-    public static readonly string[] Chest = ["world/chest-home-closed", "world/chest-home-some", "world/chest-home-half", "world/chest-home-much", "world/chest-home-full"];
+    public static readonly string[] ChestPictures = ["world/chest-home-closed", "world/chest-home-some", "world/chest-home-half", "world/chest-home-much", "world/chest-home-full"];
 
     /// <summary>From empty to full.</summary>
     public string[] idleAnimNames = [];

@@ -19,10 +19,10 @@ public sealed class IdleLootAnimation : IdleButton
 
     public static IdleLootAnimation Make()
     {
-        var chest = Ui.Picture(Chest[0], ChestSize, ChestSize).At(Align.Centre);
+        var chest = Ui.Picture(ChestPictures[0], ChestSize, ChestSize).At(Align.Centre);
         var glow = Ui.Glow(Palette.Gold.WithAlpha(110)).Size(ChestSize * 2, ChestSize * 1.7f).At(Align.Centre);
         return Ui.Touchable(OpenChest, glow, chest).Size(ChestSize, ChestSize).At(Align.TopLeft, chestPlace.X - ChestSize / 2, chestPlace.Y - ChestSize / 2)
-            .With(new IdleLootAnimation { chest = chest, collectable = glow.Object, idleAnimNames = Chest });
+            .With(new IdleLootAnimation { chest = chest, collectable = glow.Object, idleAnimNames = ChestPictures });
     }
 
     /// <summary>One batch, from these places of the field.</summary>
