@@ -31,7 +31,6 @@ public sealed class MenuEventItem : Component
         this.entry = entry;
         this.Width(isFirst ? Wide : Narrow);
         if (hasChanged) ShowScene(entry);
-        if (entry.Event is { } shown) subtitle.Say(() => (entry.State == EventData.EventState.NOT_STARTED ? null : PlaceIn(shown)) ?? TextProvider.GetText(shown.BaseLoca + "_DESC"));
         Refresh();
     }
 
@@ -48,6 +47,7 @@ public sealed class MenuEventItem : Component
             return;
         }
         title.Says(entry.Event!.EventName);
+        subtitle.Say(() => (entry.State == EventData.EventState.NOT_STARTED ? null : PlaceIn(entry.Event!)) ?? TextProvider.GetText(entry.Event!.BaseLoca + "_DESC"));
         restrictions.Set(entry.Event.GetRestrictionsFilter());
     }
 
