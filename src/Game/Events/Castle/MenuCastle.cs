@@ -79,7 +79,7 @@ public partial class MenuCastle : BaseMenu
         StartRoutine(Welcome());
         Repeat(1, 1, () =>
         {
-            if (IsOpen) ShowSupplies(MapView.Run, MapView.Castle);
+            if (MapView.Run is { } run) ShowSupplies(run, MapView.Castle);
         });
     }
 
