@@ -205,6 +205,7 @@ public sealed unsafe class WindowHost : IDisposable
     {
         surface.Dispose();
         SDL_DestroyWindow(window);
-        SDL_Quit();
+        // Not all of SDL: the end of its sound would wait for a server that hangs.
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 }

@@ -12,7 +12,8 @@ public sealed partial class World
         Every(FramePhase.Input, () => player.Advance(Clock.UnscaledDelta));
         Every(FramePhase.Layout, player.Send);
         PauseChanged += paused => player.Device?.Pause(paused);
-        Quitting += player.Close;
+        // Silent, but not closed: that would take as long as a sound server hangs. It goes with the program.
+        Quitting += () => player.Device?.Pause(true);
         return player;
     }
 }
