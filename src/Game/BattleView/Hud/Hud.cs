@@ -162,6 +162,7 @@ public sealed partial class Hud : Component, IBattleHud
     {
         foreach (var (owner, bar) in unitToUnitBarMap)
             if (unit is null ? owner.GetController() == controller.GetController() : owner == unit) bar.GetUltimateSkillBar()?.AddEnergy(energy, unit);
+        ultimateButton.CheckUltimateReady();
     }
 
     /// <summary>With what is on its way; -1 without a gauge.</summary>

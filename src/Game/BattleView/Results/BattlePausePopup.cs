@@ -60,7 +60,13 @@ public sealed class BattlePausePopup : BasePopup
     public void RetryBattle() => PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("BATTLE_AGAIN_ASK"), battleRunner.RetryBattle, ((BattlePauseData)data).config.battle.costs));
     public void MusicSettings(float value) => SoundManager.GetInstance()?.SetMusicVolume(value);
     public void SFXSettings(float value) => SoundManager.GetInstance()?.SetSfxVolume(value);
-    public void AutoSettings(bool value) => UserHelper.SetAutoModeKeepForBattleSave(value);
+
+    /// <summary>Whoever wants it kept means what he has now.</summary>
+    public void AutoSettings(bool value)
+    {
+        UserHelper.SetAutoModeKeepForBattleSave(value);
+        if (value && battleRunner is BattleRunner fight) UserHelper.SetAutoModeKeepForBattleSave(fight.GetCurrentModeEnum(), fight.GetHumanController()?.IsAutoBattleRunning() == true);
+    }
 
     public void OnSaveBattleRequestButton()
     {

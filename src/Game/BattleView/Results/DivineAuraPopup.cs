@@ -15,6 +15,7 @@ public sealed class DivineAuraPopup : BasePopup
     readonly TabPanelBasic tabs = new();
     GridLayout allElementDescription = null!;
     SceneObject activeElement = null!, divineAuraActiveBonus = null!, sides = null!;
+    Label activeTitle = null!;
     UniqueElementDescription uniqueElementDescription = null!;
     ClassEnum[] allies = [], enemies = [];
     BattleModeEnum gameMode;
@@ -27,7 +28,7 @@ public sealed class DivineAuraPopup : BasePopup
         Ui.Row(24,
             Ui.Piece(Kit.Window("violet"), LightRays.Inside(default), Ui.Column(14,
                 popup.activeElement = Ui.Make(new CenteredGridLayout { CellSize = new(124, 78), Spacing = new(10), Constraint = GridConstraint.FixedColumnCount, ConstraintCount = 4 }, []).Aligned(Align.Centre),
-                Ui.Text("DIVINE_AURA_ACTIVE", Style.Label.Sized(27)).Aligned(Align.Centre),
+                popup.activeTitle = Ui.Text("DIVINE_AURA_ACTIVE", Style.Label.Sized(27)).Aligned(Align.Centre),
                 popup.divineAuraActiveBonus = Ui.Make(new CenteredGridLayout { CellSize = new(252, 54), Spacing = new(8), Constraint = GridConstraint.FixedColumnCount, ConstraintCount = 2 }, []).Aligned(Align.Centre)).Aligned(Align.Centre).Pad(20, 24, 20, 24)).Share(),
             Ui.Piece(Kit.Card, popup.uniqueElementDescription = UniqueElementDescription.Make()).Share()).Stretched(),
         Heading("DIVINE_AURA_EACH"),
@@ -51,6 +52,8 @@ public sealed class DivineAuraPopup : BasePopup
         var counts = CountClasses(masks);
         var highest = counts.Count == 0 ? 0 : counts.Max(static entry => entry.Count);
         foreach (var text in AuraBonuses.GetActive(masks, highest, teamId, gameMode)) divineAuraActiveBonus.Add(Ui.Text(text, Style.Heading with { Colour = Palette.Gold }).Aligned(Align.Centre).Shrinks(20));
+        // What most elements give has no number: then there is nothing to add up.
+        activeTitle.Object.IsActive = divineAuraActiveBonus.Children.Count > 0;
         foreach (var (unitClass, count) in counts) activeElement.Add(ActiveDivineElement.Make()).Init(unitClass, count);
         uniqueElementDescription.Init(highest, teamId, gameMode);
         foreach (var unitClass in Enum.GetValues<ClassEnum>()) allElementDescription.Object.Add(ElementBonusDescription.Make()).Init(unitClass, teamId, gameMode);

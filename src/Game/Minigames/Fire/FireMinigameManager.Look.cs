@@ -74,7 +74,7 @@ public sealed partial class FireMinigameManager
     void UpdateHUD()
     {
         time.Value = curTimer / runTimer;
-        time.Label!.Text = $"{MathF.Floor(MathF.Max(0, curTimer) * 10) / 10:0.0}/{runTimer:0}";
+        time.Label!.Text = $"{(MathF.Floor(MathF.Max(0, curTimer) * 10) / 10).ToString("0.0", TextProvider.NumberFormat)}/{runTimer:0}";
         breath.Value = curStamina / maxStamina;
         breath.Label!.Text = $"{MathF.Floor(curStamina):N0}/{MathF.Floor(maxStamina):N0}";
         fire.Value = curUltimate;

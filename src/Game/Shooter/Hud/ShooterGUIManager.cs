@@ -115,7 +115,7 @@ public sealed partial class ShooterGUIManager : Component
         if (Level.Coins != shownDust) gemsText.Text = $"{shownDust = Level.Coins}";
         if (Level is { CurrentState: ShooterLevelManager.GameState.Wave, CurrentRunner: { } runner })
         {
-            SetStepText(TextProvider.GetText(runner.BaseText) + (runner.Remaining is { } left ? $" {left:0.0}" : ""));
+            SetStepText(TextProvider.GetText(runner.BaseText) + (runner.Remaining is { } left ? $" {left.ToString("0.0", TextProvider.NumberFormat)}" : ""));
             // What has been read leaves the field free.
             missionStepText.Object.IsActive = runner.Remaining is not null || Level.SpawnTimer < ReadingTime;
         }

@@ -347,6 +347,30 @@ public sealed class FoughtByHandTests : IDisposable
         static bool IsLocked(Unit unit) => unit.battleLibUnit.IsSkillLokedFromAI(SkillType.Ultimate);
     }
 
+    /// <summary>A script may wind a toy up when the player already chooses for it.</summary>
+    [Fact]
+    public void AnUltimateCanBeChosenAsSoonAsItIsReady()
+    {
+        guests = 1;
+        Start(strength: 300, 1);
+        host.Tap(Hud.ultimateButton);
+        Assert.False(Hud.ultimateButton.IsSelected);
+        Runner.AddCustomSkillEnergy(GameConstants.ultimateSkillGaugeSize, null);
+        host.Tap(Hud.ultimateButton);
+        Assert.True(Hud.ultimateButton.IsSelected);
+    }
+
+    [Fact]
+    public void AutoBattleIsKeptFromWhenThePlayerAsksForIt()
+    {
+        UserHelper.SetAutoModeKeepForBattleSave(false);
+        var launch = Start(strength: 300, 1);
+        host.Tap("AUTO");
+        Hud.OnPauseButton();
+        host.Tap("KEEP_AUTO_BATTLE");
+        Assert.True(UserHelper.GetAutoModeKeepForBattleSave(launch.battle.mode));
+    }
+
     [Fact]
     public void SpeedAndAutoBattleObeyTheirButtons()
     {

@@ -44,6 +44,15 @@ public sealed partial class HudPlayerActionbutton : Button, IHudActionButton
         ApplyInterractable();
     }
 
+    /// <summary>Energy may also come while the player chooses.</summary>
+    public void CheckUltimateReady()
+    {
+        if (unit is null || !hasSkill || !IsUltimate) return;
+        ultimateNotReady = !unit.IsUltimateSkillReady();
+        ultimateGauge?.AgreeWithRules();
+        ApplyInterractable();
+    }
+
     public void SetSelected(bool selected)
     {
         this.selected = selected;

@@ -19,7 +19,7 @@ public sealed class SpeedButton : Component
             button = button, multiStateUI = button.With(new MultiStateUI()),
             states = [.. speeds.Select(speed => new MultiStateUI.State(() =>
             {
-                button.Text = FormattableString.Invariant($"x{speed}");
+                button.Text = $"x{speed.ToString(TextProvider.NumberFormat)}";
                 button.Look = (speed > 1 ? Engine.Look.Reward : Engine.Look.Second).Round;
             }))],
         });
