@@ -228,7 +228,9 @@ public sealed partial class Hud : Component, IBattleHud
     void Clean()
     {
         blessingList?.Clear();
-        foreach (var blessing in Runner.GetBattleConfig().blessingToAdds?.SelectMany(static side => side).Distinct() ?? []) AddBlessing(blessing);
+        // What is for everybody is given to both sides, and was chosen once.
+        var sides = Runner.GetBattleConfig().blessingToAdds ?? [];
+        foreach (var blessing in sides.SelectMany((side, i) => i == 0 ? side : side.Except(sides[0]))) AddBlessing(blessing);
         DisplayAutoTargetOnUnit(null);
         SetSelectorOnUnit(null);
         playerTurnIndicator.Stop();
