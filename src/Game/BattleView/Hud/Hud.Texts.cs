@@ -45,6 +45,8 @@ public sealed partial class Hud
 
     public void OnUnitReceiveSkill(Unit unit, SkillEffect skillEffect)
     {
+        // It draws anew each turn, also for the fallen, and mostly wins nothing.
+        if (skillEffect is SkillEffectEnergize energize && (energize.supplementaryActions == 0 || unit.IsDead())) return;
         blessingList?.ShowAtWork(skillEffect?.skillEffectData.GetParentBlessing());
         if (skillEffect?.skillEffectData.clientRef is not SkillEffectData { ingameText: { Length: > 0 } text } data || data.category is SkillEffectCategory.Passive or SkillEffectCategory.Other) return;
         var over = ViewOn(data.ingameTextTarget == SkillEffectFxTarget.target ? skillEffect.targetSlot : skillEffect.senderSlot) ?? unit;

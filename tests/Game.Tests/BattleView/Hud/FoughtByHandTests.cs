@@ -113,6 +113,35 @@ public sealed class FoughtByHandTests : IDisposable
         host.Until(() => Scenes.CurrentSceneType == SceneType.MENU && Scenes.fading.IsInStandBy(), "home", 1200);
     }
 
+    /// <summary>Each turn draws anew whether the toy may act twice.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void AToyCriesOutOnlyForAnActionThatItHasWon(int chance, bool criesOut)
+    {
+        const string Cry = "CRY_ENERGIZE";
+        blessings =
+        [
+            [new() { skillData = new() { targetSide = UnitActionTargetSide.Self, skillEffectDatas = [new() { skillEffectData = new()
+            {
+                type = SkillEffectType.Energize, category = SkillEffectCategory.Buff, target = SkillEffectTarget.Self, hardValue = chance, secondaryValue = 1, duration = 3, ingameText = Cry,
+            } }] } }],
+            [],
+        ];
+        Start(strength: 20, 4);
+        var hasCried = false;
+        while (Side.battleLibPlayer.battle.turns == 1)
+        {
+            Strike();
+            host.Until(() =>
+            {
+                hasCried |= host.World.Scenes.All<HudTextDisplayer>().Any(static words => words.Texts.Values.Any(static word => word.textMesh.Text == TextProvider.GetText(Cry)));
+                return IsAsked();
+            }, "the next choice", 3000);
+        }
+        Assert.Equal(criesOut, hasCried);
+    }
+
     /// <summary>Whoever closes the window after the last blow has won.</summary>
     [Fact]
     public void AWinIsSavedBeforeAnybodyCheers()
