@@ -61,7 +61,9 @@ public partial class CastTests
     static IEnumerable<int> NumbersOf(SkillData skill) => skill.skillEffectDatas.SelectMany(entry =>
     {
         var effect = entry.skillEffectData;
-        float[] amounts = [effect.hardValue, effect.dynamicValue, effect.secondaryValue, effect.dynamicValue - 1];
+        // This one takes its share of the blow, and then of what is left.
+        var share = effect.type == SkillEffectType.ReceivedDamageModifierOnCurrentOnUnitCount ? 2 * effect.dynamicValue : effect.dynamicValue;
+        float[] amounts = [effect.hardValue, share, effect.secondaryValue, effect.dynamicValue - 1];
         return amounts.SelectMany(amount => new[] { amount, amount * 100 }).Select(amount => (int)MathF.Round(MathF.Abs(amount)))
             .Concat([effect.duration, entry.hitChance]).Concat(effect.linkedSkill is { } linked ? NumbersOf(linked) : []);
     });
