@@ -38,6 +38,25 @@ public sealed class EventBoardPageTests : AtHome
     }
 
     [Fact]
+    public void TheBoardStandsWhereItWasLeftForALookAtThePrizes()
+    {
+        Ball.eventSharedData.isTutorial = true;
+        Ball.fakeLeaderboard = new() { players = [.. Enumerable.Range(1, 40).Select(static place => new FakeLeaderboardData.PlayerData { friendlyName = $"{place}", score = 100 - place })] };
+        Open(Ball, host);
+        var list = host.World.Scenes.All<LeaderboardItem>().First().Object.GetInParents<ScrollView>()!;
+        list.Position = new(0, 700);
+        host.Tap(TextProvider.GetText("EVENT_RANKING_REWARD_TAB"));
+        host.RunSeconds(1);
+        Assert.False(list.Object.IsActiveInTree);
+        host.Tap(TextProvider.GetText("LEADERBOARD"));
+        host.RunSeconds(1);
+        Assert.Equal((true, 700), (list.Object.IsActiveInTree, list.Position.Y));
+        host.Tap(TextProvider.GetText("BOARD_CLOSE"));
+        host.RunSeconds(1);
+        Assert.NotEqual(700, list.Position.Y);
+    }
+
+    [Fact]
     public void AnEventWithoutARankingOpensOnWhatItHas()
     {
         Ball.eventSharedData.leaderBoardData = null;

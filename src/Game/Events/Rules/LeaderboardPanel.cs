@@ -14,6 +14,7 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
     SceneObject steps = null!, empty = null!;
     Tab top = null!, close = null!;
     bool isTop = true;
+    (bool IsTop, LeaderboardTypeEnum Type)? displayed;
 
     public override string TabKey => "LEADERBOARD";
 
@@ -51,6 +52,9 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
         (isTop ? top : close).SelectWithoutCallback();
         (isTop ? close : top).Unselect();
         Fill();
+        // Back from another tab the list stands where the player left it.
+        if (displayed == (isTop, shownLbType)) return;
+        displayed = (isTop, shownLbType);
         scroll.Position = default;
         // As soon as the rows have found their places.
         if (!isTop && items.Find(static item => item is { IsMine: true, Object.IsActive: true }) is { } mine) scroll.After(0, () => scroll.Show((RectTransform)mine.Transform, atOnce: true));
