@@ -134,6 +134,31 @@ public sealed class MenuEventsTests : AtHome
     }
 
     [Fact]
+    public void ATokenThatHasComeBackPaysForTheNextFightAndForAnotherTry()
+    {
+        var fair = GoToTheFair();
+        for (var spent = 0; spent < fair.energyConfig.Limit; spent++) Assert.True(OfflineHelper.TakeCosts([new Cost(fair.energyConfig.Item, 1)], 0, 0));
+        Header.GetInstance()!.IncrementCurrencies();
+        host.RunSeconds(2);
+        var fight = host.World.Scenes.All<BattleButton>().Single().CostButton;
+        var again = RetryButton.Make(static () => { });
+        MenuManager.GetInstance()!.CurrentMenu!.Object.Add(again.Object);
+        var lost = new BattleLaunchConfig(fair.GetRegion(0).GetBattleDatas()[0]!, [], 0, static () => true, null) { eventData = fair };
+        Check(CostButton.State.CAN_NOT_BUY, static price => price.ressourceMissingColor);
+
+        host.World.Clock.Skip(TimeSpan.FromMilliseconds(fair.energyConfig.RefillTime));
+        host.RunSeconds(2);
+        Check(CostButton.State.CAN_BUY, static price => price.ressourceAvailableColor);
+        Assert.True(OfflineHelper.CanPay(lost.battle.costs));
+
+        void Check(CostButton.State state, Func<UICost, SkiaSharp.SKColor> colour)
+        {
+            again.Init(lost, null);
+            foreach (var button in new[] { fight, again.cost! }) Assert.Equal((state, colour(button.uiCosts[0])), (button.CurrentState, button.uiCosts[0].text.Colour));
+        }
+    }
+
+    [Fact]
     public void WhoHasAllTokensSpendsNoCardOnMore()
     {
         var fair = GoToTheFair();

@@ -17,7 +17,9 @@ public sealed class RetryButton : Component
     public void Init(BattleLaunchConfig config, string? blocked)
     {
         blocked ??= IsPlayedOutToday(config.battle) ? TextProvider.GetText("RETRY_MAX_BATTLE") : null;
-        cost?.ButtonUpdateUI(blocked is null ? config.battle.costs : [], blocked);
+        if (cost is null) return;
+        cost.Event = config.eventData as IEnergyEvent;
+        cost.ButtonUpdateUI(blocked is null ? config.battle.costs : [], blocked);
     }
 
     static bool IsPlayedOutToday(BattleData battle) =>

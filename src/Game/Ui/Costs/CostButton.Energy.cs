@@ -35,16 +35,18 @@ public partial class CostButton
         lackingEnergy = regenerated < missing;
         if (!lackingEnergy) return null;
         StopChecking();
-        if (IsRunning && energy.RefillTime > 0) couroutine = StartRoutine(RefreshState(costs, block, (startTime + missing * energy.RefillTime - now) / 1000f));
+        if (IsRunning && energy.RefillTime > 0) couroutine = StartRoutine(RefreshState(costs, block, startTime + missing * energy.RefillTime));
         return item;
     }
 
-    IEnumerator RefreshState<T>(IReadOnlyList<T>? costs, bool block, float wait) where T : ILongItemReward
+    IEnumerator RefreshState<T>(IReadOnlyList<T>? costs, bool block, long readyTime) where T : ILongItemReward
     {
-        // Never at once: a check that finds the same lack would run in circles.
-        yield return wait > 0 ? Wait.Seconds(wait) : null;
+        // By the clock, as nobody counts while the window is hidden. Never at once: a check that finds the same lack would run in circles.
+        do yield return Wait.Seconds(1);
+        while (TimeSyncManager.GetCurrentServerTime() < readyTime);
         couroutine = null;
         UpdateState(costs, block);
+        ShowPrices(costs);
     }
 
     void StopChecking()

@@ -32,6 +32,11 @@ public partial class CostButton : UICostList
         StopChecking();
         blockNotif = block;
         UpdateState(costs, !string.IsNullOrEmpty(block));
+        ShowPrices(costs);
+    }
+
+    void ShowPrices<T>(IReadOnlyList<T>? costs) where T : ILongItemReward
+    {
         if (hideCostIfCantBuy && currentState == State.CAN_NOT_BUY)
         {
             foreach (var cost in uiCosts) cost.Object.IsActive = false;

@@ -51,7 +51,7 @@ public sealed class UICost : LoadedImage
         Object.IsActive = quantity >= 1;
         if (quantity < 1) return;
         text.Text = TextProvider.BigNumbers(quantity);
-        text.Colour = (itemData?.GetQuantity() ?? 0) < quantity ? ressourceMissingColor : ressourceAvailableColor;
+        text.Colour = (itemData is null ? 0 : EventEnergy.GetSpendable(itemData)) < quantity ? ressourceMissingColor : ressourceAvailableColor;
     }
 
     protected override void OnCreated()

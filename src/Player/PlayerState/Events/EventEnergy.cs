@@ -14,6 +14,9 @@ public static class EventEnergy
     /// <summary>With what has come back since it was last counted.</summary>
     public static long Get(IEnergyEvent energyEvent) => Count(energyEvent).Energy;
 
+    /// <summary>What can be spent of any item.</summary>
+    public static long GetSpendable(ItemData item) => item.itemType == ItemType.EVENT && Of(item) is { } energyEvent ? Get(energyEvent) : item.GetQuantity();
+
     /// <summary>When the next one is back, in server milliseconds; none while nothing is missing.</summary>
     public static long? GetNextTime(IEnergyEvent energyEvent) => Count(energyEvent).Next;
 

@@ -46,7 +46,7 @@ public static partial class OfflineHelper
     }
 
     public static bool CanPay(IReadOnlyList<Cost> costs) =>
-        costs.GroupBy(cost => cost.item).All(same => Holding(same.Key) >= same.Sum(cost => (long)cost.quantity));
+        costs.GroupBy(cost => cost.item).All(same => EventEnergy.GetSpendable(same.Key) >= same.Sum(cost => (long)cost.quantity));
 
     /// <summary>Adds what the second list has of the same things to copies of the first.</summary>
     public static List<Receivable> FuseLoots(List<Receivable> first, List<Receivable> second)
