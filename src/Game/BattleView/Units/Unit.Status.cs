@@ -157,15 +157,13 @@ public sealed partial class Unit
     {
         var other = skillEffectList.FindLast(other => other.skillEffectData.type == type);
         if (ChangesHitPoints(type)) life.ShowPending();
+        // Whatever held it back may have been this one.
+        if (incapacitatedStatus) CheckIncapacitatedAnimState();
         switch (type)
         {
             case SkillEffectType.Shield: life.shields.Remove(effect); break;
-            case SkillEffectType.Stun: CheckIncapacitatedAnimState(); break;
             case SkillEffectType.Polymorph: SetCurrentAI((other?.skillEffectData.clientRef as SkillEffectData)?.linkedAI); break;
-            case SkillEffectType.Freeze:
-                CheckIncapacitatedAnimState();
-                SetUnitIsFreeze(other is not null);
-                break;
+            case SkillEffectType.Freeze: SetUnitIsFreeze(other is not null); break;
         }
     }
 }
