@@ -54,6 +54,9 @@ public sealed class Figure : Renderer, IMoving
     /// <summary>Plays the figure's motions.</summary>
     public ClipPlayer Motion { get; private set; } = null!;
 
+    /// <summary>Above 1 it lives faster than the clock of its world.</summary>
+    public float Pace { get; set; } = 1;
+
     /// <summary>Where a motion's way leads to, in scene coordinates: toe to toe with an opponent.</summary>
     public Vector2? Front { get; set; }
 
@@ -154,10 +157,11 @@ public sealed class Figure : Renderer, IMoving
 
     void IMoving.Move()
     {
-        if (Director is null) Motion.Step(Clock.Delta);
-        leftWeight = Math.Max(0, leftWeight - Clock.Delta * 7);
-        idleWeight = Math.Clamp(idleWeight + (IsIdling ? 1 : -1) * Clock.Delta * 5, 0, 1);
-        if (IsIdling) idling.Step(Clock.Delta, !Motion.IsPlaying && Waiting == "", Waiting);
+        var seconds = Clock.Delta * Pace;
+        if (Director is null) Motion.Step(seconds);
+        leftWeight = Math.Max(0, leftWeight - seconds * 7);
+        idleWeight = Math.Clamp(idleWeight + (IsIdling ? 1 : -1) * seconds * 5, 0, 1);
+        if (IsIdling) idling.Step(seconds, !Motion.IsPlaying && Waiting == "", Waiting);
         Pose();
     }
 

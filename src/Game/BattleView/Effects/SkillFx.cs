@@ -82,7 +82,7 @@ public partial class SkillFx : Component
     protected static void UpdateFxScaleTime(SceneObject node, float value)
     {
         foreach (var animator in node.All<Animator>(alsoInactive: true)) animator.Speed = value;
-        foreach (var figure in node.All<Figure>(alsoInactive: true)) figure.Motion.Speed = value;
+        foreach (var figure in node.All<Figure>(alsoInactive: true)) figure.Pace = value;
     }
 
     /// <summary>Art is drawn for the left side.</summary>

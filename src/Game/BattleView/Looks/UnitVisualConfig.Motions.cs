@@ -30,7 +30,9 @@ public sealed partial class UnitVisualConfig
     public void SendSpeedToAnimator(float speed)
     {
         if (animator is not null) animator.Speed = speed;
-        if (skeleton is null || running?.Name != "Frozen") return;
+        if (skeleton is null) return;
+        skeleton.Pace = speed;
+        if (running?.Name != "Frozen") return;
         running = null;
         skeleton.Settle();
         SendTriggerToAnimator("Boost");
@@ -53,7 +55,7 @@ public sealed partial class UnitVisualConfig
     }
 
     public bool IsCurrentAnimationFinished() => skeleton is not { Motion.IsPlaying: true };
-    public float getCurrentAnimationSpeed() => animator?.Speed ?? skeleton?.Motion.Speed ?? 1;
+    public float getCurrentAnimationSpeed() => animator?.Speed ?? skeleton?.Pace ?? 1;
     public static string GetCustomAnimationName(UnitCustomAnimation customAnimation) => Unit.GetCustomAnimationName(customAnimation);
 
     public Clip? GetAnimationClip(string animationName) =>
