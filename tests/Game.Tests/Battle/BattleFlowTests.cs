@@ -81,6 +81,22 @@ public class BattleFlowTests
         Assert.Equal([0, 1], rules.players.Select(player => player.teamPos));
     }
 
+    [Fact]
+    public void WhoHasHadItsTurnIsGreyUntilTheSideIsDone()
+    {
+        var world = StagedBattle.NewWorld(hasPlainLooks: false);
+        var random = new Random(1);
+        var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), 1) { Speed = 1 };
+        staged.Until(() => staged.Runner.GetPlayers().Count > 1);
+        var side = staged.Runner.GetPlayers()[0];
+        IEnumerable<Unit> Grey() => side.GetUnits().Where(unit => unit.GetVisualConfig()?.CurrentMaterial.Grey > 0);
+        staged.Until(() => Grey().Count() > 1);
+        Assert.All(Grey(), unit => Assert.True(unit.HasPlayed()));
+        staged.Until(() => !side.isMyTurn);
+        Assert.Empty(Grey());
+        staged.End();
+    }
+
     /// <summary>A sock that calls its twin.</summary>
     static StagedBattle SockBattle()
     {

@@ -26,7 +26,11 @@ public abstract partial class PlayerController
         (currentUnitIndex, unitIndexToStart) = (unitIndexToStart, 0);
     }
 
-    public virtual void OnEndTurnEvent(PlayerController playerController) => isMyTurn = false;
+    public virtual void OnEndTurnEvent(PlayerController playerController)
+    {
+        isMyTurn = false;
+        foreach (var unit in GetUnits()) unit.PlayerTurnEnd();
+    }
 
     public virtual void OnTurnIntroFinished()
     {

@@ -18,6 +18,8 @@ public sealed class UnitStateIdle : StateMachineState
     public override void OnBackToState()
     {
         base.OnBackToState();
+        // Who has had its turn is grey while it stands there.
+        unit.RefreshHasPlayedGrayState(false);
         if (useFeedbacks) PrepareFeedback();
     }
 

@@ -10,10 +10,13 @@ public sealed partial class Unit
     /// <summary>The turn of its side begins.</summary>
     public void PlayerTurnStart()
     {
-        if (IsDead() || actionRunning || actionIsStart) return;
+        if (IsDead() || HasPlayed() || actionRunning || actionIsStart) return;
         SendTriggerToAnimator("Activate");
         SendFloatParameterToAnimator("Idles", 1);
     }
+
+    /// <summary>The turn of its side is over, also for who had no time to act in it.</summary>
+    public void PlayerTurnEnd() => Rest();
 
     public void UnitTurnStart()
     {
