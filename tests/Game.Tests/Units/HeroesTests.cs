@@ -75,6 +75,20 @@ public sealed class HeroesTests : AtHome
     }
 
     [Fact]
+    public void WhoIsReadyToJoinIsInViewAlsoAfterALevel()
+    {
+        var friend = Data("bear-medic");
+        Have(friend, 200);
+        OpenFromHome(toy);
+        Give(gold: 50, nectar: 100);
+        host.Tap("UNIT_LEVEL_UP");
+        Scenes.NavigationGoBack();
+        Settle();
+        host.RunSeconds(1);
+        Assert.True(host.CanTap(friend.GetNameLoca()));
+    }
+
+    [Fact]
     public void APaidLevelMakesAToyStrongerForGood()
     {
         Give(gold: 50, nectar: 100);

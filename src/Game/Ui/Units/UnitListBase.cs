@@ -41,7 +41,7 @@ public class UnitListBase<T> where T : UIUnit
 
     public void Clear()
     {
-        foreach (var unit in units) unit.Object.Destroy();
+        foreach (var unit in units.Where(static unit => unit.Exists())) unit.Object.DestroyNow();
         units.Clear();
     }
 
