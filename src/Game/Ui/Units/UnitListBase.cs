@@ -39,9 +39,10 @@ public class UnitListBase<T> where T : UIUnit
         return unit;
     }
 
+    /// <summary>At once: those that come now would else get their places behind them.</summary>
     public void Clear()
     {
-        foreach (var unit in units.Where(static unit => unit.Exists())) unit.Object.DestroyNow();
+        foreach (var unit in units) unit.Object.DestroyNow();
         units.Clear();
     }
 
