@@ -143,7 +143,7 @@ public sealed class MenuEventsTests : AtHome
         var fight = host.World.Scenes.All<BattleButton>().Single().CostButton;
         var again = RetryButton.Make(static () => { });
         MenuManager.GetInstance()!.CurrentMenu!.Object.Add(again.Object);
-        var lost = new BattleLaunchConfig(fair.GetRegion(0).GetBattleDatas()[0]!, [], 0, static () => true, null) { eventData = fair };
+        var lost = new BattleLaunchConfig(fair.GetRegion(0).GetBattleDatas()[0]!, [], 0, static () => true, null);
         Check(CostButton.State.CAN_NOT_BUY, static price => price.ressourceMissingColor);
 
         host.World.Clock.Skip(TimeSpan.FromMilliseconds(fair.energyConfig.RefillTime));

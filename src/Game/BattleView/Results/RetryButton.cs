@@ -17,9 +17,7 @@ public sealed class RetryButton : Component
     public void Init(BattleLaunchConfig config, string? blocked)
     {
         blocked ??= IsPlayedOutToday(config.battle) ? TextProvider.GetText("RETRY_MAX_BATTLE") : null;
-        if (cost is null) return;
-        cost.Event = config.eventData as IEnergyEvent;
-        cost.ButtonUpdateUI(blocked is null ? config.battle.costs : [], blocked);
+        cost?.ButtonUpdateUI(blocked is null ? config.battle.costs : [], blocked);
     }
 
     static bool IsPlayedOutToday(BattleData battle) =>

@@ -9,7 +9,7 @@ public partial class CostButton
     Routine? couroutine;
     bool lackingEnergy;
 
-    /// <summary>The event whose energy the price takes; none for ordinary prices.</summary>
+    /// <summary>The event whose energy the price takes; when none is set, the item itself tells.</summary>
     public IEnergyEvent? Event { get; set; }
 
     /// <summary>Energy is all that is missing.</summary>
@@ -21,13 +21,14 @@ public partial class CostButton
     public ItemData? GetLacking<T>(IReadOnlyList<T>? costs, bool block) where T : ILongItemReward
     {
         var (item, missing) = Cost.GetLacking(costs?.Where(static cost => cost is not null).ToList(), 1);
-        if (Event?.Energy is not { } energy || item != energy.Item)
+        var played = Event ?? (item is null ? null : EventEnergy.Of(item));
+        if (played?.Energy is not { } energy || item != energy.Item)
         {
             lackingEnergy = false;
             return item;
         }
         var held = energy.Item.GetQuantity();
-        if (held >= energy.Limit || UserInfo.Get()?.GetEventHistoryManager().enteredEvents.GetValueOrDefault(Event.GetInternalId())?
+        if (held >= energy.Limit || UserInfo.Get()?.GetEventHistoryManager().enteredEvents.GetValueOrDefault(played.GetInternalId())?
                 .energyItemMap.GetValueOrDefault(energy.Item.internalId) is not { } record) return item;
         startTime = record.startTime;
         var now = TimeSyncManager.GetCurrentServerTime();

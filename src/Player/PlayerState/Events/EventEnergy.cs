@@ -8,14 +8,14 @@ public static class EventEnergy
     static EventHistoryManager? History => UserInfo.Get()?.GetEventHistoryManager();
 
     /// <summary>The event that is played for this item and that the player is in.</summary>
-    public static IEnergyEvent? Of(ItemData item) => GameDataManager.Current?.GetRegistryEventData().Records
+    public static IEnergyEvent? Of(ItemData item) => item.itemType != ItemType.EVENT ? null : GameDataManager.Current?.GetRegistryEventData().Records
         .FirstOrDefault(data => data is IEnergyEvent { Energy.config: not null } energetic && energetic.Energy.Item == item && History?.enteredEvents.ContainsKey(data.internalId) == true) as IEnergyEvent;
 
     /// <summary>With what has come back since it was last counted.</summary>
     public static long Get(IEnergyEvent energyEvent) => Count(energyEvent).Energy;
 
     /// <summary>What can be spent of any item.</summary>
-    public static long GetSpendable(ItemData item) => item.itemType == ItemType.EVENT && Of(item) is { } energyEvent ? Get(energyEvent) : item.GetQuantity();
+    public static long GetSpendable(ItemData item) => Of(item) is { } energyEvent ? Get(energyEvent) : item.GetQuantity();
 
     /// <summary>When the next one is back, in server milliseconds; none while nothing is missing.</summary>
     public static long? GetNextTime(IEnergyEvent energyEvent) => Count(energyEvent).Next;
@@ -27,7 +27,7 @@ public static class EventEnergy
     /// <summary>Books what has come back. To be called before the item changes, and after it: then the clock of a new lack begins.</summary>
     public static void Settle(ItemData item)
     {
-        if (item.itemType != ItemType.EVENT || Of(item) is not { } energyEvent || RefillOf(energyEvent) is not { } refill) return;
+        if (Of(item) is not { } energyEvent || RefillOf(energyEvent) is not { } refill) return;
         var (energy, next) = Count(energyEvent);
         if (energy != item.GetQuantity()) UserInfo.Get()!.GetInventoryManager().UpdateItem(item.itemType, item.internalId, energy, false, ReceivableSourceEnum.SOURCE_PLAYER_EVENT, ReceivableSourceEnum.SOURCE_PLAYER_EVENT);
         refill.startTime = next - energyEvent.Energy.RefillTime ?? 0;
