@@ -86,6 +86,40 @@ public sealed class LocalNotificationTests
         Assert.Contains(Newtonsoft.Json.JsonConvert.ToString(TextProvider.GetText("NOTIFICATION_INACTIVE_TITLE")), Scheduled());
     }
 
+    /// <summary>Friends of the house have larger pockets, and the castle is left between two evenings.</summary>
+    [Fact]
+    public void PocketsAndCastleCallWhenTheirTimeHasCome()
+    {
+        using var home = new HeadlessHost(GameWorld.Create());
+        home.World.ShowNotice = (title, _) => shown.Add(title);
+        GameServices.StartAtHome();
+        home.AwaitScreen();
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        var player = UserInfo.Get()!;
+        player.VipManager.UpdateLvl(4);
+        player.GetIdleManager().AddTower(1);
+        player.GetCastleHistoryManager().StartCastle(GameDataManager.Current!.GetCastleId(), static () => { });
+        var (now, full) = (TimeSyncManager.GetCurrentServerTime(), player.GetIdleManager().GetFullTime());
+        Assert.True(full > now + GameConstants.idleModeDuration * TimeUnit.HOUR_IN_MS);
+        User.GetInstance()!.SaveLocally();
+        User.GetInstance()!.ClearLocalData();
+
+        User.GetInstance()!.CheckAccount();
+        home.Run(5);
+        Skip(full - now - TimeUnit.MIN_IN_MS);
+        Assert.Empty(shown);
+        Skip(2 * TimeUnit.MIN_IN_MS);
+        Assert.Equal([TextProvider.GetText("NOTIFICATION_IDLE_FULL_TITLE")], shown);
+        Skip(7 * TimeUnit.DAY_IN_MS);
+        Assert.Contains(TextProvider.GetText("NOTIFICATION_RESET_CASTLE_TITLE"), shown);
+
+        void Skip(long milliseconds)
+        {
+            home.World.Clock.Skip(TimeSpan.FromMilliseconds(milliseconds));
+            home.World.Idle();
+        }
+    }
+
     [Fact]
     public void WhatShouldHaveComeEarlierDoesNotComeAtAll()
     {

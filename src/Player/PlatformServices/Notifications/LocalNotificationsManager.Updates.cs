@@ -25,14 +25,15 @@ public sealed partial class LocalNotificationsManager
     public void UpdateIdleNotification()
     {
         if (!Begin(LocalNotificationIds.IDLE_FULL, enableIdleNotifications) || UserInfo.Get()?.GetIdleManager() is not { } idle) return;
-        if (idle.IsStarted() && !idle.IsFinished())
-            ScheduleLocalNotification("NOTIFICATION_IDLE_FULL_TITLE", "NOTIFICATION_IDLE_FULL_TEXT", ToLocal(idle.endTime), LocalNotificationIds.IDLE_FULL, Channel.IDLE);
+        if (idle.IsStarted())
+            ScheduleLocalNotification("NOTIFICATION_IDLE_FULL_TITLE", "NOTIFICATION_IDLE_FULL_TEXT", ToLocal(idle.GetFullTime()), LocalNotificationIds.IDLE_FULL, Channel.IDLE);
     }
 
+    /// <summary>When the castle of the house is built anew, for whoever climbs in it. It is asked at the start of a session, when he stands in none yet.</summary>
     public void UpdateResetCastleNotification()
     {
-        if (!Begin(LocalNotificationIds.RESET_CASTLE, enableResetcastleNotifications) || UserInfo.Get()?.GetCastleHistoryManager() is not { } castles) return;
-        if (castles.GetAccountCastle(castles.GetCurrentCastleId()) is { } run && run.IsActiveAndRunning() && HasEnd(run.getMillisecondsBeforeEnd()))
+        if (!Begin(LocalNotificationIds.RESET_CASTLE, enableResetcastleNotifications) || GameDataManager.Current is not { } data) return;
+        if (UserInfo.Get()?.GetCastleHistoryManager().GetAccountCastle(data.GetCastleId()) is { } run && run.IsActiveAndRunning() && HasEnd(run.getMillisecondsBeforeEnd()))
             ScheduleLocalNotification("NOTIFICATION_RESET_CASTLE_TITLE", "NOTIFICATION_RESET_CASTLE_TEXT",
                 Now.AddMilliseconds(run.getMillisecondsBeforeEnd()), LocalNotificationIds.RESET_CASTLE, Channel.RESET_CASTLE);
     }
