@@ -276,5 +276,9 @@ public sealed class SoundManagerTests
         Assert.Equal(0, host.World.Sound.PlayingCount);
         host.Tap(plain);
         Assert.Equal(1, host.World.Sound.PlayingCount);
+        host.RunSeconds(2);
+        Focus.Set(plain);
+        host.Press(Key.Enter);
+        Assert.Equal(1, host.World.Sound.PlayingCount);
     }
 }

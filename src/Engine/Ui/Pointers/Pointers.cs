@@ -32,6 +32,9 @@ public sealed class Pointers
     }
     Action<Component>? clicked;
 
+    /// <summary>For a key that did what a finger does.</summary>
+    internal static void TellClicked(Component control) => local.Value.clicked?.Invoke(control);
+
     /// <summary>The uppermost graphic under a point of the window.</summary>
     public static Graphic? At(Vector2 point) => Canvases.Current.At(point);
 

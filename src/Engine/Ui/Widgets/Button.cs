@@ -63,7 +63,9 @@ public class Button : Control, IClicked
 
     protected internal override void HandleKeys(Input input)
     {
-        if (input.IsPressed(Key.Enter) || input.IsPressed(Key.Space)) Click();
+        if (!input.IsPressed(Key.Enter) && !input.IsPressed(Key.Space)) return;
+        Click();
+        Pointers.TellClicked(this);
     }
 
     protected override void OnStateChanged(ControlState state)

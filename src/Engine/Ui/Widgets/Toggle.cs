@@ -39,7 +39,9 @@ public class Toggle : Control, IClicked
 
     protected internal override void HandleKeys(Input input)
     {
-        if (input.IsPressed(Key.Enter) || input.IsPressed(Key.Space)) IsOn = !isOn;
+        if (!input.IsPressed(Key.Enter) && !input.IsPressed(Key.Space)) return;
+        IsOn = !isOn;
+        Pointers.TellClicked(this);
     }
 
     protected override void OnStateChanged(ControlState state) => Show(isLive: false);
