@@ -124,6 +124,21 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void TheBackKeyClosesASponsorsCardWhenItsTimeIsOverAndNothingBelow()
+    {
+        GenericErrorPopup.Ask("TITLE", "text", _ => { });
+        host.Run(3);
+        AdsManager.GetInstance()!.ShowRewarded("test", "test", null, state => answers.Add($"{state}"));
+        host.RunSeconds(4);
+        host.Press(Key.Back);
+        Assert.Empty(answers);
+        host.RunSeconds(2);
+        host.Press(Key.Back);
+        Assert.Equal(["COMPLETED"], answers);
+        Assert.NotNull(Open);
+    }
+
+    [Fact]
     public void AnExplanationGoesWithItsPage()
     {
         var detail = MenuManager.GetInstance()!.RewardDetail!;

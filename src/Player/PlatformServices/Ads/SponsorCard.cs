@@ -38,6 +38,14 @@ public sealed class SponsorCard : UiBehaviour
     {
         done.Object.IsActive = false;
         toy.Figure.Play("cheer");
+        InputManager.ReturnPressed += OnReturn;
+    }
+
+    protected override void OnDestroyed() => InputManager.ReturnPressed -= OnReturn;
+
+    void OnReturn()
+    {
+        if (done.Object.IsActive) Close();
     }
 
     protected override void OnFrame()
