@@ -45,13 +45,20 @@ public sealed partial class Hud
 
     public void OnUnitReceiveSkill(Unit unit, SkillEffect skillEffect)
     {
-        // It draws anew each turn, also for the fallen, and mostly wins nothing.
-        if (skillEffect is SkillEffectEnergize energize && (energize.supplementaryActions == 0 || unit.IsDead())) return;
+        if (IsInVain(unit, skillEffect)) return;
         blessingList?.ShowAtWork(skillEffect?.skillEffectData.GetParentBlessing());
         if (skillEffect?.skillEffectData.clientRef is not SkillEffectData { ingameText: { Length: > 0 } text } data || data.category is SkillEffectCategory.Passive or SkillEffectCategory.Other) return;
         var over = ViewOn(data.ingameTextTarget == SkillEffectFxTarget.target ? skillEffect.targetSlot : skillEffect.senderSlot) ?? unit;
         ShowWord(over, skillEffect.senderSlot?.unit, TextProvider.GetText(text), TextDisplayer.SKILL, data.category == SkillEffectCategory.Debuff ? 1 : 0);
     }
+
+    /// <summary>Actions are drawn anew each turn, also for the fallen, and mostly none is won; and a thief may find nothing.</summary>
+    static bool IsInVain(Unit unit, SkillEffect? skillEffect) => skillEffect switch
+    {
+        SkillEffectEnergize energize => energize.supplementaryActions == 0 || unit.IsDead(),
+        SkillEffectSteal theft => theft.effects.Count == 0,
+        _ => false,
+    };
 
     public void ShowSkillName(Skill skill, Unit unit)
     {

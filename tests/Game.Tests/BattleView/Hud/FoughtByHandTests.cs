@@ -135,12 +135,35 @@ public sealed class FoughtByHandTests : IDisposable
             Strike();
             host.Until(() =>
             {
-                hasCried |= host.World.Scenes.All<HudTextDisplayer>().Any(static words => words.Texts.Values.Any(static word => word.textMesh.Text == TextProvider.GetText(Cry)));
+                hasCried |= IsSaid(Cry);
                 return IsAsked();
             }, "the next choice", 3000);
         }
         Assert.Equal(criesOut, hasCried);
     }
+
+    [Fact]
+    public void AThiefIsGladOnlyOfWhatHeHasFound()
+    {
+        const string Cry = "CRY_STEAL";
+        Start(strength: 20, 1);
+        var foe = Runner.GetPlayers()[1].GetUnits().First();
+        var (from, on) = (Side.GetUnits().First().battleLibUnit.unitSlot!, foe.battleLibUnit.unitSlot!);
+        bool IsGladOfATheft()
+        {
+            var theft = new SkillEffectSteal(Rules(new() { type = SkillEffectType.Steal, hardValue = 1, secondaryValue = (float)SkillEffectCategory.Other, ingameText = Cry }), from, on, null);
+            theft.Apply(on);
+            Hud.OnUnitReceiveSkill(foe, theft);
+            return IsSaid(Cry);
+        }
+        Assert.False(IsGladOfATheft());
+        foe.battleLibUnit.AttachSkillEffect(SkillEffectBuilder.Build(Rules(new() { type = SkillEffectType.AttackModifier, category = SkillEffectCategory.Other, duration = 2 }), on, on, null)!);
+        Assert.True(IsGladOfATheft());
+
+        static BattleLib.SkillEffectData Rules(SkillEffectData record) => new SkillEffectDataWithChance { skillEffectData = record }.GenerateBattleLibSkillEffect();
+    }
+
+    bool IsSaid(string key) => host.World.Scenes.All<HudTextDisplayer>().Any(words => words.Texts.Values.Any(word => word.textMesh.Text == TextProvider.GetText(key)));
 
     /// <summary>Whoever closes the window after the last blow has won.</summary>
     [Fact]
