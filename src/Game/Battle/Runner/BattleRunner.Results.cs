@@ -39,7 +39,7 @@ public partial class BattleRunner
                     if (result?.source.skillEffectData is not { } data) continue;
                     var unit = ViewOf(effect.unitSlot);
                     var showing = ShowingOf(data.type, result.value != 0 || unit?.skillEffectList.Contains(result.source) == true);
-                    if (showing != Showing.Effect && result.value == 0) continue;
+                    if (showing != Showing.Effect && result.value == 0 || IsDrawnInVain(unit, result)) continue;
                     Show(unit, result, showing, skillType);
                     EffectsShown++;
                     yield return Wait.Seconds(UnitViewSharedConfig.GetInstance().delayBetweenEffects);
@@ -49,6 +49,10 @@ public partial class BattleRunner
         }
         finally { showings--; }
     }
+
+    /// <summary>Who may act once more is drawn anew each turn, also among the fallen.</summary>
+    static bool IsDrawnInVain(Unit? unit, SkillEffectResult result) =>
+        result.source is SkillEffectEnergize && unit?.skillEffectList.Contains(result.source) == true && (result.value == 0 || unit.IsDead());
 
     bool IsEverythingShown() => showings == 0;
 

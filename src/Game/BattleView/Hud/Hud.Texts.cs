@@ -45,20 +45,13 @@ public sealed partial class Hud
 
     public void OnUnitReceiveSkill(Unit unit, SkillEffect skillEffect)
     {
-        if (IsInVain(unit, skillEffect)) return;
+        // Nobody is glad of an action that he hasn't won, or of a pocket that was empty.
+        if (skillEffect is SkillEffectEnergize { supplementaryActions: 0 } or SkillEffectSteal { effects.Count: 0 }) return;
         blessingList?.ShowAtWork(skillEffect?.skillEffectData.GetParentBlessing());
         if (skillEffect?.skillEffectData.clientRef is not SkillEffectData { ingameText: { Length: > 0 } text } data || data.category is SkillEffectCategory.Passive or SkillEffectCategory.Other) return;
         var over = ViewOn(data.ingameTextTarget == SkillEffectFxTarget.target ? skillEffect.targetSlot : skillEffect.senderSlot) ?? unit;
         ShowWord(over, skillEffect.senderSlot?.unit, TextProvider.GetText(text), TextDisplayer.SKILL, data.category == SkillEffectCategory.Debuff ? 1 : 0);
     }
-
-    /// <summary>Actions are drawn anew each turn, also for the fallen, and mostly none is won; and a thief may find nothing.</summary>
-    static bool IsInVain(Unit unit, SkillEffect? skillEffect) => skillEffect switch
-    {
-        SkillEffectEnergize energize => energize.supplementaryActions == 0 || unit.IsDead(),
-        SkillEffectSteal theft => theft.effects.Count == 0,
-        _ => false,
-    };
 
     public void ShowSkillName(Skill skill, Unit unit)
     {
