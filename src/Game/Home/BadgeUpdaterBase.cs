@@ -73,8 +73,9 @@ public sealed class MinigameBadgeUpdater : BadgeUpdaterBase
         foreach (var (id, minigame) in data.GetMinigameDataList())
         {
             var now = status.GetMinigameStatuses(id);
-            if (now == MinigameStatuses.UNLOCKED || now == MinigameStatuses.LOCKED && !minigame.minigameUnlockCondition.ConditionIsLocked())
-                status.SetStatus(id, UserHelper.GetMinigameSeen(id) ? MinigameStatuses.UNLOCKED : MinigameStatuses.NEW);
+            if (now == MinigameStatuses.COMPLETED || now == MinigameStatuses.LOCKED && minigame.minigameUnlockCondition.ConditionIsLocked()) continue;
+            // A look at it is remembered at once, its status only with the next save.
+            status.SetStatus(id, UserHelper.GetMinigameSeen(id) ? MinigameStatuses.UNLOCKED : MinigameStatuses.NEW);
         }
     }
 }

@@ -29,4 +29,31 @@ public sealed class AdventureNewsTests : AtHome
         Assert.Equal(list.Farthest, list.Position);
         Assert.Equal(0, new MinigameBadgeUpdater().ComputeValue());
     }
+
+    [Fact]
+    public void WhoHasLookedIsNotCalledAgainAtTheNextStart()
+    {
+        User.GetInstance()!.SaveLocally();
+        History.See(Newest.internalId);
+        StartAgain();
+        Assert.Equal(0, new MinigameBadgeUpdater().ComputeValue());
+    }
+
+    [Fact]
+    public void OneThatAToyOpensIsNoNewsAtEveryStart()
+    {
+        var toy = GameDataManager.Current!.GetPlayableUnitDataList().Values.First();
+        Player.GetUnitManager().CreateUnitConfig(toy);
+        Newest.minigameUnlockCondition = new() { unlockType = GlobalUnlockType.UnitUnlock, unitUnlock = toy };
+        History.Complete(Newest.internalId);
+        User.GetInstance()!.SaveLocally();
+        StartAgain();
+        Assert.False(MinigamePopupManager.GetInstance()!.IsWaiting);
+    }
+
+    static void StartAgain()
+    {
+        User.GetInstance()!.ClearLocalData();
+        User.GetInstance()!.CheckAccount();
+    }
 }

@@ -18,7 +18,9 @@ public sealed class MinigamePopupManager : ScreenInterruption<MinigamePopupManag
     /// <summary>Each is announced once: the next list shows it as new.</summary>
     void OnProgress(Notification _)
     {
-        if (UserInfo.Get()?.GetMinigameStatusManager() is not { } history || GameDataManager.Current is not { } data) return;
+        // While an account is being loaded its toys come before its adventures: all of them would look new.
+        if (User.GetInstance()?.IsAccountLoaded() != true || GameDataManager.Current is not { } data) return;
+        var history = UserInfo.Get()!.GetMinigameStatusManager();
         foreach (var minigame in data.GetMinigameDataList().Values)
         {
             if (history.GetMinigameStatuses(minigame.internalId) != MinigameStatuses.LOCKED || minigameDatas.Contains(minigame)) continue;
