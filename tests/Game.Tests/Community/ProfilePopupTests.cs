@@ -70,6 +70,7 @@ public sealed class ProfilePopupTests : IDisposable
     [Fact]
     public void TheFirstNewNameIsFreeAndTheNextHasItsPrice()
     {
+        var receipts = Receipts.Collect();
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 250, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         OpenProfile();
         host.Tap("RENAME");
@@ -87,6 +88,7 @@ public sealed class ProfilePopupTests : IDisposable
         Assert.Equal(("Thimble", 50), (Player.GetName(), Player.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD)));
         host.RunSeconds(2);
         Assert.True(host.Shows("50"), "The header counts what was paid.");
+        Assert.Equal(["200 HARD"], receipts.Paid);
 
         Rename("Button");
         Assert.Equal(CostButton.State.CAN_NOT_BUY, host.World.Scenes.All<CostButton>().Single().CurrentState);

@@ -62,6 +62,7 @@ public sealed class ProfileRenamePopup : BasePopup
     public void RenameUser(string name)
     {
         if (UserInfo.Get() is not { } player || costs is not null && !OfflineHelper.TakeCosts(costs, Source, Source)) return;
+        if (costs is not null) new BaseTransactionData("Profile_Rename_Transaction", new() { paid = costs }, "DEFAULT", null).RecordEvent();
         player.SetName(name);
         player.SetNameChangedCount(player.GetNameChangedCount() + 1);
         UserGeneratedContentHelper.SetDirty(UGCDataDirty.FriendlyName);
