@@ -121,6 +121,27 @@ public sealed class LocalNotificationTests
     }
 
     [Fact]
+    public void WhoPlaysInAGameThatRunsSinceYesterdayIsNotMissed()
+    {
+        using var home = new HeadlessHost(GameWorld.Create());
+        home.World.ShowNotice = (title, _) => shown.Add(title);
+        GameServices.StartAtHome();
+        home.AwaitScreen();
+        Skip(23);
+        PopupManager.BasicOpenPopup(ScreenType.LANGUAGE_POPUP);
+        Skip(23);
+        Assert.Empty(shown);
+        Skip(2);
+        Assert.Equal([TextProvider.GetText("NOTIFICATION_INACTIVE_TITLE")], shown);
+
+        void Skip(int hours)
+        {
+            home.World.Clock.Skip(TimeSpan.FromHours(hours));
+            home.Run(2);
+        }
+    }
+
+    [Fact]
     public void WhatShouldHaveComeEarlierDoesNotComeAtAll()
     {
         var manager = Place(new LocalNotificationsManager());

@@ -45,16 +45,24 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
         if (!UserHelper.IdleNotificationDefaultExists()) UserHelper.SetIdleNotificationDefaultIsDisabled(!platform.IsAllowed);
         // Each account has its own, and after a change of language they are written anew.
         NotificationManager.GetInstance()!.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
+        NotificationManager.GetInstance()!.AddListener(Notification.Type.MENU_LOADED, OnPageOpened, ignorePreviousNotifications: true);
         if (User.GetInstance() is { } user) user.LocalDataCleared += ForgetPlayer;
     }
 
     protected override void OnDestroyed()
     {
         NotificationManager.GetInstance()?.RemoveListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnPageOpened);
         if (User.GetInstance() is { } user) user.LocalDataCleared -= ForgetPlayer;
     }
 
     void OnAccountLoaded(Notification notification) => StartRoutine(UpdateWhenReady());
+
+    /// <summary>The program may run for days: whoever plays in it is not missed.</summary>
+    void OnPageOpened(Notification notification)
+    {
+        if (User.GetInstance()?.IsAccountLoaded() == true) UpdateInactiveNotifications();
+    }
 
     /// <summary>Nobody is called to a chest that is no longer his.</summary>
     void ForgetPlayer()
