@@ -86,8 +86,14 @@ public partial class BattleRunner
         bot.Init(NewPlayer(1), place, BattleSceneManager.TeamSide.Right, GetBattleData().enemyTeamSlotIndex);
         bot.CreateTeam(GetBattleData().GetWaves());
 
-        if (MostFigures <= Few && !IsFarPlaceTaken) humanController.GetPlayerCamera()?.ComeNearer(NearFew);
+        ComeNearerToFew();
         ShowAuras();
+    }
+
+    /// <summary>Each try begins with the camera where the place wants it.</summary>
+    void ComeNearerToFew()
+    {
+        if (MostFigures <= Few && !IsFarPlaceTaken) humanController?.GetPlayerCamera()?.ComeNearer(NearFew);
     }
 
     /// <summary>From nearby the last place of a side is out of sight.</summary>

@@ -47,6 +47,7 @@ public partial class BattleRunner
         battleRecorder?.Restart(battleConfig.battleToken);
         battleCustomBlessings.Clear();
         foreach (var side in playerControllers) side.Restart();
+        ComeNearerToFew();
         SetupBlessings(battleConfigData);
         battle.StartWave();
         ShowAuras();

@@ -289,6 +289,21 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.True(((HudPlayerActionbutton)Hud.GetActionButton(BattleLib.SkillType.ActionA)!).Get<CanvasGroup>()!.BlocksInput);
     }
 
+    /// <summary>Few stand near, in the second try as in the first.</summary>
+    [Fact]
+    public void ANewTryIsSeenFromAsNear()
+    {
+        Start(strength: 20, 1);
+        var camera = Side.GetPlayerCamera()!.GetCamera();
+        host.RunSeconds(1);
+        var first = (camera.Height, camera.Transform.WorldPosition);
+        Runner.RetryBattle();
+        host.Run(60);
+        host.Until(IsAsked, "the first choice of the new try", 3000);
+        host.RunSeconds(1);
+        Assert.Equal(first, (camera.Height, camera.Transform.WorldPosition));
+    }
+
     [Fact]
     public void PausedAndGivenUp()
     {
