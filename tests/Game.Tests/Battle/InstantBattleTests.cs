@@ -59,6 +59,25 @@ public class InstantBattleTests
         Assert.Equal(expected, forecast.Outlook);
     }
 
+    /// <summary>A foe who comes by a script has no place there, and some conditions can't be asked: nothing is said then. Words and arrows change no battle.</summary>
+    [Theory]
+    [InlineData(BattleScriptConditionType.StartBattle, BattleScriptActionType.AddUnit, BattleOutlook.Unknown)]
+    [InlineData(BattleScriptConditionType.Wave, BattleScriptActionType.ForceDefeat, BattleOutlook.Unknown)]
+    [InlineData(BattleScriptConditionType.Wave, BattleScriptActionType.NotifyUser, BattleOutlook.AutoWillDo)]
+    public void WhatAScriptChangesIsForeseenOrLeftOpen(BattleScriptConditionType when, BattleScriptActionType what, BattleOutlook expected)
+    {
+        var data = GameDataManager.Current!;
+        var heroes = Team([.. data.GetPlayableUnitDataList().Values], 0);
+        var battle = new BattleData
+        {
+            waves = [new() { enemies = [new() { unitData = heroes[0].unitData, hp = 1, attack = 1, level = 1 }] }],
+            battleScripts = [new() { conditions = [new() { conditionType = when, flagValue = 9 }], actions = [new() { actionType = what, player = 1, unitConfig = heroes[0] }] }],
+        };
+        var forecast = new BattleForecast(battle, heroes);
+        while (!forecast.PlayOne()) { }
+        Assert.Equal(expected, forecast.Outlook);
+    }
+
     static PlayableUnitConfig[] Team(PlayableUnitData[] heroes, int from) => [.. Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(place =>
     {
         var config = new PlayableUnitConfig();

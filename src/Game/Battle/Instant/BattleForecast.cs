@@ -12,14 +12,16 @@ public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnit
     /// <summary>After so many defeats in a row somebody else tries, and after so many more of them nobody does.</summary>
     const int Defeats = 6, DefeatsByHand = 5;
 
+    /// <summary>Better no word than a wrong one.</summary>
+    readonly bool canForesee = battle.battleScripts.TrueForAll(InstantBattleScriptFactory.PlaysInFull);
     int tried, won, hurt;
 
     public BattleOutlook Outlook { get; private set; }
 
-    /// <summary>As auto battle aims, and if that never wins, as somebody who looks for the weakest. Answers whether the outlook is known now.</summary>
+    /// <summary>As auto battle aims, and if that never wins, as somebody who looks for the weakest. Answers whether nothing more will be known.</summary>
     public bool PlayOne()
     {
-        if (Outlook != BattleOutlook.Unknown) return true;
+        if (!canForesee || Outlook != BattleOutlook.Unknown) return true;
         var isAuto = won > 0 || tried < Defeats;
         if (IsWon(isAuto)) won++;
         if (won == Many) Outlook = hurt > Many / 2 ? BattleOutlook.AutoAtAPrice : BattleOutlook.AutoWillDo;

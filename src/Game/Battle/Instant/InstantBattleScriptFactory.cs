@@ -27,4 +27,9 @@ public static class InstantBattleScriptFactory
         action?.Init(actionData);
         return action;
     }
+
+    /// <summary>Whether the battle goes as it does on the field. Here nobody can fight whom a script calls, and not every condition can be asked.</summary>
+    public static bool PlaysInFull(BattleScriptData scriptData) =>
+        scriptData.actions.TrueForAll(static action => CreateBattleScriptAction(action) is null)
+        || !scriptData.actions.Exists(static action => action.actionType == Action.AddUnit) && scriptData.conditions.TrueForAll(static condition => CreateBattleScriptCondition(condition) is not null);
 }
