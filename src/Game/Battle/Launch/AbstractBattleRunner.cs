@@ -18,13 +18,13 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
     /// <summary>The battle is over in some way: no pause and no retry any more.</summary>
     public abstract bool IsEndRegistered();
 
-    /// <summary>Who cannot pay for another try goes on with this one.</summary>
+    /// <summary>Who gets no other try goes on with this one.</summary>
     public void RetryBattle()
     {
         if (IsEndRegistered()) return;
-        if (battleConfig.restartBattle is not null && !OfflineHelper.CanPay(battleConfig.battle.costs))
+        if (battleConfig.restartBattle is not null && BattleNetworkHelper.WhyNot(battleConfig.battle) is { } reason)
         {
-            GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", "ERROR_START_BATTLE_TEXT");
+            GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", reason);
             return;
         }
         GiveUp();

@@ -15,8 +15,8 @@ public static class BattleNetworkHelper
 
     internal static NetworkResult Begin(IEnumerable<int> units, BattleData battle)
     {
-        if (IsOver(battle)) return NetworkResult.Failure("EVENT_BATTLES_OVER");
-        if (!OfflineHelper.TakeCosts(battle.costs, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE)) return NetworkResult.Failure("ERROR_START_BATTLE_TEXT");
+        if (WhyNot(battle) is { } reason) return NetworkResult.Failure(reason);
+        OfflineHelper.TakeCosts(battle.costs, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE);
         foreach (var unit in units) UserInfo.Get()!.GetUnitManager().GetUnitConfig(unit)?.BattleStarted();
         UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
         UserInfo.Get()!.GetBattleHistoryManager().lastFoughtBattle = battle;
@@ -25,6 +25,9 @@ public static class BattleNetworkHelper
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.LAUNCH_BATTLE_IN_MODE, (int)battle.mode);
         return new NetworkResult(response);
     }
+
+    /// <summary>Why the battle can't begin now, as a text key; none when it can.</summary>
+    public static string? WhyNot(BattleData battle) => IsOver(battle) ? "EVENT_BATTLES_OVER" : OfflineHelper.CanPay(battle.costs) ? null : "ERROR_START_BATTLE_TEXT";
 
     /// <summary>Nobody pays for battles of an event that has ended, wherever he comes from. Its next opening has to be entered first.</summary>
     internal static bool IsOver(BattleData battle) =>

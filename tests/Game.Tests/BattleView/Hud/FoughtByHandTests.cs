@@ -289,6 +289,24 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.True(((HudPlayerActionbutton)Hud.GetActionButton(BattleLib.SkillType.ActionA)!).Get<CanvasGroup>()!.BlocksInput);
     }
 
+    /// <summary>The battle that runs can still be won.</summary>
+    [Fact]
+    public void NobodyLosesHisBattleToATryThatAnEndedEventRefuses()
+    {
+        var launch = Start(strength: 20, 1);
+        launch.battle.regionDataId = GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().First().Regions.First().internalId;
+        launch.restartBattle = done => BattleNetworkHelper.StartBattle(new(), launch.battle, answer => done(answer!.error));
+        Hud.OnPauseButton();
+        host.Tap("BATTLE_AGAIN");
+        host.Tap("CONFIRM");
+        host.Until(() => host.Shows(TextProvider.GetText("EVENT_BATTLES_OVER")), "the player is told", 60);
+        Assert.False(Runner.IsEndRegistered());
+        host.RunSeconds(1);
+        host.Tap("OK");
+        host.Tap("RESUME");
+        FightUntil(ScreenType.BATTLE_RESULT);
+    }
+
     /// <summary>Few stand near, in the second try as in the first.</summary>
     [Fact]
     public void ANewTryIsSeenFromAsNear()
