@@ -40,7 +40,7 @@ public sealed partial class Player
     {
         if (blessing.skillData is not { } skill) return;
         foreach (var slot in unitSlots)
-            if (slot.unit is { } unit && blessing.IsFor(unit.GetBaseNameReference()))
+            if (slot.unit is { } unit && blessing.IsFor(unit, unit.GetBaseNameReference()))
                 results.Add(skill.CalculateEffect(slot, slot, true, null, false, true, null));
     }
 
@@ -48,7 +48,7 @@ public sealed partial class Player
     {
         if (blessing.skillData is not { } skill) return;
         foreach (var slot in unitSlots)
-            if (slot.unit is { } unit && blessing.IsFor(unit.GetNameReference()) && Unit.MayUseAgain(skill, playerIsComing, opponentIsComing))
+            if (slot.unit is { } unit && blessing.IsFor(unit, unit.GetNameReference()) && Unit.MayUseAgain(skill, playerIsComing, opponentIsComing))
                 results.Add(skill.CalculateEffect(slot, slot, true, null, false, true, null));
     }
 

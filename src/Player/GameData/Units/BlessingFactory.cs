@@ -10,7 +10,11 @@ public static class BlessingFactory
         var skill = SkillFactory.CreateSkill(blessingData.skillData, false);
         if (blessingData.cantTargetOwnedUnit) skill?.flags |= Skill.SkillInfoFlags.CannotTargetOwnedUnit;
         if (blessingData.cantTargetMercenary) skill?.flags |= Skill.SkillInfoFlags.CannotTargetMercenary;
-        return new(skill, blessingData.GetIntValue(), blessingData.targetUnit, battleCount);
+        return new(skill, blessingData.GetIntValue(), blessingData.targetUnit, battleCount)
+        {
+            classMask = blessingData.targetType == BlessingData.TargetType.SpecificClass ? (uint)blessingData.targetClass : 0,
+            traitMask = blessingData.targetType == BlessingData.TargetType.SpecificTrait ? (uint)blessingData.targetTrait : 0,
+        };
     }
 
     /// <summary>
