@@ -275,6 +275,19 @@ public sealed class StoryMapTests : AtHome
     }
 
     [Fact]
+    public void AWonBattleIsFoughtAgainWhereChanceMayBringSomething()
+    {
+        var gold = GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.GOLD)!;
+        Battle(2).loots = [new() { lootData = new NestedLootData { lootGroupData = new() { lootGroupDataPairs = [new() { lootGroupData = new NormalLootGroupData { itemData = gold, quantity = 7 } }] } } }];
+        Win(1, 3);
+        OpenMap();
+        host.Tap(Map.GetBattleNode(2)!);
+        host.Run(2);
+        Assert.True(host.CanTap("BATTLE"));
+        Assert.True(host.Shows("7"));
+    }
+
+    [Fact]
     public void AChapterLeadsToItsRegion()
     {
         Win(1, 10);

@@ -38,6 +38,17 @@ public class BattleButtonTests
         Assert.Equal(0, record.dailyCount);
     }
 
+    [Fact]
+    public void ABattleWithoutALimitIsNeverBoughtAnew()
+    {
+        battle.battleModeConfig = new MirrorModeConfig { mode = BattleModeEnum.MIRROR };
+        Play(Plays);
+        game.World.Scenes.Place(button);
+        button.SelectBattle(battle, null, null);
+        Seconds(1.2f);
+        Assert.True(button.battleText.IsActive);
+    }
+
     void Seconds(float seconds)
     {
         for (var i = 0; i < seconds * 20; i++) game.World.Step(0.05);

@@ -68,7 +68,7 @@ public sealed class MiningEventBattleEntry : Component
     static StackLayout Foes(BattleData battle)
     {
         var foes = battle.GetWaves()[^1].enemies.OfType<BattleData.Enemy>().Where(foe => foe.unitData is not null).DistinctBy(foe => foe.unitData).OrderByDescending(foe => foe.hp).Take(MostFoes);
-        return Ui.Row(-30, [.. foes.Select(foe => Ui.Figure(foe.unitData!.AssetName, 190, 210).Object)]).Aligned(Align.Bottom);
+        return Ui.Row(-30, [.. foes.Select(foe => Ui.Figure(foe.unitData!.prefabAssetReference!.id, 190, 210).Object)]).Aligned(Align.Bottom);
     }
 
     SceneObject Sugar()
@@ -81,11 +81,6 @@ public sealed class MiningEventBattleEntry : Component
     }
 
     /// <summary>What lies there every time, each thing once.</summary>
-    static IEnumerable<(ItemData Item, long Quantity)> RewardsOf(BattleData battle) => battle.GetLoots().Where(loot => !loot.IsFirstLootOnly).SelectMany(loot => loot.lootData switch
-    {
-        AverageLootData average => [(average.itemData, (long)average.max)],
-        SimpleLootData simple => [(simple.itemData, (long)simple.quantity)],
-        NestedLootData { lootGroupData: { } group } => group.lootGroupDataPairs.Select(pair => pair.lootGroupData).OfType<NormalLootGroupData>().Select(normal => (normal.itemData, (long)normal.quantity)),
-        _ => Enumerable.Empty<(ItemData, long)>(),
-    }).DistinctBy(reward => reward.Item1);
+    static IEnumerable<(ItemData Item, long Quantity)> RewardsOf(BattleData battle) =>
+        battle.GetLoots().Where(static loot => !loot.IsFirstLootOnly).SelectMany(static loot => RewardUtils.GetPossible(loot.lootData)).DistinctBy(static reward => reward.Item);
 }

@@ -112,7 +112,7 @@ public sealed partial class BattleButton : Component
             return;
         }
         if (refresh != true && ExplainLack()) return;
-        var remaining = refresh == true || Record is not { } record ? 0 : PlaysPerDay - record.dailyCount;
+        var remaining = refresh == true || Record is not { } record ? 0 : battle.PlaysPerDay - record.dailyCount;
         OpenInstantFight(remaining, instantAfterRefresh: true, battle.GetInstantModeConfig()?.mode == BattleModeEnum.SPECIAL ? eventData as IEnergyEvent : null);
     }
 
@@ -126,8 +126,6 @@ public sealed partial class BattleButton : Component
     {
         foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
     }
-
-    int PlaysPerDay => battle?.GetInstantModeConfig()?.NumPlaysPerDay ?? 0;
 
     void OnChange(Notification notification) => ForceRefresh();
 
@@ -154,9 +152,9 @@ public sealed partial class BattleButton : Component
         var used = 0;
         if (record?.startTime < TimeSyncManager.GetServerMirrorStartTime()) BeginDay(record);
         else used = record?.dailyCount ?? 0;
-        var isRefresh = record is not null && used >= PlaysPerDay;
+        var isRefresh = record is not null && used >= battle.PlaysPerDay;
         instant?.ChangeState(record?.star == 3 ? MultiStateButton.CommonState.BASIC : MultiStateButton.CommonState.LOCKED);
-        if (remainingText is not null) remainingText.Text = $"{PlaysPerDay - used}";
+        if (remainingText is not null) remainingText.Text = $"{battle.PlaysPerDay - used}";
         if (refresh != isRefresh || IsOver != wasOver) Draw(isRefresh, record);
         if (localTimeScheduler is null) return;
         // Nobody counted while the window was hidden.

@@ -36,7 +36,7 @@ public sealed class FeaturedReward : Component
     /// <summary>One over the other, if there are several; none when nothing stands out.</summary>
     public static FeaturedReward? Of(BattleData battle)
     {
-        ItemData[] pieces = [.. battle.GetFeaturedLoots(includeFirstLoot: false).Select(static loot => loot.lootData).OfType<SimpleLootData>().Select(static loot => loot.itemData)];
+        ItemData[] pieces = [.. battle.GetFeaturedLoots(includeFirstLoot: false).Select(static loot => loot.lootData.GetFeatureItem()).OfType<ItemData>()];
         if (pieces.Length > 0)
         {
             Image[] clocks = [.. pieces.Select(static _ => Ui.Icon("mark-clock", 54).At(Align.BottomRight, 14, 10))];

@@ -55,26 +55,29 @@ public sealed class MapBattleCard : Component
         this.battle = battle;
         ShowPower();
         ShowFoes(battle);
-        if (isWon && IsFoughtOnce(battle)) Clear(rewards);
+        var isDone = isWon && (IsFoughtOnce(battle) || !battle.GetLoots().Exists(static loot => !loot.IsFirstLootOnly && !IsExperience(loot.lootData.GetFeatureItem())));
+        if (isDone) Clear(rewards);
         else ShowRewards(battle, isFirst: !isWon);
         stars.Object.IsActive = battle.CountsStars();
         stars.SetStarLevel(record?.star ?? 0);
         fight.SelectBattle(battle, where, eventData);
         // A battle that was won and has nothing left to give can't be started again: it would only cost energy.
-        nothingLeft.Object.IsActive = isWon && rewards.Object.Children.Count == 0;
+        nothingLeft.Object.IsActive = isDone;
         nothingLeft.Key = where.RegionData?.EndBattleId == battle.internalId ? "MAP_NOTHING_LEFT_AT_THE_END" : "MAP_NOTHING_LEFT";
-        fight.Object.IsActive = !nothingLeft.Object.IsActive;
+        fight.Object.IsActive = !isDone;
         ShowQuick();
     }
 
     static bool IsFoughtOnce(BattleData battle) =>
         GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode) is { CanReplayBattle: false, InfiniteLevelsMode: false };
 
+    static bool IsExperience(ItemData? item) => item is CurrencyItemData { currencyType: CurrencyEnum.PLAYER_XP };
+
     void ShowQuick()
     {
         again.Show(battle!);
         quick.IsActive = again.Object.IsActive && fight.Object.IsActive;
-        if (battle!.mode == BattleModeEnum.MIRROR) left.Says("BATTLE_LEFT_TODAY", $"{Math.Max(0, InstantFightNetworkHelper.GetRemainingFights(battle))}");
+        if (battle!.mode == BattleModeEnum.MIRROR && battle.PlaysPerDay < InstantModeConfig.NoLimit) left.Says("BATTLE_LEFT_TODAY", $"{Math.Max(0, InstantFightNetworkHelper.GetRemainingFights(battle))}");
         else left.Text = "";
     }
 
@@ -138,15 +141,15 @@ public sealed class MapBattleCard : Component
     void ShowRewards(BattleData battle, bool isFirst)
     {
         Clear(rewards);
-        SimpleLootData[] loots = [.. battle.GetLoots().Where(loot => isFirst ? loot.IsFirstLoot : !loot.IsFirstLootOnly).Select(loot => loot.lootData).OfType<SimpleLootData>()
-            .Where(loot => loot.itemData is not CurrencyItemData { currencyType: CurrencyEnum.PLAYER_XP })];
-        var places = Math.Max(WideRewards, loots.Length);
+        (ItemData Item, long Quantity)[] prizes = [.. battle.GetLoots().Where(loot => isFirst ? loot.IsFirstLoot : !loot.IsFirstLootOnly)
+            .SelectMany(static loot => RewardUtils.GetPossible(loot.lootData)).Where(static prize => !prize.Item.IsHidden && !IsExperience(prize.Item))];
+        var places = Math.Max(WideRewards, prizes.Length);
         rewards.Spacing = places > WideRewards ? Gap / 2 : Gap;
-        foreach (var loot in loots)
+        foreach (var (item, quantity) in prizes)
         {
             var reward = UIReward.Card((Inside - (places - 1) * rewards.Spacing) / places, RewardHeight);
             rewards.Object.Add(reward.Object);
-            reward.Init(loot.itemData, loot.quantity, popupAnim: false);
+            reward.Init(item, quantity, popupAnim: false);
         }
     }
 

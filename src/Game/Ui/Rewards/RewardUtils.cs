@@ -20,6 +20,18 @@ public static class RewardUtils
     public static (ItemData Item, long Quantity) GetYield(ItemData item, long quantity) =>
         item is IdleHoursItem { resources: { } resource } && Produce(resource, quantity) is > 0 and var yield ? (resource, yield) : (item, quantity);
 
+    /// <summary>What may come out of a loot, as much as it can be.</summary>
+    public static IEnumerable<(ItemData Item, long Quantity)> GetPossible(LootData loot) => loot switch
+    {
+        AverageLootData average => [(average.itemData, average.max)],
+        SimpleLootData simple => [(simple.itemData, simple.quantity)],
+        SpecifiedLootData specified => Each(specified.lootGroupDatas),
+        NestedLootData { lootGroupData: { } group } => Each(group.GetLootGroupDatas().OfType<NormalLootGroupData>()),
+        _ => [],
+    };
+
+    static IEnumerable<(ItemData Item, long Quantity)> Each(IEnumerable<NormalLootGroupData> outcomes) => outcomes.Select(static outcome => (outcome.itemData, (long)outcome.quantity));
+
     static int Produce(ItemData resource, long hours)
     {
         if (UserInfo.Get()?.GetIdleManager() is not { } idle || idle.GetCurrentTowerCount() == 0) return 0;

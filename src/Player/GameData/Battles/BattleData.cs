@@ -118,6 +118,7 @@ public sealed partial class BattleData : RegistryDataObject
     public List<BattleScriptData> GetBattleScripts() => battleScripts;
     public BattleModeConfig? BattleModeConfig => battleModeConfig;
     public InstantModeConfig? GetInstantModeConfig() => battleModeConfig as InstantModeConfig;
+    public int PlaysPerDay => GetInstantModeConfig()?.NumPlaysPerDay ?? InstantModeConfig.NoLimit;
     public bool ShouldSendReplay() => requireReplay;
     public IMinigameConfigOverride? GetMiniGameConfigOverride() => miniGameConfigOverride;
     public List<BattleScriptData> GetMinigameBattleScripts() => MinigameBattleScripts;

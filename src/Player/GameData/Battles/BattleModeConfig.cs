@@ -11,7 +11,7 @@ public class BattleModeConfig : DataAsset
 /// <summary>A mode with instant fights and no daily limit.</summary>
 public class InstantModeConfig : BattleModeConfig
 {
-    const int NoLimit = 99999;
+    public const int NoLimit = 99999;
 
     /// <summary>How many instant fights may be started at once.</summary>
     public List<int> numInstantFightPossible = [1, 2, 3];
@@ -24,9 +24,10 @@ public sealed class FarmingModeConfig : InstantModeConfig;
 
 public sealed class MirrorModeConfig : InstantModeConfig
 {
+    /// <summary>0 for as many as the player likes.</summary>
     public int numPlaysPerDay;
     public int numInstantsPerDay;
 
-    public override int NumPlaysPerDay => numPlaysPerDay;
+    public override int NumPlaysPerDay => numPlaysPerDay > 0 ? numPlaysPerDay : NoLimit;
     public override int NumInstantsPerDay => numInstantsPerDay;
 }

@@ -37,7 +37,7 @@ public static class InstantFightNetworkHelper
         return new NetworkResult(new BaseLootResponse { baseSource = ReceivableSourceEnum.INSTANT_REPLAY });
     });
 
-    public static int GetRemainingFights(BattleData battle) => (battle.GetInstantModeConfig()?.NumPlaysPerDay ?? 0) - GetUsedToday(battle);
+    public static int GetRemainingFights(BattleData battle) => battle.PlaysPerDay - GetUsedToday(battle);
 
     /// <summary>It rises with every refresh of the day; none when there is no more.</summary>
     public static List<Cost>? GetRefreshPrice(BattleData battle) =>
