@@ -12,12 +12,12 @@ public sealed class EventPoster : Component
         (poster.figure = Ui.Figure("nut-knight", toySize, toySize * 1.14f)).At(Align.Bottom, 0, -18),
         Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil.WithAlpha(120)).Height(70).Along(Align.Bottom)).Clipped(14));
 
-    /// <param name="shown">None for what is only a calendar, which leads to a toy.</param>
-    public void Show(EventData? shown, PlayableUnitData? atItsEnd = null)
+    /// <param name="shown">None for what is only a calendar, which may lead to a toy.</param>
+    public void Show(EventData? shown, DailyLoginData? calendar = null)
     {
         var (picture, toy) = SceneOf(shown);
-        toy ??= atItsEnd?.AssetName;
-        scene.Picture = Pictures.Get(picture);
+        toy ??= calendar?.unit?.prefabAssetReference?.id;
+        scene.Picture = Pictures.Get(calendar?.icon?.id ?? picture);
         var building = (shown as TowerEventData)?.eventSharedData.icon;
         tower.Object.IsActive = building is not null;
         if (building is not null) tower.Picture = Pictures.Get(building.id);
@@ -35,7 +35,7 @@ public sealed class EventPoster : Component
         MiningEventData { MiningEventType: MiningEventData.MiningType.PARTY } => ("world/tunnel-party", "drum-major"),
         MiningEventData => ("world/tunnel-gold", "nut-knight"),
         TowerEventData => ("world/night-window", null),
-        HeroEventData hero => ("world/event-ball", hero.unit?.AssetName ?? "rag-witch"),
+        HeroEventData hero => ("world/event-ball", hero.unit?.prefabAssetReference?.id ?? "rag-witch"),
         PvpEventData { CustomBackground: { } own } => (own.id, null),
         PvpEventData => ("world/event-ball", "old-bristle"),
         RegionalEventData trail => (trail.GetRegion(0).regionBannerReference?.id ?? "world/event-fair", "lumi-lantern"),

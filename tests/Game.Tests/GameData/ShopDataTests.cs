@@ -50,6 +50,14 @@ public class ShopDataTests
         Assert.Equal(1, game.Data.MissionGetUnitGetForceSection().tab);
     }
 
+    [Fact]
+    public void MissionsThatAskForAToyLeadToTheShopThatHasThem()
+    {
+        game.Data.missionGetUnitShopToOpen = game.Data.shopMenuList[^1];
+        Assert.Same(game.Data.shopMenuList[^1], new MissionData { stepType = MissionObjectiveType.SUMMON_UNIT }.GetShopGo());
+        Assert.Same(game.Data.shopMenuList[0], new MissionData { stepType = MissionObjectiveType.TOTAL_ITEM }.GetShopGo());
+    }
+
     [Theory]
     [InlineData(5, -1, 4, false)]
     [InlineData(5, -1, 5, true)]

@@ -38,7 +38,7 @@ public sealed class MenuEventItem : Component
 
     void ShowScene(EventEntry entry)
     {
-        poster.Show(entry.Event, entry.Calendar?.unit);
+        poster.Show(entry.Event, entry.Calendar);
         allowed.IsActive = entry.Event?.HasRestrictions == true;
         if (entry.Calendar is { } calendar)
         {

@@ -27,7 +27,7 @@ public sealed class DailyLoginUnitPopup : DailyLoginPopup
         release.IsActive = !isOwned;
         var left = dailyLoginData.days.Count - (UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(dailyLoginData.internalId)?.totalCollected ?? 0);
         var key = left <= 0 ? "DAILY_LOGIN_TOY_OVER" : (isOwned ? "DAILY_LOGIN_TOY_OWNED" : "DAILY_LOGIN_TOY_TEXT") + (left == 1 ? "_LAST" : "");
-        desc.Says(key, dailyLoginData.unit?.GetNameLoca() ?? "", $"{left}");
+        desc.Says(key, TextProvider.GetText(dailyLoginData.unit?.firstNameLoca ?? ""), $"{left}");
         Repeat(0, 1, RefreshTimer);
     }
 

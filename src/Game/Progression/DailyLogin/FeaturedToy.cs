@@ -21,7 +21,7 @@ sealed class FeaturedToy : UiBehaviour
         window.Add(Ui.Glow(new(0xa0ffe0ff)).Size(420, 420).At(Align.Centre, -100, 0).Object);
         window.Add(unit.prefabAssetReference?.id is { } look && FigureLibrary.Current.Has(look) ? Living(look) : Drawing(calendar));
         window.Add(Traits(unit).At(Align.TopLeft, 16, 16).Object);
-        nameText.Key = unit.nameLoca;
+        nameText.Key = unit.firstNameLoca;
         titleText.Key = unit.GetTitleLoca() is { Length: > 0 } title ? title : unit.descriptionLoca;
     }
 

@@ -56,7 +56,7 @@ public sealed partial class HangarMenu
 
     FigureView Board(PlayableUnitConfig unit, float x, float below, float size)
     {
-        var view = Ui.Figure(unit.unitData!.AssetName, 0, 0);
+        var view = Ui.Figure(unit.unitData!.prefabAssetReference!.id, 0, 0);
         var box = view.Figure.Look.Box;
         var (wide, high) = (box.Width * size, -box.Top * size);
         view.Size(wide, high).At(Align.TopLeft, Wide / 2 + x - wide / 2, Edge + below - high);

@@ -16,9 +16,9 @@ public sealed class GunshipWeaponHud : UiBehaviour
         for (var i = 0; i < Math.Min(Most, gun.MagazineSize); i++) card.shots.Add(Ui.Picture("shooter/bullet", 20, 30));
         var shots = Ui.Row(2, [.. card.shots.Select(static shot => shot.Object)]);
         card.row = shots.Object;
-        var name = Ui.Text("", Style.Label.Sized(28)).Shrinks(20);
-        name.Text = unit.GetUnitData()!.GetNameLoca();
-        var face = Ui.Layers(Ui.Piece(Kit.Window("crimson")).Fill(-10), Ui.Picture($"faces/{unit.GetUnitData()!.AssetName}", 88, 88).Fill(2)).Clipped(18).Size(88, 88);
+        var data = unit.GetUnitData()!;
+        var name = Ui.Text(data.firstNameLoca, Style.Label.Sized(28)).Shrinks(20);
+        var face = Ui.Layers(Ui.Piece(Kit.Window("crimson")).Fill(-10), Ui.Picture(data.MenuIcon!.id, 88, 88).Fill(2)).Clipped(18).Size(88, 88);
         return Ui.Piece(Kit.Slot, Ui.Row(14, face, Ui.Column(6, name, Ui.Layers(shots, (card.filling = Ui.Bar("orange", 0, isThin: true)).Fill((0, 6, 0, 6))).Height(32)).Wide()).Pad(12, 8, 18, 10).Fill()).Size(390, 112);
     });
 

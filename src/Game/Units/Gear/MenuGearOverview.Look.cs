@@ -59,7 +59,7 @@ public sealed partial class MenuGearOverview
 
     void ShowToy()
     {
-        toy = Ui.Figure(Toy.unitData!.AssetName, ToySize, ToySize).At(Align.Bottom, 0, -Floor);
+        toy = Ui.Figure(Toy.unitData!.prefabAssetReference!.id, ToySize, ToySize).At(Align.Bottom, 0, -Floor);
         podium.Object.Add(toy.Object);
     }
 

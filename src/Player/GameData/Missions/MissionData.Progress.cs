@@ -86,6 +86,7 @@ public sealed partial class MissionData
     {
         COLLECT_GACHA => ShopManager.GetMenuShopByItemId(P0),
         BUY_ITEM_FROM_SECTION => ShopManager.GetMenuShopBySectionId(P0),
+        SUMMON_UNIT or COLLECT_HEROES when GameDataManager.Current?.missionGetUnitShopToOpen is { } shop => shop,
         _ => ShopManager.GetMenuShop(0),
     };
 
