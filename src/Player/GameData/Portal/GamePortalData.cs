@@ -16,8 +16,6 @@ public sealed class GamePortalData : DataAsset
     public PictureReference? icon;
     public PictureReference? logo;
     public SKColor logoColor = SKColors.White;
-    public AssetReference? font;
-    public AssetReference? fontMaterial;
     public PictureReference? thumbnailLogoBackgoundSprite;
     public SKColor thumbnailLogoBackgoundColor = SKColors.White;
     public PictureReference? featureLogoBackgoundSprite;
@@ -37,8 +35,6 @@ public sealed class GamePortalData : DataAsset
     public PictureReference? GameIcon => icon ?? banner;
     public PictureReference? GameLogo => logo;
     public SKColor LogoColor => logoColor;
-    public AssetReference? LogoFont => font;
-    public AssetReference? FontMaterial => fontMaterial;
     public PictureReference? ThumbnailLogoBackgoundSprite => thumbnailLogoBackgoundSprite;
     public SKColor ThumbnailLogoBackgoundColor => thumbnailLogoBackgoundColor;
     public PictureReference? FeatureLogoBackgoundSprite => featureLogoBackgoundSprite;
