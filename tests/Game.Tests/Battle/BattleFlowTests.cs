@@ -90,7 +90,11 @@ public class BattleFlowTests
         staged.Until(() => staged.Runner.GetPlayers().Count > 1);
         var side = staged.Runner.GetPlayers()[0];
         IEnumerable<Unit> Grey() => side.GetUnits().Where(unit => unit.GetVisualConfig()?.CurrentMaterial.Grey > 0);
-        staged.Until(() => Grey().Count() > 1);
+        staged.Until(() =>
+        {
+            Assert.DoesNotContain(Grey(), static unit => unit.IsActionRunning());
+            return Grey().Count() > 1;
+        });
         Assert.All(Grey(), unit => Assert.True(unit.HasPlayed()));
         staged.Until(() => !side.isMyTurn);
         Assert.Empty(Grey());

@@ -31,7 +31,7 @@ public sealed partial class UnitVisualConfig
     public void UpdateUnitColor(bool forceActive)
     {
         if (flashTime > 0) (mat.FlashColour, mat.Flash) = (shared.blinkColor, 0.9f);
-        else if (!forceActive && HasHadItsTurn) SetMatColorAndPhase(shared.greyColor, shared.greyPhase);
+        else if (!forceActive && HasHadItsTurn) StandInShade();
         else SetMatColorAndPhase(unitColor, 0);
     }
 
@@ -85,7 +85,7 @@ public sealed partial class UnitVisualConfig
 
     IEnumerable<Renderer> Renderers => unitGraphObject?.All<Renderer>(alsoInactive: true) ?? [];
 
-    bool HasHadItsTurn => isCurrentPlayerUnit && owner.Exists() && owner.controller is PlayerController { isMyTurn: true } && owner.HasPlayed() && owner.IsIdle() && !owner.UnitIsFreeze();
+    bool HasHadItsTurn => isCurrentPlayerUnit && owner.Exists() && owner.controller is PlayerController { isMyTurn: true } && owner.HasPlayed() && owner.IsIdle() && !owner.IsActionRunning() && !owner.UnitIsFreeze();
 
     void ResetColours()
     {
@@ -93,6 +93,14 @@ public sealed partial class UnitVisualConfig
         baseMat = new Material();
         mat = baseMat;
         foreach (var renderer in Renderers) renderer.Material = mat;
+    }
+
+    /// <summary>Half as grey as in menus: the player still wants to know his toys.</summary>
+    void StandInShade()
+    {
+        mat.Flash = 0;
+        mat.Grey = shared.greyPhase / 2;
+        mat.Tint = Colours.Mix(SKColors.White, Palette.Plum, 0.35f);
     }
 
     void SetMatColorAndPhase(SKColor color, float phase)
