@@ -55,6 +55,19 @@ public class IdleTests
     }
 
     [Fact]
+    public void WhatIsGatheredNeverShrinks()
+    {
+        Idle.AddTower(1);
+        Idle.GetLootsAndUpdateTimers();
+        game.Wait(TimeSpan.FromHours(4));
+        Idle.AddTower(2);
+        game.Wait(TimeSpan.FromHours(8));
+        var full = Previewed();
+        game.Wait(TimeSpan.FromHours(8));
+        Assert.Equal(full, Previewed());
+    }
+
+    [Fact]
     public void ACollectionKeepsTheBegunPiece()
     {
         game.Player.GetCurrencyManager().SetCurrencyMaxComponent(CurrencyEnum.GOLD, -1, isBaseValue: true);

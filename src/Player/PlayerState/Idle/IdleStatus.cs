@@ -19,16 +19,13 @@ public sealed class IdleStatus
 
     IEnumerable<IdleState> States => stateList.Values.SelectMany(states => states);
 
-    /// <summary>After it nothing accrues. What was gifted counts against the time.</summary>
+    /// <summary>After it nothing accrues: all periods together last as long as the idle time, those that were gifted too.</summary>
     public long GetEndTime()
     {
         var duration = IdleManager.GetIdleDuration();
-        return startTime + duration - Math.Max(0, GetTotalTime(TimeSyncManager.GetCurrentServerTime(), duration) - duration);
+        return GetLastState() is { } open ? open.startTime + Math.Max(0, duration - GetTotalDuration(open.startTime)) : startTime + duration;
     }
 
-    /// <summary>An open period lasts at most the idle duration.</summary>
-    public long GetTotalTime(long now, long idleDuration) =>
-        States.Sum(state => (state.endTime == 0 ? Math.Min(now, state.startTime + idleDuration) : state.endTime) - state.startTime);
     public long GetTotalDuration(long timeNow) => States.Sum(state => (state.endTime == 0 ? timeNow : state.endTime) - state.startTime);
 
     /// <summary>The open period.</summary>
