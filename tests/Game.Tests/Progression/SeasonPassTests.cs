@@ -2,7 +2,7 @@ namespace TinAndThread.Tests;
 
 public sealed class SeasonPassTests : AtHome
 {
-    const int Season = 5, Stamps = 36;
+    const int Season = 5, Stamps = 36, Album = 42;
 
     public SeasonPassTests()
     {
@@ -11,10 +11,12 @@ public sealed class SeasonPassTests : AtHome
 
     static MissionsStatusManager Missions => Player.GetMissionsStatusManager();
 
-    static void GetStamps(int count)
+    static void GetStamps(int count) => Get(Stamps, count);
+
+    static void Get(int item, int count)
     {
         var response = new BaseLootResponse();
-        OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.MISSION, GameDataManager.Current!.GetItemData(Stamps)!, count);
+        OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.MISSION, GameDataManager.Current!.GetItemData(item)!, count);
         Player.TakeLoots(response, null, false);
     }
 
@@ -68,6 +70,18 @@ public sealed class SeasonPassTests : AtHome
         host.Tap("300");
         host.RunSeconds(1);
         Assert.Equal(0, Held(CurrencyEnum.HARD));
+    }
+
+    /// <summary>The way to a toy that only the album gives leads to the album's offer.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhoHasTheAlbumIsNotOfferedItAgain(bool hasAlbum)
+    {
+        if (hasAlbum) Get(Album, 1);
+        MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(GameDataManager.Current!.GetMissionListDataList()[Season], openPremiumRewards: true));
+        host.Until(() => Scenes.GetCurrentMenu<MenuSeasonPass>() is not null, "the season", 300);
+        Settle();
+        host.RunSeconds(1);
+        Assert.Equal(!hasAlbum, MenuManager.GetInstance()!.ActivePopup is PassPurchasePopup);
     }
 
     [Fact]

@@ -137,9 +137,10 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
         if (missionList.NeedToBeNotify()) LocalNotificationsManager.GetInstance()!.UpdateMissionNotification();
     }
 
-    /// <summary>Shows what the pass would bring at once, and what later.</summary>
+    /// <summary>Shows what the pass would bring at once, and what later. Who has it was only led here.</summary>
     public void ActivateButton()
     {
+        if (premiumUnlock) return;
         if (missionList.shopUnlockShortcut is not { } offer || offer.FindSection() == -1 || IsTooLateToBuy())
         {
             PopupManager.NotifyUserLoca("NOT_AVAILABLE");
