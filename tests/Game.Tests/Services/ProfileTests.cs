@@ -16,8 +16,12 @@ public class ProfileTests
         var (level, battle) = (mine.level, GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas()[0]!);
         game.Player.SetLevel(level + 3);
         BattleSettlement.Win(new BattleLaunchConfig(battle, [], 0, () => false, null), turns: 4, units: [1], alive: [1]);
+        var toys = GameDataManager.Current!.GetPlayableUnitDataList();
+        var added = toys.Values.First(toy => !game.Player.GetUnitManager().HasUnit(toy.internalId));
+        game.Player.GetUnitManager().AddPlayerUnits([new() { id = added.internalId, level = 1, starLevel = 1 }], toys);
         UserGeneratedContentHelper.UploadPublicProfile();
         Assert.Equal((level + 3, battle.internalId), (mine.level, mine.progress[(int)BattleModeEnum.NORMAL]));
+        Assert.Contains(mine.units, toy => toy.id == added.internalId);
     }
 
     /// <summary>Of every version, without what is too old or can't be read.</summary>

@@ -52,6 +52,7 @@ public sealed class LinkedLvlManager
         Link();
         RefreshHighest();
         GameDataManager.Current?.InvalidateSortedPlayableUnitDataListOrder();
+        UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
         NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.LINKED_LVL), forced: true);
     }
 

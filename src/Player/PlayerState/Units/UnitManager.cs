@@ -90,6 +90,9 @@ public sealed class UnitManager
     /// <summary>Whether a unit has a skill of that kind at exactly this level.</summary>
     public bool UnitHaveReachSkillLevel(SkillType skillType, int level) => skillType != SkillType.Counter && unitList.Exists(unit => unit.GetSkillLevel(skillType) == level);
 
-    static void Announce(int unitId) =>
+    static void Announce(int unitId)
+    {
+        UserGeneratedContentHelper.SetDirty(UGCDataDirty.UnitList);
         NotificationManager.GetInstance()?.Notify(new UnitConfigUpdateNotification(unitId, Notification.Type.UNIT_INVENTORY_UPDATE), forced: true);
+    }
 }
