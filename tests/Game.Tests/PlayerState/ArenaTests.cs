@@ -125,7 +125,7 @@ public class ArenaTests(ITestOutputHelper output)
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
         Assert.Equal(guard, game.Player.GetTeamManager().GetDefenseTeam(Arena.internalId));
         Assert.Equal((3, 30), ArenaRivals.CountNight(Arena));
-        Assert.Equal((0, 30), (ArenaRivals.CountNight(Arena).Held, Arena.scoreItem!.GetQuantity()));
+        Assert.Equal((0, 30, 30), (ArenaRivals.CountNight(Arena).Held, Arena.scoreItem!.GetQuantity(), Board.score));
     }
 
     /// <summary>The output shows how many fights each of the three loses against toys that fight by themselves.</summary>

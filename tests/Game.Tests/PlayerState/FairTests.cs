@@ -150,6 +150,34 @@ public class FairTests
         Assert.Single(game.Player.LetterBox.letters, letter => letter.title == "LETTER_BOARD");
     }
 
+    /// <summary>Whoever closes the game after it may not come back before the board does.</summary>
+    [Fact]
+    public void AQuickFightCountsOnTheBoardThatIsSavedWithIt()
+    {
+        Enter();
+        var battle = Fair.GetRegion(0).GetBattleDatas()[0]!;
+        game.Player.GetBattleHistoryManager().FinishBattle(battle, 3, []);
+        Assert.Null(Answer(answered => InstantFightNetworkHelper.Fight(new() { battleId = battle.internalId, countReplayId = 2 }, answered)));
+        game = PlayedGame.Begin(game.Preferences, TimeSpan.FromDays(4.3));
+        Assert.True(Board.score > 0);
+        Assert.Equal(Fair.Score, Board.score);
+    }
+
+    [Fact]
+    public void AFightAtTheBallCountsOnTheBoardThatIsSavedWithIt()
+    {
+        game = PlayedGame.Begin(later: TimeSpan.FromDays(11));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        History.StartEvent(ball, (_, isError) => Assert.False(isError));
+        var run = ball.GetAccountCastle()!;
+        run.lastCastleBattle.lastBattleUnfinished = true;
+        Assert.Null(Answer(answered => CastleNetworkHelper.EndBattle(new() { castleId = run.castleId, isVictory = true }, answered)));
+        game = PlayedGame.Begin(game.Preferences, TimeSpan.FromDays(11.1));
+        Assert.True(run.score > 0);
+        Assert.Equal(run.score, History.GetBoard(ball)!.score);
+    }
+
     [Fact]
     public void ABallWhosePageIsStillOpenAfterItsEndBeginsNoOtherBoardEither()
     {

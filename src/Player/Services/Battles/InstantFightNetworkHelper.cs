@@ -18,8 +18,14 @@ public static class InstantFightNetworkHelper
         if (!OfflineHelper.TakeCosts(price, ReceivableSourceEnum.INSTANT_REPLAY, ReceivableSourceEnum.INSTANT_REPLAY)) return NetworkResult.Failure("ERROR_START_BATTLE_TEXT");
         var response = new InstantFightRequestResponse();
         for (var fight = 0; fight < fights; fight++) OfflineHelper.ComputeLootsLocally(battle.loots, response, ReceivableSourceEnum.INSTANT_REPLAY, isFirstTime: false, ratio: 1);
-        if (battle.mode == BattleModeEnum.SPECIAL && UserInfo.Get()!.GetEventHistoryManager().GetCurrentEventData() is RulesEventData { ScoreItem: { } points } fair)
-            OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.INSTANT_REPLAY, points, fights * fair.GetPoints(battle));
+        var events = UserInfo.Get()!.GetEventHistoryManager();
+        if (battle.mode == BattleModeEnum.SPECIAL && events.GetCurrentEventData() is RulesEventData { ScoreItem: { } stars } fair)
+        {
+            var points = fights * fair.GetPoints(battle);
+            OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.INSTANT_REPLAY, stars, points);
+            // The board is saved with them: it may be paid before the player comes back.
+            events.ScoreOnBoard(fair, fair.Score + points);
+        }
         foreach (var objective in new[] { MissionObjectiveType.LAUNCH_BATTLE_IN_MODE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE })
             OfflineHelper.CreateMissionChangetracers(response.changes, fights, ReceivableSourceEnum.INSTANT_REPLAY, objective, (int)battle.mode);
         if (battle.mode == BattleModeEnum.MIRROR) CountToday(battle, fights);

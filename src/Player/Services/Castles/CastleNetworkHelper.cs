@@ -79,8 +79,11 @@ public static partial class CastleNetworkHelper
         List<LongReward> found = [.. OfflineHelper.RollLoots(loots, false, 1).Select(reward => new LongReward(reward.item, (long)(reward.quantity * CastleBoosts.Of(castle, run, reward.item))))];
         var before = run.score;
         run.score += found.Where(reward => reward.item.Equals(castle.scoreResourceItem)).Sum(static reward => reward.quantity);
-        foreach (var gift in CastleBoosts.EventOf(castle)?.gifts ?? [])
+        var ball = CastleBoosts.EventOf(castle);
+        foreach (var gift in ball?.gifts ?? [])
             if (gift.score > before && gift.score <= run.score) found.AddRange(OfflineHelper.RollLoots(gift.loots, false, 1));
+        // It may be the last that the player does there, and the board is paid as it was saved.
+        Player.GetEventHistoryManager().RefreshEventCurrentRanks(ball);
         OfflineHelper.AddRewardsLocally(found, response, source);
     }
 }

@@ -63,6 +63,7 @@ public static class ArenaRivals
         var response = new BaseLootResponse { baseSource = ReceivableSourceEnum.SOURCE_PLAYER_EVENT };
         OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.SOURCE_PLAYER_EVENT, arena.scoreItem!, held * arena.victoryScore);
         player.TakeLoots(response, null, false);
+        player.GetEventHistoryManager().RefreshEventCurrentRanks(arena);
         User.GetInstance()!.SaveLocally();
         return (held, held * arena.victoryScore);
     }
