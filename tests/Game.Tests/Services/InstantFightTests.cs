@@ -40,6 +40,21 @@ public class InstantFightTests
     }
 
     [Fact]
+    public void WhatItBringsCountsForMissionsAsInAFight()
+    {
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        game.Player.GetEventHistoryManager().StartEvent(GameDataManager.Current!.GetRegistryEventData().GetEventOf(tunnel)!, static (_, isError) => Assert.False(isError));
+        Hold(tunnel.costs[0].item, 2);
+        History.FinishBattle(tunnel, 3, []);
+        var found = GameDataManager.Current.GetPlayableUnitDataList().Values.First().ShardItem!;
+        tunnel.loots = [new() { dropType = Loot.DropType.COMBINED, lootData = new SimpleLootData { itemData = found, quantity = 3 } }];
+        List<int> wanted = [found.internalId, (int)tunnel.mode];
+        GameDataManager.Current.GetMissionListDataList()[1].missions.Add(new() { stepType = MissionObjectiveType.COLLECT_ITEM_IN_MODE, stepParams = wanted });
+        Assert.Null(Fight(2).error);
+        Assert.Equal(6, game.Player.GetMissionsStatusManager().GetCriteriaCurrentValue(1, MissionObjectiveType.COLLECT_ITEM_IN_MODE, wanted));
+    }
+
+    [Fact]
     public void TheMinesTakeTurnsAndEachHasSixTunnels()
     {
         var mines = GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().ToArray();

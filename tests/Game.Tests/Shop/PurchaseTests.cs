@@ -71,6 +71,19 @@ public sealed class PurchaseTests : IAnalytics
             .Where(change => change.type == (int)MissionObjectiveType.COLLECT_GACHA && change.parameters.SequenceEqual([shop["tin-chest"]])).Sum(static change => change.newValue - change.oldValue));
     }
 
+    /// <summary>The section that the mission's way leads to.</summary>
+    [Fact]
+    public void AMissionOfASectionCountsWhatIsBoughtThere()
+    {
+        var honey = Data.GetShopDataList().Values.Single(static shop => shop.AssetName == "spoon-of-honey");
+        List<int> section = [honey.FindSection()];
+        Assert.NotEqual(honey.internalId, section[0]);
+        Data.GetMissionListDataList()[1].missions.Add(new() { stepType = MissionObjectiveType.BUY_ITEM_FROM_SECTION, stepParams = section });
+        game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 1000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = honey.internalId, scope = (int)ShopData.Scope.GACHA }, static result => Assert.Null(result!.error));
+        Assert.Equal(1, game.Player.GetMissionsStatusManager().GetCriteriaCurrentValue(1, MissionObjectiveType.BUY_ITEM_FROM_SECTION, section));
+    }
+
     [Fact]
     public void LootThatCannotBeRolledCostsNothing()
     {

@@ -17,7 +17,7 @@ public static class InstantFightNetworkHelper
         List<Cost> price = [.. battle.costs.Select(cost => new Cost(cost.item, cost.quantity * fights))];
         if (!OfflineHelper.TakeCosts(price, ReceivableSourceEnum.INSTANT_REPLAY, ReceivableSourceEnum.INSTANT_REPLAY)) return NetworkResult.Failure("ERROR_START_BATTLE_TEXT");
         var response = new InstantFightRequestResponse();
-        for (var fight = 0; fight < fights; fight++) OfflineHelper.ComputeLootsLocally(battle.loots, response, ReceivableSourceEnum.INSTANT_REPLAY, isFirstTime: false, ratio: 1);
+        for (var fight = 0; fight < fights; fight++) OfflineHelper.ComputeLootsLocally(battle, response, isFirstTime: false, ratio: 1, ReceivableSourceEnum.INSTANT_REPLAY);
         var events = UserInfo.Get()!.GetEventHistoryManager();
         if (battle.mode == BattleModeEnum.SPECIAL && events.GetCurrentEventData() is RulesEventData { ScoreItem: { } stars } fair)
         {

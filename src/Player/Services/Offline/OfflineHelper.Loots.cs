@@ -7,8 +7,10 @@ public static partial class OfflineHelper
 {
     public static void ComputeLootsLocally(BattleData battle, BaseLootResponse response, bool isFirstTime, float ratio, ReceivableSourceEnum source = ReceivableSourceEnum.BATTLE)
     {
+        // An answer may hold several battles.
+        var earlier = response.changes.ToHashSet();
         ComputeLootsLocally(battle.loots, response, source, isFirstTime, ratio);
-        foreach (var gain in response.changes.OfType<ItemChangeTracer>().Where(change => change.newValue > change.oldValue).ToArray())
+        foreach (var gain in response.changes.OfType<ItemChangeTracer>().Where(change => change.newValue > change.oldValue && !earlier.Contains(change)).ToArray())
             CreateMissionChangetracers(response.changes, gain.newValue - gain.oldValue, source, MissionObjectiveType.COLLECT_ITEM_IN_MODE, gain.itemId, (int)battle.mode);
     }
 

@@ -88,7 +88,7 @@ public static class ShopNetworkHelper
         var response = Deliver(rewards, record, chance);
         foreach (var same in GameDataManager.Current!.GetShopDataList().Values.Where(shop.OpensSameChest))
             OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, MissionObjectiveType.COLLECT_GACHA, same.internalId);
-        OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, MissionObjectiveType.BUY_ITEM_FROM_SECTION, shop.internalId);
+        OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, MissionObjectiveType.BUY_ITEM_FROM_SECTION, shop.FindSection());
         return new NetworkResult(response);
     }
 
