@@ -9,7 +9,7 @@ public sealed class ShooterEye
     readonly float focal;
     readonly Vector2 middle;
 
-    /// <param name="view">Degrees from the lower to the upper edge.</param>
+    /// <param name="view">Degrees from the lower to the upper edge. A narrow screen shows as much from left to right as a usual one, and more above and below.</param>
     public ShooterEye(Vector3 at, Vector3 lookAt, float view, SKSize screen)
     {
         (At, Screen, middle) = (at, screen, new Vector2(screen.Width / 2, screen.Height / 2));
@@ -17,7 +17,7 @@ public sealed class ShooterEye
         Forward = Vector3.Normalize(lookAt - at);
         Right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Forward));
         Up = Vector3.Cross(Forward, Right);
-        focal = screen.Height / 2 / MathF.Tan(view * MathF.PI / 360);
+        focal = Math.Min(screen.Height, screen.Width * 9 / 16) / 2 / MathF.Tan(view * MathF.PI / 360);
     }
 
     /// <summary>The same view, moved on the screen by some pixels.</summary>
