@@ -86,6 +86,17 @@ public sealed class ShooterBrainTests
         Assert.True(Within(20, () => marksman.Weapon!.HasLaserSight));
     }
 
+    /// <summary>Over the edge of a fort each of his shots is worth four.</summary>
+    [Fact]
+    public void WhoChangesSidesInAFortShootsNoHeavyBursts()
+    {
+        var gunner = Foe("foe-rusty-can", Toy.At + new Vector2(0, 7));
+        gunner.Brain = new AIBrain(gunner, new AIState("Shoot", [new AIActionShootAtWhoIsUp()], []));
+        Assert.True(Within(5, () => gunner.Weapon!.HandDamage > 1));
+        gunner.Hacking.Hack(1);
+        Assert.Equal(1, gunner.Weapon!.HandDamage);
+    }
+
     [Fact]
     public void WhoHasNoGunBitesForTheOtherSideToo()
     {

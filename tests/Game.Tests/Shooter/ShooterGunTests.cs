@@ -71,6 +71,17 @@ public sealed class ShooterGunTests
     }
 
     [Fact]
+    public void ACalledFriendComesToHisCallerAndGoesAlongWithTheSquad()
+    {
+        var caller = Holder("scatter-gun");
+        caller.Skill!.TryActivateSpecialAbility();
+        var friend = level.Players.First(static toy => toy.IsGuest);
+        Assert.InRange(friend.DistanceTo(caller), 0.3f, 1);
+        for (var i = 0; i < 60 * 8; i++) level.Step();
+        Assert.InRange(Vector2.Distance(friend.At, level.WayPoints["matchbox"].Middle), 0, 5);
+    }
+
+    [Fact]
     public void ABobbinsThreadIsSeenForAsLongAsItHolds()
     {
         var toy = Holder("bobbin-thrower");
@@ -184,12 +195,16 @@ public sealed class ShooterGunTests
         Assert.Equal((false, cork.Weapon), (cork.Skill.IsSpecialAbilityActivated, cork.CurrentWeapon));
     }
 
-    [Fact]
-    public void WhoeverHidesWithoutAnOrderWaitsUntilItIsOver()
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void WhoeverHidesWithoutAnOrderWaitsUntilItIsOver(bool isLed, bool isAuto)
     {
         var hidden = Holder("long-needle");
         Foe(hidden, 4);
-        level.SetControlledCharacter(hidden);
+        level.SetControlledCharacter(isLed ? hidden : Holder("cork-rifle"));
+        level.Control.IsAuto = isAuto;
         ((ShooterCharacterAbilitySpecialSkillHandlerInvisibility)hidden.Skill!).FillPower();
         level.Control.UseSkill(hidden);
         for (var time = 0f; time < hidden.Data.skillDuration - 0.1f; time += ShooterLevelManager.StepTime) level.Step();

@@ -39,8 +39,8 @@ public sealed class ShooterControl(ShooterLevelManager level)
         }
     }
 
-    /// <summary>The player leads; without an order for a while the led toy fights like the others. While nobody sees it, it waits: a shot would give it away.</summary>
-    public bool IsInHand => !IsAuto && (idle < Patience || level.Leader?.invisibiltyRate > 0);
+    /// <summary>The player leads; without an order for a while the led toy fights like the others.</summary>
+    public bool IsInHand => !IsAuto && idle < Patience;
 
     public void Reload()
     {

@@ -166,12 +166,13 @@ public sealed partial class ShooterLevelManager
         }
     }
 
-    /// <summary>A friend with a part of his caller's strength.</summary>
+    /// <summary>A friend with a part of his caller's strength. He comes to his caller, and takes his own place in the squad from there.</summary>
     /// <param name="part">0 = all of it.</param>
     public void SpawnCompanion(ShooterCharacter caller, float part)
     {
         if (caller.Data.entityToSpawn is not { } data) return;
-        var friend = new ShooterCharacter(this, data, caller.Side, FreePosition() ?? Beside(caller, caller.At, Players.Count));
+        var friend = new ShooterCharacter(this, data, caller.Side, Beside(caller, caller.At, Players.Count));
+        friend.Place = FreePosition() ?? Beside(caller, caller.Place, Players.Count);
         if (part > 0) friend.Stats.SpecialSkillStatModifier = part;
         friend.Stats.SetUnitConfig(caller.Stats.UnitConfig);
         friend.Health.Revive();

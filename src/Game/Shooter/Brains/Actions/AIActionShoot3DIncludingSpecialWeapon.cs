@@ -13,6 +13,7 @@ public sealed class AIActionShoot3DIncludingSpecialWeapon : AIAction
 
     public override void PerformAction(float time)
     {
-        if (Brain.Target is { } target && (!NeedsSight || Owner.Sees(target))) Owner.CurrentWeapon?.TryShoot(Brain.Aim, Hand * (Owner.IsWalking ? Walking : 1));
+        // Nobody gives himself away while he can't be seen.
+        if (Owner.invisibiltyRate <= 0 && Brain.Target is { } target && (!NeedsSight || Owner.Sees(target))) Owner.CurrentWeapon?.TryShoot(Brain.Aim, Hand * (Owner.IsWalking ? Walking : 1));
     }
 }

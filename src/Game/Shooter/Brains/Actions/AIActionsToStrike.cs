@@ -72,6 +72,12 @@ public sealed class AIActionShootAtWhoIsUp : AIAction
         var hits = Level.Dice.NextSingle() < Math.Min(Most, First + More * (toy.Exposed - Notices));
         gun.TryShoot(hits ? toy.AimPoint : toy.AimPoint + new Vector3(Level.Dice.Next(2) * 1.4f - 0.7f, 0.3f, 0), 0.2f);
     }
+
+    /// <summary>Whoever changes sides shoots on in bursts, and those aren't heavy.</summary>
+    public override void OnExitState()
+    {
+        if (Owner.Weapon is { } gun) gun.HandDamage = 1;
+    }
 }
 
 /// <summary>What protects it, or makes it weak, holds only in this state, or only in the others.</summary>
