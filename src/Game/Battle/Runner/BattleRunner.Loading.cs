@@ -169,7 +169,7 @@ public partial class BattleRunner
         battleRecorder.Init(battleConfig);
     }
 
-    void SetBattleTimer() => (battleTimer, battleStartTime) = (battleConfig.eventData?.BattleTimeLimit ?? -1, 0);
+    void SetBattleTimer() => (battleTimer, battleStartTime) = (battleConfig.eventData?.BattleTimeLimit is > 0 and var limit ? limit : -1, 0);
 
     Player NewPlayer(int teamPos)
     {
