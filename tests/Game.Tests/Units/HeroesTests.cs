@@ -236,7 +236,13 @@ public sealed class HeroesTests : AtHome
         Give(gold: 1_000_000, nectar: 1_000_000);
         toy.UpdateLevel(9);
         OpenFromHome(toy);
-        host.Tap("UNIT_LEVEL_UP");
+        // Whoever taps on doesn't tap it away.
+        var button = ScreenReader.Middle(host.Find("UNIT_LEVEL_UP")!);
+        for (var tap = 0; tap < 4; tap++)
+        {
+            host.Tap(button);
+            host.RunSeconds(0.15f);
+        }
         host.Until(() => host.CanTap("GREAT"), "the new skill", 300);
         Assert.True(host.Shows(TextProvider.GetText(toy.unitData!.GetActionSkill(1, 1)!.nameLoca)));
         host.Tap("GREAT");
@@ -350,6 +356,18 @@ public sealed class HeroesTests : AtHome
         Focus.Set(host.Find("UNIT_LEVEL_UP")!.Object.GetInParents<Button>());
         host.Press(Key.Enter);
         Assert.Equal((3, 3), (toy.level, SavedLevel(toy)));
+    }
+
+    [Fact]
+    public void WhoSpentTheLastWithAKeyIsToldWhatIsMissing()
+    {
+        Give(gold: 50, nectar: 100);
+        OpenFromHome(toy);
+        Focus.Set(host.Find("UNIT_LEVEL_UP")!.Object.GetInParents<Button>());
+        host.Press(Key.Enter);
+        Assert.Equal((2, false), (toy.level, host.Shows(TextProvider.GetText("MATERIALS_ERROR_BUTTONS"))));
+        host.Press(Key.Enter);
+        Assert.True(host.Shows(TextProvider.GetText("MATERIALS_ERROR_BUTTONS")));
     }
 
     [Theory]

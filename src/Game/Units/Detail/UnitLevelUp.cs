@@ -140,7 +140,7 @@ public sealed partial class UnitLevelUp : Component
             OnLevelUp(repeat: false);
             OnEndLevelUp();
         }
-        wasHeld = false;
+        preventNextErrorNotification = wasHeld = false;
     }
 
     public void OnLevelUp(bool repeat)

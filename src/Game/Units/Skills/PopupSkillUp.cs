@@ -15,6 +15,8 @@ public sealed class PopupSkillUp : BasePopup
     Tween? playingCardAnimation;
     Action? onPopupSkillUpCloseCallback;
 
+    protected override float SettlingTime => 1.5f;
+
     [Screen(ScreenType.SKILL_UP_POPUP)]
     static SceneObject Template() => Ui.For<PopupSkillUp>(popup => Ui.Layers(
         Ui.Make(new LightRays(), []).Size(2200, 2200).At(Align.Centre),
@@ -58,6 +60,12 @@ public sealed class PopupSkillUp : BasePopup
     {
         if (unlockedSkill is null) base.OnReturnButton();
         else SpeedUpAnim();
+    }
+
+    /// <summary>Whoever raises his toy tap by tap is still tapping when it learns something.</summary>
+    public override void OnTapBeside()
+    {
+        if (IsSettled) OnReturnButton();
     }
 
     public override void Close()
