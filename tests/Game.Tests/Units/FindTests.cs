@@ -30,6 +30,23 @@ public sealed class FindTests : AtHome
         Assert.True(CanFightQuickly);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AtMidnightTheMirrorOpensOrClosesUnderTheOpenPage(bool opens)
+    {
+        var mirror = GameDataManager.Current!.GetRegionList(BattleModeEnum.MIRROR)!.regionList[0].GetBattleDatas()[0]!;
+        var today = new DateTime(TickSpan.Now).DayOfWeek;
+        GameDataManager.Current.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.MIRROR)!.weekdays = [.. Enum.GetValues<DayOfWeek>().Where(day => day == today != opens)];
+        History.FinishBattle(GameDataManager.Current.GetBattleDataList()[MenuLoader.MirrorUnlockId], 3, []);
+        History.FinishBattle(mirror, 3, []);
+        LookFor([], [mirror.internalId]);
+        Assert.Equal((!opens, !opens), (Way.fightButton.Object.IsActive, CanFightQuickly));
+        host.World.Clock.Skip(TimeSpan.FromDays(1));
+        host.RunSeconds(2);
+        Assert.Equal((opens, opens), (Way.fightButton.Object.IsActive, CanFightQuickly));
+    }
+
     [Fact]
     public void AKnownTunnelIsDugFromHereWhileItsMineIsOpen()
     {

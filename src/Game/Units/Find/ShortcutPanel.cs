@@ -53,22 +53,20 @@ public sealed class ShortcutPanel : Component
         shortcutName.Say(battle.GetNameLoca);
         fightButton.SelectBattle(battle, null, null);
         fightQuickly = fightButton.OnInstantReplayButton;
-        if (GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode)?.IsOpen != false)
-        {
-            ShowQuick();
-            Repeat(1, 1, ShowQuick);
-            return;
-        }
-        // The mirror rests on most days.
-        (fightButton.Object.IsActive, goButton.Object.IsActive) = (false, true);
         (goButton.Label!.Key, goButton.Look) = ("FIND_CLOSED", Look.Resting);
-        go = () => PopupManager.NotifyUserLoca("FIND_CLOSED_NOTE");
+        go = static () => PopupManager.NotifyUserLoca("FIND_CLOSED_NOTE");
+        var mode = GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode);
+        Refresh();
+        Repeat(1, 1, Refresh);
 
-        // Without a try left there is only the night to be bought anew.
-        void ShowQuick()
+        // The mirror rests on most days, and midnight may come while somebody looks.
+        void Refresh()
         {
+            var isOpen = mode?.IsOpen != false;
+            (fightButton.Object.IsActive, goButton.Object.IsActive) = (isOpen, !isOpen);
             instantFightButton.Show(battle);
-            instantFightButton.Object.IsActive &= History.CanStart(battle);
+            // Without a try left there is only the night to be bought anew.
+            instantFightButton.Object.IsActive &= isOpen && History.CanStart(battle);
         }
     }
 
