@@ -107,12 +107,28 @@ public sealed class ShopTests : AtHome
     {
         Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
         var sock = Offer("sock-of-pieces");
-        sock.prefabs[0].soldOut = new("shop/bundle-sold-out");
         for (var hours = 1; hours <= 2; hours++) Player.GetAccountShopManager().shopUnlockRecordList.Add(new() { id = hours, unlockId = sock.UnlockId, endTimestamp = TimeSyncManager.GetCurrentServerTime() + hours * TimeUnit.HOUR_IN_MS });
         Ask("sock-of-pieces");
         host.Tap("GREAT");
         host.RunSeconds(1.5f);
         Assert.Equal([true, false], Scenes.GetCurrentMenu<MenuShop>()!.Object.All<UiShopItemBase>().Where(card => card.ShopData == sock).Select(static card => card.IsSoldOut));
+    }
+
+    [Fact]
+    public void WhoFindsASockInAChestFindsItsShelfWhenHeIsBack()
+    {
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
+        Enter();
+        MenuLoader.BasicMenuOpen(ScreenType.CONCIERGE);
+        host.Until(() => Scenes.GetCurrentMenu<ConciergeMenu>() is not null, "another page", 300);
+        Settle();
+        Player.GetAccountShopManager().shopUnlockRecordList.Add(new() { id = 1, unlockId = Offer("sock-of-pieces").UnlockId, endTimestamp = TimeSyncManager.GetCurrentServerTime() + TimeUnit.HOUR_IN_MS });
+        host.Press(Key.Back);
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 300);
+        Settle();
+        host.Tap(TextProvider.GetText("TOY_SHOP_MARKET"));
+        host.RunSeconds(2);
+        Assert.True(host.CanTap("SOCK_OF_PIECES"));
     }
 
     [Fact]

@@ -7,14 +7,13 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
 {
     readonly ResultScreenIncrement increment = new([ReceivableSourceEnum.SHOP, ReceivableSourceEnum.VIP], false, ScreenType.SHOP_RESULT_POPUP);
 
-    /// <summary>The first and the last section behind each tab, in the order of the strip.</summary>
-    readonly List<(ShopTab Tab, UiShopSection First, UiShopSection Last)> marks = [];
+    /// <summary>In the order of the strip.</summary>
     readonly List<UiShopSection> sections = [];
     ScrollView scroll = null!;
     LayerLayout place = null!;
     Image background = null!;
     SceneObject strip = null!;
-    MenuShopData.Skin skin = new();
+    MenuShopData? shop;
 
     /// <summary>The strip follows a bookmark, so no bookmark follows the strip.</summary>
     bool isLed;
@@ -32,18 +31,24 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
             place.Object.Add(EventPlace.Of(own.eventData).Object);
         }
         if (asked?.title is { Length: > 0 } name) title = name;
-        if ((asked?.data ?? ShopManager.GetMenuShop(0)) is not { } shop) return;
-        skin = shop.skin;
-        if (skin.bgColor.Alpha > 0) background.Colour = skin.bgColor;
+        shop = asked?.data ?? ShopManager.GetMenuShop(0);
+        if (shop is null) return;
+        if (shop.skin.bgColor.Alpha > 0) background.Colour = shop.skin.bgColor;
         backgroundPattern.icon!.Fit = ImageFit.Cover;
-        backgroundPattern.LoadIcon(skin.pattern);
+        backgroundPattern.LoadIcon(shop.skin.pattern);
+        Stock();
         var start = asked?.overrideSection is { tab: not -1 } wanted ? wanted : shop.defaultSection;
-        for (var i = 0; i < shop.tabs.Count; i++)
-            if (shop.tabs[i].GetState() == TabShopData.State.BASIC) AddTab(shop.tabs[i], isWanted: i == start.tab);
-        if (selected is null && tabs.Count > 0) OnSelect(tabs[0]);
+        if ((tabs.Find(tab => tab.Data == shop.tabs.ElementAtOrDefault(start.tab)) ?? tabs.FirstOrDefault()) is { } opened) OnSelect(opened);
         var only = start.section.Select(id => sections.Find(section => section.Data.internalId == id)).FirstOrDefault(section => section is not null);
-        var (_, first, last) = marks.Find(mark => mark.Tab == selected);
-        StartRoutine(ShowFirst(only ?? first, only ?? last));
+        StartRoutine(ShowFirst(only is null ? Behind(selected) : [only]));
+        Repeat(1, 1, Stock);
+    }
+
+    /// <summary>Back from another page, the player may have found what opens a shelf.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (shop is not null) Repeat(0, 1, Stock);
     }
 
     public override void InitHeader()
@@ -69,18 +74,41 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         return item;
     }
 
-    void AddTab(TabShopData data, bool isWanted)
+    List<UiShopSection> Behind(ShopTab? tab) => sections.FindAll(section => tab?.Data.sections.Contains(section.Data) == true);
+
+    /// <summary>Puts on the counter what has opened. What has closed stays there and says so, until the player leaves.</summary>
+    void Stock()
     {
-        var added = data.sections.Where(section => section.IsAvailable() && !section.IsEmpty()).Select(Place).OfType<UiShopSection>().ToList();
-        if (added.Count == 0) return;
-        var tab = CreateTab(() =>
+        foreach (var data in shop!.tabs.Where(static tab => tab.GetState() == TabShopData.State.BASIC))
+        {
+            var added = data.sections.Where(section => section.IsAvailable() && !section.IsEmpty() && !sections.Exists(shown => shown.Data == section)).Select(Place).OfType<UiShopSection>().ToList();
+            if (added.Count == 0) continue;
+            sections.AddRange(added);
+            Arrange(sections, [.. shop.tabs.SelectMany(static tab => tab.sections)], static section => section.Data);
+            (tabs.Find(tab => tab.Data == data) ?? AddTab(data)).InitData(data);
+            Arrange(tabs, shop.tabs, static tab => tab.Data);
+        }
+    }
+
+    static void Arrange<T, TData>(List<T> shown, List<TData> order, Func<T, TData> dataOf) where T : Component
+    {
+        shown.Sort((one, other) => order.IndexOf(dataOf(one)).CompareTo(order.IndexOf(dataOf(other))));
+        for (var i = 0; i < shown.Count; i++) shown[i].Object.Index = i;
+    }
+
+    ShopTab AddTab(TabShopData data)
+    {
+        ShopTab tab = null!;
+        return tab = CreateTab(() =>
         {
             isLed = true;
-            scroll.Show(added[0].Rect, added[^1].Rect);
+            Show(Behind(tab));
         }, null, data.nameLoca, data.iconRef);
-        tab.InitData(data);
-        marks.Add((tab, added[0], added[^1]));
-        if (isWanted) OnSelect(tab);
+    }
+
+    void Show(List<UiShopSection> shown, bool atOnce = false)
+    {
+        if (shown is [var first, ..]) scroll.Show(first.Rect, shown[^1].Rect, atOnce);
     }
 
     UiShopSection? Place(ShopSectionData data)
@@ -88,18 +116,17 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         if (data.prefab is not { } look || World.Current.Assets.GetTemplate(look.id) is not { } template) return null;
         var section = template.Place(strip).Get<UiShopSection>()!;
         section.Selected = SelectPurchase;
-        section.Init(data, skin);
-        sections.Add(section);
+        section.Init(data, shop!.skin);
         headers.AddRange(data.headers);
         return section;
     }
 
     /// <summary>When everything has its place.</summary>
-    IEnumerator ShowFirst(UiShopSection? first, UiShopSection? last)
+    IEnumerator ShowFirst(List<UiShopSection> shown)
     {
         yield return null;
         yield return null;
-        if (first is not null && last is not null) scroll.Show(first.Rect, last.Rect, atOnce: true);
+        Show(shown, atOnce: true);
         isLed = false;
         scroll.Scrolled += FollowHand;
     }
@@ -114,7 +141,7 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         }
         var part = Math.Clamp(scroll.Position.X / scroll.Farthest.X, 0, 1);
         var seen = scroll.Position.X + part * scroll.Rect.Width;
-        var (tab, _, _) = marks.FindLast(mark => mark.First.Rect.OffsetMin.X <= seen);
+        var tab = tabs.FindLast(tab => Behind(tab)[0].Rect.OffsetMin.X <= seen);
         if (tab is null || tab == selected) return;
         bar.SelectWithoutCallback(tab);
     }

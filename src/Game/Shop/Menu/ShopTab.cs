@@ -6,6 +6,7 @@ public sealed class ShopTab : Tab
     static readonly Notification.Type[] changes = [Notification.Type.SHOP_DONE, Notification.Type.SHOP_CHECK];
 
     public required TextBadge badge;
+    public TabShopData Data { get; private set; } = null!;
     List<ShopData> free = [];
     bool hasNews;
 
@@ -19,6 +20,7 @@ public sealed class ShopTab : Tab
 
     public void InitData(TabShopData tabData)
     {
+        Data = tabData;
         var sections = tabData.sections.Where(section => section.IsAvailable()).ToList();
         var offers = sections.SelectMany(section => section.shopDatas).Where(offer => !offer.IsHidden && offer.IsOpen()).ToList();
         free = offers.FindAll(offer => offer.CostsNothing);
