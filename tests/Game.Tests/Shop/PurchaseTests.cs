@@ -121,7 +121,7 @@ public sealed class PurchaseTests : IAnalytics
     }
 
     /// <summary>The offer is paid by a sponsor, twice a day. Answers what stands against each film.</summary>
-    List<string?> Watch(ShopData offer, int films)
+    List<string?> Watch(ShopData offer, int films, params GroupPairId[] choices)
     {
         game.World.Scenes.Keep(new SceneObject("ads", new AdsManager { adsMediator = AdsMediator.ENGINE_ADS }));
         offer.costConfig = new ShopAdsConfig { placementId = "card", useLimit = 2, refreshTime = 1 };
@@ -130,7 +130,7 @@ public sealed class PurchaseTests : IAnalytics
             ShopNetworkHelper.ReserveShopAds(new ShopAdsPlayRequest { shopId = Offer }, result =>
             {
                 errors.Add(result!.error);
-                if (result.GetResponse<ShopAdsPlayResponse>() is { } card) ShopNetworkHelper.RewardShopAds(new ShopAdsRewardedRequest { reservedToken = card.reservedToken }, _ => { });
+                if (result.GetResponse<ShopAdsPlayResponse>() is { } card) ShopNetworkHelper.RewardShopAds(new ShopAdsRewardedRequest { reservedToken = card.reservedToken, lootGroupChoices = [.. choices] }, _ => { });
             });
         return errors;
     }
@@ -140,6 +140,14 @@ public sealed class PurchaseTests : IAnalytics
     {
         Assert.Equal([null, null, "ADS_ERROR_NOT_ALLOWED"], Watch(Sell(new SimpleLootData { itemData = Item(CurrencyEnum.HARD) }), films: 3));
         Assert.Equal(2, game.Player.GetAccountShopManager().GetShopRecord(Offer)!.count);
+    }
+
+    [Fact]
+    public void APackThatASponsorPaysHoldsWhatWasChosen()
+    {
+        var before = Held(CurrencyEnum.HARD);
+        Watch(Sell(Choose(1, 2, 3)), films: 1, new GroupPairId(0, 1));
+        Assert.Equal(before + 2, Held(CurrencyEnum.HARD));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed partial class ShopPurchase
             GenericErrorPopup.ShowError(AdTitle, "ADS_ERROR_SKIPPED");
             return;
         }
-        ShopNetworkHelper.RewardShopAds(new ShopAdsRewardedRequest { reservedToken = reservedToken }, result =>
+        ShopNetworkHelper.RewardShopAds(new ShopAdsRewardedRequest { reservedToken = reservedToken, lootGroupChoices = Choices }, result =>
         {
             if (result is not { error: null, responseData: ShopResponse response })
             {

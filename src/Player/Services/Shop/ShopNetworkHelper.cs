@@ -37,6 +37,7 @@ public sealed class ShopAdsPlayResponse : BaseResponse
 public sealed class ShopAdsRewardedRequest : BaseRequest
 {
     public int reservedToken;
+    public List<GroupPairId> lootGroupChoices = [];
 }
 
 /// <summary>Sells for the game's currencies, for nothing, or for a watched ad. Everything is checked before anything is taken.</summary>
@@ -64,7 +65,7 @@ public static class ShopNetworkHelper
     public static void RewardShopAds(ShopAdsRewardedRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
         !reserved.Value.Remove(request.reservedToken, out var offer) || FindShop(offer) is not { } shop
             ? NetworkResult.Failure("Shop data invalid")
-            : RewardAd(shop));
+            : RewardAd(shop, request.lootGroupChoices));
 
     /// <summary>What comes out is decided before anything is taken, so that nobody pays for nothing.</summary>
     static NetworkResult Buy(ShopGachaRequest request)
@@ -92,10 +93,11 @@ public static class ShopNetworkHelper
         return new NetworkResult(response);
     }
 
-    static NetworkResult RewardAd(ShopData shop)
+    static NetworkResult RewardAd(ShopData shop, List<GroupPairId> choices)
     {
+        if (Pack(shop, choices) is not { } loots) return NetworkResult.Failure("CUSTOM_NOT_SELECTED_ALERT");
         var record = OfflineHelper.GetOrCreateAccountShopRecord(shop);
-        var rewards = Roll(shop.loots, record);
+        var rewards = Roll(loots, record);
         OfflineHelper.UpdateAdsRecord(record, shop);
         return new NetworkResult(Deliver(rewards, record, ShopManager.GetUnlocked(shop.UnlockId).FirstOrDefault()));
     }
