@@ -47,6 +47,20 @@ public sealed class DialogTests : IDisposable
         Assert.InRange(notice.ToWorld(notice.Size).Y, 0, Dialog.Bubble.ToWorld(default).Y);
     }
 
+    /// <summary>A mood without one has the usual portrait.</summary>
+    [Theory]
+    [InlineData(DialogMood.NEUTRAL, "can-king", "")]
+    [InlineData(DialogMood.LAUGHING, "can-king", "")]
+    [InlineData(DialogMood.ANGRY, "moth-queen", "emotional")]
+    public void WhoSpeaksLooksAsOnThePortraitOfHisMood(DialogMood mood, string look, string face)
+    {
+        var speaker = new DialogCharacter { characterName = "CAN_KING", dialogMoodSpritesRef = [new("faces/can-king"), null, new("faces/moth-queen/emotional")] };
+        PopupManager.GetInstance()!.LaunchDialog(new DialogSequence { leftCharacter = speaker, dialogElements = [new() { speakingCharacterMood = mood, locaWords = "CAN_KING" }] }, static (_, _, _) => { });
+        host.Run(3);
+        var figure = host.World.Scenes.All<FigureView>().Single(static view => view.IsRunning && view.Object.GetInParents<DialogRunner>() is not null).Figure;
+        Assert.Equal((look, face), (figure.Look.Id, figure.Mood));
+    }
+
     [Theory]
     [InlineData("AUTO", 6, 30)]
     [InlineData("SKIP", 1, 2)]

@@ -135,7 +135,6 @@ public sealed partial class DialogRunner : UiBehaviour
         view.Object.IsActive = character is not null;
         plates[side].IsActive = false;
         if (character is null) return;
-        view.Look = character.Look;
         (view.Rect.Shift, view.Rect.Scale) = (new Vector2(character.shiftX, character.shiftY), new Vector2(character.scale));
         view.Figure.FacesLeft = side == DialogSide.RIGHT;
         names[side].Key = character.characterName;
@@ -161,10 +160,10 @@ public sealed partial class DialogRunner : UiBehaviour
             _ => RevealStep.Letter,
         }, 1 / Math.Max(0.001f, dialogSequence.nextDelayTime));
         dialogText.Say(line.GetLocaWords());
-        voice.Begin(speakers[line.side].Look);
         ShowAccessory(line.accessory);
         if (dialogSequence.textMode == DialogTextMode.ALL_AT_ONCE || playMode == DialogPlayMode.SKIP) dialogText.Finish();
         foreach (var side in Sides) ShowPart(side, dialogSequence.GetCharacter(side), line);
+        voice.Begin(speakers[line.side].Look);
         onDialogProgress?.Invoke(currentIndex, count, DialogStatus.LINE_STARTED);
     }
 
@@ -187,7 +186,7 @@ public sealed partial class DialogRunner : UiBehaviour
         var figure = speakers[side].Figure;
         figure.Material = speaks ? Material.Plain : new Material { Tint = shade };
         var mood = speaks ? line.speakingCharacterMood : line.nonSpeakingCharacterMood;
-        figure.Mood = mood == DialogMood.NEUTRAL ? "" : mood.ToString().ToLowerInvariant();
+        (speakers[side].Look, figure.Mood) = character.GetPortrait(mood);
         if (speaks && mood == DialogMood.LAUGHING) figure.Play("cheer");
     }
 }
