@@ -84,7 +84,16 @@ public sealed class StartScene : UiBehaviour
 
     protected override void OnFrame()
     {
+        KeepLogoInView();
         if (tapToStartObject.IsActive && !Ui.ReducesMotion)
             tapToStartObject.Transform.Scale = new(1 + 0.025f * (float)Math.Sin(Clock.UnscaledTime * Math.Tau / Pulse / 2));
+    }
+
+    /// <summary>A wide window cuts the room: the logo hangs from the upper edge all the same, and leaves the toys their place.</summary>
+    void KeepLogoInView()
+    {
+        var (room, rect) = ((RectTransform)logo.Parent!.Transform, (RectTransform)logo.Transform);
+        var seen = MathF.Min(1, Rect.Height / room.Scale.Y / room.Height);
+        (rect.Scale, rect.Shift) = (new Vector2(seen), new Vector2(0, room.Height * (1 - seen) / 2));
     }
 }
