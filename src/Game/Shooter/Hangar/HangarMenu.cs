@@ -26,11 +26,14 @@ public sealed partial class HangarMenu : BaseMenu
         RecomputePower();
     }
 
-    /// <summary>Keys are bought elsewhere, and come by themselves.</summary>
+    /// <summary>Keys are bought elsewhere, and come by themselves. Toys may have grown there, too.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();
         Repeat(0, 1, ShowPrice);
+        if (teams.Exists(static section => section.TeamConfig.Count == 0)) return;
+        teams.ForEach(static section => section.Refresh());
+        RecomputePower();
     }
 
     void ShowPrice()

@@ -33,8 +33,13 @@ public sealed class HangarMenuTeamSection : Component
             buttons.Add(card);
             var room = Ui.Touchable(() => OpenWeaponSelection(place), Ui.Piece(Kit.Slot).Fill(), Ui.Icon("sign-plus", 56).At(Align.Centre), card).Size(138, 196);
             buttonParent.Object.Add(room.Object);
-            Show(slot);
         }
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        for (var slot = 0; slot < teamConfig.Count; slot++) Show(slot);
     }
 
     public void OpenWeaponSelection(int slot)

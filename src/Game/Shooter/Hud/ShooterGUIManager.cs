@@ -141,6 +141,8 @@ public sealed partial class ShooterGUIManager : Component
     {
         if (Level.Leader is not { CurrentWeapon: { } gun } led) return;
         ammoDisplay?.UpdateAmmoDisplays(gun.Ammo, gun.MagazineSize, gun.Reloading > 0 ? 1 - gun.Reloading / gun.ReloadTime : null);
+        // Friends who were called lead when nobody else is left, and have nothing to set off.
+        if (skill is not null) skill.Object.IsActive = led.Skill is not null;
         skill?.Show(led.Skill?.Gauge ?? 0, led.Skill?.IsReady == true, led.Data.skillArt);
         if (Level.Map.view != ShooterMapData.View.Shelter) return;
         var aims = Level.Control.StandsUp;
