@@ -1,4 +1,5 @@
 using System.Numerics;
+using BattleLib;
 using Engine;
 
 namespace TinAndThread.Tests;
@@ -92,6 +93,16 @@ public sealed class ShooterGunTests
         Fly(level, 0.5f);
         Assert.Equal((foe, toy.Weapon.Data.weaponStatModifiersDuration), told);
         Assert.True(foe.Stats.WalkSpeed < speed);
+    }
+
+    [Fact]
+    public void ASkillMayBringAGunOfItsOwn()
+    {
+        var (unit, rocket) = (Holder("cork-rifle").Stats.UnitConfig!, Holder("rocket").Weapon!.Data);
+        unit.GetSkillData(SkillType.ActionA)!.weaponPrefabReference = rocket;
+        var fort = new ShooterLevelManager(Battle("shooter-2").levelStructure!, 7);
+        fort.InstantiatePlayableCharacters([unit]);
+        Assert.Equal((rocket, "big-cork"), (fort.Players[0].Weapon!.Data, fort.Players[0].SecondaryWeapon!.Data.AssetName));
     }
 
     [Fact]

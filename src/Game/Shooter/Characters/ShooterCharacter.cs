@@ -1,4 +1,5 @@
 using System.Numerics;
+using BattleLib;
 
 namespace TinAndThread;
 
@@ -14,18 +15,18 @@ public sealed partial class ShooterCharacter : Component
     float ducking;
     Vector2 pushed;
 
-    /// <param name="look">Of a toy of the collection; others wear that of their kind.</param>
-    public ShooterCharacter(ShooterLevelManager level, ShooterCharacterData data, GroundLayers side, Vector2 at, string? look = null)
+    /// <param name="unit">Of the collection: its skills may bring guns of their own, and it wears its own look where its kind has none.</param>
+    public ShooterCharacter(ShooterLevelManager level, ShooterCharacterData data, GroundLayers side, Vector2 at, AbstractUnitConfig? unit = null)
     {
-        (Level, Data, Look) = (level, data, look ?? data.look!.id);
+        (Level, Data, Look) = (level, data, data.look?.id ?? unit!.GetUnitData()!.AssetName);
         Name = Look;
         Body = level.Ground.Add(new GroundCapsule { Layer = side, Owner = this, At = at, High = data.high, Radius = 0.3f * MathF.Sqrt(data.high / 1.2f) });
         Facing = side == GroundLayers.Player ? Vector2.UnitY : -Vector2.UnitY;
         Health = new ShooterHealthExtended(this);
         Stats = new ShooterCharacterAbilityStatHandler(this);
         Pathfinder = new CharacterPathfinder3DExtended(this);
-        if (data.weapon is { } gun) Weapon = ShooterWeapon.Make(this, gun);
-        if (data.secondaryWeapon is { } second) SecondaryWeapon = ShooterWeapon.Make(this, second);
+        if ((unit?.GetSkillData(SkillType.ActionA)?.weaponPrefabReference ?? data.weapon) is { } gun) Weapon = ShooterWeapon.Make(this, gun);
+        if ((unit?.GetSkillData(SkillType.ActionB)?.weaponPrefabReference ?? data.secondaryWeapon) is { } second) SecondaryWeapon = ShooterWeapon.Make(this, second);
         Stats.Initialization();
         Brain = ShooterBrains.Make(this);
         Skill = ShooterCharacterAbilitySpecialSkillHandlerBase.Make(this);

@@ -60,7 +60,7 @@ public sealed partial class ShooterLevelManager
                 Log.Error($"========No prefab found for unit: {unit.GetUnitData()?.nameLoca}");
                 continue;
             }
-            var toy = new ShooterCharacter(this, data, GroundLayers.Player, start.Positions[Players.Count], unit.GetUnitData()!.AssetName);
+            var toy = new ShooterCharacter(this, data, GroundLayers.Player, start.Positions[Players.Count], unit);
             toy.Stats.SetUnitConfig(unit);
             Join(toy);
         }

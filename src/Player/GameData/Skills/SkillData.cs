@@ -44,7 +44,9 @@ public sealed partial class SkillData : RegistryDataObject
     public bool cantTargetMercenary;
 
     // The shooter mode's part.
-    public ShooterWeaponAssetReference? weaponPrefabReference;
+
+    /// <summary>The gun that it puts into its owner's hands there, instead of that of his trade: the usual one with his first action, the special one with his second.</summary>
+    public ShooterWeaponData? weaponPrefabReference;
     public ShooterPassiveSkillEffects? passiveSkillEffect;
     public bool specialSkillStartActive;
     public float specialSkillCooldown;
