@@ -179,6 +179,42 @@ public sealed class CastleVisitTests : AtHome
         Assert.InRange(CastleBattles.GetBattlePlayerUnitHpsByIndex(BattleRunner.instance!.GetPlayers()[0].GetBattleLibPlayer()).Values.Min(), 29, 31);
     }
 
+    [Fact]
+    public void ToysStandWhereThePlayerPutThemInTheNextFightToo()
+    {
+        Enter();
+        foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static toy => !toy.hideInUnitList).Skip(1).Take(2)) Player.GetUnitManager().CreateUnitConfig(toy);
+        var page = OpenTeam();
+        page.ChooseBest();
+        var front = page.teamViewer.GetUnitViewer(Places(page)[0]!)!;
+        var at = ScreenReader.Middle(front);
+        host.Drag(at, at + new System.Numerics.Vector2(-680, -180));
+        var chosen = Places(page);
+        Assert.Equal((null, front.Unit), (chosen[0], chosen[5]));
+        host.Press(Key.Back);
+        host.Until(() => Scenes.CurrentMenu is MenuCastle && Scenes.fading.IsInStandBy(), "the castle");
+        Assert.Equal(chosen, Places(OpenTeam()));
+
+        host.Tap("TEAM_START");
+        host.Until(() => BattleRunner.instance?.GetHumanController() is { IsWaitingForPlayer: true } && Scenes.fading.IsInStandBy(), "the player's turn", 3000);
+        BattleRunner.instance!.ForfeitBattle();
+        host.Tap("BATTLE_LEAVE", patience: 1200);
+        host.Until(() => Scenes.CurrentMenu is MenuCastle { IsReadyForDisplay: true } && Scenes.fading.IsInStandBy(), "the castle");
+        Assert.Equal(chosen, Places(OpenTeam()));
+
+        static PlayableUnitConfig?[] Places(EditTeam page) => [.. page.teamViewer.GetTeamUnitConfigs(numberMax: true)];
+    }
+
+    EditTeam OpenTeam()
+    {
+        host.RunSeconds(1);
+        Menu.MapView.ShowCell(Menu.MapView.Cells.First(cell => cell.IsBattle && Menu.MapView.CanMoveToCell(cell)));
+        host.RunSeconds(0.5f);
+        host.Tap("CASTLE_FIGHT_ON");
+        host.Until(() => Scenes.CurrentMenu is EditTeam && Scenes.fading.IsInStandBy(), "the team");
+        return (EditTeam)Scenes.CurrentMenu!;
+    }
+
     static IEnumerable<float> BarsOf(SceneObject shown) => shown.All<ProgressBar>().Select(static bar => bar.Value);
 
     [Fact]

@@ -26,14 +26,16 @@ public partial class EditTeam
     static string? Begin(EditTeamMenuData editData, IReadOnlyList<IReadOnlyList<PlayableUnitConfig?>> playerTeam, Action<int> begun)
     {
         var (battle, refused) = (editData.battleData, (string?)null);
-        List<int> units = [.. playerTeam.SelectMany(wave => wave).OfType<PlayableUnitConfig>().Select(unit => unit.unitData!.internalId)];
+        // With the empty places, which a castle remembers.
+        List<int> units = [.. playerTeam.SelectMany(wave => wave).Select(unit => unit?.unitData!.internalId ?? 0)];
         if (battle.mode == BattleModeEnum.CASTLE)
         {
             var castles = UserInfo.Get()!.GetCastleHistoryManager();
             var castleId = castles.GetCurrentCastleId();
             CastleNetworkHelper.StartBattle(new()
             {
-                castleId = castleId, cell = editData.castleCell, listUnitHp = units.ConvertAll(unit => new UnitBattleData { id = unit, currentHp = castles.GetUnitHp(castleId, unit) }),
+                castleId = castleId, cell = editData.castleCell,
+                listUnitHp = units.ConvertAll(unit => new UnitBattleData { id = unit, currentHp = unit == 0 ? 0 : castles.GetUnitHp(castleId, unit) }),
             }, battle, Take);
         }
         else BattleNetworkHelper.StartBattle(new StartBattleRequest { battleId = battle.internalId, unitIds = units }, battle, Take);

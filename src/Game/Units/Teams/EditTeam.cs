@@ -155,14 +155,14 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     static TeamConfig FindCastleTeam()
     {
         var last = Castles.GetTeam(Castles.GetCurrentCastleId());
-        return new TeamConfig { teamUnitIds = last.Count > 0 ? last.ConvertAll(static unit => unit.id) : [.. Teams.GetDefaultActiveTeam()?.teamUnitIds ?? []] };
+        return new TeamConfig { teamUnitIds = last.Exists(static unit => unit.id != 0) ? last.ConvertAll(static unit => unit.id) : [.. Teams.GetDefaultActiveTeam()?.teamUnitIds ?? []] };
     }
 
     /// <summary>Nobody wants to come home to an empty team.</summary>
     void KeepTeam()
     {
         if (!teamViewer.IsTeamEdited || Team.Count == 0) return;
-        if (IsCastle) Castles.SetTeam(Castles.GetCurrentCastleId(), [.. Team.Select(static unit => new UnitBattleData { id = unit!.unitData!.internalId })]);
+        if (IsCastle) Castles.SetTeam(Castles.GetCurrentCastleId(), [.. teamViewer.GetTeamUnitConfigs(numberMax: true).Select(static unit => new UnitBattleData { id = unit?.unitData!.internalId ?? 0 })]);
         else Teams.UpdateTeam(teamViewer.CreateTeamConfig());
         User.GetInstance()!.SaveLocally();
     }

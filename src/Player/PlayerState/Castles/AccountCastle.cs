@@ -127,12 +127,13 @@ public sealed class AccountCastle
         foreach (var unit in units) RegenUnit(unit.id, unit.currentHp, unit.unitType);
     }
 
-    public void SetTeam(IEnumerable<UnitBattleData> units) => team = [.. units.Select(unit => GetPlayerUnit(unit.id, unit.unitType))];
+    /// <summary>Place by place; 0 is an empty place.</summary>
+    public void SetTeam(IEnumerable<UnitBattleData> units) => team = [.. units.Select(unit => unit.id == 0 ? new() : GetPlayerUnit(unit.id, unit.unitType))];
 
     /// <summary>Who has fallen is no longer in it.</summary>
     public List<AccountCastlePlayerUnit> GetTeam()
     {
-        team.RemoveAll(unit => GetPlayerUnit(unit.id, unit.unitType).currentHp == 0);
+        team.RemoveAll(unit => unit.id != 0 && GetPlayerUnit(unit.id, unit.unitType).currentHp == 0);
         return team;
     }
 
