@@ -56,6 +56,28 @@ public class BrickTests
         Assert.Equal(count - 1, game.Score + game.Bricks.Count);
     }
 
+    /// <summary>What the last sign has set going is waited for: burning blocks fall, too, and lie in the chest before the round is over.</summary>
+    [Theory, InlineData(BrickActionType.Explosion), InlineData(BrickActionType.Fire), InlineData(BrickActionType.Earthquake)]
+    public void TheLastSignCountsAsWell(BrickActionType action)
+    {
+        foreach (var building in new[] { "tower", "gatehouse", "bridge" })
+        {
+            using var host = new HeadlessHost(GameWorld.Create());
+            RandomHelper.SetSeed(1);
+            var game = new Template<BrickGameManager>("bricks", BrickGameManager.Template).Place();
+            game.SetLevelsListOverride(new BrickMinigameConfigOverride { buildingConfigs = [new() { building = new($"minigames/bricks/{building}"), actionableBrickCount = 3, actions = [action] }] });
+            game.LoadLevel();
+            game.StartRound();
+            var isOver = false;
+            game.SetGameplayEndedCallBack(() => isOver = true);
+            host.RunSeconds(1);
+            host.Tap(game.PlaceOf(game.Bricks.First(static brick => brick.GetBrickType() == BrickType.Actionable)));
+            game.End();
+            host.Until(() => isOver, "the round ends", 1200);
+            Assert.DoesNotContain(game.Bricks, static brick => brick.IsBurning || brick.State == BrickBlock.BrickState.Moved);
+        }
+    }
+
     /// <summary>Who finds the foot brings down most of it, who hooks the top a little; a strong toy shakes the gatehouse, which a weak one can't.</summary>
     [Fact]
     public void ItMattersWhatIsHookedAndWhoPulls()

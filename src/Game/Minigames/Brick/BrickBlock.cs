@@ -42,6 +42,9 @@ public sealed class BrickBlock(Vector2 place, Vector2 size, BrickType type)
     public float Age { get; private set; }
     public bool IsBurning => burnTimer > 0;
 
+    /// <summary>Something may still come of it.</summary>
+    public bool IsRestless => IsBurning || State is BrickState.Moved or BrickState.Actioning || Body.Speed.Length() > 0.2f;
+
     /// <summary>Shortly before its effect.</summary>
     public bool IsAboutToAct => State == BrickState.Actioning;
 

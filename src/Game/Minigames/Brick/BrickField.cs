@@ -7,7 +7,7 @@ namespace TinAndThread;
 sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
 {
     public const float CatchHeight = -1, BrickCollectionTime = 1;
-    const float GapLeft = -2.3f, GapRight = -0.6f, FingerReach = 0.25f, VehicleSize = 0.9f, force = 42, explosionRadius = 1, fireRadius = 1.6f, earthquakeDuration = 1, earthquakePower = 2.5f;
+    const float GapLeft = -2.3f, GapRight = -0.6f, FingerReach = 0.25f, VehicleSize = 0.9f, force = 42, explosionRadius = 1, fireRadius = 1.6f, earthquakeDuration = 1, earthquakePower = 2.5f, RestTime = 0.2f;
 
     static readonly Vector2 vehicleSpawnPoint = new(-4.2f, VehicleSize / 2), hand = new(0.62f, 0.42f);
     static readonly (Vector2 Shift, float Duration)[] earthquake = [(new(0.05f, 0.05f), 0.05f), (new(-0.02f, -0.01f), 0.2f), (new(-0.05f, 0.03f), 0.15f), (new(0.02f, -0.05f), 0.05f)];
@@ -16,7 +16,7 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
     readonly BrickRope rope = new();
     List<BrickBlock> groundBricks = [];
     PhysicsBody vehicle = null!;
-    float earthquakeTimer, earthquakeTimerHit, knocks, silence, creak, strain, vehiclePower;
+    float earthquakeTimer, earthquakeTimerHit, knocks, silence, creak, strain, still, vehiclePower;
     int earthquakeHitIdx;
     bool pulls, isFree;
 
@@ -31,8 +31,8 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
     /// <summary>What he pulled on lies on the belt.</summary>
     public bool HasLetGo => pulls && rope.Block is null;
 
-    /// <summary>Nothing falls any more, and nothing is about to be collected.</summary>
-    public bool IsQuiet => bricks.TrueForAll(static brick => brick.State != BrickBlock.BrickState.Moved && brick.Body.Speed.Length() < 0.2f);
+    /// <summary>For a moment nothing has fallen, burnt or trembled, and nothing is about to be collected.</summary>
+    public bool IsQuiet => still > RestTime;
 
     public Action<BrickBlock>? Tapped { get; set; }
     public Action<BrickBlock>? Hooked { get; set; }
@@ -118,6 +118,7 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
         if (IsPulling) Strain(rope.Block!, seconds);
         foreach (var brick in bricks.ToArray()) brick.Advance(seconds);
         Treadmill.Advance(seconds);
+        still = earthquakeTimer > 0 || bricks.Exists(static brick => brick.IsRestless) ? 0 : still + seconds;
     }
 
     void Land(BrickBlock brick)

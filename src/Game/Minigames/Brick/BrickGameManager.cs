@@ -11,7 +11,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     enum BrickMinigameState { None, WaitingForTry, VehicleRunning, TriesEnded, Judged }
 
     const int tryCount = 3, Avalanche = 6;
-    const float tractionDuration = 3, actionableTractionDuration = 0.5f, settlingDuration = 3, pauseDuration = 0.3f, collectionDuration = 1.8f, minVehicleStrenghtModifier = 0.8f, maxVehicleStrenghtModifier = 3;
+    const float tractionDuration = 3, actionableTractionDuration = 0.5f, settlingDuration = 6, pauseDuration = 0.3f, collectionDuration = 1.8f, minVehicleStrenghtModifier = 0.8f, maxVehicleStrenghtModifier = 3;
 
     /// <summary>What each block with a toy's sign adds to the pull, once it lies in the chest, for all buildings of this game.</summary>
     const float PowerOfASign = 0.05f;
