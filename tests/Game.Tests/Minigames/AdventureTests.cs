@@ -147,6 +147,11 @@ public class AdventureTests : AtHome
         var thing = World.Current.Scenes.Find("jar")!.Get<MinigameDragDropUI>()!;
         var before = (thing.Object.Index, thing.Rect.Position);
         host.Drag(PlaceOf("jar"), new(30, 1050), 12);
+        // Whoever catches it on its way holds it like any other thing: before all others.
+        host.World.Input.Press(Input.Mouse, PlaceOf("jar"));
+        host.RunSeconds(0.5f);
+        Assert.Equal(thing.Object.Parent!.Children.Count - 1, thing.Object.Index);
+        host.World.Input.Release(Input.Mouse, new(30, 600));
         host.RunSeconds(1);
         Assert.Equal(before, (thing.Object.Index, thing.Rect.Position));
     }

@@ -101,6 +101,8 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
             return;
         }
         if (Controller?.Grab(this) != true) return;
+        // It may still be on its way back.
+        motion?.Kill();
         (finger, grip) = (pressed, Rect.Position - ToStage(pressed.Position));
         depth ??= Object.Index;
         Object.Index = int.MaxValue;
