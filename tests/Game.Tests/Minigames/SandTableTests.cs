@@ -195,6 +195,21 @@ public class SandTableTests
         Assert.Equal(game.Score, UserHelper.GetSandBest("SAND_MAKE_FOUR_OF_ONE"));
     }
 
+    /// <summary>The marbles roll already when he says so: they are in the cup before it is judged.</summary>
+    [Fact]
+    public void WhoeverHasHadEnoughKeepsWhatIsOnItsWay()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, isOver) = Begin("01");
+        host.RunSeconds(3);
+        new SandDigger(host, game).Dig((string)Digs.First()[1]);
+        host.RunSeconds(1);
+        game.Skip();
+        host.Until(isOver, "the round is over");
+        Assert.InRange(game.Score, 20, 40);
+        Assert.Equal(game.Score, UserHelper.GetSandBest("SAND_DIG_A_WAY"));
+    }
+
     [Fact]
     public void ARoundThatIsBrokenOffNeverEnds()
     {

@@ -42,6 +42,9 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
     /// <summary>No marble is left that could still come into the cup: sleepers need another one to wake them.</summary>
     public bool IsPlayedOut => balls.TrueForAll(static ball => ball.IsKill || ball.IsStray || ball.Sleeping);
 
+    /// <summary>Nothing rolls any more.</summary>
+    public bool IsAtRest => balls.TrueForAll(static ball => ball.IsKill || ball.Sleeping || ball.Body.Speed.Length() < 0.3f);
+
     /// <summary>A text that cannot be read leaves the table as it is.</summary>
     public Level LoadLevel(string text)
     {

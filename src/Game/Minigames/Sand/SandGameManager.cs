@@ -21,6 +21,9 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     /// <summary>And when something is in the cup and the player leaves the others lying for so long. Before that he may think as long as he likes.</summary>
     const float EndThinkingTimer = 8;
 
+    /// <summary>Whoever has had enough waits so many seconds for the next marble, if any still roll.</summary>
+    const float EndRollingTimer = 1.5f;
+
     /// <summary>The marbles' colours, as their pictures have them.</summary>
     public static readonly SKColor[] Colours = [new(0xff3f8ef0), new(0xfff2603c), new(0xff5cc24a), new(0xfff6c52e), new(0xffa34ee0), new(0xffee6a9a)];
     public const int ColourCount = 6;
@@ -33,7 +36,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     TextAsset? level;
     float curTimeToSpawn, skipTimer, quiet, idle, leaving;
     int earned;
-    bool isStartGame, isEndGame;
+    bool isStartGame, isEndGame, hasEnough;
 
     /// <summary>The levels that it draws from.</summary>
     public IReadOnlyList<TextAsset> SandLevels { get; set; } = AllLevels;
@@ -51,7 +54,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     int Best => UserHelper.GetSandBest(KeyOf(level!));
 
     /// <summary>A finger may dig.</summary>
-    public bool IsPlaying => isStartGame && !isEndGame;
+    public bool IsPlaying => isStartGame && !isEndGame && !hasEnough;
 
     public static IReadOnlyList<TextAsset> AllLevels =>
         [.. World.Current.Content.Files("levels/sand", "*.xml").Select(static path => new TextAsset(path, World.Current.Content.Text(path)))];
@@ -83,7 +86,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
 
     public void LoadLevel(TextAsset chosen)
     {
-        (level, isStartGame, isEndGame, earned) = (chosen, false, false, 0);
+        (level, isStartGame, isEndGame, hasEnough, earned) = (chosen, false, false, false, 0);
         Table.LoadLevel(chosen.Text);
         Table.CanDig = false;
         ShowLevel();
@@ -105,10 +108,12 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         ShowRound();
     }
 
-    /// <summary>The player has had enough.</summary>
+    /// <summary>The player has had enough. What is on its way to the cup still counts.</summary>
     public void Skip()
     {
-        if (IsPlaying) EndGame();
+        if (!IsPlaying) return;
+        (hasEnough, idle) = (true, 0);
+        Table.CanDig = skip.Object.IsActive = false;
     }
 
     void EndGame()
@@ -134,16 +139,21 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     protected override void OnFrame()
     {
         if (Clock.Scale <= 0 || !isStartGame) return;
-        if (Table.Touch is not null || enteringQueue.Count > 0 || shown != Score) idle = 0;
+        if (shown != Score || !hasEnough && (Table.Touch is not null || enteringQueue.Count > 0)) idle = 0;
         ShowCounts();
         if (isEndGame)
         {
             if (leaving > 0 && (leaving -= Clock.UnscaledDelta) <= 0) Leave();
             return;
         }
+        idle += Clock.UnscaledDelta;
+        if (hasEnough)
+        {
+            if (Table.IsAtRest || idle > EndRollingTimer) EndGame();
+            return;
+        }
         SpawnBallDelayed(Clock.UnscaledDelta);
         if (!skip.Object.IsActive && (skipTimer -= Clock.UnscaledDelta) <= 0) skip.Object.IsActive = true;
-        idle += Clock.UnscaledDelta;
         quiet = Table.IsPlayedOut && idle > 0.1f ? quiet + Clock.UnscaledDelta : 0;
         // Before it ends by itself the button says so, and whoever doesn't want to wait taps it.
         skip.Rect.Scale = new(quiet > 0 || Score > 0 && idle > EndThinkingTimer - 4 ? 1 + 0.05f * MathF.Sin(idle * 8) : 1);
