@@ -208,6 +208,26 @@ public sealed class MissionMenuTests : AtHome
         Reach<Homepage>();
     }
 
+    /// <summary>A finger that has just collected doesn't mean the mission that came under it; one that chose another list does.</summary>
+    [Fact]
+    public void OnlyAMissionThatSlidUnderTheFingerWaits()
+    {
+        Win(3);
+        Open();
+        var place = Rows[0].button;
+        host.Tap(place);
+        host.RunSeconds(1);
+        Assert.Equal(UIMissionBase.State.GO, Rows[0].MissionState);
+        host.Tap(place);
+        host.RunSeconds(1);
+        Assert.NotNull(Scenes.GetCurrentMenu<MenuMissions>());
+
+        host.Tap(host.World.Scenes.All<MissionTab>().First(static tab => tab.MissionList.internalId != Tonight));
+        host.RunSeconds(0.5f);
+        host.Tap(Rows.First(static row => row.MissionState == UIMissionBase.State.GO).button);
+        host.Until(() => Scenes.GetCurrentMenu<MenuMissions>() is null, "the mission leads away", 120);
+    }
+
     [Fact]
     public void EverythingThatTheListsAskForCounts()
     {

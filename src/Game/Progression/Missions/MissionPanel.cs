@@ -45,6 +45,7 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
         {
             uiMissions[i].Object.IsActive = i < infos.Count;
             if (i >= infos.Count) continue;
+            if (!isNew && uiMissions[i].Id != infos[i].step.id) uiMissions[i].Settle();
             uiMissions[i].Init(infos[i]);
             if (before.IndexOf(infos[i].step.id) is >= 0 and var place) uiMissions[i].Slide((place - i) * (UIMission.Height + Apart));
             else uiMissions[i].Appear(isNew ? i * timeToWaitBetweenMissions : 0);

@@ -19,7 +19,6 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     const float LeaveTime = 0.3f, ComeTime = 0.22f, Way = 60;
     const int LootParticles = 6;
 
-    /// <summary>For so long a finger that collected the row before does nothing to the one that slid under it.</summary>
     const float SettleTime = 1.5f;
 
     public required IMissionPanel missionPanel;
@@ -50,7 +49,6 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     public virtual void Init(UIMissionInfo info)
     {
         var isOther = Step != info.step;
-        if (isOther && Step is not null) settledAt = Clock.UnscaledTime + SettleTime;
         (Mission, Step, MissionListId, collectAllowed) = (info.mission, info.step, info.missionListId, info.collectAllowed);
         if (isOther) DisplayLoots();
         if (info.claimed) SetClaimedVisuals();
@@ -64,6 +62,9 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
         var state = !collectAllowed ? State.LOCKED : IsCompleted ? State.COLLECT : State.GO;
         ChangeState(state, (MultiStateReward.RewardState)state);
     }
+
+    /// <summary>Another mission came under the finger that collected the one before. For a moment it does nothing here.</summary>
+    public void Settle() => settledAt = Clock.UnscaledTime + SettleTime;
 
     public void Collect()
     {
