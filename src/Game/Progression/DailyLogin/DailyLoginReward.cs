@@ -8,15 +8,18 @@ public sealed class DailyLoginReward : Component
 {
     const float TickTime = 0.35f, HeadHeight = 48;
 
+    /// <summary>Of what a night gives beside the thing on its card.</summary>
+    const float Small = 76;
+
     static readonly SKColor comingColour = new(0xff7d62c4), todayColour = new(0xfff08a2c), collectedColour = new(0xffcdbfe0), featuredColour = new(0xffcf4f86), featuredPaper = new(0xffffdf7d);
 
     public required Label dayText;
-    public required UIReward rewardItem;
+    public required UIReward rewardItem, second;
     public required Image head;
     public required SceneObject today, collected;
 
     public bool IsToday { get; private set; }
-    ItemData? gift;
+    readonly List<ItemData> gifts = [];
     int day;
     bool isFeatured;
 
@@ -29,29 +32,36 @@ public sealed class DailyLoginReward : Component
         var head = Ui.Colour(comingColour, 12);
         head.Object.Add(title.Fill((10, 0)));
         reward.Object.Add(head.Height(HeadHeight).Along(Align.Top, (12, 12, 12, 0)));
-        today.IsActive = tick.IsActive = false;
-        return Ui.Layers(today, reward, tick).Size(size.X, size.Y)
-            .With(new DailyLoginReward { dayText = title, rewardItem = reward, head = head, today = today, collected = tick });
+        var second = UIReward.Tile(Small).At(Align.TopLeft, -26, HeadHeight + 4);
+        today.IsActive = tick.IsActive = second.Object.IsActive = false;
+        return Ui.Layers(today, reward, second, tick).Size(size.X, size.Y)
+            .With(new DailyLoginReward { dayText = title, rewardItem = reward, second = second, head = head, today = today, collected = tick });
     }
 
     public void Init(DailyLoginDayData dayData, bool isCollected, bool isToday)
     {
         (IsToday, day, isFeatured) = (isToday, dayData.id, dayData.loots.FirstOrDefault()?.featured == true);
-        if (dayData.loots.FirstOrDefault()?.lootData is SimpleLootData { itemData: { } item } simple && (isCollected ? (item, simple.quantity) : OfflineHelper.GetGiven(item, simple.quantity)) is ({ } given, var quantity))
-        {
-            (gift, quantity) = RewardUtils.GetYield(given, quantity);
-            rewardItem.Init(gift, quantity, popupAnim: false);
-        }
+        Show(rewardItem, dayData.loots.FirstOrDefault(), isCollected);
+        Show(second, dayData.loots.ElementAtOrDefault(1), isCollected);
+        second.Object.IsActive = gifts.Count > 1;
         Mark(isToday);
         if (isFeatured && rewardItem.Get<Image>() is { } paper) paper.Colour = featuredPaper;
         if (isCollected) ShowCollected();
+    }
+
+    void Show(UIReward tile, Loot? loot, bool isCollected)
+    {
+        if (loot?.lootData is not SimpleLootData { itemData: { } item } simple || (isCollected ? (item, simple.quantity) : OfflineHelper.GetGiven(item, simple.quantity)) is not ({ } given, var quantity)) return;
+        var (gift, amount) = RewardUtils.GetYield(given, quantity);
+        tile.Init(gift, amount, popupAnim: false);
+        gifts.Add(gift);
     }
 
     public void CollectAnimation()
     {
         ShowCollected();
         Mark(isToday: false);
-        if (gift is not null) ParticleToHeader.Send(gift, this);
+        foreach (var gift in gifts) ParticleToHeader.Send(gift, this);
         Tween.Value(0, 1, TickTime, size => collected.Transform.Scale = new(size)).Ease(Easing.BackOut).Of(collected);
     }
 
@@ -66,7 +76,7 @@ public sealed class DailyLoginReward : Component
     /// <summary>What it would bring by now is not what it brought then.</summary>
     void ShowCollected()
     {
-        collected.IsActive = true;
+        (collected.IsActive, second.Object.IsActive) = (true, false);
         if (rewardItem.amountText is { } amount) amount.Text = "";
         if (rewardItem.Get<Image>() is { } paper) paper.Colour = collectedColour;
         if (rewardItem.visualItemDataHolder is { } gift) gift.Get<LayoutGroup>()!.Group().Opacity = 0.5f;
