@@ -92,11 +92,12 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
         scrollRect.Show((RectTransform)steps[current].Step.Transform, atOnce: true);
     }
 
-    /// <summary>The first with something to collect, else the one that the player works on.</summary>
+    /// <summary>The first with something to collect, else the one that the player works on, or the last when all are done.</summary>
     static int FindCurrent(List<(UIMissionInfo Free, UIMissionInfo Premium)> levels)
     {
         var ready = levels.FindIndex(static level => IsReady(level.Free) || IsReady(level.Premium));
-        return ready >= 0 ? ready : Math.Max(0, levels.FindIndex(static level => !level.Free.Completed));
+        if (ready < 0) ready = levels.FindIndex(static level => !level.Free.Completed);
+        return ready < 0 ? levels.Count - 1 : ready;
 
         static bool IsReady(UIMissionInfo info) => info is { collectAllowed: true, claimed: false, Completed: true };
     }
