@@ -156,6 +156,20 @@ public class AdventureTests : AtHome
         Assert.Equal(before, (thing.Object.Index, thing.Rect.Position));
     }
 
+    /// <summary>Children tap on everything, again and again.</summary>
+    [Fact]
+    public void NobodyKneadsACoat()
+    {
+        Begin(Scenes_.First(static minigame => minigame.AssetName == "button-hunt"));
+        for (var i = 0; i < 12; i++)
+        {
+            host.Tap(PlaceOf("coat-body"));
+            host.RunSeconds(0.08f);
+        }
+        host.RunSeconds(1);
+        Assert.Equal(Vector2.One, World.Current.Scenes.Find("coat-body")!.Get<Image>()!.Rect.Scale);
+    }
+
     [Fact]
     public void WhoLeavesEarlyHasSolvedNothing()
     {

@@ -101,8 +101,9 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
             return;
         }
         if (Controller?.Grab(this) != true) return;
-        // It may still be on its way back.
+        // It may still be on its way back, or sway.
         motion?.Kill();
+        wobble?.Complete();
         (finger, grip) = (pressed, Rect.Position - ToStage(pressed.Position));
         depth ??= Object.Index;
         Object.Index = int.MaxValue;

@@ -11,6 +11,7 @@ sealed class StageExtras : Component, IClicked
     const float WobbleTime = 0.35f, Softness = 0.05f;
 
     readonly List<UiBehaviour> all = [];
+    readonly Dictionary<UiBehaviour, Tween> wobbles = [];
     int pokes;
 
     public void Add(UiBehaviour extra) => all.Add(extra);
@@ -35,10 +36,12 @@ sealed class StageExtras : Component, IClicked
         PlaygroundSounds.Play("minigames/wake", 0.9f + 0.1f * (pokes % 3));
     }
 
-    static void Press(UiBehaviour thing)
+    void Press(UiBehaviour thing)
     {
+        // It has its own form again before it gives way once more, or quick fingers would knead it for good.
+        wobbles.GetValueOrDefault(thing)?.Complete();
         var size = thing.Rect.Scale;
-        Tween.Start(WobbleTime, t => thing.Rect.Scale = size * (Vector2.One + new Vector2(Softness, -Softness) * MathF.Sin(t * MathF.Tau * 1.5f) * (1 - t))).Of(thing.Object);
+        wobbles[thing] = Tween.Start(WobbleTime, t => thing.Rect.Scale = size * (Vector2.One + new Vector2(Softness, -Softness) * MathF.Sin(t * MathF.Tau * 1.5f) * (1 - t))).Of(thing.Object);
         PlaygroundSounds.Play("battle/hit-felt", 1.2f, 0.5f);
     }
 }
