@@ -47,6 +47,8 @@ public sealed partial class Hud
     {
         // Nobody is glad of an action that he hasn't won, or of a pocket that was empty.
         if (skillEffect is SkillEffectEnergize { supplementaryActions: 0 } or SkillEffectSteal { effects.Count: 0 }) return;
+        // Whatever actions are won between the turns, the next one draws them anew.
+        if (skillEffect is SkillEffectEnergize && unit.GetController() is PlayerController { isMyTurn: false }) return;
         blessingList?.ShowAtWork(skillEffect?.skillEffectData.GetParentBlessing());
         if (skillEffect?.skillEffectData.clientRef is not SkillEffectData { ingameText: { Length: > 0 } text } data || data.category is SkillEffectCategory.Passive or SkillEffectCategory.Other) return;
         var over = ViewOn(data.ingameTextTarget == SkillEffectFxTarget.target ? skillEffect.targetSlot : skillEffect.senderSlot) ?? unit;

@@ -159,9 +159,28 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.False(IsGladOfATheft());
         foe.battleLibUnit.AttachSkillEffect(SkillEffectBuilder.Build(Rules(new() { type = SkillEffectType.AttackModifier, category = SkillEffectCategory.Other, duration = 2 }), on, on, null)!);
         Assert.True(IsGladOfATheft());
-
-        static BattleLib.SkillEffectData Rules(SkillEffectData record) => new SkillEffectDataWithChance { skillEffectData = record }.GenerateBattleLibSkillEffect();
     }
+
+    /// <summary>Each turn draws anew, and what was won before it is gone.</summary>
+    [Fact]
+    public void AToyIsGladOnlyOfAnActionInItsTurn()
+    {
+        const string Cry = "CRY_ENERGIZE";
+        Start(strength: 20, 1);
+        Assert.False(IsGladOfAnAction(Runner.GetPlayers()[1].GetUnits().First()));
+        Assert.True(IsGladOfAnAction(Side.GetUnits().First()));
+
+        bool IsGladOfAnAction(Unit unit)
+        {
+            var place = unit.battleLibUnit.unitSlot!;
+            var energize = new SkillEffectEnergize(Rules(new() { type = SkillEffectType.Energize, hardValue = 1, secondaryValue = 1, duration = 2, ingameText = Cry }), place, place, null);
+            energize.Apply(place);
+            Hud.OnUnitReceiveSkill(unit, energize);
+            return IsSaid(Cry);
+        }
+    }
+
+    static BattleLib.SkillEffectData Rules(SkillEffectData record) => new SkillEffectDataWithChance { skillEffectData = record }.GenerateBattleLibSkillEffect();
 
     bool IsSaid(string key) => host.World.Scenes.All<HudTextDisplayer>().Any(words => words.Texts.Values.Any(word => word.textMesh.Text == TextProvider.GetText(key)));
 
