@@ -94,6 +94,23 @@ public class EventHistoryTests
     }
 
     [Fact]
+    public void ACastleThatClosesBeforeItsEventDoesNotBeginAnew()
+    {
+        var hero = Event<HeroEventData>();
+        Schedule.UpdateScheduledEventList([Add(hero, 50), new()
+        {
+            id = 60, kind = ScheduleManager.Kind.Castle, data = new CastleScheduleEventData { castleId = hero.castleData.internalId },
+            startTimeTicks = TickSpan.Now - 1, endTimeTicks = TickSpan.Now + 2 * TimeSpan.TicksPerHour,
+        }]);
+        Enter(hero);
+        hero.GetAccountCastle()!.score = 40;
+        game.Wait(TimeSpan.FromHours(3));
+        game.World.Step(0.2);
+        Enter(hero);
+        Assert.Equal((EventData.EventState.ENDING, 40, false), (hero.GetCurrentEventState(Schedule.eventList[50]), hero.Score, hero.IsCurrentGameplayRunning()));
+    }
+
+    [Fact]
     public void RanksAreKeptByTheLeaderboardsKey()
     {
         Schedule.eventList[1207] = new()

@@ -76,7 +76,9 @@ public sealed partial class EventHistoryManager
         if (castleHistoryManager is not { } history) return;
         var castleId = hero.castleData.internalId;
         history.EnterWaitingCastle(castleId);
-        if (history.castles.GetValueOrDefault(castleId)?.IsActiveAndRunning() != true)
+        // One that has closed before its event stays closed.
+        var hasClosed = history.expiredCastles.GetValueOrDefault(castleId) is { } past && !past.IsActiveAndRunning() && past.endTimeTick > entered.startTimeTick;
+        if (!hasClosed && history.castles.GetValueOrDefault(castleId)?.IsActiveAndRunning() != true)
             history.UpdateAccountCastle(castleId, new AccountCastle
             {
                 castleId = castleId, schedulerEventId = entered.schedulerEventId, startTimeTicks = entered.startTimeTick, endTimeTick = entered.endTimeTick,
