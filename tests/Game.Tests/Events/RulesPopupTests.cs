@@ -31,4 +31,22 @@ public sealed class RulesPopupTests : AtHome
         host.RunSeconds(0.5f);
         Assert.NotEmpty(MenuManager.GetInstance()!.ActivePopup!.Object.All<UnitMiniItem>());
     }
+
+    [Fact]
+    public void WhoComesBackAsTheOwnerOfABlessedToyIsLedToRaiseIt()
+    {
+        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+        var toy = GameDataManager.Current!.GetPlayableUnitDataList().Values.First(toy => !toy.hideInUnitList && Player.GetUnitManager().GetUnitConfig(toy) is null);
+        var blessing = GameDataManager.Current!.GetRegistryBlessingData().Records.First(static blessing => blessing.gunsAdditionalData is null);
+        (blessing.targetType, blessing.targetUnit) = (BlessingData.TargetType.SpecificUnit, toy.unitNameReference);
+        arena.blessings.Add(blessing);
+        MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, arena, RulesRewardsMenu.Bonus));
+        Settle();
+        host.Tap("GO_BUTTON_GET_UNIT");
+        host.Until(() => SceneFieldManager.IsAtRest && MenuManager.GetInstance()!.CurrentMenu?.Data.screenType == ScreenType.UNIT_DETAIL, "the toy");
+        Player.GetUnitManager().CreateUnitConfig(toy);
+        host.Press(Key.Back);
+        host.Until(() => SceneFieldManager.IsAtRest && MenuManager.GetInstance()!.CurrentMenu is RulesRewardsMenu, "the page about the event");
+        Assert.True(host.Shows(TextProvider.GetText("GO_BUTTON_IMPROVE_UNIT")));
+    }
 }

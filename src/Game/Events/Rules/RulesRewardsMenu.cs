@@ -50,6 +50,13 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
         OnSelect(tabs[Math.Clamp(data.forceTab, Rules, tabs.Count - 1)]);
     }
 
+    /// <summary>Who went to a toy may come back as its owner.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        currentPanel?.Open(1);
+    }
+
     public override void InitHeader()
     {
         EventItemComponent.Event = eventData;
