@@ -87,11 +87,9 @@ public sealed class MenuPvpEvent : BaseMenu
         EventItemComponent.Event = eventData;
         base.InitHeader();
         headerInstance?.SetTitle(eventData.EventName);
-        var (player, own) = (UserInfo.Get()!, ArenaRivals.OwnPower);
-        player.GetEventHistoryManager().RefreshEventCurrentRanks(eventData);
-        name.Text = player.GetName();
+        name.Text = UserInfo.Get()!.GetName();
         picture.LoadMine();
-        power.Text = own.ToString("n0", TextProvider.NumberFormat);
+        power.Text = ArenaRivals.OwnPower.ToString("n0", TextProvider.NumberFormat);
         foreach (var card in cards) card.Compare();
         RefreshDefense();
     }
@@ -129,7 +127,10 @@ public sealed class MenuPvpEvent : BaseMenu
     {
         if (eventData is null) return;
         ExplainRules();
-        var board = UserInfo.Get()!.GetEventHistoryManager().GetBoard(eventData);
+        var history = UserInfo.Get()!.GetEventHistoryManager();
+        // Others fight, too.
+        history.RefreshEventCurrentRanks(eventData);
+        var board = history.GetBoard(eventData);
         boost.Show(eventData);
         firstRankObj.IsActive = board?.GetRank() == 1;
         dailyRewardTimer.Text = board is { IsOver: false } ? TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? "" : TextProvider.GetText("SHOP_ITEM_EXPIRED");
