@@ -145,8 +145,16 @@ public class FairTests
         ScheduleManager.GetInstance()!.UpdateSchedule();
         History.StartEvent(Fair, (_, isError) => Assert.False(isError));
         Assert.Empty(History.boards);
+        var place = Board.GetRank();
+        Assert.Equal(place, History.GetLeaderboardRank(Board.Key));
+        game.User.SaveLocally();
+        game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(8.3));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        History.StartEvent(Fair, (_, isError) => Assert.False(isError));
+        Assert.Equal((place, place), (Board.GetRank(), History.GetLeaderboardRank(Board.Key)));
         game.Wait(TimeSpan.FromDays(1));
         ScheduleManager.GetInstance()!.UpdateSchedule();
+        Assert.Null(History.GetBoard(Fair));
         Assert.Single(game.Player.LetterBox.letters, letter => letter.title == "LETTER_BOARD");
     }
 

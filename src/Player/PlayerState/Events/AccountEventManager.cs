@@ -8,4 +8,7 @@ public sealed class AccountEventManager
 
     /// <summary>The boards that have not paid yet.</summary>
     public Dictionary<string, EventBoard> boards = [];
+
+    /// <summary>Those that have, of events that still let the player in.</summary>
+    public Dictionary<string, EventBoard> closedBoards = [];
 }

@@ -6,9 +6,13 @@ public sealed partial class EventHistoryManager
     /// <summary>By their keys.</summary>
     public Dictionary<string, EventBoard> boards = [];
 
+    /// <summary>Those that have closed and paid. As long as the event lets the player in, he finds his last place there.</summary>
+    public Dictionary<string, EventBoard> closedBoards = [];
+
     /// <summary>The player's board of an event, or that of his guild; none before he has entered it, or for events without one.</summary>
     public EventBoard? GetBoard(EventData eventData, LeaderboardTypeEnum type = LeaderboardTypeEnum.PERSONAL) =>
-        enteredEvents.GetValueOrDefault(eventData.internalId) is { } entered ? boards.GetValueOrDefault(type == LeaderboardTypeEnum.GUILD ? entered.guildLb : entered.leaderboardKey) : null;
+        (type == LeaderboardTypeEnum.GUILD ? GetCurrentLeaderboardGuildKey(eventData.internalId) : GetCurrentLeaderboardPersonalKey(eventData.internalId)) is { } key
+            ? boards.GetValueOrDefault(key) ?? closedBoards.GetValueOrDefault(key) : null;
 
     /// <summary>
     /// Puts the player and his guild on the event's boards, and tells his score there. Without a score it is what he holds of the event's score
@@ -71,12 +75,16 @@ public sealed partial class EventHistoryManager
         foreach (var board in closed)
         {
             boards.Remove(board.Key);
+            closedBoards[board.Key] = board;
             var rank = board.GetRank();
+            SetLeaderboardRank(board.Key, rank, board.score);
             OwnGuildService.Remember(board, rank);
             // Who never fought gets no post.
             if (board is not { score: > 0, Record: { } record } || record.GetReward(rank) is not { } reward) continue;
             LetterService.Send(record.rewardNotification, reward.loots, rank.ToString("n0", TextProvider.NumberFormat), TextProvider.GetText(EventWithId(board.eventId)?.EventName ?? ""));
         }
+        foreach (var (key, board) in closedBoards.ToArray())
+            if (EventWithId(board.eventId) is not { } played || !EventIsRunning(played)) closedBoards.Remove(key);
         return closed.Count > 0;
     }
 }

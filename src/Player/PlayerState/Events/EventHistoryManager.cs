@@ -34,18 +34,19 @@ public sealed partial class EventHistoryManager : ScheduleFollower
     public void SetEventHistory(AccountEventManager? saved)
     {
         if (saved is null || isLoaded) return;
-        (enteredEvents, boards) = (saved.enteredEvents, saved.boards);
-        foreach (var board in boards.Values) SetLeaderboardRank(board.Key, board.GetRank(), board.score);
+        (enteredEvents, boards, closedBoards) = (saved.enteredEvents, saved.boards, saved.closedBoards);
+        foreach (var board in boards.Values.Concat(closedBoards.Values)) SetLeaderboardRank(board.Key, board.GetRank(), board.score);
         isLoaded = true;
         RefreshScheduledEvents();
         StartScheduleListening();
     }
 
-    public void UpdateAccountModel(AccountEventManager accountEventManager) => (accountEventManager.enteredEvents, accountEventManager.boards) = (enteredEvents, boards);
+    public void UpdateAccountModel(AccountEventManager accountEventManager) =>
+        (accountEventManager.enteredEvents, accountEventManager.boards, accountEventManager.closedBoards) = (enteredEvents, boards, closedBoards);
 
     public void Reset()
     {
-        (enteredEvents, boards) = ([], []);
+        (enteredEvents, boards, closedBoards) = ([], [], []);
         leaderboardRanks.Clear();
         currentEventId = -1;
         EndScheduleListening();

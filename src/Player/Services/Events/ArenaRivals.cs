@@ -53,7 +53,7 @@ public static class ArenaRivals
     public static (int Held, long Cups) CountNight(PvpEventData arena)
     {
         var player = UserInfo.Get()!;
-        if (player.GetEventHistoryManager().GetBoard(arena) is not { } board) return default;
+        if (player.GetEventHistoryManager().GetBoard(arena) is not { IsOver: false } board) return default;
         var (last, today) = (board.guardedDay, TickSpan.Now / TimeSpan.TicksPerDay);
         board.guardedDay = today;
         if (last == 0 || last == today || player.GetTeamManager().GetDefenseTeam(arena.internalId) is not { } guard) return default;
