@@ -62,7 +62,7 @@ public static class ArenaRivals
         if (held == 0) return default;
         var response = new BaseLootResponse { baseSource = ReceivableSourceEnum.SOURCE_PLAYER_EVENT };
         OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.SOURCE_PLAYER_EVENT, arena.scoreItem!, held * arena.victoryScore);
-        player.TakeLoots(response, null, false);
+        player.TakeLoots(response, new BaseTransactionData("Arena_Guard_Transaction", response, arena.battleMode.ToString(), arena), false);
         player.GetEventHistoryManager().RefreshEventCurrentRanks(arena);
         User.GetInstance()!.SaveLocally();
         return (held, held * arena.victoryScore);
