@@ -132,6 +132,23 @@ public sealed class ShopTests : AtHome
     }
 
     [Fact]
+    public void ABookmarkSaysFreeForAsLongAsAGiftWaitsBehindIt()
+    {
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
+        var gift = Offer("grandmas-drawer");
+        (gift.maxPull, gift.activeRefreshTime) = (1, 0);
+        Enter();
+        Assert.False(SaysFree());
+        Player.VipManager.UpdateLvl(8);
+        Assert.True(SaysFree());
+        OfflineHelper.UpdateShopRecord(OfflineHelper.GetOrCreateAccountShopRecord(gift), gift);
+        ShopManager.GetInstance()!.CheckShops();
+        Assert.False(SaysFree());
+
+        static bool SaysFree() => Scenes.GetCurrentMenu<MenuShop>()!.Object.All<ShopTab>().Single(static tab => tab.Data.AssetName == "toy-shop-supplies").badge.Object.All<Label>().Any(static label => label.Key == "BADGE_FREE");
+    }
+
+    [Fact]
     public void TheFreeChestOpensOnceADay()
     {
         var pieces = Pieces;

@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>A bookmark in the shop. It tells when something behind it is free now, or new.</summary>
 public sealed class ShopTab : Tab
 {
-    static readonly Notification.Type[] changes = [Notification.Type.SHOP_DONE, Notification.Type.SHOP_CHECK];
+    static readonly Notification.Type[] changes = [Notification.Type.SHOP_DONE, Notification.Type.SHOP_CHECK, Notification.Type.VIP_LVL];
 
     public required TextBadge badge;
     public TabShopData Data { get; private set; } = null!;
@@ -22,7 +22,7 @@ public sealed class ShopTab : Tab
     {
         Data = tabData;
         var sections = tabData.sections.Where(section => section.IsAvailable()).ToList();
-        var offers = sections.SelectMany(section => section.shopDatas).Where(offer => !offer.IsHidden && offer.IsOpen()).ToList();
+        var offers = sections.SelectMany(section => section.shopDatas).Where(offer => !offer.IsHidden).ToList();
         free = offers.FindAll(offer => offer.CostsNothing);
         hasNews = offers.Exists(ShopBadge.IsNewAvailable) || sections.Exists(ShopBadge.IsNewAvailable);
         CheckFree();
@@ -51,6 +51,7 @@ public sealed class ShopTab : Tab
     void CheckFree()
     {
         var now = TimeSyncManager.GetCurrentServerTime();
-        badge.ChangeState(free.Exists(offer => ShopBadge.IsFreeAvailable(offer, now)) ? TextBadge.BadgeState.FREE : hasNews ? TextBadge.BadgeState.NEW : TextBadge.BadgeState.NOTHING);
+        var isFree = free.Exists(offer => offer.IsOpen() && !ShopManager.IsAtMaxPull(offer) && ShopBadge.IsFreeAvailable(offer, now));
+        badge.ChangeState(isFree ? TextBadge.BadgeState.FREE : hasNews ? TextBadge.BadgeState.NEW : TextBadge.BadgeState.NOTHING);
     }
 }
