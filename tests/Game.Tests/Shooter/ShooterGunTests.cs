@@ -206,6 +206,19 @@ public sealed class ShooterGunTests
         Assert.Equal((false, cork.Weapon), (cork.Skill.IsSpecialAbilityActivated, cork.CurrentWeapon));
     }
 
+    [Fact]
+    public void ASkillMaySayOnlyHowStrongItIs()
+    {
+        var (medic, hurt) = (Holder("honey-sprayer"), Holder("cork-rifle"));
+        medic.Skill!.SetSkillData(new() { specialSkillPower = 0.5f });
+        hurt.Health.Damage(0.9f * hurt.Health.MaximumHealth, null);
+        var before = hurt.Health.Part;
+        medic.Skill.StartSpecialAbility();
+        Assert.Equal(before + 0.5f, hurt.Health.Part, 0.001f);
+        medic.Skill.Step(medic.Data.skillCooldown - 1);
+        Assert.False(medic.Skill.IsReady);
+    }
+
     [Theory]
     [InlineData(true, false)]
     [InlineData(false, false)]

@@ -33,11 +33,13 @@ public abstract class ShooterCharacterAbilitySpecialSkillHandlerBase
     public float Gauge { get; private set; }
     public bool IsReady => CanActivateSpecialAbility();
 
-    /// <summary>A skill of the whole game may say how it is here; otherwise it is as usual for its trade.</summary>
+    /// <summary>What a skill of the whole game says about itself here holds; all else is as usual for its trade.</summary>
     public void SetSkillData(SkillData? skillData)
     {
-        if (skillData is not { specialSkillCooldown: > 0 }) return;
-        (startActive, cooldown) = (skillData.specialSkillStartActive, skillData.specialSkillCooldown);
+        if (skillData is null) return;
+        // Whoever sets the pause also says whether it comes first.
+        if (skillData.specialSkillCooldown > 0) (startActive, cooldown) = (skillData.specialSkillStartActive, skillData.specialSkillCooldown);
+        else startActive |= skillData.specialSkillStartActive;
         if (skillData.specialSkillDuration > 0) duration = skillData.specialSkillDuration;
         if (skillData.specialSkillPower > 0) power = skillData.specialSkillPower;
         Begin();
