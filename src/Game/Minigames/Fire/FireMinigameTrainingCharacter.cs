@@ -6,7 +6,7 @@ namespace TinAndThread;
 /// <summary>The toy that throws, once with this arm, once with the other. One sees how he feels: out of breath, rested, or on fire.</summary>
 sealed class FireMinigameTrainingCharacter
 {
-    const float TimeToExtendArm = 0.1f, TimeToThrow = 0.5f, FlameEvery = 0.016f, GlowEvery = 0.05f, DropEvery = 0.28f;
+    const float TimeToExtendArm = 0.1f, TimeToThrow = 0.5f, TimeToGrow = 0.3f, FlameEvery = 0.016f, GlowEvery = 0.05f, DropEvery = 0.28f;
 
     static readonly Vector2 head = new(-6.3f, 1.2f);
 
@@ -14,7 +14,7 @@ sealed class FireMinigameTrainingCharacter
     readonly Gradient glow;
     readonly ArmReach leftArm, rightArm;
     bool curAtkSideLeft = true, isFatigue, isUltimate;
-    Tween? motion;
+    Tween? motion, growth;
     float untilNext, untilGlow, age;
 
     public FireMinigameTrainingCharacter(FigureView toy, Gradient glow)
@@ -64,18 +64,25 @@ sealed class FireMinigameTrainingCharacter
         if (isFatigue == isTired) return;
         isFatigue = isTired;
         toy.Figure.Waiting = isTired ? "wait-dizzy" : "";
-        Move(0.3f, t =>
-        {
-            var down = isTired ? t : 1 - Easing.BackOut.At(t);
-            toy.Rect.Scale = new Vector2(1 + 0.06f * down, 1 - 0.16f * down);
-        });
+        EndMotion();
+        if (isTired) Grow(1.06f, 0.84f, Easing.QuadOut);
+        else Grow(1, 1, Easing.BackOut);
     }
 
     public void SetUltimate(bool burns)
     {
         isUltimate = burns;
         glow.Object.IsActive = burns;
-        Move(0.3f, t => toy.Rect.Scale = new Vector2(1 + 0.1f * (burns ? Easing.BackOut.At(t) : 1 - t)));
+        if (burns) Grow(1.1f, 1.1f, Easing.BackOut);
+        else Grow(1, 1, Easing.QuadOut);
+    }
+
+    /// <summary>Whatever he does meanwhile: who throws in haste doesn't stay half grown.</summary>
+    void Grow(float wide, float high, Easing easing)
+    {
+        var (from, to) = (toy.Rect.Scale, new Vector2(wide, high));
+        growth?.Kill();
+        growth = Tween.Start(TimeToGrow, t => toy.Rect.Scale = from + (to - from) * t).Ease(easing).Unscaled().Of(toy.Object);
     }
 
     public void Cheer() => toy.Figure.Play("cheer");
@@ -100,19 +107,25 @@ sealed class FireMinigameTrainingCharacter
     public void Rest()
     {
         motion?.Kill();
+        growth?.Kill();
         (toy.Rect.Scale, toy.Rect.Shift, toy.Rect.Rotation) = (Vector2.One, default, 0);
         (toy.Figure.Mood, toy.Figure.Waiting) = ("", "");
         leftArm.Weight = rightArm.Weight = 0;
         isFatigue = isUltimate = glow.Object.IsActive = false;
     }
 
-    /// <summary>Each motion ends the one before; what that had changed stays until somebody changes it.</summary>
+    /// <summary>Each motion ends the one before.</summary>
     void Move(float seconds, Action<float> apply)
+    {
+        EndMotion();
+        motion = Tween.Start(seconds, apply).Unscaled().Of(toy.Object);
+    }
+
+    void EndMotion()
     {
         motion?.Kill();
         (toy.Rect.Shift, toy.Rect.Rotation) = (default, 0);
         leftArm.Weight = rightArm.Weight = 0;
         toy.Figure.Mood = isFatigue ? "sorry" : "";
-        motion = Tween.Start(seconds, apply).Unscaled().Of(toy.Object);
     }
 }
