@@ -217,6 +217,18 @@ public sealed class ShopTests : AtHome
     }
 
     [Fact]
+    public void TheStallOfTheFairIsFilledForTheNextOne()
+    {
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        var marbles = Offer("fair-marbles");
+        for (var i = 0; i < marbles.maxPull; i++) OfflineHelper.UpdateShopRecord(OfflineHelper.GetOrCreateAccountShopRecord(marbles), marbles);
+        Assert.True(ShopManager.IsAtMaxPull(marbles));
+        host.World.Clock.Skip(TimeSpan.FromDays(14));
+        host.RunSeconds(1);
+        Assert.Equal((false, true), (ShopManager.IsAtMaxPull(marbles), marbles.IsOpen()));
+    }
+
+    [Fact]
     public void TenChestsOpenByTapInARowOrAtOnceAndAreBoughtAgainOnTheSpot()
     {
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 2000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
