@@ -97,7 +97,10 @@ public sealed partial class UnitVisualConfig
 
     void OnMotionEnded(Clip clip)
     {
-        if (running?.Clip == clip && running.Name != "Frozen") EndMotion();
+        if (running is not { Name: not "Frozen" } ended || ended.Clip != clip) return;
+        EndMotion();
+        // After its entrance or a step aside, who is frozen stands still again.
+        if (ended.Name != "Wait" && owner.OrNull() is { unitIsFreeze: true } frozen && !frozen.IsVisuallyDead()) SendTriggerToAnimator("Frozen");
     }
 
     protected override void OnCreated()

@@ -180,6 +180,23 @@ public sealed class FoughtByHandTests : IDisposable
         }
     }
 
+    /// <summary>Also after it has come to the field, and after it has got out of the way.</summary>
+    [Fact]
+    public void WhoIsFrozenStandsStill()
+    {
+        var ice = new SkillEffectData { type = SkillEffectType.Freeze, category = SkillEffectCategory.Debuff, target = SkillEffectTarget.Self, duration = 3 };
+        blessings = [[], [new() { skillData = new() { targetSide = UnitActionTargetSide.Self, skillEffectDatas = [new() { skillEffectData = ice }] } }]];
+        Start(strength: 300, 1);
+        var foe = Runner.GetPlayers()[1].GetUnits().First();
+        Assert.False(foe.GetSkeleton()!.IsIdling);
+        var place = foe.battleLibUnit.unitSlot!;
+        foe.ApplySkillFail(new(null, null, Rules(ice), place, place, false));
+        host.Run(5);
+        Assert.True(foe.GetSkeleton()!.IsIdling);
+        host.RunSeconds(1);
+        Assert.False(foe.GetSkeleton()!.IsIdling);
+    }
+
     static BattleLib.SkillEffectData Rules(SkillEffectData record) => new SkillEffectDataWithChance { skillEffectData = record }.GenerateBattleLibSkillEffect();
 
     bool IsSaid(string key) => host.World.Scenes.All<HudTextDisplayer>().Any(words => words.Texts.Values.Any(word => word.textMesh.Text == TextProvider.GetText(key)));
