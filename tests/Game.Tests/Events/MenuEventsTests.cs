@@ -73,6 +73,25 @@ public sealed class MenuEventsTests : AtHome
     }
 
     [Fact]
+    public void TheTicketsStandWhereTheyWereLeftForALookAtAnotherTab()
+    {
+        foreach (var battle in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.GetBattleDatas())) History.FinishBattle(battle!, 3, []);
+        GoToTheEvents();
+        var tickets = host.World.Scenes.All<MenuEventItem>().First().Object.GetInParents<ScrollView>()!;
+        host.Tap(TextProvider.GetText("MENU_EVENT_INACTIVE_TAB"));
+        host.RunSeconds(1);
+        tickets.Position = tickets.Farthest with { Y = 0 };
+        var left = tickets.Position;
+        Assert.True(left.X > 0);
+        host.Tap(TextProvider.GetText("MENU_EVENT_ACTIVE_TAB"));
+        host.RunSeconds(1);
+        Assert.Equal(default, tickets.Position);
+        host.Tap(TextProvider.GetText("MENU_EVENT_INACTIVE_TAB"));
+        host.RunSeconds(1);
+        Assert.Equal(left, tickets.Position);
+    }
+
+    [Fact]
     public void WhoComesBackFromTheArenaIsInTheMineAgain()
     {
         GoToTheEvents();

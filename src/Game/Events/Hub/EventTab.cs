@@ -11,5 +11,8 @@ public sealed class EventTab : Tab
     public IReadOnlyList<EventData.EventState>? States { get; set; }
     public EventList.Category? Category { get; set; }
 
+    /// <summary>How far its tickets were left.</summary>
+    public float Scrolled { get; set; }
+
     public void SetState(State state) => this.Group().Opacity = state == State.LOCKED ? Dim : 1;
 }

@@ -31,13 +31,18 @@ public sealed partial class MenuEvents : TabMenu<EventTab>
 
     void MakeTab(string title, IReadOnlyList<EventData.EventState>? states, EventList.Category? category)
     {
-        var tab = CreateTab(null, null, title);
+        EventTab tab = null!;
+        tab = CreateTab(() => Open(tab), () => tab.Scrolled = scroll.Position.X, title);
         (tab.States, tab.Category) = (states, category);
-        tab.SelectCallback = () =>
-        {
-            Display(tab);
-            scroll.Position = default;
-        };
+    }
+
+    /// <summary>The tickets stand where the player left them for a look at another tab.</summary>
+    void Open(EventTab tab)
+    {
+        scroll.Halt();
+        Display(tab);
+        Layout.RebuildNow(scroll.Content);
+        scroll.Position = new(tab.Scrolled, 0);
     }
 
     void OnChange(Notification? _)
