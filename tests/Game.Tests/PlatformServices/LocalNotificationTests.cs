@@ -98,6 +98,7 @@ public sealed class LocalNotificationTests
         var player = UserInfo.Get()!;
         player.VipManager.UpdateLvl(4);
         player.GetIdleManager().AddTower(1);
+        player.GetIdleManager().GetLootsAndUpdateTimers();
         player.GetCastleHistoryManager().StartCastle(GameDataManager.Current!.GetCastleId(), static () => { });
         var (now, full) = (TimeSyncManager.GetCurrentServerTime(), player.GetIdleManager().GetFullTime());
         Assert.True(full > now + GameConstants.idleModeDuration * TimeUnit.HOUR_IN_MS);

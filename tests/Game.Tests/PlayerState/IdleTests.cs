@@ -50,6 +50,10 @@ public class IdleTests
         Assert.True(Idle.IsStarted());
         Assert.False(Idle.IsFinished());
         Assert.Equal(Now + 12 * TimeUnit.HOUR_IN_MS, Idle.endTime);
+        // What was given lies in the pockets, too: they are full four hours sooner.
+        game.Wait(TimeSpan.FromMilliseconds(Idle.GetFullTime() - Now));
+        Assert.True(Idle.IsFinished());
+        Assert.Equal(12 * Rate(1), Previewed());
         game.Wait(TimeSpan.FromHours(30));
         Assert.Equal(12 * Rate(1), Previewed());
     }

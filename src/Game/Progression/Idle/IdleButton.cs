@@ -32,7 +32,7 @@ public abstract class IdleButton : Component
     {
         if (UserInfo.Get()?.GetIdleManager() is not { } idle) return;
         var hasRewards = idle.GetRewards().Count > 0;
-        CurrentState = !idle.IsStarted() ? State.NOT_STARTED : !idle.CanCollect() && !hasRewards ? State.EMPTY : idle.IsFull() ? State.FULL : State.FILLING;
+        CurrentState = !idle.IsStarted() ? State.NOT_STARTED : !idle.CanCollect() && !hasRewards ? State.EMPTY : idle.IsFinished() ? State.FULL : State.FILLING;
         Object.IsActive = CurrentState != State.NOT_STARTED;
         CallForATap(hasRewards && idle.GetGatheredTime() >= MinutesWorthATap * TimeUnit.MIN_IN_MS);
         NullCheck.SetActive(idleFullCustomObjects, CurrentState == State.FULL);

@@ -39,11 +39,10 @@ public sealed partial class IdleManager
     }
 
     public bool IsStarted() => Derived.statusMap.Count > 0;
-    public bool IsFinished() => Derived.endTime >= 1 && Now >= endTime;
 
-    /// <summary>When the pockets are full, with the time that friends of the house get on top; 0 before anything is gathered.</summary>
-    public long GetFullTime() => Derived.endTime == 0 ? 0 : endTime + GetIdleDuration() - BaseDuration;
-    public bool IsFull() => IsFinished() && Now >= GetFullTime();
+    /// <summary>When the pockets are full: friends of the house have larger ones, and hours that were given fill them sooner. 0 before anything is gathered.</summary>
+    public long GetFullTime() => statusMap.Values.Select(static status => status.GetEndTime()).DefaultIfEmpty().Max();
+    public bool IsFinished() => GetFullTime() is > 0 and var full && Now >= full;
     public bool CanCollect() => IsStarted() && Math.Min(endTime, Now) - startTime >= GetMinimumTimeToDrop();
     public int GetCurrentTowerCount() => Derived.towerCount;
     public List<int> GetTowerList() => towerList;
