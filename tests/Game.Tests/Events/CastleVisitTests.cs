@@ -205,6 +205,20 @@ public sealed class CastleVisitTests : AtHome
         static PlayableUnitConfig?[] Places(EditTeam page) => [.. page.teamViewer.GetTeamUnitConfigs(numberMax: true)];
     }
 
+    [Theory]
+    [InlineData("tin-coat")]
+    [InlineData("overslept")]
+    [InlineData("double-or-quits")]
+    public void EveryChosenBlessingCountsOnceForTheTeamsPower(string name)
+    {
+        Enter();
+        var blessing = GameDataManager.Current!.GetRegistryBlessingData().Records.Single(record => record.AssetName == name);
+        Menu.MapView.Run.blessingList.Add(blessing.internalId);
+        var page = OpenTeam();
+        var power = UnitStatsHelpers.ComputePlayerTeamPower(page.teamViewer.GetTeamUnitConfigs(numberMax: false));
+        Assert.Equal(power + blessing.GetPower(power), page.ComputePower());
+    }
+
     EditTeam OpenTeam()
     {
         host.RunSeconds(1);

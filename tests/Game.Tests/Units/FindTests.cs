@@ -47,6 +47,18 @@ public sealed class FindTests : AtHome
         Assert.Equal((opens, opens), (Way.fightButton.Object.IsActive, CanFightQuickly));
     }
 
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void AWonBattleIsAWayOnlyWhereItCanBeFoughtAgain(bool again, int ways)
+    {
+        var battle = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas()[0]!;
+        GameDataManager.Current.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.NORMAL)!.canReplayBattle = again;
+        History.FinishBattle(battle, 3, []);
+        LookFor([], [battle.internalId]);
+        Assert.Equal(ways, Scenes.GetCurrentMenu<FindShortcutMenu>()!.Object.All<ShortcutPanel>().Count());
+    }
+
     [Fact]
     public void AKnownTunnelIsDugFromHereWhileItsMineIsOpen()
     {

@@ -14,9 +14,12 @@ public static class SideBlessings
         [.. chosen.Where(static blessing => blessing.GetTargetType() is BlessingData.TargetType.Ennemies or BlessingData.TargetType.All)],
     ];
 
-    /// <summary>What the player gives to his foes counts among his own.</summary>
     public static int[] CountRarities(BattleLaunchConfigBase launch, int side, List<BlessingData> received) =>
-        BlessingFactory.GeneratePerRarityCount(side > 0 ? received : [.. received, .. launch.blessingToAdds?.ElementAtOrDefault(1)?.Except(received) ?? []]);
+        BlessingFactory.GeneratePerRarityCount(Counted(launch.blessingToAdds, side, received));
+
+    /// <summary>What the player gives to his foes counts among his own.</summary>
+    public static List<BlessingData> Counted(List<List<BlessingData>>? sides, int side, List<BlessingData> received) =>
+        side > 0 ? received : [.. received, .. sides?.ElementAtOrDefault(1)?.Except(received) ?? []];
 
     public static IEnumerable<BlessingData> OfClasses(BattleConfigData config, List<ClassEnum> classes) =>
         config.GetBlessingDatasForClasses(classes).Prepend(config.GetBlessingDataForHighestClass(classes)).OfType<BlessingData>();

@@ -69,7 +69,7 @@ public sealed class MapBattleCard : Component
     }
 
     static bool IsFoughtOnce(BattleData battle) =>
-        GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode) is { CanReplayBattle: false, InfiniteLevelsMode: false };
+        GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode) is { IsFoughtOnce: true };
 
     static bool IsExperience(ItemData? item) => item is CurrencyItemData { currencyType: CurrencyEnum.PLAYER_XP };
 

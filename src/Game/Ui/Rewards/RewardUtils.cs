@@ -26,9 +26,12 @@ public static class RewardUtils
         AverageLootData average => [(average.itemData, average.max)],
         SimpleLootData simple => [(simple.itemData, simple.quantity)],
         SpecifiedLootData specified => Each(specified.lootGroupDatas),
-        NestedLootData { lootGroupData: { } group } => Each(group.GetLootGroupDatas().OfType<NormalLootGroupData>()),
+        NestedLootData { lootGroupData: { } tree } => Each(OutcomesOf(tree)),
         _ => [],
     };
+
+    static IEnumerable<NormalLootGroupData> OutcomesOf(MetaLootGroupData tree) =>
+        tree.GetLootGroupDatas().SelectMany(static group => group is MetaLootGroupData branch ? OutcomesOf(branch) : group is NormalLootGroupData outcome ? [outcome] : []);
 
     static IEnumerable<(ItemData Item, long Quantity)> Each(IEnumerable<NormalLootGroupData> outcomes) => outcomes.Select(static outcome => (outcome.itemData, (long)outcome.quantity));
 

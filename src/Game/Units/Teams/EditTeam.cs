@@ -97,7 +97,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     /// <summary>The strength that blessings add. Of those that do not add up, the rarest of each kind counts.</summary>
     public int ComputePowerWithBlessing(int baseTeamPowerValue, int index)
     {
-        var blessings = editData.blessings?.ElementAtOrDefault(index) ?? [];
+        var blessings = SideBlessings.Counted(editData.blessings, index, editData.blessings?.ElementAtOrDefault(index) ?? []);
         var counted = blessings.Where(blessing => blessing.isStackable)
             .Concat(blessings.Where(blessing => !blessing.isStackable).GroupBy(blessing => blessing.blessingId).Select(same => same.MaxBy(blessing => blessing.rarity)!));
         return baseTeamPowerValue + counted.Sum(blessing => blessing.GetPower(baseTeamPowerValue));

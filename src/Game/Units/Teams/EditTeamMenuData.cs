@@ -53,7 +53,7 @@ public class EditTeamMenuData : BaseEditTeam<EditTeamMenuData>.NavigationBase
         {
             GameEventType.HERO => [ScheduledBlessingsManager.GetActiveScheduledBlessingsAsData(BattleModeEnum.CASTLE, rules.internalId)],
             GameEventType.PVP => [rules.GetStartingBlessings(), rules.GetStartingBlessings()],
-            _ => [rules.GetStartingBlessings()],
+            _ => SideBlessings.ByReceiver(rules.GetStartingBlessings()),
         };
     }
 

@@ -22,6 +22,9 @@ public sealed class GameModeConfigData : RegistryDataObject
     public int GetNumberPlayerWave() => numberWavePlayer;
     public bool CanReplayBattle => canReplayBattle;
     public bool InfiniteLevelsMode => loopForInfiniteLevels;
+
+    /// <summary>Nothing can be won again.</summary>
+    public bool IsFoughtOnce => !canReplayBattle && !loopForInfiniteLevels;
     public bool IsOpen => weekdays.Count == 0 || weekdays.Contains(new DateTime(TickSpan.Now).DayOfWeek);
 
     /// <summary>Until the mode closes, or until it opens again.</summary>
