@@ -359,6 +359,20 @@ public sealed class HeroesTests : AtHome
     }
 
     [Fact]
+    public void WhoSpentTheLastForANewSkillIsToldWhatIsMissing()
+    {
+        toy.UpdateLevel(9);
+        Give(toy.GetLevelingCost(CurrencyEnum.GOLD), toy.GetLevelingCost(CurrencyEnum.NECTAR));
+        OpenFromHome(toy);
+        host.Tap("UNIT_LEVEL_UP");
+        host.Until(() => host.CanTap("GREAT"), "the new skill", 300);
+        host.Tap("GREAT");
+        host.RunSeconds(1);
+        host.Tap("UNIT_LEVEL_UP");
+        Assert.Equal((10, true), (toy.level, host.Shows(TextProvider.GetText("MATERIALS_ERROR_INSUFFICIENT"))));
+    }
+
+    [Fact]
     public void WhoSpentTheLastWithAKeyIsToldWhatIsMissing()
     {
         Give(gold: 50, nectar: 100);

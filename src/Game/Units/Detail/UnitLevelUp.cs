@@ -47,6 +47,8 @@ public sealed partial class UnitLevelUp : Component
             wasHeld = true;
             OnLevelUp(repeat);
             if (HasPendingOrRunning && unitDetail.Config is { } unit) TakeBreath(unit, unit.GetLevel());
+            // The finger lifts over the celebration, so no click ends this press.
+            if (unitDetail.HasSkillUpSequence) preventNextErrorNotification = wasHeld = false;
         });
         levelUpButton.SetOnButtonReleasedCallback(OnEndLevelUp);
     }
