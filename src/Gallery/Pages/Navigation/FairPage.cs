@@ -25,6 +25,7 @@ public sealed class FairPage : GalleryPage
             new() { id = 2, kind = ScheduleManager.Kind.EventGameplay, data = new EventGameplayScheduleEventData { eventId = Fair.internalId }, startTimeTicks = start, endTimeTicks = end },
             new() { id = 4, kind = ScheduleManager.Kind.Leaderboard, data = new LeaderboardScheduleEventData { eventId = Fair.internalId, id = Fair.eventSharedData.guildLeaderBoardData!.internalId }, startTimeTicks = start, endTimeTicks = end },
             new() { id = 3, kind = ScheduleManager.Kind.Mission, data = new MissionScheduleEventData { missionListId = Fair.MissionList!.internalId }, startTimeTicks = start, endTimeTicks = end },
+            new() { id = 5, kind = ScheduleManager.Kind.ShopRefresh, data = new SectionSecheduleEventData { listId = GameDataManager.Current!.GetRegistryShopSectionData().Records.First(static section => section.AssetName == "fair-stall").internalId }, startTimeTicks = start, endTimeTicks = end },
         ]);
         UserInfo.Get()!.GuildManager.Set(new GuildInfo { id = 1, name = "The Night Owls", icon = new() { bg = 1, front = 2, color = new(0.2f, 0.6f, 0.8f) } }, null, GuildInfo.Role.MASTER);
         EventManager.GetInstance()!.Go(Fair);
