@@ -49,4 +49,22 @@ public sealed class RulesPopupTests : AtHome
         host.Until(() => SceneFieldManager.IsAtRest && MenuManager.GetInstance()!.CurrentMenu is RulesRewardsMenu, "the page about the event");
         Assert.True(host.Shows(TextProvider.GetText("GO_BUTTON_IMPROVE_UNIT")));
     }
+
+    [Fact]
+    public void WhoComesBackToThePrizesSeesTheirTimeRun()
+    {
+        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        Player.GetEventHistoryManager().StartEvent(arena, (_, isError) => Assert.False(isError));
+        MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.PVP_GOALS, arena, RulesRewardsMenu.Prizes));
+        Settle();
+        MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
+        Settle();
+        host.Press(Key.Back);
+        host.Until(() => SceneFieldManager.IsAtRest && MenuManager.GetInstance()!.CurrentMenu is RulesRewardsMenu, "the prizes");
+        host.World.Clock.Skip(TimeSpan.FromHours(2));
+        host.RunSeconds(2);
+        var left = TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(Player.GetEventHistoryManager().GetBoard(arena)!.endTimeTick), upRounded: true);
+        Assert.Contains(left, MenuManager.GetInstance()!.CurrentMenu!.Object.All<Label>().Select(static label => label.Text));
+    }
 }

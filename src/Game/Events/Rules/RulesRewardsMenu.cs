@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TinAndThread;
 
 /// <summary>All about an event: its rules, what it makes stronger, the prizes and the ranking.</summary>
@@ -54,7 +56,14 @@ public sealed class RulesRewardsMenu : TabPanelMenu<Tab, ITabPanel>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        currentPanel?.Open(1);
+        if (currentPanel is not null) StartRoutine(OpenAgain());
+    }
+
+    /// <summary>As soon as the page is awake, too: its clock stood still while nobody saw it.</summary>
+    IEnumerator OpenAgain()
+    {
+        yield return null;
+        currentPanel!.Open(1);
     }
 
     public override void InitHeader()
