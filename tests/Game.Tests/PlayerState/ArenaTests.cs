@@ -128,6 +128,20 @@ public class ArenaTests(ITestOutputHelper output)
         Assert.Equal((0, 30, 30), (ArenaRivals.CountNight(Arena).Held, Arena.scoreItem!.GetQuantity(), Board.score));
     }
 
+    /// <summary>Its page may still be open when the week ends, and a last fight may end after it.</summary>
+    [Fact]
+    public void CupsOfOneWeekWinNoPlaceInTheNext()
+    {
+        Enter();
+        Win(Meet()[2]);
+        game.Wait(TimeSpan.FromDays(6));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        History.RefreshEventCurrentRanks(Arena);
+        Assert.Empty(History.boards);
+        History.StartEvent(Arena, (_, isError) => Assert.False(isError));
+        Assert.Equal(0, Board.score);
+    }
+
     /// <summary>The output shows how many fights each of the three loses against toys that fight by themselves.</summary>
     [Fact]
     public void TheFirstIsEasyAndTheThirdIsOpen()

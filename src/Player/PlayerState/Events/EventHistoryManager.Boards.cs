@@ -52,9 +52,10 @@ public sealed partial class EventHistoryManager
         }
     }
 
-    /// <summary>None while nobody can play: whoever looks in before or after would get a prize of his own.</summary>
+    /// <summary>None while nobody can play: whoever looks in before or after would get a prize of his own, also for points from last time.</summary>
     static EventBoard? Open(RulesEventData eventData, LeaderboardData record, AccountEvent entered)
     {
+        if (!entered.IsActiveAndRunning()) return null;
         var board = new EventBoard { leaderboardId = record.internalId, eventId = eventData.internalId };
         if (GetCurrentLeaderboardScheduleEvent(eventData.internalId, record.internalId) is { } own)
             (board.occurrence, board.startTimeTick, board.endTimeTick) = (own.id, own.startTimeTicks, own.endTimeTicks);
@@ -63,7 +64,6 @@ public sealed partial class EventHistoryManager
             if (!opening.IsActiveAndRunning()) return null;
             (board.occurrence, board.startTimeTick, board.endTimeTick) = (opening.schedulerEventId, opening.startTimeTick, opening.endTimeTick);
         }
-        else if (!entered.IsActiveAndRunning()) return null;
         else (board.occurrence, board.startTimeTick, board.endTimeTick) = (entered.schedulerEventId, entered.startTimeTick, entered.endTimeTick);
         return board;
     }
