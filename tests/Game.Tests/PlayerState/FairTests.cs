@@ -201,6 +201,24 @@ public class FairTests
     }
 
     [Fact]
+    public void WhoWasAwaySinceOneBallMayDanceAtTheNextAndBeginsAtNothing()
+    {
+        game = PlayedGame.Begin(later: TimeSpan.FromDays(11));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        History.StartEvent(ball, (_, isError) => Assert.False(isError));
+        ball.GetAccountCastle()!.score = 500;
+        History.RefreshEventCurrentRanks(ball);
+        game.User.SaveLocally();
+        game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(25));
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        Assert.Equal(EventData.EventState.RUNNING, EventManager.GetInstance()!.FindEventState(ball));
+        History.StartEvent(ball, (isStarted, _) => Assert.True(isStarted));
+        Assert.Equal((0, 0), (ball.Score, History.GetBoard(ball)!.score));
+    }
+
+    [Fact]
     public void AGuildThatWasFoundedMeanwhileCompetesWithOthersAndGetsAPrizeOfItsOwn()
     {
         Enter();

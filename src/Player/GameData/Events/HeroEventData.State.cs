@@ -29,7 +29,8 @@ public sealed partial class HeroEventData
         if (StateOutside(scheduleEvent) is { } outside) return outside;
         if (scheduleEvent.data is EventScheduleEventData { subEventStartTimeTicks: var opening }
             && EventManager.IsEventAnnouncing(scheduleEvent.startTimeTicks, scheduleEvent.endTimeTicks, opening)) return EventState.NOT_STARTED;
-        if (GetAccountCastle() is { } run) return run.IsActiveAndRunning() ? EventState.RUNNING : StateAfter(scheduleEvent);
-        return WaitingCastle?.IsActiveAndRunning() == true ? EventState.RUNNING : EventState.ENDED;
+        // The run from last time may still be there beside the castle that waits.
+        if (WaitingCastle?.IsActiveAndRunning() == true || GetAccountCastle()?.IsActiveAndRunning() == true) return EventState.RUNNING;
+        return GetAccountCastle() is null ? EventState.ENDED : StateAfter(scheduleEvent);
     }
 }

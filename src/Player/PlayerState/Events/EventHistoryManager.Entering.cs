@@ -20,8 +20,8 @@ public sealed partial class EventHistoryManager
         if (!DoesEventNeedStartRequest(eventData))
         {
             currentEventId = eventData.internalId;
-            if (eventData is RulesEventData rules) RefreshEventCurrentRanks(rules);
             if (eventData is HeroEventData hero) GoToCastle(hero, enteredEvents[eventData.internalId]);
+            if (eventData is RulesEventData rules) RefreshEventCurrentRanks(rules);
             callback(false, false);
         }
         else if ((FindRunning(eventData.schedulerId) ?? eventData.GetTuto()) is { } occurrence)
@@ -90,8 +90,9 @@ public sealed partial class EventHistoryManager
     void OnEventStartResponseRecieved(EventData eventData, Action<bool, bool> callback, int eventInternalId, EventStartResponse response)
     {
         enteredEvents[eventInternalId] = response.accountEvent;
-        if (eventData is RulesEventData rules) TakeRanks(rules, response);
+        // The points on its board are those of the new run.
         if (eventData is HeroEventData hero) GoToCastle(hero, response.accountEvent);
+        if (eventData is RulesEventData rules) TakeRanks(rules, response);
         if (eventData is IDifficultyEvent) UserHelper.ClearEventDifficultySeen(eventInternalId);
         var player = UserInfo.Get();
         player?.RemoveBoosts(eventData.GetAdsIds());
