@@ -2,7 +2,7 @@ namespace TinAndThread.Tests;
 
 public class EventHistoryTests
 {
-    readonly PlayedGame game = PlayedGame.Begin();
+    PlayedGame game = PlayedGame.Begin();
     readonly List<(bool IsStarted, bool IsError)> answers = [];
 
     EventHistoryManager History => game.Player.GetEventHistoryManager();
@@ -97,17 +97,29 @@ public class EventHistoryTests
     public void ACastleThatClosesBeforeItsEventDoesNotBeginAnew()
     {
         var hero = Event<HeroEventData>();
-        Schedule.UpdateScheduledEventList([Add(hero, 50), new()
+        List<ScheduleEvent> open = [Add(hero, 50), new()
         {
             id = 60, kind = ScheduleManager.Kind.Castle, data = new CastleScheduleEventData { castleId = hero.castleData.internalId },
             startTimeTicks = TickSpan.Now - 1, endTimeTicks = TickSpan.Now + 2 * TimeSpan.TicksPerHour,
-        }]);
+        }];
+        Schedule.UpdateScheduledEventList(open);
         Enter(hero);
         hero.GetAccountCastle()!.score = 40;
         game.Wait(TimeSpan.FromHours(3));
         game.World.Step(0.2);
         Enter(hero);
-        Assert.Equal((EventData.EventState.ENDING, 40, false), (hero.GetCurrentEventState(Schedule.eventList[50]), hero.Score, hero.IsCurrentGameplayRunning()));
+        AssertIsClosed(hero);
+
+        game.User.SaveLocally();
+        game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromHours(4));
+        Schedule.UpdateScheduledEventList(open);
+        hero = Event<HeroEventData>();
+        AssertIsClosed(hero);
+        Enter(hero);
+        AssertIsClosed(hero);
+
+        static void AssertIsClosed(HeroEventData hero) =>
+            Assert.Equal((EventData.EventState.ENDING, 40, false), (hero.GetCurrentEventState(Schedule.eventList[50]), hero.Score, hero.IsCurrentGameplayRunning()));
     }
 
     [Fact]

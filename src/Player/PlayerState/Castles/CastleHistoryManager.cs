@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>The player's castle runs, by the castle's number. Only running ones are saved.</summary>
+/// <summary>The player's castle runs, by the castle's number.</summary>
 public sealed partial class CastleHistoryManager : ScheduleFollower
 {
     public Dictionary<int, AccountCastle> castles = [];
@@ -20,7 +20,9 @@ public sealed partial class CastleHistoryManager : ScheduleFollower
     public void SetCurrentCastleId(int id) => currentCastleId = id;
     public void SetCastleType(CastleType type) => currentCastleType = type;
 
-    public void UpdateAccountModel(AccountCastleManager accountCastleManager) => accountCastleManager.accountCastleMap = castles;
+    /// <summary>Those that are over, too: the event around one may still let the player in.</summary>
+    public void UpdateAccountModel(AccountCastleManager accountCastleManager) =>
+        accountCastleManager.accountCastleMap = castles.UnionBy(expiredCastles, static run => run.Key).ToDictionary();
 
     /// <summary>A run that was entered: it is the one being played.</summary>
     public void UpdateAccountCastle(int castleId, AccountCastle run)
