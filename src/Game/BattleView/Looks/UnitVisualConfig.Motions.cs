@@ -99,8 +99,8 @@ public sealed partial class UnitVisualConfig
     {
         if (running is not { Name: not "Frozen" } ended || ended.Clip != clip) return;
         EndMotion();
-        // After its entrance or a step aside, who is frozen stands still again.
-        if (ended.Name != "Wait" && owner.OrNull() is { unitIsFreeze: true } frozen && !frozen.IsVisuallyDead()) SendTriggerToAnimator("Frozen");
+        // After its entrance or a step aside, who is frozen stands still again. Joy at a victory thaws it.
+        if (ended.Name is not ("Wait" or "Victory") && owner.OrNull() is { unitIsFreeze: true } frozen && !frozen.IsVisuallyDead()) SendTriggerToAnimator("Frozen");
     }
 
     protected override void OnCreated()

@@ -195,6 +195,10 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.True(foe.GetSkeleton()!.IsIdling);
         host.RunSeconds(1);
         Assert.False(foe.GetSkeleton()!.IsIdling);
+        // Whoever has won is glad all the same.
+        Runner.GetPlayers()[1].PlayUnitVictory();
+        host.RunSeconds(4);
+        Assert.True(foe.GetSkeleton()!.IsIdling);
     }
 
     static BattleLib.SkillEffectData Rules(SkillEffectData record) => new SkillEffectDataWithChance { skillEffectData = record }.GenerateBattleLibSkillEffect();
