@@ -195,19 +195,19 @@ public class SandTableTests
         Assert.Equal(game.Score, UserHelper.GetSandBest("SAND_MAKE_FOUR_OF_ONE"));
     }
 
-    /// <summary>The marbles roll already when he says so: they are in the cup before it is judged.</summary>
-    [Fact]
-    public void WhoeverHasHadEnoughKeepsWhatIsOnItsWay()
+    /// <summary>The marbles roll already when he says so, or wait for a bomb that ticks: they are in the cup before it is judged.</summary>
+    [Theory, InlineData("01-dig-a-way", 0, 20), InlineData("01-dig-a-way", 1, 20), InlineData("05-count-to-two", 1.6f, 30)]
+    public void WhoeverHasHadEnoughKeepsWhatIsOnItsWay(string level, float later, int least)
     {
         using var host = new HeadlessHost(GameWorld.Create());
-        var (game, isOver) = Begin("01");
+        var (game, isOver) = Begin(level);
         host.RunSeconds(3);
-        new SandDigger(host, game).Dig((string)Digs.First()[1]);
-        host.RunSeconds(1);
+        new SandDigger(host, game).Dig((string)Digs.Single(dig => (string)dig[0] == level)[1]);
+        host.RunSeconds(later);
         game.Skip();
         host.Until(isOver, "the round is over");
-        Assert.InRange(game.Score, 20, 40);
-        Assert.Equal(game.Score, UserHelper.GetSandBest("SAND_DIG_A_WAY"));
+        Assert.True(game.Score >= least, $"{game.Score}");
+        Assert.Equal(game.Score, UserHelper.GetSandBest("SAND_" + level[3..].ToUpperInvariant().Replace('-', '_')));
     }
 
     [Fact]
@@ -230,7 +230,6 @@ public class SandTableTests
         host.RunSeconds(2);
         Assert.DoesNotContain(game.Table.Balls, static ball => ball is { Sleeping: false, IsBig: false });
         game.Skip();
-        host.RunSeconds(3);
-        Assert.True(isOver());
+        host.Until(isOver, "the round is over");
     }
 }

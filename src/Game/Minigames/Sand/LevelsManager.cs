@@ -42,8 +42,11 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
     /// <summary>No marble is left that could still come into the cup: sleepers need another one to wake them.</summary>
     public bool IsPlayedOut => balls.TrueForAll(static ball => ball.IsKill || ball.IsStray || ball.Sleeping);
 
-    /// <summary>Nothing rolls any more.</summary>
-    public bool IsAtRest => balls.TrueForAll(static ball => ball.IsKill || ball.Sleeping || ball.Body.Speed.Length() < 0.3f);
+    /// <summary>A bomb will soon set free what lies still now.</summary>
+    public bool IsFuseBurning => elements.Exists(static element => element is ElLevelBomb { IsBoom: true });
+
+    /// <summary>Nothing rolls any more, or is about to.</summary>
+    public bool IsAtRest => !IsFuseBurning && balls.TrueForAll(static ball => ball.IsKill || ball.Sleeping || ball.Body.Speed.Length() < 0.3f);
 
     /// <summary>A text that cannot be read leaves the table as it is.</summary>
     public Level LoadLevel(string text)

@@ -21,8 +21,8 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     /// <summary>And when something is in the cup and the player leaves the others lying for so long. Before that he may think as long as he likes.</summary>
     const float EndThinkingTimer = 8;
 
-    /// <summary>Whoever has had enough waits so many seconds for the next marble, if any still roll.</summary>
-    const float EndRollingTimer = 1.5f;
+    /// <summary>Whoever has had enough waits so many seconds for the next marble, if any still roll, and a moment when all lie still.</summary>
+    const float EndRollingTimer = 3, StillTime = 0.3f;
 
     /// <summary>The marbles' colours, as their pictures have them.</summary>
     public static readonly SKColor[] Colours = [new(0xff3f8ef0), new(0xfff2603c), new(0xff5cc24a), new(0xfff6c52e), new(0xffa34ee0), new(0xffee6a9a)];
@@ -112,7 +112,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     public void Skip()
     {
         if (!IsPlaying) return;
-        (hasEnough, idle) = (true, 0);
+        (hasEnough, idle, quiet) = (true, 0, 0);
         Table.CanDig = skip.Object.IsActive = false;
     }
 
@@ -139,7 +139,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     protected override void OnFrame()
     {
         if (Clock.Scale <= 0 || !isStartGame) return;
-        if (shown != Score || !hasEnough && (Table.Touch is not null || enteringQueue.Count > 0)) idle = 0;
+        if (shown != Score || Table.IsFuseBurning || !hasEnough && (Table.Touch is not null || enteringQueue.Count > 0)) idle = 0;
         ShowCounts();
         if (isEndGame)
         {
@@ -149,7 +149,8 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         idle += Clock.UnscaledDelta;
         if (hasEnough)
         {
-            if (Table.IsAtRest || idle > EndRollingTimer) EndGame();
+            quiet = Table.IsAtRest ? quiet + Clock.UnscaledDelta : 0;
+            if (quiet > StillTime || idle > EndRollingTimer) EndGame();
             return;
         }
         SpawnBallDelayed(Clock.UnscaledDelta);

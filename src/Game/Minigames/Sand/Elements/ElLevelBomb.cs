@@ -10,18 +10,20 @@ public sealed class ElLevelBomb : BaseElLevel
 
     public float RadiusBoom;
 
-    bool isBoom;
     float burnt, ticked;
+
+    /// <summary>Its fuse burns.</summary>
+    public bool IsBoom { get; private set; }
 
     protected override void Build()
     {
         Stand().AddCircle(Size, Hard);
-        OnBall(_ => isBoom = true);
+        OnBall(_ => IsBoom = true);
     }
 
     public override void Advance(float seconds)
     {
-        if (!isBoom) return;
+        if (!IsBoom) return;
         burnt += seconds;
         if (burnt >= ticked)
         {
@@ -39,8 +41,8 @@ public sealed class ElLevelBomb : BaseElLevel
 
     public override void Draw(SKCanvas canvas)
     {
-        var glow = isBoom ? 0.5f - 0.5f * MathF.Cos(burnt * MathF.Tau) : 0;
-        if (isBoom) SandPaint.Reach(canvas, Place, RadiusBoom, glow);
-        canvas.DrawPicture(SandPaint.Bomb, Place, Size / 44 * (1 + 0.2f * MathF.Min(1, burnt) + 0.05f * glow), isBoom ? MathF.Sin(burnt * 30) * 4 : 0);
+        var glow = IsBoom ? 0.5f - 0.5f * MathF.Cos(burnt * MathF.Tau) : 0;
+        if (IsBoom) SandPaint.Reach(canvas, Place, RadiusBoom, glow);
+        canvas.DrawPicture(SandPaint.Bomb, Place, Size / 44 * (1 + 0.2f * MathF.Min(1, burnt) + 0.05f * glow), IsBoom ? MathF.Sin(burnt * 30) * 4 : 0);
     }
 }
