@@ -44,7 +44,7 @@ sealed class FireMinigameTrainingCharacter
             toy.Rect.Rotation = (6 + 8 * way.Y) * reach;
         });
         toy.Figure.Mood = "strike";
-        motion!.Then(() => toy.Figure.Mood = "");
+        motion!.Then(ShowMood);
         return arm.Hand;
     }
 
@@ -64,9 +64,14 @@ sealed class FireMinigameTrainingCharacter
         if (isFatigue == isTired) return;
         isFatigue = isTired;
         toy.Figure.Waiting = isTired ? "wait-dizzy" : "";
+        if (isTired)
+        {
+            // The throw that took his last breath is still seen to its end.
+            Grow(1.06f, 0.84f, Easing.QuadOut);
+            return;
+        }
         EndMotion();
-        if (isTired) Grow(1.06f, 0.84f, Easing.QuadOut);
-        else Grow(1, 1, Easing.BackOut);
+        Grow(1, 1, Easing.BackOut);
     }
 
     public void SetUltimate(bool burns)
@@ -126,6 +131,8 @@ sealed class FireMinigameTrainingCharacter
         motion?.Kill();
         (toy.Rect.Shift, toy.Rect.Rotation) = (default, 0);
         leftArm.Weight = rightArm.Weight = 0;
-        toy.Figure.Mood = isFatigue ? "sorry" : "";
+        ShowMood();
     }
+
+    void ShowMood() => toy.Figure.Mood = isFatigue ? "sorry" : "";
 }
