@@ -84,6 +84,28 @@ public sealed class SeasonPassTests : AtHome
         Assert.Equal(!hasAlbum, MenuManager.GetInstance()!.ActivePopup is PassPurchasePopup);
     }
 
+    /// <summary>An offer of the shop may lead to the season, too, and the player comes back to the page that he left.</summary>
+    [Fact]
+    public void WhatWasCollectedOnAnotherPageWaitsNoMore()
+    {
+        GetStamps(230);
+        Open();
+        Assert.True(host.CanTap("COLLECT"));
+        MenuLoader.GetInstance()!.OpenMenu(MenuMissions.WithOffer(new(-1, Season)));
+        host.RunSeconds(1);
+        Settle();
+        host.Press(Key.Back);
+        host.RunSeconds(1);
+        host.Tap("COLLECT");
+        host.RunSeconds(2);
+        GetStamps(110);
+        Assert.Equal(1, Missions.GetNumberOfClaimableMissions(Season));
+        host.Press(Key.Back);
+        host.RunSeconds(1);
+        Settle();
+        Assert.Equal(1, host.World.Scenes.All<PassReward>().Count(static reward => reward.CanCollect));
+    }
+
     [Fact]
     public void NobodyPaysForTheLastHour()
     {

@@ -16,12 +16,16 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     readonly Collecting collecting;
     bool premiumUnlock;
 
+    /// <summary>How far the player was, and how many gifts waited, when the levels were drawn.</summary>
+    (long Reached, int Waiting) drawn;
+
     public PassMissionPanel() => collecting = new(this);
 
     static MissionsStatusManager Status => UserInfo.Get()!.GetMissionsStatusManager();
     MissionListStatus? ListStatus => Status.GetMissionListStatus(missionList.internalId);
     MissionData Free => missionList.missions[0];
     MissionData Premium => missionList.missions[1];
+    (long Reached, int Waiting) Progress => (Free.CurrentValue(Status, missionList.internalId), Status.GetNumberOfClaimableMissions(missionList.internalId));
 
     public bool IsActive => ListStatus is { eventId: not 0 } status && status.eventId == currentId && status.IsActiveAndRunning();
     public bool IsDisplaying() => false;
@@ -46,9 +50,12 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     }
 
     protected override void OnCreated() => NotificationManager.GetInstance()?.AddListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnUnlock, ignorePreviousNotifications: true);
+
+    /// <summary>Levels may have been reached and gifts collected on another page.</summary>
     protected override void OnEnabled()
     {
         collecting.Resume();
+        if (missionList is not null && !collecting.busy && Progress != drawn) DisplayMissions(firstDisplay: false);
         Repeat(1, 1, Watch);
     }
 
@@ -69,6 +76,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
 
     public void DisplayMissions(bool firstDisplay)
     {
+        drawn = Progress;
         var wasHeld = premiumUnlock;
         premiumUnlock = Premium.HasPass(Status, missionList.internalId);
         shopButton.IsActive = !premiumUnlock && missionList.shopUnlockShortcut is not null && !IsTooLateToBuy();
