@@ -19,18 +19,44 @@ public sealed class BattleMusicTests : AtHome
         host.RunSeconds(1);
     }
 
+    float MusicLevel => host.World.Sound.Mixer!.Find("MusicTracks")[0].Level;
+
     void ExpectMusicAlone()
     {
-        Assert.Equal(1, host.World.Sound.Mixer!.Find("MusicTracks")[0].Level);
+        Assert.Equal(1, MusicLevel);
         Assert.False(IsLamentHeard);
+    }
+
+    void BeginFight()
+    {
+        var team = new PlayableWaveReadOnly([Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First())]);
+        Scenes.StartBattle(new BattleLaunchConfig(GameDataManager.Current!.GetBattleDataList()[1], [team], 7, () => true, answer => answer(null)));
+        AwaitFight();
+    }
+
+    [Fact]
+    public void ADigIsAsQuietAfterAPauseAsBefore()
+    {
+        BeginFight();
+        var game = new Template<SandGameManager>("sand", SandGameManager.Template).Place();
+        game.LoadLevel();
+        game.SpawnItem();
+        game.StartRound();
+        host.RunSeconds(2);
+        var quiet = MusicLevel;
+        Assert.InRange(quiet, 0.1f, 0.9f);
+        Runner!.OpenPauseMenu();
+        host.RunSeconds(1);
+        Runner.ClosePauseMenu();
+        host.RunSeconds(2);
+        Assert.True(game.IsPlaying);
+        Assert.Equal(quiet, MusicLevel);
     }
 
     [Fact]
     public void AfterADefeat()
     {
-        var team = new PlayableWaveReadOnly([Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First())]);
-        Scenes.StartBattle(new BattleLaunchConfig(GameDataManager.Current!.GetBattleDataList()[1], [team], 7, () => true, answer => answer(null)));
-        AwaitFight();
+        BeginFight();
         Runner!.ForfeitBattle();
         host.Tap("BATTLE_AGAIN");
         AwaitFight();

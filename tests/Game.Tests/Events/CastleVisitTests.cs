@@ -202,6 +202,13 @@ public sealed class CastleVisitTests : AtHome
         host.Until(() => Scenes.CurrentMenu is MenuCastle { IsReadyForDisplay: true } && Scenes.fading.IsInStandBy(), "the castle");
         Assert.Equal(chosen, Places(OpenTeam()));
 
+        // Nobody steps forward for a friend who has fallen.
+        host.Press(Key.Back);
+        host.Until(() => Scenes.CurrentMenu is MenuCastle && Scenes.fading.IsInStandBy(), "the castle");
+        Menu.MapView.Run.RegenUnit(chosen[1]!.unitData!.internalId, 0, CastleUnitType.OWNED);
+        chosen[1] = null;
+        Assert.Equal(chosen, Places(OpenTeam()));
+
         static PlayableUnitConfig?[] Places(EditTeam page) => [.. page.teamViewer.GetTeamUnitConfigs(numberMax: true)];
     }
 

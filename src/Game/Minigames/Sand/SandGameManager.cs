@@ -36,7 +36,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     TextAsset? level;
     float curTimeToSpawn, skipTimer, quiet, idle, leaving;
     int earned;
-    bool isStartGame, isEndGame, hasEnough;
+    bool isStartGame, isEndGame, hasEnough, isPaused;
 
     /// <summary>The levels that it draws from.</summary>
     public IReadOnlyList<TextAsset> SandLevels { get; set; } = AllLevels;
@@ -138,7 +138,12 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
 
     protected override void OnFrame()
     {
-        if (Clock.Scale <= 0 || !isStartGame) return;
+        if (!isStartGame) return;
+        var wasPaused = isPaused;
+        isPaused = Clock.Scale <= 0;
+        if (isPaused) return;
+        // The pause has let go of the music.
+        if (wasPaused && screen.Object.IsActive) SoundManager.GetInstance()?.SetPopupMusicSnapshot(AudioFilterName);
         if (shown != Score || Table.IsFuseBurning || !hasEnough && (Table.Touch is not null || enteringQueue.Count > 0)) idle = 0;
         ShowCounts();
         if (isEndGame)

@@ -154,15 +154,29 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     /// <summary>Those who fought last; at first the team of every day.</summary>
     static TeamConfig FindCastleTeam()
     {
+        LeaveOutTheFallen();
         var last = Castles.GetTeam(Castles.GetCurrentCastleId());
         return new TeamConfig { teamUnitIds = last.Exists(static unit => unit.id != 0) ? last.ConvertAll(static unit => unit.id) : [.. Teams.GetDefaultActiveTeam()?.teamUnitIds ?? []] };
     }
+
+    /// <summary>As if the player had taken them out: in a team that he arranged the others stay where they are.</summary>
+    static void LeaveOutTheFallen()
+    {
+        var (castleId, team) = (Castles.GetCurrentCastleId(), new TeamHandler());
+        team.Init(new TeamConfig { teamUnitIds = Castles.GetAccountCastle(castleId)?.team.ConvertAll(static unit => unit.id) ?? [] }.GetUnits());
+        foreach (var unit in team.GetTeamUnitConfigs(numberMax: false).OfType<PlayableUnitConfig>())
+            if (Castles.GetUnitHp(castleId, unit.unitData!.internalId) == 0) team.RemoveUnit(unit);
+        KeepCastleTeam(team.GetTeamUnitConfigs(numberMax: true));
+    }
+
+    static void KeepCastleTeam(IReadOnlyList<PlayableUnitConfig?> team) =>
+        Castles.SetTeam(Castles.GetCurrentCastleId(), [.. team.Select(static unit => new UnitBattleData { id = unit?.unitData!.internalId ?? 0 })]);
 
     /// <summary>Nobody wants to come home to an empty team.</summary>
     void KeepTeam()
     {
         if (!teamViewer.IsTeamEdited || Team.Count == 0) return;
-        if (IsCastle) Castles.SetTeam(Castles.GetCurrentCastleId(), [.. teamViewer.GetTeamUnitConfigs(numberMax: true).Select(static unit => new UnitBattleData { id = unit?.unitData!.internalId ?? 0 })]);
+        if (IsCastle) KeepCastleTeam(teamViewer.GetTeamUnitConfigs(numberMax: true));
         else Teams.UpdateTeam(teamViewer.CreateTeamConfig());
         User.GetInstance()!.SaveLocally();
     }
