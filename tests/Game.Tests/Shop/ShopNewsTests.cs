@@ -60,4 +60,15 @@ public sealed class ShopNewsTests
         game.Wait(TimeSpan.FromHours(1));
         Assert.Equal("", News);
     }
+
+    [Fact]
+    public void WhatWasStillLockedIsNewWhenItOpens()
+    {
+        Open(id: 1000, hours: 2);
+        onDays.conditions = [new() { unlockType = GlobalUnlockType.VipLvl, vipLvl = 8 }];
+        Shop.AddItemSaves(market);
+        Assert.Equal("", News);
+        onDays.conditions = [];
+        Assert.Equal("offer", News);
+    }
 }

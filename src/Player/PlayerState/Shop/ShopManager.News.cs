@@ -20,8 +20,8 @@ public partial class ShopManager
         && Promotions(offer).Any(promotion => (chance is null || chance.id == promotion.Save.subID) && !promoManager.HasBeenSeen(promotion.Save));
     public bool HasNewBadge(ShopSectionData section) => section.IsNotLocked() && Promotions(section).Any(promotion => !promoManager.HasBeenSeen(promotion.Save));
 
-    /// <summary>The player has looked at the section.</summary>
-    public void AddItemSaves(ShopSectionData section) => AddItemSaves(section.GetShopDatas(), Promotions(section));
+    /// <summary>The player has looked at the section. What is still locked was not there to be seen.</summary>
+    public void AddItemSaves(ShopSectionData section) => AddItemSaves(section.GetShopDatas().Where(static offer => offer.IsNotLocked()), Promotions(section));
     public void AddItemSaves(IEnumerable<ShopData> offers) => AddItemSaves(offers, []);
 
     void AddItemSaves(IEnumerable<ShopData> offers, IEnumerable<(ShopItemSave Save, long End)> sections)
