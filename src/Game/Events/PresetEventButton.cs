@@ -53,7 +53,9 @@ public abstract class PresetEventButton<T> : LoadedImage where T : EventData
     public void Display(ButtonState state)
     {
         Object.IsActive = state != ButtonState.HIDE;
-        if (buttonText is not null && state != ButtonState.HIDE) buttonText.Key = state == ButtonState.END_OF_EVENT ? "EVENT_HERO_BUTTON_END" : eventData!.EventName;
+        if (buttonText is null || state == ButtonState.HIDE) return;
+        buttonText.Key = state == ButtonState.END_OF_EVENT ? "EVENT_HERO_BUTTON_END" : eventData!.EventName;
+        buttonText.Object.IsActive = eventData!.showTextDescription || !eventData.IsGameplayRunning();
     }
 
     protected override void OnCreated()
