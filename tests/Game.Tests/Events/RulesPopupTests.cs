@@ -67,4 +67,22 @@ public sealed class RulesPopupTests : AtHome
         var left = TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(Player.GetEventHistoryManager().GetBoard(arena)!.endTimeTick), upRounded: true);
         Assert.Contains(left, MenuManager.GetInstance()!.CurrentMenu!.Object.All<Label>().Select(static label => label.Text));
     }
+
+    [Fact]
+    public void ARankingOfEachNightFollowsTheLastUnderTheOpenPage()
+    {
+        var (arena, schedule) = (GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single(), ScheduleManager.GetInstance()!);
+        var ranking = GameDataManager.Current!.schedule.schedulerElements.OfType<LeaderboardSchedule>().Single(element => element.item == arena.eventSharedData.leaderBoardData);
+        (ranking.eventData, ranking.timingType) = (arena, LocalSchedulerElement.TimingType.DAYS);
+        schedule.UpdateSchedule();
+        Player.GetEventHistoryManager().StartEvent(arena, (_, isError) => Assert.False(isError));
+        var first = Player.GetEventHistoryManager().GetBoard(arena)!;
+        MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.PVP_GOALS, arena, RulesRewardsMenu.Prizes));
+        Settle();
+        host.World.Clock.Skip(TimeSpan.FromDays(1));
+        host.RunSeconds(3);
+        var next = Player.GetEventHistoryManager().GetBoard(arena)!;
+        Assert.Equal(first.endTimeTick, next.startTimeTick);
+        Assert.False(host.Shows(TextProvider.GetText("SHOP_ITEM_EXPIRED")));
+    }
 }

@@ -28,12 +28,13 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
     protected override void Display()
     {
         base.Display();
+        FollowSchedule();
         var board = Board;
         var rank = eventData.eventSharedData.isTutorial ? eventData.GetFakeRank() : board?.GetRank() ?? 0;
         rankTitle.Key = $"EVENT_RANKING_TITLE_{shownLbType}";
         EventRankWidget.SetRank(rankText, rank);
         counting?.Stop();
-        counting = timer.Repeat(0, 1, () => timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
+        counting = timer.Repeat(0, 1, () => ShowTime(board));
         foreach (var row in rows.Object.Children.ToArray()) row.DestroyNow();
         var before = 0;
         var prizes = Record?.Rewards.ToList() ?? [];
@@ -45,6 +46,19 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
             rows.Object.Add(Row(reward, before + 1, last, isOwn: rank > before && rank <= last));
             before = last;
         }
+    }
+
+    void ShowTime(EventBoard? board)
+    {
+        FollowSchedule();
+        if (board != Board) Display();
+        else timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED");
+    }
+
+    /// <summary>A long event may have several rankings, one after the other.</summary>
+    void FollowSchedule()
+    {
+        if (Board?.IsOver == true) UserInfo.Get()!.GetEventHistoryManager().RefreshEventCurrentRanks(eventData);
     }
 
     SceneObject Row(RankingRewardData reward, int first, int last, bool isOwn)
