@@ -95,12 +95,12 @@ public sealed partial class UnitVisualConfig
         foreach (var renderer in Renderers) renderer.Material = mat;
     }
 
-    /// <summary>Half as grey as in menus: the player still wants to know his toys.</summary>
+    /// <summary>Much less grey than in menus: nobody should take a toy that rests for one that is stunned.</summary>
     void StandInShade()
     {
         mat.Flash = 0;
-        mat.Grey = shared.greyPhase / 2;
-        mat.Tint = Colours.Mix(SKColors.White, Palette.Plum, 0.35f);
+        mat.Grey = shared.greyPhase / 5;
+        mat.Tint = Colours.Mix(SKColors.White, Palette.Plum, 0.3f);
     }
 
     void SetMatColorAndPhase(SKColor color, float phase)

@@ -5,7 +5,7 @@ public abstract class IdleButton : Component
 {
     public enum State { NOT_STARTED, EMPTY, FILLING, FULL }
 
-    /// <summary>Sooner, nobody is called for a handful of buttons.</summary>
+    /// <summary>Sooner, nobody is called for a handful of buttons, and they don't lift the lid.</summary>
     const long MinutesWorthATap = 10;
 
     static readonly Notification.Type[] changes =
@@ -34,9 +34,10 @@ public abstract class IdleButton : Component
         var hasRewards = idle.GetRewards().Count > 0;
         CurrentState = !idle.IsStarted() ? State.NOT_STARTED : !idle.CanCollect() && !hasRewards ? State.EMPTY : idle.IsFinished() ? State.FULL : State.FILLING;
         Object.IsActive = CurrentState != State.NOT_STARTED;
-        CallForATap(hasRewards && idle.GetGatheredTime() >= MinutesWorthATap * TimeUnit.MIN_IN_MS);
+        var isWorthATap = hasRewards && idle.GetGatheredTime() >= MinutesWorthATap * TimeUnit.MIN_IN_MS;
+        CallForATap(isWorthATap);
         NullCheck.SetActive(idleFullCustomObjects, CurrentState == State.FULL);
-        if (idleAnimNames.Length > 0) SetSprite(idleAnimNames[Frame(idle)]);
+        if (idleAnimNames.Length > 0) SetSprite(idleAnimNames[isWorthATap || CurrentState == State.FULL ? Frame(idle) : 0]);
         if (CurrentState != State.NOT_STARTED) NotificationManager.GetInstance()?.Notify(new IdleModeStartedNotification());
     }
 
