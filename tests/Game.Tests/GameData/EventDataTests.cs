@@ -66,8 +66,11 @@ public class EventDataTests
         Assert.Equal(ENDED, hero.GetCurrentEventState(Scheduled(-1, 1)));
         player.GetCastleHistoryManager().waitingCastles[castle] = new() { schedulerEventId = 77 };
         Assert.Equal(RUNNING, hero.GetCurrentEventState(Scheduled(-1, 1)));
-        player.GetCastleHistoryManager().castles[castle] = new() { schedulerEventId = 77, endTimeTick = At(-1) };
+        player.GetCastleHistoryManager().UpdateAccountCastle(castle, new() { schedulerEventId = 77, endTimeTick = At(-1) });
         Assert.Equal(ENDED, hero.GetCurrentEventState(Scheduled(-1, 1)));
+        player.GetCastleHistoryManager().waitingCastles[castle] = new() { schedulerEventId = 78 };
+        Assert.Equal(RUNNING, hero.GetCurrentEventState(Scheduled(-1, 1)));
+        player.GetCastleHistoryManager().waitingCastles.Clear();
         player.GetCastleHistoryManager().castles[castle].endTimeTick = 0;
         Assert.Equal(RUNNING, hero.GetCurrentEventState(Scheduled(-1, 1)));
     }
