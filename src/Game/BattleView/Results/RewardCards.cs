@@ -39,6 +39,9 @@ public sealed class RewardCards : UiBehaviour
         rewardContainer.CellSize = card * scale;
         rewardContainer.Spacing = new Vector2(Apart * scale);
         rewardContainer.ConstraintCount = columns;
+        // Kept free from the start: the button below must not slip away from a finger.
+        var rows = (shown.Count + columns - 1) / columns;
+        rewardContainer.Height(Math.Max(0, rows * (card.Y + Apart) * scale - Apart * scale));
         foreach (var (loot, item) in shown)
         {
             if (RewardUtils.Create(true, item!, loot.quantity, rewardContainer, () => UIReward.Card(card.X * scale, card.Y * scale), preview: false, popupAnim: true) is not { } reward) continue;

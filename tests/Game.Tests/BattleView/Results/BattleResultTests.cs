@@ -42,6 +42,17 @@ public sealed class BattleResultTests : IDisposable
     public void OnlySomeModesCountStars(BattleModeEnum mode, int earned, int shown) =>
         Assert.Equal(shown, Open(Result.VICTORY, mode, earned).uiVictory.starObjects.Count(star => star.IsActive));
 
+    [Fact]
+    public void TheWayOnStaysUnderTheFingerWhileRewardsAppear()
+    {
+        var screen = Open(Result.VICTORY, loots: [.. Loot(10), .. Loot(5, CurrencyEnum.HARD)]);
+        host.RunSeconds(0.1f);
+        var rewards = screen.uiVictory.rewards;
+        var before = rewards.Rect.Height;
+        host.RunSeconds(3);
+        Assert.Equal((2, before), (rewards.Object.Children.Count(static card => card.IsActive), rewards.Rect.Height));
+    }
+
     [Theory]
     [InlineData(false, 15, "12")]
     [InlineData(true, 15, "12")]
