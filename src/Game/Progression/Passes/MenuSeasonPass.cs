@@ -8,7 +8,6 @@ public sealed class MenuSeasonPass : BaseMenu
         /// <summary>Whose album it is; none for that of the season.</summary>
         public EventData? eventData = eventData;
 
-
         /// <summary>What the pass brings is shown at once, with its price.</summary>
         public bool openPremiumRewards = openPremiumRewards;
         public MissionListData missionList = missionList;
