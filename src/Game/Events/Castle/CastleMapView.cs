@@ -79,7 +79,7 @@ public sealed partial class CastleMapView : Component
         mapCamera.Show(CastleFloorView.WidthOf(rooms));
         var ways = mapCamera.World.Object.Add(Ui.Make(new CastleWays(), []).Fill().Object).Get<CastleWays>()!;
         var lineups = new CastleLineups(castleData, run);
-        ownPower = UnitStatsHelpers.ComputePlayerTeamPower([.. UserInfo.Get()!.GetUnitManager().GetUnitList().Where(toy => toy.unitData is not null && run.GetUnitHp(toy.unitData.internalId) > 0)
+        ownPower = UnitStatsHelpers.ComputePlayerTeamPower([.. UserInfo.Get()!.GetUnitManager().Toys.Where(toy => run.GetUnitHp(toy.unitData!.internalId) > 0)
             .OrderByDescending(static toy => toy.GetPower()).Take(GameConstants.maxUnitsPerTeam)]);
         for (var column = 0; column < rooms.ColumnCount; column++)
             for (var cell = 1; cell <= rooms.CountIn(column); cell++)

@@ -63,7 +63,7 @@ public sealed class CastlePotionPopup : BasePopup
         if (adPotion is not null) AdsManager.GetInstance()?.Load(adPotion.GetIdForCurrentPlatform());
         potion.LoadIcon(castleData.regenUnitsItemData?.iconRef);
         IBoostConfig boosts = (IBoostConfig?)sourceMenu.CurrentEvent ?? castleData;
-        foreach (var unit in UserInfo.Get()!.GetUnitManager().GetFilteredUnits([UnitSortingOrders.ORDER_BY_POWER_DESCENDING], null))
+        foreach (var unit in UserInfo.Get()!.GetUnitManager().Toys.OrderByDescending(static unit => unit.GetPower()))
         {
             unit.startingHpPercentage = run.GetUnitHp(unit.unitData!.internalId);
             unit.Boosted = boosts.IsUnitBoosted(unit.unitData, 0);

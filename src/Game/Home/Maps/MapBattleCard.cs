@@ -113,7 +113,7 @@ public sealed class MapBattleCard : Component
         var team = new TeamHandler();
         team.Init(saved.GetUnits());
         var free = GameConstants.maxUnitsPerTeam - team.GetTeamUnitConfigs(numberMax: false).Count;
-        var waiting = UserInfo.Get()!.GetUnitManager().GetUnitList().Where(unit => !unit.Locked && !team.Contains(unit) && !unit.unitData!.IsGunshipWeapon);
+        var waiting = UserInfo.Get()!.GetUnitManager().Toys.Where(unit => !unit.Locked && !team.Contains(unit));
         foreach (var newcomer in waiting.OrderByDescending(static unit => unit.GetPower()).Take(free).ToList()) team.AddUnit(newcomer);
         return team.GetTeamUnitConfigs(numberMax: true);
     }

@@ -57,7 +57,7 @@ public sealed class AccountCastle
     /// <summary>Begins on the first floor of a castle that is as strong as the player is now, or as he would be with so many more levels.</summary>
     public AccountCastle Enter(CastleData castle, int difficulty = 0, int lvlDelta = 0)
     {
-        var units = UserInfo.Get()?.GetUnitManager().GetUnitList() ?? [];
+        var units = UserInfo.Get()?.GetUnitManager().Toys ?? [];
         castleCode = Convert.ToBase64String(CastleLayout.Generate(castle.floorDatas));
         castleSeed = RandomHelper.GetNext();
         playerPowerAtStart = UnitStatsHelpers.ComputePlayerTeamPower([.. units.OrderByDescending(unit => unit.GetPower()).Take(GameConstants.maxUnitsPerTeam).Select(unit => Raise(unit, lvlDelta))]);

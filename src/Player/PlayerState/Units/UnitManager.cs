@@ -58,6 +58,9 @@ public sealed class UnitManager
     public IReadOnlyList<PlayableUnitConfig> GetUnitList() => unitList;
     public List<PlayableUnitConfig> GetUnitListCopy() => [.. unitList];
 
+    /// <summary>Whoever can join a team: all but the weapons of the gunship. Foes that are measured by the player are measured by these.</summary>
+    public IEnumerable<PlayableUnitConfig> Toys => unitList.Where(static unit => unit.unitData is { IsGunshipWeapon: false });
+
     /// <summary>The units that pass the filter, by the orders one after the other.</summary>
     public IReadOnlyList<PlayableUnitConfig> GetFilteredUnits(IReadOnlyList<UnitSortingOrders> orders, FilterList? filters = null) =>
         Sort(orders, unitList.FindAll(unit => filters?.ValidateFilter([unit.unitData!.classMask, unit.unitData.traitMask]) != false));

@@ -48,7 +48,7 @@ public static partial class CastleNetworkHelper
         Player.GetCastleHistoryManager().castles.GetValueOrDefault(castleId) is { } run && run.IsActiveAndRunning()
         && GameDataManager.Current?.GetRegistryCastleData().Get(castleId) is { } castle ? (castle, run) : null;
 
-    static IEnumerable<PlayableUnitConfig> Toys => Player.GetUnitManager().GetUnitList().Where(static unit => unit.unitData is not null);
+    static IEnumerable<PlayableUnitConfig> Toys => Player.GetUnitManager().Toys;
 
     /// <summary>Sets the health of all toys, in percent.</summary>
     static void Heal(AccountCastle run, BaseLootResponse response, Func<float, float> heal)

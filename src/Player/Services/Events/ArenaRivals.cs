@@ -10,7 +10,7 @@ public static class ArenaRivals
     /// <summary>How strong those are who come at night, measured by the player's best team.</summary>
     static readonly float[] raiders = [0.7f, 0.85f, 1];
 
-    static IEnumerable<PlayableUnitConfig> BestToys => UserInfo.Get()!.GetUnitManager().GetUnitList().OrderByDescending(static unit => unit.GetPower()).Take(GameConstants.maxUnitsPerTeam);
+    static IEnumerable<PlayableUnitConfig> BestToys => UserInfo.Get()!.GetUnitManager().Toys.OrderByDescending(static unit => unit.GetPower()).Take(GameConstants.maxUnitsPerTeam);
 
     /// <summary>Of the best team that the player could send. A weak team in the arena brings no weak opponents.</summary>
     public static int OwnPower => UnitStatsHelpers.ComputePlayerTeamPower([.. BestToys]);
