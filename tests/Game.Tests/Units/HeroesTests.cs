@@ -74,6 +74,21 @@ public sealed class HeroesTests : AtHome
         static UnitShelf Shelf(int tab) => Scenes.GetCurrentMenu<ShooterUnitList>()!.Object.All<UnitShelf>(alsoInactive: true).ElementAt(tab);
     }
 
+    /// <summary>It can stand by nobody in a castle or in the arena.</summary>
+    [Fact]
+    public void AStrongGunMakesNoFoeStronger()
+    {
+        var before = Measure();
+        Player.GetUnitManager().CreateUnitConfig(Data("cork-cannon")).UpdateStats(3, 60, 0, [], 0);
+        Assert.Equal(before, Measure());
+
+        static (int, long, int) Measure()
+        {
+            var run = new AccountCastle().Enter(GameDataManager.Current!.GetRegistryCastleData().Records.First());
+            return (ArenaRivals.OwnPower, run.playerPowerAtStart, run.baseLvl);
+        }
+    }
+
     [Fact]
     public void WhoIsReadyToJoinIsInViewAlsoAfterALevel()
     {
@@ -142,17 +157,20 @@ public sealed class HeroesTests : AtHome
         Assert.Equal((toy, last), (Screen.Config, ScreenReader.Middle(Screen.Object.All<UnitDetailSkill>().Last())));
     }
 
-    [Fact]
-    public void WhoRaisesAToyStillFindsItsNeighbours()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoRaisesAToyStillFindsItsNeighbours(bool hasGun)
     {
+        if (hasGun) Player.GetUnitManager().CreateUnitConfig(Data("cork-cannon"));
         Give(gold: 1_000_000, nectar: 1_000_000);
         PlayableUnitConfig next = Player.GetUnitManager().CreateUnitConfig(Data("bear-medic")), last = Player.GetUnitManager().CreateUnitConfig(Data("nut-knight"));
         foreach (var (unit, level) in new[] { (toy, 30), (next, 20), (last, 10) }) unit.UpdateStats(3, level, 0, [], 0);
-        // Also whom a filter hides stands there.
         host.Tap("HEROES");
-        host.Until(() => Scenes.GetCurrentMenu<UnitList>() is not null, "the list", 300);
+        host.Until(() => Scenes.CurrentMenu is IUnitList, "the list", 300);
         Settle();
-        host.Tap(Scenes.GetCurrentMenu<UnitList>()!.Object.All<FilterButton>().First(button => toy.unitData!.traitMask.Equals(button.Value)));
+        // Also whom a filter hides stands there.
+        if (!hasGun) host.Tap(Scenes.CurrentMenu!.Object.All<FilterButton>().First(button => toy.unitData!.traitMask.Equals(button.Value)));
         host.Tap(toy.unitData!.GetNameLoca());
         host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the toy", 300);
         Settle();

@@ -6,20 +6,11 @@ public sealed partial class UnitDetail
     static readonly List<UnitSortingOrders> sortingOrders =
         [UnitSortingOrders.ORDER_BY_POWER_DESCENDING, UnitSortingOrders.ORDER_BY_SHARDS_AVAILABLE_DESCENDING, UnitSortingOrders.ORDER_BY_INITIAL_STAR_DESCENDING];
 
+    /// <summary>The list from which the page was opened; without one, the whole shelf. Both keep their order: whoever raises a toy still finds the same neighbours.</summary>
     List<PlayableUnitData>? customUnitList;
-
-    /// <summary>All toys in the order in which they stood when the page opened: whoever raises one still finds the same neighbours.</summary>
     List<PlayableUnitData> shelf = [];
 
-    /// <summary>A unit has changed, so the opener's list has to be sorted again.</summary>
-    public bool CustomUnitListDirty { get; set; }
-
-    public void OnNextUnitButtonClick()
-    {
-        if (CustomUnitListDirty) ReorderCustomUnitList();
-        Browse(1);
-    }
-
+    public void OnNextUnitButtonClick() => Browse(1);
     public void OnPreviousUnitButtonClick() => Browse(-1);
 
     void Browse(int step)
@@ -43,12 +34,6 @@ public sealed partial class UnitDetail
     bool StandsHere(PlayableUnitData unit, PlayableUnitConfig? config) => (config is not null || !unit.hideInUnitList) && unit.IsGunshipWeapon == unitData.IsGunshipWeapon;
 
     void LookAlongTheShelf() => shelf = [.. GameDataManager.Current!.GetSortedPlayableUnitDataList(sortingOrders, null, maskChange: true)];
-
-    void ReorderCustomUnitList()
-    {
-        CustomUnitListDirty = false;
-        if (customUnitList is not null) customUnitList = [.. customUnitList.OrderByDescending(unit => Player.GetUnitManager().GetUnitConfig(unit)?.GetPower() ?? 0)];
-    }
 
     void OpenUnitDetail(PlayableUnitConfig? config, PlayableUnitData data)
     {

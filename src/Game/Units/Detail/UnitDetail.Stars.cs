@@ -24,7 +24,6 @@ public sealed partial class UnitDetail
     void SendUpgradeUnitRequest(PlayableUnitConfig unit, int shards) => UnitNetworkHelper.UpgradeUnit(new UnitUpgradeRequest(unitData.internalId, unit.star + 1), result =>
     {
         if (result is not { error: null }) return;
-        CustomUnitListDirty = true;
         Announce(Notification.Type.UNIT_CONFIG_UPDATE);
         Announce(Notification.Type.UNIT_STAR_UP);
         TrackingManager.TrackUnitStarUp(unit, shards);
@@ -39,7 +38,7 @@ public sealed partial class UnitDetail
         }
         unitConfig = Player.GetUnitManager().GetUnitConfig(unitData)!;
         TrackingManager.TrackUnitStarUp(unitConfig, shards);
-        newUnitOpened = CustomUnitListDirty = true;
+        newUnitOpened = true;
         Announce(Notification.Type.UNIT_CONFIG_UPDATE);
         MenuNewUnit.Welcome([unitData], OnNewUnitSeen, transitionSound);
     });

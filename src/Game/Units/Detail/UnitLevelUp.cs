@@ -161,7 +161,6 @@ public sealed partial class UnitLevelUp : Component
         SoundManager.GetInstance()?.PlayMenuSound(levelUpSound);
         LevelUpFx(unit.GetHealth() - health, unit.GetAttack() - attack);
         levelIncreasePurchases.Add(before);
-        unitDetail.CustomUnitListDirty = true;
         NotificationManager.GetInstance()?.Notify(new UnitConfigUpdateNotification(unit.unitData!.internalId, Notification.Type.UNIT_CONFIG_UPDATE), forced: true);
         // The press that spent the last of it needs no lecture.
         preventNextErrorNotification |= !unit.HasEnoughResources();

@@ -76,7 +76,6 @@ public sealed partial class UnitGearsDetails : Component
                 return;
             }
             new UnitTransactionData("Gear_TierUp_Transaction", response.accountPlayerUnit, response).RecordEvent();
-            unitDetail.CustomUnitListDirty = true;
             NotificationManager.GetInstance()?.Notify(new UnitConfigUpdateNotification(unitDetail.UnitData.internalId, Notification.Type.UNIT_CONFIG_UPDATE), forced: true);
             unitDetail.evolutionBlock.Celebrate();
         });
