@@ -76,7 +76,7 @@ public sealed partial class FireMinigameManager
         time.Value = curTimer / runTimer;
         time.Label!.Text = $"{(MathF.Floor(MathF.Max(0, curTimer) * 10) / 10).ToString("0.0", TextProvider.NumberFormat)}/{runTimer:0}";
         breath.Value = curStamina / maxStamina;
-        breath.Label!.Text = $"{MathF.Floor(curStamina):N0}/{MathF.Floor(maxStamina):N0}";
+        breath.Label!.Text = $"{Whole(curStamina)}/{Whole(maxStamina)}";
         fire.Value = curUltimate;
         fire.Label!.Text = TextProvider.GetText("UNIT_PERCENT", $"{MathF.Floor(curUltimate * 100)}");
         var pulse = 0.5f + 0.5f * MathF.Sin((float)Clock.UnscaledTime * 12);
@@ -84,6 +84,8 @@ public sealed partial class FireMinigameManager
         fireSign.Rect.Scale = new Vector2(1 + 0.16f * pulse * (curUltimate > 0.8f ? 1 : 0));
         breathSign.Rect.Scale = new Vector2(1 + 0.16f * pulse * (curStamina < throwCost * 2 ? 1 : 0));
     }
+
+    static string Whole(float amount) => MathF.Floor(amount).ToString("n0", TextProvider.NumberFormat);
 
     /// <summary>What comes next, and how many of them.</summary>
     void UpdateObjectTypeDisplay(FireMinigameDestructibleObject thing)

@@ -96,7 +96,7 @@ public sealed partial class ShooterGUIManager : Component
     }
 
     /// <summary>What is left before everything is lost; most levels have all the time in the world.</summary>
-    public void SetGlobalTimerValue(float value) => globalBattleTimeText.Text = $"{value:F2}";
+    public void SetGlobalTimerValue(float value) => globalBattleTimeText.Text = value.ToString("F2", TextProvider.NumberFormat);
     public void ShowGlobalTimer(bool show) => globalTimer.IsActive = show;
 
     /// <summary>Seconds of fight.</summary>
