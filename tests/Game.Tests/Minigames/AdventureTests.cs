@@ -45,6 +45,7 @@ public class AdventureTests : AtHome
     [InlineData(false)]
     public void EveryAdventureCanBePlayedToItsEndWithAndWithoutItsJokes(bool withJokes)
     {
+        var reports = new MoneyReports();
         foreach (var minigame in Scenes_.ToList())
         {
             Begin(minigame);
@@ -64,6 +65,7 @@ public class AdventureTests : AtHome
             Settle();
         }
         Assert.Equal(Scenes_.Count(), MissionData.GetSaveDependentCurrentValue(MissionObjectiveType.COMPLETE_MINIGAMES, []));
+        Assert.Equal(Scenes_.Select(static _ => "Minigame_Transaction: +20 HARD"), reports.Lines);
     }
 
     /// <summary>A door that is turned three times in one breath stands open, and its knob can be used again where the answer says so.</summary>

@@ -20,13 +20,14 @@ public sealed class CrushTests : AtHome
         host.Until(() => Scenes.GetCurrentMenu<MenuCrushMachine>() is not null, "the mill", 300);
         Settle();
         Scenes.GetCurrentMenu<MenuCrushMachine>()!.Choose(pieces[0]);
-        var before = Held(CurrencyEnum.UNIT_LEVELING);
+        var (before, reports) = (Held(CurrencyEnum.UNIT_LEVELING), new MoneyReports());
         host.Tap(TextProvider.GetText("CRUSH_MACHINE_CRUSH"));
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is not null, "the question", 100);
         host.RunSeconds(0.5f);
         host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<Toggle>().Single());
         MenuManager.GetInstance()!.ActivePopup!.Get<CrushMachineConfirmPopup>()!.OnOkButton();
         Assert.Equal((before + 12, 0), (Held(CurrencyEnum.UNIT_LEVELING), pieces[0].GetQuantity()));
+        Assert.Contains(reports.Lines, static line => line.StartsWith("Crush_Transaction: -4 "));
         host.RunSeconds(2);
 
         // One tap too many finds nothing in the mill.

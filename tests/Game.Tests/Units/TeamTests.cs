@@ -256,6 +256,8 @@ public sealed class TeamTests : IDisposable
         Refused();
         Assert.False(BattleRunner.instance.IsEndRegistered());
         GiveUp();
+        var reports = ((LocalAnalytics)TrackingManager.Analytics).Counts;
+        Assert.Equal((2, 2, 2 * price), (reports["started 1_NORMAL"], reports["lost 1_NORMAL"], reports["taken ENERGY"]));
         BattleRunner.instance.StartBattle(() => { });
         Refused();
         Assert.Equal((SceneType.BATTLE, ScreenType.BATTLE_RESULT, 2), (Scenes.CurrentSceneType, MenuManager.GetInstance()!.ActivePopup!.Data!.screenType, members.Max(unit => unit!.battleCount)));

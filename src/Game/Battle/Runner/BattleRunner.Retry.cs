@@ -65,6 +65,8 @@ public partial class BattleRunner
         SceneFieldManager.GetInstance()?.FadeOut();
         battleConfig.ResetBattleSpecificConfig();
         reviveCount = 0;
+        // Each try is reported when it ends, so each has to begin, too.
+        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.STARTED, battleConfig, 0);
         battleConfig.TrackBattle();
     }
 

@@ -114,9 +114,10 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
         var best = UserInfo.Get()?.GetMinigameStatusManager().GetBestScore(minigameData.internalId) ?? 0;
         MinigameNetworkHelper.Complete(new MinigameEndRequest { minigameId = minigameData.internalId, score = score }, answer =>
         {
-            var loots = (answer?.responseData as BaseLootResponse)?.loots ?? [];
+            var response = answer?.GetResponse<MinigameRequestResponse>();
+            if (response is not null) new MissionTransactionData("Minigame_Transaction", $"minigame_{minigameData.internalId}", "MINIGAME", response, null).RecordEvent();
             if (answer?.error is { } error) Log.Error($"{minigameData} could not be paid: {error}");
-            if (!showVictoryScreen || PopupManager.OpenPopup<MinigameVictory>(new MinigameVictory.NavigationData(minigameData, loots, score, best)) is null) ExitMinigameScene();
+            if (!showVictoryScreen || PopupManager.OpenPopup<MinigameVictory>(new MinigameVictory.NavigationData(minigameData, response?.loots ?? [], score, best)) is null) ExitMinigameScene();
         });
     }
 

@@ -44,7 +44,9 @@ public partial class EditTeam
         void Take(NetworkResult? result)
         {
             refused = result!.error;
-            if (result.GetResponse<StartBattleResponse>() is { } started) begun(started.battleToken);
+            if (result.GetResponse<StartBattleResponse>() is not { } started) return;
+            new MissionTransactionData("Battle_Transaction", $"stage_{battle.internalId}", battle.mode.ToString(), started, editData.eventData).RecordEvent();
+            begun(started.battleToken);
         }
     }
 

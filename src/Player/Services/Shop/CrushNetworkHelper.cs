@@ -15,12 +15,10 @@ public static class CrushNetworkHelper
     public static void Crush(CrushMachineRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
     {
         var data = GameDataManager.Current!;
-        if (data.GetItemData(request.itemId) is not { } item || !item.IsCrushable || request.quantity < 1) return NetworkResult.Failure("CRUSH_MACHINE_ERROR");
-        if (item.GetQuantity() < request.quantity || !OfflineHelper.TakeCosts(data.ConversionCosts.GetCosts(ItemData.Conversion.Type.CRUSH), Source, Source))
-            return NetworkResult.Failure("CRUSH_MACHINE_MISSING");
-        var inventory = UserInfo.Get()!.GetInventoryManager();
-        inventory.UpdateItem(item.itemType, item.internalId, item.GetQuantity() - request.quantity, true, Source, Source);
-        inventory.crushTimes++;
+        if (data.GetItemData(request.itemId) is not { } item || !item.IsCrushable || request.quantity is < 1 or > int.MaxValue) return NetworkResult.Failure("CRUSH_MACHINE_ERROR");
+        List<Cost> taken = [.. data.ConversionCosts.GetCosts(ItemData.Conversion.Type.CRUSH), new(item, (int)request.quantity)];
+        if (!OfflineHelper.TakeCosts(taken, Source, Source)) return NetworkResult.Failure("CRUSH_MACHINE_MISSING");
+        UserInfo.Get()!.GetInventoryManager().crushTimes++;
         var response = new BaseLootResponse { baseSource = Source };
         OfflineHelper.GenerateAndHandleReward(response, Source, item.conversion.item!, GetResult(item, request.quantity));
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, Source, MissionObjectiveType.CRUSH);
