@@ -149,6 +149,25 @@ public sealed class ShopTests : AtHome
     }
 
     [Fact]
+    public void AGiftThatIsStillToComeIsNotCounted()
+    {
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        var hamper = Offer("fair-hamper");
+        hamper.costConfig = new VirtualCurrencyConfig { isFree = true };
+        Assert.Equal("2", Waiting());
+        hamper.shopDataSpecialParameters = new ShopDataScheduledParameters { schedulerId = 1000 };
+        Assert.Equal("1", Waiting());
+
+        static string? Waiting()
+        {
+            var badge = Scenes.GetCurrentMenu<Homepage>()!.Object.All<ShopBadge>().Single();
+            badge.ChangeMenuID(0);
+            return badge.notificationText?.Text;
+        }
+    }
+
+    [Fact]
     public void TheFreeChestOpensOnceADay()
     {
         var pieces = Pieces;
@@ -270,9 +289,10 @@ public sealed class ShopTests : AtHome
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoeverLeavesOrWantsMoreWhileANewToyComesOutMeetsItFirst(bool wantsMore)
+    [InlineData("leaves")]
+    [InlineData("buys again")]
+    [InlineData("fetches marbles")]
+    public void WhateverSomebodyDoesWhileANewToyComesOutHeMeetsItFirst(string does)
     {
         var toy = GameDataManager.Current!.GetItemDataList().Values.Single(item => item.AssetName == "bramble-unit");
         MenuLoader.GetInstance()!.OpenMenu(new MenuMultiGacha.NavigationData([new() { source = (int)ReceivableSourceEnum.SHOP, type = (int)toy.itemType, instanceId = toy.internalId, quantity = 1 }], new(Offer("ten-tin-chests"), Offer("ten-tin-chests").FindSection(), "SHOP")));
@@ -280,8 +300,9 @@ public sealed class ShopTests : AtHome
         Settle();
         host.RunSeconds(2);
         host.Tap(Scenes.GetCurrentMenu<MenuMultiGacha>()!.Object.All<ChestPlace>().Single());
-        if (wantsMore) host.Tap("SHOP_AGAIN");
-        else host.Press(Key.Back);
+        if (does == "leaves") host.Press(Key.Back);
+        else if (does == "buys again") host.Tap("SHOP_AGAIN");
+        else host.Tap(Header.GetInstance()!.Object.All<CurrencyComponent>().Single().more!);
         host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
         Assert.Null(MenuManager.GetInstance()!.ActivePopup);
     }

@@ -34,6 +34,9 @@ public sealed partial class MenuMultiGacha : BaseMenu
     /// <summary>A new toy whose chest is opening is met before anything else.</summary>
     bool IsToyComing => SceneFieldManager.GetInstance()!.IsFadingInOrActive || opening is not null && Unmet.Count > 0;
 
+    /// <summary>The way to more marbles waits for it, too.</summary>
+    public override bool AreActionsLocked => IsToyComing;
+
     /// <summary>Also for the next round at the same table: what came before is still listed in the end.</summary>
     public override void Init(NavigationLayerData navigationData)
     {

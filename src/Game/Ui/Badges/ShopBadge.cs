@@ -64,7 +64,7 @@ public sealed class ShopBadge : Badge
 
     bool Counts(ShopData offer, long now)
     {
-        if (!offer.IsNotLocked() || offer.IsHidden || ShopManager.IsAtMaxPull(offer)) return false;
+        if (!offer.IsOpen() || offer.IsHidden || ShopManager.IsAtMaxPull(offer)) return false;
         // A sponsor's card is there for whoever asks.
         if (offer.GetCurrencyMode() == ShopData.CurrencyMode.ADS) return false;
         return offer.IsFree() ? IsFreeAvailable(offer, now) : !countsOnlyGifts && IsNewAvailable(offer);
