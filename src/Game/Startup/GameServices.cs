@@ -31,6 +31,7 @@ public static class GameServices
             new GameManager(), new TutorialManager(), new TutorialStepHelper(), new FtueManager(), new DialogInterruption(), new EventDifficultyPopupManager(), new PostBattleEventManager(), new ScreenInterruptionManager
             {
                 mayInterrupt = MayInterrupt,
+                defaultInterruptionList = [ScreenInterruptionType.TUTORIAL, ScreenInterruptionType.SHOP_POPUP],
                 interruptionsConfig =
                 {
                     [ScreenType.HOME] = [ScreenInterruptionType.NEW_UNIT, ScreenInterruptionType.LEVEL_UP_POPUP, ScreenInterruptionType.POST_BATTLE_EVENT, ScreenInterruptionType.DOOR, ScreenInterruptionType.MINIGAME_POPUP, ScreenInterruptionType.DAILY_LOGIN_POPUP, ScreenInterruptionType.TUTORIAL, ScreenInterruptionType.SHOP_POPUP],

@@ -9,7 +9,7 @@ public sealed class PromotionTests : AtHome
     public PromotionTests()
     {
         FtueManager.GetInstance()!.isComplete = true;
-        ScreenInterruptionManager.GetInstance()!.defaultInterruptionList = [];
+        ScreenInterruptionManager.GetInstance()!.defaultInterruptionList = [ScreenInterruptionType.SHOP_POPUP];
     }
 
     void Visit(ScreenType screen)
@@ -60,6 +60,16 @@ public sealed class PromotionTests : AtHome
         Assert.Empty(ComeHome());
         host.World.Clock.Skip(TimeSpan.FromDays(3.1));
         Assert.Equal("first-bag", ComeHome()[0]);
+    }
+
+    [Fact]
+    public void AGreetingComesOnItsOwnScreen()
+    {
+        Win(5);
+        GameDataManager.Current!.shopPopups.popups.Single(static popup => popup.AssetName == "first-bag").screen = ScreenType.CONCIERGE;
+        Assert.Empty(ComeHome());
+        Visit(ScreenType.CONCIERGE);
+        Assert.Equal("first-bag", Greeting?.Shown.AssetName);
     }
 
     [Fact]

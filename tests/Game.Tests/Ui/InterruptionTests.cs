@@ -42,6 +42,7 @@ public sealed class InterruptionTests : IDisposable
         host.World.Scenes.Keep(new SceneObject("Wishes", promotion, difficulty));
         var manager = ScreenInterruptionManager.GetInstance()!;
         manager.mayInterrupt = () => true;
+        manager.defaultInterruptionList = [ScreenInterruptionType.TUTORIAL];
         manager.interruptionsConfig = new() { [ScreenType.SETTINGS] = [ScreenInterruptionType.EVENT_DIFFICULTY, ScreenInterruptionType.SHOP_POPUP] };
         host.Run(2);
         host.Until(IsFree, "the home page");

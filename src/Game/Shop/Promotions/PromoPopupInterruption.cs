@@ -10,9 +10,12 @@ public sealed class PromoPopupInterruption : ScreenInterruption<PromoPopupInterr
     public override bool IsWaiting
     {
         get => Here is { } screen && PromoPopupManager.GetInstance() is { } manager
-            && (manager.HasWaitingPopup(screen) || ScreenInterruptionManager.GetInstance()?.HasInterrupted(screen) != true && manager.IsPopupAvailable(screen));
+            && (manager.HasWaitingPopup(screen) || Greets(screen) && manager.IsPopupAvailable(screen));
         set { }
     }
+
+    /// <summary>The music box makes its offers only to who lacks something there.</summary>
+    static bool Greets(ScreenType screen) => screen != ScreenType.LINKED_LVL && ScreenInterruptionManager.GetInstance()?.HasInterrupted(screen) != true;
 
     public override void Run()
     {
