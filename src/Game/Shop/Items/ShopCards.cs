@@ -6,6 +6,10 @@ namespace TinAndThread;
 static class ShopCards
 {
     public const float TallWidth = 380;
+    const float TileSize = 92, BetweenTiles = 10;
+
+    /// <summary>Of many things in a bundle each is smaller, so that all find room on its card.</summary>
+    public static float SizeOfTile(int things) => MathF.Min(TileSize, (TallWidth - 28 + BetweenTiles) / things - BetweenTiles);
 
     /// <summary>Where the clock hangs on a card.</summary>
     public const float OnEdge = -18, BelowBadge = 32;
@@ -45,7 +49,7 @@ static class ShopCards
     [Template("shop/bundle")]
     static UiShopItem Bundle()
     {
-        var loots = Ui.Row(10).Aligned(Align.Centre);
+        var loots = Ui.Row(BetweenTiles).Aligned(Align.Centre);
         var item = Tall(loots.Height(96), pictureSize: 230);
         item.loots = loots.Object;
         return item;

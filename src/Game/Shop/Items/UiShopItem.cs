@@ -44,7 +44,7 @@ public sealed class UiShopItem : UiShopItemBase
         }
         if (loots is not null)
             foreach (var loot in shopData.GetVisualLoots())
-                RewardUtils.Create(true, loot.item, loot.quantity, loots, () => UIReward.Tile(92), preview: true, popupAnim: false);
+                RewardUtils.Create(true, loot.item, loot.quantity, loots, () => UIReward.Tile(ShopCards.SizeOfTile(shopData.GetVisualLoots().Count)), preview: true, popupAnim: false);
         isNew = ShopManager.GetInstance()!.HasNewBadge(shopData, Chance);
         UpdateTimer();
     }

@@ -7,6 +7,9 @@ public sealed partial class MenuCustomPack
     const float PanelWidth = 768, Apart = 32, CellMiddle = 74;
     const int Across = 3;
 
+    /// <summary>Of more compartments each is smaller.</summary>
+    const float MostCells = 3;
+
     static readonly Vector2 box = new(1088, 820), choice = new(206, 262);
 
     Label description = null!, groupName = null!;
@@ -51,10 +54,11 @@ public sealed partial class MenuCustomPack
 
     void PlaceCells()
     {
+        var size = MathF.Min(1, MostCells / groups.Count);
         for (var i = 0; i < groups.Count; i++)
         {
             var group = i;
-            var cell = PackCell.Make(() => OnCustomGroupSelected(group)).At(Align.Centre, (i - (groups.Count - 1) / 2f) * (groups.Count > 2 ? 304 : 360), CellMiddle);
+            var cell = PackCell.Make(() => OnCustomGroupSelected(group), size).At(Align.Centre, (i - (groups.Count - 1) / 2f) * (groups.Count > 2 ? 304 : 360) * size, CellMiddle);
             gift.Add(cell.Object);
             cells.Add(cell);
         }

@@ -8,15 +8,16 @@ public sealed class PackCell : UiBehaviour
     public required SceneObject empty, lit, full;
     public required LoadedImage icon;
     public required Label count;
+    float size;
     bool isFilled;
 
-    public static PackCell Make(Action tapped)
+    public static PackCell Make(Action tapped, float size)
     {
         Image empty = Ui.Picture("ui/box-empty", Width, Height), full = Ui.Picture("ui/box-full", Width, Height);
         var lit = Ui.Layers(Ui.Glow(Palette.Gold.WithAlpha(240)).Size(1.7f * Width, 1.45f * Height).At(Align.Centre), Ui.Picture("ui/box-lit", Width, Height).At(Align.Centre));
         var (icon, count) = (LoadedImage.Icon(180, 180), Ui.Text("", Style.Reward.Sized(40)));
         return Ui.Touchable(tapped, empty.At(Align.Centre), lit.Fill(), full.At(Align.Centre), icon.At(Align.Centre, 0, -24), count.At(Align.Bottom, 0, -34)).Size(Width, Height)
-            .With(new PackCell { empty = empty, lit = lit, full = full, icon = icon, count = count });
+            .With(new PackCell { empty = empty, lit = lit, full = full, icon = icon, count = count, size = size });
     }
 
     public void Fill(ItemData item, long amount)
@@ -32,6 +33,6 @@ public sealed class PackCell : UiBehaviour
     {
         (empty.IsActive, full.IsActive) = (!isFilled && !isChosen, isFilled);
         lit.IsActive = isChosen && !isFilled;
-        Rect.Scale = new(isChosen ? 1.04f : 1);
+        Rect.Scale = new(size * (isChosen ? 1.04f : 1));
     }
 }

@@ -5,6 +5,7 @@ public sealed partial class PopupPromo
     const float CardHeight = 640, ToyHeight = 250;
 
     SceneObject content = null!;
+    StackLayout? row;
     Label title = null!;
     Button more = null!;
     UiTimer uiTimer = null!;
@@ -39,7 +40,7 @@ public sealed partial class PopupPromo
     void ShowShop(ShopPromoPopupData offers)
     {
         title.Key = offers.title;
-        var row = Ui.Row(30).Stretched().Aligned(Align.Centre).Fill((0, 24, 0, 0));
+        row = Ui.Row(30).Stretched().Aligned(Align.Centre).Fill((0, 24, 0, 0));
         content.Add(row.Object);
         var shown = offers.ForSale.ToList();
         if (shown.Count == 1) row.Object.Add(Shopkeeper());
@@ -50,6 +51,12 @@ public sealed partial class PopupPromo
                 (item.Selected, item.Mode) = (SelectPurchase, "PROMO_POPUP");
                 item.Init(offer, ShopManager.GetSectionByItemId(offer.internalId), offers.prefabId);
             }
+    }
+
+    /// <summary>Of many offers each is smaller.</summary>
+    protected override void OnFrame()
+    {
+        if (row.Exists() && Layout.PreferredSize(row.Rect, 0) is > 0 and var width) row.Rect.Scale = new(MathF.Min(1, row.Rect.Width / width));
     }
 
     /// <summary>Keeps a single offer company.</summary>

@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public sealed partial class VipPopup
 {
-    const float StageWidth = 660, StageHeight = 452, ListWidth = 830;
+    const float StageWidth = 660, StageHeight = 452, ListWidth = 830, CollectWidth = 320, BesideCollect = 20, RewardWidth = 110, RewardGap = 12;
 
     SceneObject stage = null!, rewardContainer = null!, boostList = null!;
     ScrollView scroll = null!;
@@ -19,9 +19,9 @@ public sealed partial class VipPopup
         popup.stage = Ui.Layers().Size(StageWidth, StageHeight).Clipped(20).Object;
         popup.progress = Ui.Bar("orange", 0, "");
         var way = Ui.Row(16, popup.scoreIcon = ItemIcon.Make(72), popup.progress.Height(46).Wide(), popup.progressIcon = LoadedImage.Icon(84, 100)).Height(92);
-        var gift = Ui.Row(20, popup.rewardContainer = Ui.Row(12).Object, Ui.Space().Wide(), Ui.Column(10,
+        var gift = Ui.Row(BesideCollect, popup.rewardContainer = Ui.Row(RewardGap).Object, Ui.Space().Wide(), Ui.Column(10,
             popup.note = Ui.Text("", Style.Note.Sized(27)).Aligned(Align.Centre).Shrinks(),
-            popup.collect = Ui.Button("COLLECT", Look.Reward, popup.Collect, height: 80)).Width(320)).Height(136);
+            popup.collect = Ui.Button("COLLECT", Look.Reward, popup.Collect, height: 80)).Width(CollectWidth)).Height(136);
         popup.scroll = Ui.Scroll(popup.boostList = Ui.Column(20).Object);
         var frame = Ui.Popup("VIP_TITLE", 1640, Ui.Row(44, Ui.Column(18, popup.stage, way, gift).Width(StageWidth), Ui.Layers(popup.scroll.Fill()).Width(ListWidth)).Stretched().Height(StageHeight + 264), close: popup.OnReturnButton);
         frame.Object.Add(Ui.RoundButton("mark-paper", Look.Second, Info, 76).At(Align.TopRight, -72, -26).Object);
@@ -41,8 +41,9 @@ public sealed partial class VipPopup
         collect.Object.IsActive = state != State.MAX;
         collect.IsInteractable = state == State.COLLECT;
         foreach (var old in rewardContainer.Children.ToArray()) old.DestroyNow();
+        var width = MathF.Min(RewardWidth, (StageWidth - CollectWidth - 2 * BesideCollect + RewardGap) / Math.Max(1, level.rewards.Length) - RewardGap);
         if (state != State.MAX)
-            foreach (var reward in level.rewards) RewardUtils.Create(false, reward.item, reward.quantity, rewardContainer, () => UIReward.Card(110, 132), preview: true, popupAnim: false);
+            foreach (var reward in level.rewards) RewardUtils.Create(false, reward.item, reward.quantity, rewardContainer, () => width < RewardWidth ? UIReward.Tile(width) : UIReward.Card(width, 132), preview: true, popupAnim: false);
         ShowSeat();
     }
 
