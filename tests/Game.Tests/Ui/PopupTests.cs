@@ -46,6 +46,18 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void ADoubleClickDoesNotCloseWhatItOpened()
+    {
+        PopupManager.OpenPopup(new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP));
+        host.Run(6);
+        host.Tap(new(4, 90));
+        Assert.IsType<PopupResultRewards>(Open);
+        host.RunSeconds(0.5f);
+        host.Tap(new(4, 90));
+        Assert.Null(Open);
+    }
+
+    [Fact]
     public void ANoticeCoversNoButtonOfAPopup()
     {
         GenericErrorPopup.ShowError("TITLE", "text");

@@ -70,7 +70,10 @@ public abstract class BasePopup : NavigationLayer
     }
 
     /// <summary>Where something would be lost with it, a finger that slips does nothing.</summary>
-    public virtual void OnTapBeside() => OnReturnButton();
+    public virtual void OnTapBeside()
+    {
+        if (IsSettled) OnReturnButton();
+    }
 
     /// <summary>Reports what the player did with it.</summary>
     protected void Track(TrackingManager.UiActionType action) =>

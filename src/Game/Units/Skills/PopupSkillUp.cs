@@ -15,6 +15,7 @@ public sealed class PopupSkillUp : BasePopup
     Tween? playingCardAnimation;
     Action? onPopupSkillUpCloseCallback;
 
+    /// <summary>Whoever raises his toy tap by tap is still tapping when it learns something.</summary>
     protected override float SettlingTime => 1.5f;
 
     [Screen(ScreenType.SKILL_UP_POPUP)]
@@ -60,12 +61,6 @@ public sealed class PopupSkillUp : BasePopup
     {
         if (unlockedSkill is null) base.OnReturnButton();
         else SpeedUpAnim();
-    }
-
-    /// <summary>Whoever raises his toy tap by tap is still tapping when it learns something.</summary>
-    public override void OnTapBeside()
-    {
-        if (IsSettled) OnReturnButton();
     }
 
     public override void Close()
