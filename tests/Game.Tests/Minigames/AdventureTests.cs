@@ -132,8 +132,13 @@ public class AdventureTests : AtHome
         Complete();
         Assert.Equal(marbles + 20, Held(CurrencyEnum.HARD));
         Assert.False(Player.GetMinigameStatusManager().MayReward(minigame.internalId));
+        // Midnight comes while the player looks at the list.
+        MenuLoader.BasicMenuOpen(ScreenType.MINIGAME_LIST);
+        Settle();
+        Assert.False(host.Shows("ADVENTURE_TONIGHT"));
         host.World.Clock.Skip(TimeSpan.FromDays(1));
         host.Run(2);
+        Assert.True(host.Shows("ADVENTURE_TONIGHT"));
         Assert.True(Player.GetMinigameStatusManager().MayReward(minigame.internalId));
         Complete();
         Assert.Equal(marbles + 20, Held(CurrencyEnum.HARD));

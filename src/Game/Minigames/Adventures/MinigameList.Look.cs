@@ -18,16 +18,16 @@ public sealed partial class MinigameList
         return Ui.Layers(Room.Of("minigames/room"), Ui.Veil(0.28f), Ui.Safe((menu.scroll = Ui.Scroll(menu.grid.Pad(0, 16, 0, 24))).Fill((64, 132, 64, 0)))).Fill();
     }).Object;
 
-    static Image OpenCard(MinigameData minigame, MinigameStatuses status)
+    Image OpenCard(MinigameData minigame, MinigameStatuses status)
     {
         var (data, isSolved) = (GameDataManager.Current!, status == MinigameStatuses.COMPLETED);
         var picture = Stage(minigame.GetMinigameUI()!.id, minigame);
         if (!isSolved && Prize(minigame) is > 0 and var prize) Offer(Ui.Icon("currency-marble", 50), $"{prize}");
-        else if (isSolved && History.MayReward(minigame.internalId) && NightlyPrize(minigame) is { } item)
+        else if (isSolved && NightlyPrize(minigame) is { } item)
         {
             var icon = LoadedImage.Icon(50, 50);
             icon.LoadIcon(item.iconRef);
-            Offer(icon, "ADVENTURE_TONIGHT");
+            tonight[minigame.internalId] = Offer(icon, "ADVENTURE_TONIGHT");
         }
         var state = Ui.Text(isSolved ? data.GetCompleteMinigameText() : data.GetUnlockMinigameText(), Style.PaperNote.Sized(23) with { Colour = isSolved ? new(0xff27801f) : new(0xff8a7396) });
         if (History.GetBestScore(minigame.internalId) is > 0 and var best) state.Says("ADVENTURE_BEST", $"{best}");
@@ -41,8 +41,12 @@ public sealed partial class MinigameList
         if (isSolved) made.Object.Add(Ui.Icon("mark-check", 84).At(Align.TopRight, 16, -16).Object);
         return made;
 
-        void Offer(Component icon, string words) =>
-            picture.Object.Add(Ui.Piece(Kit.Pill, Ui.Row(8, icon, Ui.Text(words, Style.Label)).Pad(8, 0, 24, 4)).Height(56).At(Align.BottomRight, -16, -14).Object);
+        SceneObject Offer(Component icon, string words)
+        {
+            var offer = Ui.Piece(Kit.Pill, Ui.Row(8, icon, Ui.Text(words, Style.Label)).Pad(8, 0, 24, 4)).Height(56).At(Align.BottomRight, -16, -14).Object;
+            picture.Object.Add(offer);
+            return offer;
+        }
     }
 
     static Image LockedCard(MinigameData minigame)

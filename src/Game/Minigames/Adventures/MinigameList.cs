@@ -5,6 +5,8 @@ public sealed partial class MinigameList : BaseMenu
 {
     static MinigameStatusManager History => UserInfo.Get()!.GetMinigameStatusManager();
 
+    /// <summary>What solved ones give once a night, by their numbers.</summary>
+    readonly Dictionary<int, SceneObject> tonight = [];
     Image? newest;
 
     public override void Init(NavigationLayerData navigationData)
@@ -17,6 +19,12 @@ public sealed partial class MinigameList : BaseMenu
     protected override void OnStarted()
     {
         if (newest is not null) After(0, () => scroll.Show(newest.Rect));
+    }
+
+    /// <summary>Midnight may come while somebody looks.</summary>
+    protected override void OnFrame()
+    {
+        foreach (var (id, offer) in tonight) offer.IsActive = History.MayReward(id);
     }
 
     /// <summary>What is open for the first time is new until it has been seen here.</summary>
