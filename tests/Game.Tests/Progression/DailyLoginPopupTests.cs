@@ -38,10 +38,11 @@ public sealed class DailyLoginPopupTests : AtHome
             Assert.NotNull(Popup);
             host.RunSeconds(1);
             host.SavePicture(Path.Combine(AppContext.BaseDirectory, "daily", $"night-{night}.png"));
-            var before = Wealth;
+            var (before, reports) = (Wealth, new MoneyReports());
             host.Tap("COLLECT");
             host.Until(() => Popup is null, "the calendar closes", 120);
             Assert.Equal((night, true), (Calendars.TotalCollected, Wealth > before));
+            Assert.EndsWith($": +{Wealth - before} {(night == 1 ? "GOLD" : "ENERGY")}", Assert.Single(reports.Lines));
             host.RunSeconds(2);
             Assert.True(host.Shows(UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD).ToString("N0", CultureInfo.InvariantCulture)), "The header counts what was given.");
             ComeHome();

@@ -116,7 +116,7 @@ public partial class DailyLoginPopup : BasePopup
         {
             if (result?.GetResponse<DailyLoginResponse>() is { } response)
             {
-                TrackingManager.TrackTransactionWithDailyLoginCollect(dailyLoginData.trackingName, tonight!.Index + 1, dailyLoginData.days[tonight.Index].loots);
+                TrackingManager.TrackTransactionWithDailyLoginCollect(dailyLoginData.trackingName, tonight!.Index + 1, response);
                 rewards.Find(reward => reward.IsToday)?.CollectAnimation();
                 NewUnitsManager.GetInstance()?.Show(CollectedLoots.ToysIn(response));
             }

@@ -29,18 +29,12 @@ public static partial class TrackingManager
         RecordEvent(gameEvent);
     }
 
-    public static void TrackTransactionWithDailyLoginCollect(string transactionName, int dailyLoginDay, List<Loot> loots)
+    public static void TrackTransactionWithDailyLoginCollect(string transactionName, int dailyLoginDay, BaseLootResponse response)
     {
         var gameEvent = GetTransactionEvent(transactionName, Usual, Virtual);
         gameEvent.AddParam("transactionSource", "Daily_Login_Transaction");
         gameEvent.AddParam("missionID", $"day_{dailyLoginDay}");
-        const int source = (int)ReceivableSourceEnum.DAILY_LOGIN;
-        var rewards = from loot in loots
-                      where loot.LootType == LootDropEnum.SIMPLE
-                      let simple = loot.lootData as SimpleLootData
-                      where simple is { quantity: > 0, itemData: not null }
-                      select new Receivable { type = (int)simple.itemData.itemType, instanceId = simple.itemData.internalId, quantity = simple.quantity, source = source };
-        gameEvent.AddParam("productsReceived", ReceivableProduct(rewards, source));
+        gameEvent.AddParam("productsReceived", ReceivedProduct(response));
         gameEvent.AddParam("productsSpent", new TrackingProduct());
         RecordEvent(gameEvent);
     }
