@@ -14,6 +14,16 @@ public sealed class EventEnergyTests : AtHome, IAnalytics
     void IAnalytics.Upgraded(string? category, string name, int level) { }
     void IAnalytics.CustomEvent(string name) { }
 
+    [Theory]
+    [InlineData("winter-fair", "ENERGY_POPUP_TITLE")]
+    [InlineData("playroom-arena", "ARENA_ENERGY_MORE")]
+    public void EachEventAsksInItsOwnWords(string name, string title)
+    {
+        PopupManager.OpenPopup(new EnergyEventLayerData((IEnergyEvent)GameDataManager.Current!.GetRegistryEventData().Records.Single(data => data.AssetName == name)));
+        host.RunSeconds(1);
+        Assert.True(host.Shows(TextProvider.GetText(title)));
+    }
+
     [Fact]
     public void WhatASponsorGivesIsWrittenDownAndFliesToItsCounter()
     {

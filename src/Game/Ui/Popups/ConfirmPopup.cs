@@ -46,11 +46,11 @@ public sealed class ConfirmPopup : BasePopup
         return frame;
     });
 
-    /// <summary>The title of a popup, which only it knows.</summary>
+    /// <summary>The title of a popup, which only it knows. Its ribbon lies over the content.</summary>
     internal static (SceneObject Ribbon, Label Title) Ribbon(Component frame)
     {
-        var title = frame.Object.All<Label>().First(label => label.Style.Drop > 0);
-        return (title.Object.Parent!.Parent!, title);
+        var ribbon = frame.Object.Children[1];
+        return (ribbon, ribbon.All<Label>().First());
     }
 
     public override void Init(NavigationLayerData navigationData)
