@@ -59,7 +59,7 @@ public sealed class EventMenuInterrupt : Component
         if (closingPopup) return true;
         if (eventData is null || eventData.IsEventEnteredAndRunning()) return false;
         gameplayEnding?.Stop();
-        StartRoutine(Tell(endEventPopupTitle, endEventPopupText, forceBack: true));
+        StartRoutine(Tell(hasEnded: true, forceBack: true));
         return true;
     }
 
@@ -68,15 +68,18 @@ public sealed class EventMenuInterrupt : Component
         if (eventData is null || eventData.IsCurrentGameplayRunning()) return;
         var hasReopened = eventData.IsGameplayRunning();
         if (!hasReopened && endingPopupShown) return;
-        gameplayEnding = StartRoutine(Tell(resetGameplayPopupTitle, resetGameplayPopupText, forceBack: hasReopened));
+        gameplayEnding = StartRoutine(Tell(hasEnded: false, forceBack: hasReopened));
     }
 
-    IEnumerator Tell(string title, string text, bool forceBack)
+    IEnumerator Tell(bool hasEnded, bool forceBack)
     {
         yield return null;
         if (closingPopup) yield break;
         (closingPopup, endingPopupShown) = (true, true);
         onGameplayEnd?.Invoke();
+        // The next occurrence may have begun in the same moment.
+        var isClosed = hasEnded && EventManager.GetInstance()?.FindEventState(eventData!) != EventData.EventState.RUNNING;
+        var (title, text) = isClosed ? (endEventPopupTitle, endEventPopupText) : (resetGameplayPopupTitle, resetGameplayPopupText);
         BasePopup? word = forceBack
             ? GenericErrorPopup.ShowError(title, text)
             : PopupManager.OpenPopup<BasePopup>(new RulesEventEndingLayerData(SceneType.MENU, ScreenType.HERO_EVENT_ENDING, eventData!));

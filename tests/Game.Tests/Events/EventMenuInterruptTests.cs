@@ -9,16 +9,19 @@ public sealed class EventMenuInterruptTests : AtHome
     static ScreenType? Menu => MenuManager.GetInstance()!.CurrentMenu?.Data.screenType;
 
     /// <summary>In hours from now.</summary>
-    void Enter(int gameplayEnd, int end)
+    /// <param name="next">When it opens again.</param>
+    void Enter(int gameplayEnd, int end, int next = 99)
     {
         var schedule = ScheduleManager.GetInstance()!;
         schedule.EndUpdateSchedule();
-        ScheduleEvent Until(int id, ScheduleManager.Kind kind, int to, BaseScheduleEventData data) =>
-            new() { id = id, kind = kind, data = data, startTimeTicks = TickSpan.Now - 1, endTimeTicks = TickSpan.Now + to * TimeSpan.TicksPerHour };
+        ScheduleEvent Until(int id, ScheduleManager.Kind kind, int to, BaseScheduleEventData data, int from = 0) =>
+            new() { id = id, kind = kind, data = data, startTimeTicks = TickSpan.Now - 1 + from * TimeSpan.TicksPerHour, endTimeTicks = TickSpan.Now + to * TimeSpan.TicksPerHour };
         schedule.UpdateScheduledEventList(
         [
             Until(1, ScheduleManager.Kind.PlayerEvent, end, new EventScheduleEventData { eventId = fair.schedulerId }),
             Until(2, ScheduleManager.Kind.EventGameplay, gameplayEnd, new EventGameplayScheduleEventData { eventId = fair.internalId }),
+            Until(3, ScheduleManager.Kind.PlayerEvent, next + 9, new EventScheduleEventData { eventId = fair.schedulerId }, next),
+            Until(4, ScheduleManager.Kind.EventGameplay, next + 9, new EventGameplayScheduleEventData { eventId = fair.internalId }, next),
         ]);
         Player.GetEventHistoryManager().StartEvent(fair, (_, isError) => Assert.False(isError));
         MenuLoader.BasicMenuOpen(ScreenType.SETTINGS);
@@ -32,13 +35,16 @@ public sealed class EventMenuInterruptTests : AtHome
         host.Run(30);
     }
 
-    [Fact]
-    public void TheEndOfAnEventIsToldAndLeadsHome()
+    [Theory]
+    [InlineData(99, "EVENT_IS_ALREADY_ENDED")]
+    [InlineData(5, "EVENT_RESET_CASTLE_TITLE")]
+    public void TheEndOfAnEventIsToldAndLeadsHome(int next, string word)
     {
-        Enter(gameplayEnd: 5, end: 5);
+        Enter(gameplayEnd: 5, end: 5, next);
         Assert.Null(Popup);
         Wait(6);
         Assert.Equal(ScreenType.GENERIC_ERROR_POPUP, Popup);
+        Assert.True(host.Shows(TextProvider.GetText(word)));
         MenuManager.GetInstance()!.ActivePopup!.Close();
         host.Until(() => Menu == ScreenType.HOME && SceneFieldManager.IsAtRest, "the home page");
         Assert.Null(Popup);
