@@ -56,8 +56,8 @@ public sealed class MenuEventItem : Component
     {
         var history = UserInfo.Get()!.GetEventHistoryManager();
         if (!eventData.IsEventEnteredAndRunning()) return null;
-        var (own, ofGuild) = (history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId)), history.GetLeaderboardRank(history.GetCurrentLeaderboardGuildKey(eventData.internalId)));
-        return own < 1 ? null : ofGuild < 1 ? TextProvider.GetText("EVENT_YOUR_RANK", Number(own)) : TextProvider.GetText("EVENT_YOUR_GUILD", Number(own), Number(ofGuild));
+        if (history.GetBoard(eventData)?.GetRank() is not { } own) return null;
+        return history.GetBoard(eventData, LeaderboardTypeEnum.GUILD)?.GetRank() is { } ofGuild ? TextProvider.GetText("EVENT_YOUR_GUILD", Number(own), Number(ofGuild)) : TextProvider.GetText("EVENT_YOUR_RANK", Number(own));
 
         static string Number(int rank) => rank.ToString("n0", TextProvider.NumberFormat);
     }
