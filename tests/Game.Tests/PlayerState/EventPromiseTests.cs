@@ -42,6 +42,16 @@ public class EventPromiseTests
     }
 
     [Fact]
+    public void NobodyDancesBeforeTheBallOpens()
+    {
+        var ball = (HeroEventData)Named("moths-ball");
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        game.Wait(new TimeSpan(EventManager.GetNextOpening(ball)!.Value - TickSpan.Now + TimeSpan.TicksPerSecond));
+        game.Player.GetEventHistoryManager().StartEvent(ball, (_, isError) => Assert.False(isError));
+        Assert.All(game.Player.GetEventHistoryManager().GetBoard(ball)!.GetPlaces(), static place => Assert.Equal(0, place.Score));
+    }
+
+    [Fact]
     public void AtTheBallASponsorDoublesTheStarsOfOneFloorAfterTheOther()
     {
         var ball = (HeroEventData)Named("moths-ball");

@@ -64,7 +64,12 @@ public sealed partial class EventHistoryManager
             if (!opening.IsActiveAndRunning()) return null;
             (board.occurrence, board.startTimeTick, board.endTimeTick) = (opening.schedulerEventId, opening.startTimeTick, opening.endTimeTick);
         }
-        else (board.occurrence, board.startTimeTick, board.endTimeTick) = (entered.schedulerEventId, entered.startTimeTick, entered.endTimeTick);
+        else
+        {
+            // Nobody gathers anything while the event is only announced.
+            var doorsOpen = ScheduleManager.GetInstance()?.GetEventInfo(entered.schedulerEventId) is { } scheduled ? EventManager.OpeningOf(scheduled) : 0;
+            (board.occurrence, board.startTimeTick, board.endTimeTick) = (entered.schedulerEventId, Math.Max(entered.startTimeTick, doorsOpen), entered.endTimeTick);
+        }
         return board;
     }
 

@@ -126,7 +126,8 @@ public partial class EventManager
         NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.EVENTS_REFRESH), forced: true);
     }
 
-    static long OpeningOf(ScheduleEvent scheduled) => (scheduled.data as EventScheduleEventData)?.subEventStartTimeTicks ?? 0;
+    /// <summary>When an announced event opens, in ticks; 0 for one that opens with its occurrence.</summary>
+    internal static long OpeningOf(ScheduleEvent scheduled) => (scheduled.data as EventScheduleEventData)?.subEventStartTimeTicks ?? 0;
 
     /// <summary>Of what is over only the latest counts, of what comes only the next.</summary>
     void Sort(EventData data, ScheduleEvent scheduled)
