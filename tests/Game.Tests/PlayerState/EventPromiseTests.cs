@@ -52,6 +52,22 @@ public class EventPromiseTests
     }
 
     [Fact]
+    public void TheBallBeginsWithWhatItsRecordsGive()
+    {
+        var ball = (HeroEventData)Named("moths-ball");
+        BlessingData Blessing(string name) => GameDataManager.Current!.GetRegistryBlessingData().Records.Single(record => record.AssetName == name);
+        ball.castleData.startingBlessingList = [Blessing("golden-thread")];
+        ball.difficulties[0].lvlDelta = 5;
+        game.Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => !toy.hideInUnitList));
+        Enter(ball);
+        var run = ball.GetAccountCastle()!;
+        Assert.True(run.playerPowerAtStart > new AccountCastle().Enter(ball.castleData).playerPowerAtStart);
+        Assert.Equal(1.2f, CastleBoosts.Of(ball.castleData, run, ball.ScoreItem!), 3);
+        Blessing("choir-of-wings").lootBoosts = [new() { itemData = ball.ScoreItem!, multiplier = 0.3f }];
+        Assert.Equal(1.5f, CastleBoosts.Of(ball.castleData, run, ball.ScoreItem!), 3);
+    }
+
+    [Fact]
     public void AtTheBallASponsorDoublesTheStarsOfOneFloorAfterTheOther()
     {
         var ball = (HeroEventData)Named("moths-ball");

@@ -72,6 +72,7 @@ public sealed class CastlePotionPopup : BasePopup
         }
         unitList.scroll.Height((Tile + 18) * Math.Clamp((units.Count + Across - 1) / Across, 1, RowsInSight) + 10);
         drinkButton.Refused += DrinkButton;
+        NullCheck.SetActive(freePotionTimer.Container, castleData.freeRegenTimer > 0);
         Repeat(0, 1, UpdateTimer);
     }
 

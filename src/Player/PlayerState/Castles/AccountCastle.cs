@@ -63,6 +63,7 @@ public sealed class AccountCastle
         playerPowerAtStart = UnitStatsHelpers.ComputePlayerTeamPower([.. units.OrderByDescending(unit => unit.GetPower()).Take(GameConstants.maxUnitsPerTeam).Select(unit => Raise(unit, lvlDelta))]);
         freePotionRefreshTime = TimeSyncManager.GetCurrentServerTime();
         baseLvl = (int)units.Select(unit => unit.GetLevel()).OrderDescending().Take(castle.powerCoefficients.numberOfAverageUnitLevel).DefaultIfEmpty(1).Average();
+        blessingList = castle.startingBlessingList.ConvertAll(static blessing => blessing.internalId);
         this.difficulty = difficulty;
         return this;
     }

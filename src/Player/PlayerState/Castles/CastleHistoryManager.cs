@@ -44,10 +44,10 @@ public sealed partial class CastleHistoryManager : ScheduleFollower
     }
 
     /// <summary>A castle that opened again begins from its first floor.</summary>
-    public void EnterWaitingCastle(int castleId)
+    public void EnterWaitingCastle(int castleId, int lvlDelta = 0)
     {
         if (waitingCastles.GetValueOrDefault(castleId) is { } waiting && waiting.IsActiveAndRunning() && RecordOf(castleId) is { } castle)
-            UpdateAccountCastle(castleId, waiting.Enter(castle));
+            UpdateAccountCastle(castleId, waiting.Enter(castle, lvlDelta: lvlDelta));
     }
 
     /// <summary>The running one, else the one that is over.</summary>

@@ -74,15 +74,16 @@ public sealed partial class EventHistoryManager
     void GoToCastle(HeroEventData hero, AccountEvent entered)
     {
         if (castleHistoryManager is not { } history) return;
-        var castleId = hero.castleData.internalId;
-        history.EnterWaitingCastle(castleId);
+        // Until the player chooses, it is as hard as the first difficulty.
+        var (castleId, lvlDelta) = (hero.castleData.internalId, hero.difficulties.FirstOrDefault()?.lvlDelta ?? 0);
+        history.EnterWaitingCastle(castleId, lvlDelta);
         // One that has closed before its event stays closed.
         var hasClosed = history.expiredCastles.GetValueOrDefault(castleId) is { } past && !past.IsActiveAndRunning() && past.endTimeTick > entered.startTimeTick;
         if (!hasClosed && history.castles.GetValueOrDefault(castleId)?.IsActiveAndRunning() != true)
             history.UpdateAccountCastle(castleId, new AccountCastle
             {
                 castleId = castleId, schedulerEventId = entered.schedulerEventId, startTimeTicks = entered.startTimeTick, endTimeTick = entered.endTimeTick,
-            }.Enter(hero.castleData));
+            }.Enter(hero.castleData, lvlDelta: lvlDelta));
         history.SetCurrentCastleId(castleId);
         history.SetCastleType(CastleType.EVENT);
     }

@@ -6,9 +6,10 @@ public static class CastleBoosts
     /// <summary>The factor on what is found of an item: of blessings, and in an event also of its toys, its difficulty and its ad.</summary>
     public static float Of(CastleData castle, AccountCastle run, ItemData item)
     {
-        var blessings = GameDataManager.Current!.GetRegistryBlessingData();
-        var factor = 1 + run.blessingList.Sum(id => blessings.Get(id)?.GetBoostMultBlessing(item) ?? 0);
-        return EventOf(castle) is { } hero ? factor * OfEvent(hero, run, item) : factor;
+        var (known, hero) = (GameDataManager.Current!.GetRegistryBlessingData(), EventOf(castle));
+        var lent = ScheduledBlessingsManager.GetActiveScheduledBlessingsAsData(BattleModeEnum.CASTLE, hero?.internalId ?? -1);
+        var factor = 1 + run.blessingList.Select(known.Get).OfType<BlessingData>().Concat(lent).Sum(blessing => blessing.GetBoostMultBlessing(item));
+        return hero is null ? factor : factor * OfEvent(hero, run, item);
     }
 
     /// <summary>The event around a castle.</summary>
