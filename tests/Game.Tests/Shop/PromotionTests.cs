@@ -63,6 +63,21 @@ public sealed class PromotionTests : AtHome
     }
 
     [Fact]
+    public void ADoubleClickSendsOnlyOneGreetingAway()
+    {
+        Win(5);
+        Player.SetLevel(5);
+        Visit(ScreenType.SHOP);
+        Visit(ScreenType.HOME);
+        Assert.Equal("meet-bramble", Greeting!.Shown.AssetName);
+        var later = ScreenReader.Middle(host.Find("PROMO_LATER")!);
+        host.Tap(later);
+        host.Run(6);
+        host.Tap(later);
+        Assert.Equal("first-bag", Greeting?.Shown.AssetName);
+    }
+
+    [Fact]
     public void AGreetingComesOnItsOwnScreen()
     {
         Win(5);

@@ -277,6 +277,9 @@ public sealed class ShopTests : AtHome
         host.Tap("SHOP_OPEN_ALL");
         host.Tap("SKIP");
         host.RunSeconds(0.5f);
+        Assert.NotEmpty(Closed());
+        host.Tap("SKIP");
+        host.RunSeconds(0.5f);
         Assert.Empty(Closed());
 
         host.Tap(Header.GetInstance()!.Object.All<BackButtonComponent>().Single());
@@ -341,6 +344,20 @@ public sealed class ShopTests : AtHome
         Assert.Equal((30, stuffing + 15, 10, 10), (SavedAmount(CurrencyEnum.HARD), SavedAmount(CurrencyEnum.UNIT_LEVELING), Player.GetInventoryManager().GetShardQuantityForUnit(mitten), Pieces));
 
         static string Toy(string name) => GameDataManager.Current!.GetPlayableUnitDataList().Values.Single(toy => toy.AssetName == name).nameLoca;
+    }
+
+    [Fact]
+    public void ADoubleClickPutsOneThingIntoABox()
+    {
+        MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(new ShopPurchase(Offer("travel-box"), Offer("travel-box").FindSection(), "SHOP")));
+        host.Until(() => Scenes.GetCurrentMenu<MenuCustomPack>() is not null, "the box", 300);
+        Settle();
+        host.RunSeconds(1);
+        var stuffing = ScreenReader.Middle(host.Find("STUFFING")!);
+        host.Tap(stuffing);
+        host.Run(6);
+        host.Tap(stuffing);
+        Assert.Equal([true, false], Scenes.GetCurrentMenu<MenuCustomPack>()!.Object.All<PackCell>().Select(static cell => cell.full.IsActive));
     }
 
     [Fact]

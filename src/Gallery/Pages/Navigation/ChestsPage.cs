@@ -30,6 +30,7 @@ public sealed class ChestsPage : GalleryPage
         table.Open(table.Object.All<ChestPlace>().First(chest => !chest.IsNewToy));
         visit.Strip("one", seconds: 2, frames: 8);
         visit.Host.Tap("SHOP_OPEN_ALL");
+        visit.Host.RunSeconds(0.5f);
         visit.Host.Tap("SKIP");
         for (var toy = 0; toy < 2; toy++)
         {

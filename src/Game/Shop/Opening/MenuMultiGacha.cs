@@ -85,10 +85,11 @@ public sealed partial class MenuMultiGacha : BaseMenu
     {
         if (opensAll)
         {
-            Skip();
+            if (IsSettled) Skip();
             return;
         }
         opensAll = true;
+        Unsettle();
         foreach (var chest in chests) Open(chest);
         ShowState();
     }

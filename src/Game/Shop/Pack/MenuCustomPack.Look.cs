@@ -76,7 +76,10 @@ public sealed partial class MenuCustomPack
         {
             if (hasNew && !IsNew(things[i])) continue;
             var place = i;
-            var card = Card(Given(things[i]), () => OnCustomLootSelected(place));
+            var card = Card(Given(things[i]), () =>
+            {
+                if (IsSettled) OnCustomLootSelected(place);
+            });
             Tween.Start(0.3f, t => card.Rect.Scale = new Vector2(0.8f + 0.2f * t)).Delay(choices.Children.Count * 0.04f).Ease(Easing.BackOut).Of(card.Object);
             choices.Add(card.Object);
         }

@@ -56,6 +56,7 @@ public sealed partial class MenuCustomPack : BaseMenu
         purchase.Choices = [.. selectedLoots.Select((chosen, group) => (chosen, group)).Where(pair => pair.chosen is not null).Select(pair => new GroupPairId(pair.group, pair.chosen!.Value))];
         if (NextEmpty == -1) ShowState();
         else OnCustomGroupSelected(NextEmpty);
+        Unsettle();
     }
 
     public void OpenConfirmPopup()

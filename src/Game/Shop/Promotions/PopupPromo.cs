@@ -25,6 +25,7 @@ public sealed partial class PopupPromo : BasePopup
         Shown = next;
         ShowHeaders(next.headers);
         Display(next);
+        Unsettle();
     }
 
     /// <summary>An offer may need other counters than the menu below.</summary>

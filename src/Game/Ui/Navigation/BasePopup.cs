@@ -12,19 +12,14 @@ public abstract class BasePopup : NavigationLayer
     public MenuSound appearSound = new();
     public bool canClickToClose = true;
     Action? onCloseCallback, onPostCloseCallback;
-    double openedAt;
     bool isClosing;
-
-    /// <summary>The second click of a double click neither buys nor closes what the first one opened.</summary>
-    protected bool IsSettled => Clock.UnscaledTime - openedAt > SettlingTime;
-    protected virtual float SettlingTime => 0.35f;
 
     public bool IsUnderHeader => isUnderHeader;
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        openedAt = Clock.UnscaledTime;
+        Unsettle();
         if (SoundManager.GetInstance() is not { } sound) return;
         if (audioFilterName != "") sound.SetPopupMusicSnapshot(audioFilterName);
         if (genericSoundOnAppear != GenericButtonSfxEnum.None) sound.PlayGenericButtonSound(genericSoundOnAppear);

@@ -4,9 +4,17 @@ namespace TinAndThread;
 public abstract class NavigationLayer : UiBehaviour
 {
     protected NavigationLayerData data = null!;
+    double changedAt;
 
     /// <summary>The entry that the screen was opened with; it carries the screen's arguments.</summary>
     public NavigationLayerData Data => data;
+
+    /// <summary>The second click of a double click neither buys nor closes what the first one has brought.</summary>
+    protected bool IsSettled => Clock.UnscaledTime - changedAt > SettlingTime;
+    protected virtual float SettlingTime => 0.35f;
+
+    /// <summary>From now on something else lies under the finger.</summary>
+    protected void Unsettle() => changedAt = Clock.UnscaledTime;
 
     public virtual void Init(NavigationLayerData navigationData) => data = navigationData;
 
