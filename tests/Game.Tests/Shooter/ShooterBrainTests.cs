@@ -208,6 +208,20 @@ public sealed class ShooterBrainTests
     }
 
     [Fact]
+    public void WhoIsSentIntoABoxHoldsNobodyUp()
+    {
+        var battle = data.GetBattleDataList().Values.First(static battle => battle.AssetName == "shooter-4");
+        var street = new ShooterLevelManager(new() { map = battle.levelStructure!.map, startLocation = "bridge", gameSteps = [new() { type = ShooterLevelStructure.GameStep.GameStepType.MoveTo, targetPoint = "corner" }] }, 7);
+        street.InstantiatePlayableCharacters([.. PlayedLevel.Squad.Take(2).Select(name => PlayedLevel.Toy(data, name, battle))]);
+        street.StartGame();
+        // A thick book; then the player leads somebody else.
+        street.Control.GoTo(street.Map.boxes.Find(static box => box is { art: "book", at.Y: > 15 })!.at);
+        street.SetControlledCharacter(street.Players[1]);
+        for (var i = 0; i < 60 * 20; i++) street.Step();
+        Assert.True(street.IsWon);
+    }
+
+    [Fact]
     public void AnAirshipFightsAloneWhereTheSquadStaysAtHome()
     {
         var sky = data.GetBattleDataList().Values.First(static battle => battle.AssetName == "shooter-5");

@@ -53,12 +53,12 @@ public sealed class ShooterControl(ShooterLevelManager level)
         if (toy.Skill?.TryActivateSpecialAbility() == true && toy == level.Leader) idle = 0;
     }
 
-    /// <summary>Sends the led toy to a place on the floor.</summary>
+    /// <summary>Sends the led toy to a place on the floor. Into a box it would run for ever, and the squad would never have arrived.</summary>
     public void GoTo(Vector2 place)
     {
         if (level.Leader is not { IsDead: false } led) return;
         idle = 0;
-        led.Place = level.Inside(place);
+        led.Place = level.Ways.Standing(level.Inside(place));
         led.Pathfinder.SetNewDestination(led.Place);
     }
 

@@ -55,6 +55,10 @@ public sealed class GroundWays
         return null;
     }
 
+    /// <summary>Where one can stand: right there, or beside the box that is in the way.</summary>
+    public Vector2 Standing(Vector2 at) =>
+        isBlocked[CellAt(at)] ? Enumerable.Range(0, isBlocked.Length).Where(cell => !isBlocked[cell]).Select(Middle).MinBy(free => Vector2.DistanceSquared(free, at)) : at;
+
     /// <summary>Nobody bumps into a box on the straight line.</summary>
     public bool IsClear(Vector2 from, Vector2 to) =>
         ground.Cast(new Vector3(from.X, 0.3f, from.Y), new Vector3(to.X, 0.3f, to.Y), GroundLayers.Obstacle, 0.27f) is null;
