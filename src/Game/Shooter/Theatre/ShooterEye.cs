@@ -17,12 +17,13 @@ public sealed class ShooterEye
         Forward = Vector3.Normalize(lookAt - at);
         Right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Forward));
         Up = Vector3.Cross(Forward, Right);
-        focal = Math.Min(screen.Height, screen.Width * 9 / 16) / 2 / MathF.Tan(view * MathF.PI / 360);
+        Height = Math.Min(screen.Height, screen.Width * 9 / 16);
+        focal = Height / 2 / MathF.Tan(view * MathF.PI / 360);
     }
 
     /// <summary>The same view, moved on the screen by some pixels.</summary>
     public ShooterEye(ShooterEye other, Vector2 shift) =>
-        (At, LookAt, Right, Up, Forward, Screen, focal, middle) = (other.At, other.LookAt, other.Right, other.Up, other.Forward, other.Screen, other.focal, other.middle + shift);
+        (At, LookAt, Right, Up, Forward, Screen, Height, focal, middle) = (other.At, other.LookAt, other.Right, other.Up, other.Forward, other.Screen, other.Height, other.focal, other.middle + shift);
 
     public Vector3 At { get; }
 
@@ -32,6 +33,9 @@ public sealed class ShooterEye
     public Vector3 Up { get; }
     public Vector3 Forward { get; }
     public SKSize Screen { get; }
+
+    /// <summary>Of the screen, without what a narrow one shows more: signs over the field are as large as the field is.</summary>
+    public float Height { get; }
 
     public float Depth(Vector3 point) => Vector3.Dot(point - At, Forward);
 

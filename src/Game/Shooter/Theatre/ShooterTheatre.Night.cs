@@ -14,8 +14,8 @@ public sealed partial class ShooterTheatre
     void DrawNight(SKCanvas canvas)
     {
         canvas.ResetMatrix();
-        var high = Eye.Screen.Height;
-        var torch = Sight is { } sight && !Level.Control.IsAuto ? sight : new SKPoint(Eye.Screen.Width / 2, high / 2);
+        var high = Eye.Height;
+        var torch = Sight is { } sight && !Level.Control.IsAuto ? sight : new SKPoint(Eye.Screen.Width / 2, Eye.Screen.Height / 2);
         using var shader = SKShader.CreateRadialGradient(torch, Dark * high, [night.WithAlpha(0), night.WithAlpha(0), night.WithAlpha(222)], [0, Bright / Dark, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawPaint(paint);

@@ -96,7 +96,7 @@ public sealed partial class ShooterTheatre
     void DrawSight(SKCanvas canvas)
     {
         if (Level.IsWon) return;
-        var size = Eye.Screen.Height / 1080;
+        var size = Eye.Height / 1080;
         if (Level.Gunship is { } ship) TheatreArt.Put(canvas, Pictures.Get("shooter/sight"), Eye.Project(Floor(ship.Target)), size);
         else if (Sight is { } pointer && Level is { CurrentState: ShooterLevelManager.GameState.Wave, Control.IsAuto: false, Leader.CurrentWeapon: { } gun })
         {
@@ -156,14 +156,14 @@ public sealed partial class ShooterTheatre
             // From up there all look alike: whoever does more than bite and shoot is framed.
             if (Level.Gunship is not null && character is { Side: GroundLayers.Enemy, Data.brain: not (ShooterBrainKind.Runner or ShooterBrainKind.Gunner) })
                 TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 0.5f)), Eye.Scale(puppet.At) * character.Data.high / MarkHigh);
-            else if (character == Level.Control.Mark || IsTracked(character)) TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 1.45f)), Eye.Screen.Height / 720 * 0.4f);
+            else if (character == Level.Control.Mark || IsTracked(character)) TheatreArt.Put(canvas, Pictures.Get("shooter/mark"), Eye.Project(puppet.Point(0, 1.45f)), Eye.Height / 720 * 0.4f);
         }
     }
 
     /// <summary>Foes beside the picture: an arrow at its edge for each side from which they come.</summary>
     void DrawBeyond(SKCanvas canvas)
     {
-        var (size, arrow) = (Eye.Screen.Height / 720, Pictures.Get("shooter/beyond"));
+        var (size, arrow) = (Eye.Height / 720, Pictures.Get("shooter/beyond"));
         var room = new SKRect(46 * size, 120 * size, Eye.Screen.Width - 46 * size, Eye.Screen.Height - 110 * size);
         var middle = new SKPoint(room.MidX, room.MidY);
         shownBeyond.Clear();
@@ -225,7 +225,7 @@ public sealed partial class ShooterTheatre
     {
         canvas.ResetMatrix();
         var isLast = full > 0.8f;
-        using var paint = new SKPaint { IsAntialias = true, Color = isLast ? SKColors.White : danger.WithAlpha(200), StrokeWidth = Eye.Screen.Height / 720 * (1 + 3 * Math.Min(1, full)), StrokeCap = SKStrokeCap.Round };
+        using var paint = new SKPaint { IsAntialias = true, Color = isLast ? SKColors.White : danger.WithAlpha(200), StrokeWidth = Eye.Height / 720 * (1 + 3 * Math.Min(1, full)), StrokeCap = SKStrokeCap.Round };
         canvas.DrawLine(Eye.Project(from.Muzzle), Eye.Project(from.Brain.Aim), paint);
     }
 

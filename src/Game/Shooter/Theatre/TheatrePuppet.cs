@@ -159,7 +159,7 @@ public sealed class TheatrePuppet : TheatreThing
         var (box, ground) = (Figure.Look.Box, At with { Y = 0 });
         var wide = Math.Min(box.Width, 190) / perUnit * 0.5f;
         // Far away the silhouette is enough.
-        if (eye.Scale(At) * 720 / eye.Screen.Height > FarScale) TheatreArt.Lay(canvas, eye, "shooter/soft", ground, wide, wide * 0.62f);
+        if (eye.Scale(At) * 720 / eye.Height > FarScale) TheatreArt.Lay(canvas, eye, "shooter/soft", ground, wide, wide * 0.62f);
         shade ??= Shade(character.Look);
         var across = Vector3.Normalize(right with { Y = 0 }) / perUnit * Figure.Side;
         Vector3 Corner(float x, float y) => ground + across * x - air.Falls * (y / perUnit * (1 - 0.4f * ducked));

@@ -70,7 +70,7 @@ public sealed class TheatreSparks
             {
                 // A number jumps out and then stays readable, however far away.
                 var pop = gone < 0.15f ? 0.5f + gone / 0.15f * 0.7f : Math.Max(1, 1.2f - (gone - 0.15f) * 2);
-                var (high, opacity) = (eye.Screen.Height / 720 * 30 * spark.Size * pop, Math.Clamp(4 * (1 - gone), 0, 1));
+                var (high, opacity) = (eye.Height / 720 * 30 * spark.Size * pop, Math.Clamp(4 * (1 - gone), 0, 1));
                 TheatreNumbers.Draw(canvas, spark.Text, spark.Colour, place, high, opacity);
                 if (spark.Above != "") TheatreNumbers.Draw(canvas, spark.Above, spark.Colour, new(place.X, place.Y - high), high * 0.5f, opacity);
             }
