@@ -43,7 +43,7 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
             switch (wanted)
             {
                 case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.REFRESH_PURCHASE:
-                    SetInitialAmount(Math.Max(0, GetCurrency() - refreshCost));
+                    SetInitialAmount(level.Coins = Math.Max(0, GetCurrency() - refreshCost));
                     refreshCost += incrementRefreshCost;
                     level.Defer(() => Offer(mayWatch, offer));
                     return;
