@@ -208,21 +208,25 @@ public sealed class MissionMenuTests : AtHome
         Reach<Homepage>();
     }
 
-    /// <summary>A finger that has just collected doesn't mean the mission that came under it; one that chose another list does.</summary>
-    [Fact]
-    public void OnlyAMissionThatSlidUnderTheFingerWaits()
+    /// <summary>A finger that goes on collecting doesn't mean the mission that came under it, however long it taps. Once it has been elsewhere it does.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void OnlyAMissionThatSlidUnderTheFingerWaits(bool choosesOtherList)
     {
         Win(3);
         Open();
         var place = Rows[0].button;
         host.Tap(place);
-        host.RunSeconds(1);
-        Assert.Equal(UIMissionBase.State.GO, Rows[0].MissionState);
-        host.Tap(place);
+        for (var i = 0; i < 4; i++)
+        {
+            host.RunSeconds(1.2f);
+            Assert.Equal(UIMissionBase.State.GO, Rows[0].MissionState);
+            host.Tap(place);
+        }
         host.RunSeconds(1);
         Assert.NotNull(Scenes.GetCurrentMenu<MenuMissions>());
 
-        host.Tap(host.World.Scenes.All<MissionTab>().First(static tab => tab.MissionList.internalId != Tonight));
+        if (choosesOtherList) host.Tap(host.World.Scenes.All<MissionTab>().First(static tab => tab.MissionList.internalId != Tonight));
+        else host.World.Input.Move(Input.Mouse, default);
         host.RunSeconds(0.5f);
         host.Tap(Rows.First(static row => row.MissionState == UIMissionBase.State.GO).button);
         host.Until(() => Scenes.GetCurrentMenu<MenuMissions>() is null, "the mission leads away", 120);

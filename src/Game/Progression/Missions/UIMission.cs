@@ -18,10 +18,12 @@ public sealed class UIMission : UIMissionBase
     public required SceneObject mark, highlight;
     public required Image background;
 
+    public required Button face;
+
     /// <summary>Why the way is closed.</summary>
     string notification = "";
 
-    public static UIMission Row(IMissionPanel panel)
+    public static UIMission Row(MissionPanel panel)
     {
         Label description = Ui.Text("", Style.Paper).Shrinks();
         var (icon, progress) = (LoadedImage.Icon(72, 72), UIProgressBar.Row());
@@ -33,7 +35,7 @@ public sealed class UIMission : UIMissionBase
             icon, Ui.Column(6, description, progress).Wide(), Ui.Row(10, [.. loots.Select(loot => loot.Object)]), face).Pad(34, 4, 26, 12)).Height(Height);
         var mission = row.With(new UIMission
         {
-            missionPanel = panel, uiLoots = loots, button = face.With(new MultiStateButton { button = face }), missionDescription = description, icon = icon,
+            missionPanel = panel, face = face, uiLoots = loots, button = face.With(new MultiStateButton { button = face }), missionDescription = description, icon = icon,
             progress = progress, mark = mark, highlight = highlight, background = row,
         });
         mission.states =
@@ -56,9 +58,19 @@ public sealed class UIMission : UIMissionBase
 
     void Go()
     {
-        if (!HasSettled) return;
+        if (Panel.HasSlidUnderFinger(face))
+        {
+            Panel.GiveMoreTimeToSee();
+            return;
+        }
         if (Mission!.goType == MissionGoScreenType.WEBSITE) MissionWebsite.Visit(Mission, CollectRefresh);
         else MissionWay.Go(Mission);
+    }
+
+    protected override void OnFrame()
+    {
+        var look = Panel.HasSlidUnderFinger(face) ? Look.Resting : Look.Second;
+        if (MissionState == State.GO && face.Look != look) face.Look = look;
     }
 
     public override void Init(UIMissionInfo info)
@@ -102,5 +114,6 @@ public sealed class UIMission : UIMissionBase
         else PopupManager.NotifyUser(notification);
     }
 
+    MissionPanel Panel => (MissionPanel)missionPanel;
     MissionListData List => GameDataManager.Current!.GetMissionListDataList()[MissionListId];
 }

@@ -19,8 +19,6 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     const float LeaveTime = 0.3f, ComeTime = 0.22f, Way = 60;
     const int LootParticles = 6;
 
-    const float SettleTime = 1.5f;
-
     public required IMissionPanel missionPanel;
     public required List<MultiStateReward> uiLoots;
     public required MultiStateButton button;
@@ -29,7 +27,6 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     public MultiStateButton.ButtonState[] states = [];
     protected bool collectAllowed;
     Tween? motion;
-    double settledAt;
 
     public int MissionListId { get; private set; } = -1;
     public MissionData? Mission { get; private set; }
@@ -41,7 +38,8 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     public bool ShowResultScreen => Mission?.resultScreen == true;
     public bool ObjectActive => Object.IsActive;
 
-    protected bool HasSettled => Clock.UnscaledTime >= settledAt;
+    /// <summary>It was collected, and nothing of it is seen until it shows a mission again.</summary>
+    public bool HasLeft { get; private set; }
 
     protected static MissionsStatusManager StatusManager => UserInfo.Get()!.GetMissionsStatusManager();
     protected bool IsCompleted => Mission!.IsCompleted(StatusManager, MissionListId, Step!.goal);
@@ -49,7 +47,7 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     public virtual void Init(UIMissionInfo info)
     {
         var isOther = Step != info.step;
-        (Mission, Step, MissionListId, collectAllowed) = (info.mission, info.step, info.missionListId, info.collectAllowed);
+        (Mission, Step, MissionListId, collectAllowed, HasLeft) = (info.mission, info.step, info.missionListId, info.collectAllowed, false);
         if (isOther) DisplayLoots();
         if (info.claimed) SetClaimedVisuals();
         else CollectRefresh();
@@ -62,9 +60,6 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
         var state = !collectAllowed ? State.LOCKED : IsCompleted ? State.COLLECT : State.GO;
         ChangeState(state, (MultiStateReward.RewardState)state);
     }
-
-    /// <summary>Another mission came under the finger that collected the one before. For a moment it does nothing here.</summary>
-    public void Settle() => settledAt = Clock.UnscaledTime + SettleTime;
 
     public void Collect()
     {
@@ -98,7 +93,15 @@ public abstract class UIMissionBase : UiBehaviour, IAutoCollectable
     }
 
     public void Appear(float delay) => Move(ComeTime, delay, t => (t, new Vector2(0, Way * (1 - t))));
-    public void Disappear() => Move(LeaveTime, 0, t => (1 - t, new Vector2(Way * 2 * t, 0)));
+
+    /// <summary>Between rows that stand already.</summary>
+    public void StepIn() => Move(ComeTime, 0, t => (t, new Vector2(-Way * (1 - t), 0)));
+
+    public void Disappear()
+    {
+        HasLeft = true;
+        Move(LeaveTime, 0, t => (1 - t, new Vector2(Way * 2 * t, 0)));
+    }
 
     /// <summary>Comes from where its mission stood before.</summary>
     public void Slide(float from) => Move(LeaveTime, 0, t => (1, new Vector2(0, from * (1 - t))));
