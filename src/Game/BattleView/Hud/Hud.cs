@@ -31,8 +31,7 @@ public sealed partial class Hud : Component, IBattleHud
     /// <summary>The gauges show from the start what they gain.</summary>
     public bool ultimateLifebarFxOnAwake = true;
 
-    /// <summary>Of the whole a second.</summary>
-    const float BannerFade = 6;
+    const float AfterBar = 16;
 
     readonly Dictionary<Unit, HudUnitBar> unitToUnitBarMap = [];
     readonly Dictionary<SlotSelecter, HudActionIcon> unitToActionIconMap = [];
@@ -208,20 +207,15 @@ public sealed partial class Hud : Component, IBattleHud
     {
         var popups = MenuManager.GetInstance()?.CurrentSceneHistory.Popups ?? [];
         var isChoosing = popups.Any(static popup => popup is CastleBlessingChoosePopup);
-        Fade(turnBanners, popups.Count == 0);
-        Fade(corner, !isChoosing);
-        if (dust?.Group() is { } purse) Fade(purse, !isChoosing);
+        turnBanners.Fade(popups.Count == 0);
+        corner.Fade(!isChoosing);
+        dust?.Group().Fade(!isChoosing);
     }
 
-    void Fade(CanvasGroup part, bool isSeen)
-    {
-        var wanted = isSeen ? 1 : 0;
-        if (part.Opacity != wanted) part.Opacity += Math.Clamp(wanted - part.Opacity, -Clock.UnscaledDelta * BannerFade, Clock.UnscaledDelta * BannerFade);
-    }
-
+    /// <summary>At the end of his life bar it covers nobody's face, neither his nor that of whoever stands behind him.</summary>
     void FollowAutoTarget()
     {
-        if (autoTargetUnit.Exists()) autoTarget.Rect.Follow(Camera, autoTargetUnit.GetFxAttachNodes(FxLayerEnum.MiddleFront).WorldPosition);
+        if (autoTargetUnit.Exists() && GetBar(autoTargetUnit)?.Rect is { } bar) autoTarget.Rect.WorldPosition = bar.ToWorld(new(bar.Width + AfterBar, bar.Height / 2));
     }
 
     /// <summary>As before the first turn.</summary>

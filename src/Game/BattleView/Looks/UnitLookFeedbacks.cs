@@ -11,6 +11,8 @@ static class UnitLookFeedbacks
 
     public static void Add(UnitVisualConfig look, SceneObject root, float reach)
     {
+        // Who flies wears them in the air: far below him they would mean nobody.
+        var ground = MathF.Min(0, look.skeleton!.Look.Box.Bottom * look.skeleton.Look.Size);
         var own = Ring("ring-own", "gold");
         var aimedAt = Ring("ring-target", "red");
         look.selectedFb = Does(() => own.IsEnabled = true);
@@ -36,7 +38,7 @@ static class UnitLookFeedbacks
         Sprite Ring(string art, string colour)
         {
             var ring = new Sprite(EffectArt.Get(art, colour)) { Order = -1, Size = new SKSize(reach * 2.4f, reach * 0.78f), IsEnabled = false };
-            root.Add(new SceneObject(art, ring));
+            root.Add(new SceneObject(art, new Transform { Y = ground }, ring));
             look.rings.Add(ring);
             return ring;
         }
