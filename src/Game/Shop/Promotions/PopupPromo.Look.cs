@@ -53,9 +53,11 @@ public sealed partial class PopupPromo
             }
     }
 
-    /// <summary>Of many offers each is smaller.</summary>
     protected override void OnFrame()
     {
+        // Whoever looks at an offer closely has a paper as large as this one before him: of two he would read none.
+        this.Group().Fade(MenuManager.GetInstance()?.ActivePopup == this);
+        // Of many offers each is smaller.
         if (row.Exists() && Layout.PreferredSize(row.Rect, 0) is > 0 and var width) row.Rect.Scale = new(MathF.Min(1, row.Rect.Width / width));
     }
 
