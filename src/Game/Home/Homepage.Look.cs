@@ -143,12 +143,13 @@ public sealed partial class Homepage
     /// <summary>Where a window cuts the room, it moves in, and makes itself smaller before it hides the toys.</summary>
     void KeepChestInView()
     {
-        var (room, window) = ((RectTransform)chest.Object.Parent!.Transform, Rect.Size);
-        var zoom = room.Scale.X;
-        var (left, top) = ((room.Width - window.X / zoom) / 2 + ChestMargin, (room.Height - window.Y / zoom) / 2);
+        var room = chest.Object.GetInParents<Room>()!;
+        var (zoom, left, top) = (room.Rect.Scale.X, room.Cut.X + ChestMargin, room.Cut.Y);
         var size = Math.Clamp((chestPlace.Right - left) / chestPlace.Width, 1 / zoom, 1);
-        var foot = MathF.Min(chestPlace.Bottom, top + (window.Y - WaysHeight) / zoom - ChestButton * size);
-        (chest.Rect.Position, chest.Rect.Scale) = (new(MathF.Max(chestPlace.Left, left), foot - chestPlace.Height * size), new(size));
+        var foot = MathF.Min(chestPlace.Bottom, top + (Rect.Height - WaysHeight) / zoom - ChestButton * size);
+        var (x, plate) = (MathF.Max(chestPlace.Left, left), leaderPlate.Rect.Position);
+        if (x + chestPlace.Width * size > plate.X) foot = MathF.Min(foot, plate.Y - ChestButton * size);
+        (chest.Rect.Position, chest.Rect.Scale) = (new(x, foot - chestPlace.Height * size), new(size));
     }
 
     void Stand(PlayableUnitConfig unit, Vector2 place, float size) =>

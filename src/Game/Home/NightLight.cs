@@ -8,7 +8,7 @@ namespace TinAndThread;
 /// </summary>
 public sealed class NightLight : UiBehaviour
 {
-    const float Glow = 540, Turn = 7, SpeaksFor = 6, SpeaksAfter = 1.2f;
+    const float Glow = 540, Turn = 7, SpeaksFor = 6, SpeaksAfter = 1.2f, WordsAside = 130, WordsMargin = 16;
 
     static readonly string[] guests = ["can-king", "baron-bookbite", "plughole-kraken", "toaster-dragon", "grim-jack", "moth-queen"];
     static readonly Vector2 light = new(196, 592), seat = new(400, 590);
@@ -29,7 +29,7 @@ public sealed class NightLight : UiBehaviour
         window.figure = Ui.Figure(guests[0], 200, 210).Fill();
         window.guest = Ui.Touchable(window.Speak, window.figure).Size(200, 210).At(Align.TopLeft, seat.X - 100, seat.Y - 210);
         window.words = Ui.Paragraph("", Style.Paper.Sized(25)).Aligned(Align.Centre);
-        window.bubble = Ui.Piece(Kit.Speech, window.words.In((24, 20, 24, 28))).Width(360).At(Align.TopLeft, seat.X - 130, seat.Y - 326);
+        window.bubble = Ui.Piece(Kit.Speech, window.words.In((24, 20, 24, 28))).Width(360).At(Align.TopLeft, seat.X - WordsAside, seat.Y - 326);
         var lamp = Ui.Picture("films/night-light", Glow, Glow);
         // Its foot stands a little below the middle of the picture.
         return Ui.Layers(lamp.At(Align.TopLeft, light.X - Glow / 2, light.Y - Glow * 0.588f), window.guest, window.bubble).Fill();
@@ -63,8 +63,17 @@ public sealed class NightLight : UiBehaviour
         After(SpeaksFor, () => bubble.Object.IsActive = false);
     }
 
+    /// <summary>Where a window cuts the room, they move in. They go with whoever says them.</summary>
+    void KeepWordsInView()
+    {
+        var left = Object.GetInParents<Room>()!.Cut.X;
+        bubble.Rect.X = MathF.Max(seat.X - WordsAside, left + WordsMargin);
+        bubble.Group().Opacity = left < seat.X ? 1 : 0;
+    }
+
     protected override void OnFrame()
     {
+        KeepWordsInView();
         for (var i = 0; i < moths.Length; i++)
         {
             var (sine, cosine) = MathF.SinCos((Ui.ReducesMotion ? 0 : (float)(Clock.UnscaledTime / (Turn + i)) * MathF.Tau * (i % 2 == 0 ? 1 : -1)) + i * 2.1f);

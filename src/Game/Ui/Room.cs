@@ -38,6 +38,9 @@ public sealed class Room : UiBehaviour
 
     bool isWhole;
 
+    /// <summary>What the window cuts off on each side, in the measure of the room.</summary>
+    public Vector2 Cut => (Rect.Size - ((RectTransform)Object.Parent!.Transform).Size / Rect.Scale) / 2;
+
     protected override void OnFrame()
     {
         if (Object.Parent?.Transform is not RectTransform window) return;
