@@ -9,14 +9,20 @@ public sealed class PassReward : UIMissionBase
     const float Overhang = 46;
 
     /// <summary>Of what a level gives beside the thing on its stamp.</summary>
-    const float Small = 64;
+    const float Small = 72;
+
+    public override void Init(UIMissionInfo info)
+    {
+        base.Init(info);
+        uiLoots[0].reward.MakeRoomBeside(!uiLoots[1].IsHidden);
+    }
 
     public static PassReward Make(IMissionPanel panel, bool isPremium, Action lockedClick)
     {
         var loot = MultiStateReward.Stamp(isPremium ? "purple" : "blue");
         MultiStateReward second = MultiStateReward.Tile(Small), third = MultiStateReward.Tile(Small);
-        loot.Object.Add(second.At(Align.TopLeft, -4, 8).Object);
-        loot.Object.Add(third.At(Align.TopLeft, -4, 12 + Small).Object);
+        loot.Object.Add(second.At(Align.TopLeft, -16, 10).Object);
+        loot.Object.Add(third.At(Align.TopLeft, -16, 14 + Small).Object);
         var padlock = Ui.Icon("sign-lock", 56).At(Align.TopRight, 8, -12);
         var glow = Ui.Glow(Palette.Gold.WithAlpha(230)).Fill(-40);
         var collect = Ui.Piece(Look.Reward.Normal, Ui.Text("COLLECT", Style.Button.Sized(25)).Aligned(Align.Centre).Shrinks(16).In((12, 0, 12, 8))).Size(Width - 4, 62).At(Align.Bottom);

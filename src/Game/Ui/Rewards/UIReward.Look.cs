@@ -8,6 +8,7 @@ public partial class UIReward
 
     /// <summary>The icon's part of a card's width, how small it may become on a narrow one, and how far the window of a face stands over it.</summary>
     const float Picture = 0.6f, SmallestPicture = 54, Bulge = 12;
+    const float StampPicture = 108, StepAside = 22, LeastWithStars = 80;
 
     LayerLayout? iconPlace, window;
     float iconSize;
@@ -40,23 +41,30 @@ public partial class UIReward
         window = null;
     }
 
-    /// <summary>A small square with the amount over the icon's lower edge, for rows of rewards on paper.</summary>
+    /// <summary>A small square with the amount over the icon's lower edge, for rows of rewards on paper. The smallest have no room for stars.</summary>
     public static UIReward Tile(float size = 84)
     {
         var icon = Ui.Make(new UIImageWithOutline(), []).Fill(size * 0.12f);
-        var (amount, stars) = (Ui.Text("", Style.Picture.Sized(MathF.Max(22, size * 0.27f))).Aligned(Align.BottomRight).Shrinks(16).Fill((6, 0, 8, 4)), Stars(size * 0.76f));
+        var (amount, stars) = (Ui.Text("", Style.Picture.Sized(MathF.Max(22, size * 0.27f))).Aligned(Align.BottomRight).Shrinks(16).Fill((6, 0, 8, 4)), size < LeastWithStars ? Ui.Layers().Fill() : Stars(size * 0.76f));
         return Make(Kit.Tile("paper"), icon, amount, stars, Ui.Layers(icon, stars, amount), new UIRarity { image = icon }).Size(size, size);
     }
 
     /// <summary>A stamp for an album: the icon in a coloured window, the amount on the paper below.</summary>
     public static UIReward Stamp(string window)
     {
-        const float picture = 108;
-        var icon = Ui.Make(new UIImageWithOutline(), []).Size(picture, picture).At(Align.Centre);
+        var icon = Ui.Make(new UIImageWithOutline(), []).Size(StampPicture, StampPicture).At(Align.Centre);
         var amount = Ui.Text("", Style.Paper.Sized(32)).Aligned(Align.Centre).Shrinks(20).Fill((22, 160, 22, 22));
-        var stars = Stars(picture);
+        var stars = Stars(StampPicture);
         var content = Ui.Layers(Ui.Piece(Kit.Window(window), Ui.Glow(Palette.Cream.WithAlpha(110)).Fill(6), icon, stars).Fill((24, 24, 24, 70)), amount);
         return Make(Ui.Make(new Image { Picture = Pictures.Get("ui/album-stamp") }, [content], new LayerLayout()), icon, amount, stars, content, new UIRarity { image = icon }).Size(StampSize.X, StampSize.Y);
+    }
+
+    /// <summary>The thing on a stamp leaves the left edge of its window to what comes with it.</summary>
+    public void MakeRoomBeside(bool isNeeded)
+    {
+        var (aside, size) = isNeeded ? (StepAside, StampPicture * 0.85f) : (0, StampPicture);
+        icon!.Size(size, size).At(Align.Centre, aside);
+        ((RectTransform)fx.Transform).Shift = new(aside, 0);
     }
 
     /// <summary>Around an icon of that size, golden on the paper.</summary>
