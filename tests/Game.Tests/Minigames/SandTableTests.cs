@@ -46,6 +46,20 @@ public class SandTableTests
         return (float)game.Score;
     });
 
+    /// <summary>The wheel throws one marble after the other, for a long time.</summary>
+    [Fact]
+    public void WhoeverHasHadEnoughWaitsAFewSecondsAndLosesNothing()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        RandomHelper.SetSeed(3);
+        var (game, isOver) = Begin("06");
+        host.RunSeconds(3);
+        new SandDigger(host, game).Dig("0,-0.3 0,-1 ; 0.8,-1.7 2.1,-2.0 ; 2.4,-3.2 2.2,-4.0 0.5,-4.3 0,-5.2");
+        game.Skip();
+        host.RunSeconds(6);
+        Assert.True(isOver() && game.Score >= 40, $"{game.Score}");
+    }
+
     /// <summary>Each marble becomes eight at most, and few foes leave few marbles.</summary>
     [Theory, InlineData(6), InlineData(8), InlineData(10)]
     public void ThreeStarsAreWithinReachWithFewMarbles(int marbles)

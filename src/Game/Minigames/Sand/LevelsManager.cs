@@ -33,6 +33,9 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
     /// <summary>Seconds that were played on this level.</summary>
     public float Time { get; private set; }
 
+    /// <summary>How many times as fast everything goes. It ends as it would have ended slowly.</summary>
+    public int Pace { get; set; } = 1;
+
     /// <summary>Only while a round runs a finger takes sand away.</summary>
     public bool CanDig { get; set; }
 
@@ -54,7 +57,7 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
         var level = Level.Read(text);
         Physics = new PhysicsWorld(Gravity, Scale);
         Physics.Stepping += Dig;
-        (Floor, Time, dug) = (-level.Size.Y, 0, null);
+        (Floor, Time, Pace, dug) = (-level.Size.Y, 0, 1, null);
         Stars = [level.Good / 3, level.Good * 2 / 3, level.Good];
         balls.Clear();
         foreach (var sand in Sands) sand.Remove();
@@ -123,6 +126,11 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
     public void Score(int balls) => Scored?.Invoke(balls);
 
     protected override void Advance(float seconds)
+    {
+        for (var i = 0; i < Pace; i++) AdvanceOnce(seconds);
+    }
+
+    void AdvanceOnce(float seconds)
     {
         Time += seconds;
         flash = MathF.Max(0, flash - seconds / 0.12f);

@@ -21,7 +21,10 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     /// <summary>And when something is in the cup and the player leaves the others lying for so long. Before that he may think as long as he likes.</summary>
     const float EndThinkingTimer = 8;
 
-    /// <summary>Whoever has had enough waits so many seconds for the next marble, if any still roll, and a moment when all lie still.</summary>
+    /// <summary>For whoever has had enough, what still rolls goes so many times as fast.</summary>
+    const int HurryPace = 5;
+
+    /// <summary>Then it ends so many seconds of the table after the last marble came, and a moment after all lie still.</summary>
     const float EndRollingTimer = 3, StillTime = 0.3f;
 
     /// <summary>The marbles' colours, as their pictures have them.</summary>
@@ -112,13 +115,13 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     public void Skip()
     {
         if (!IsPlaying) return;
-        (hasEnough, idle, quiet) = (true, 0, 0);
+        (hasEnough, idle, quiet, Table.Pace) = (true, 0, 0, HurryPace);
         Table.CanDig = skip.Object.IsActive = false;
     }
 
     void EndGame()
     {
-        isEndGame = true;
+        (isEndGame, Table.Pace) = (true, 1);
         Table.CanDig = skip.Object.IsActive = false;
         var isBest = Score > Best && Best > 0;
         if (Score > Best) UserHelper.SetSandBest(KeyOf(level!), Score);
@@ -151,10 +154,11 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
             if (leaving > 0 && (leaving -= Clock.UnscaledDelta) <= 0) Leave();
             return;
         }
-        idle += Clock.UnscaledDelta;
+        var passed = Clock.UnscaledDelta * Table.Pace;
+        idle += passed;
         if (hasEnough)
         {
-            quiet = Table.IsAtRest ? quiet + Clock.UnscaledDelta : 0;
+            quiet = Table.IsAtRest ? quiet + passed : 0;
             if (quiet > StillTime || idle > EndRollingTimer) EndGame();
             return;
         }
