@@ -121,6 +121,20 @@ public sealed class LocalNotificationTests
         }
     }
 
+    /// <summary>Who closes the game after his first evening hasn't collected anything yet.</summary>
+    [Fact]
+    public void TheFirstBattleThatFillsThePocketsPlansTheCall()
+    {
+        using var home = new HeadlessHost(GameWorld.Create());
+        home.World.ShowNotice = (title, _) => shown.Add(title);
+        GameServices.StartAtHome();
+        home.AwaitScreen();
+        BattleSettlement.Win(new BattleLaunchConfig(GameDataManager.Current!.GetBattleDataList()[1], [], 1, () => true, null), 3, [1], [1]);
+        home.World.Clock.Skip(TimeSpan.FromMilliseconds(UserInfo.Get()!.GetIdleManager().GetFullTime() - TimeSyncManager.GetCurrentServerTime() + TimeUnit.MIN_IN_MS));
+        home.World.Idle();
+        Assert.Equal([TextProvider.GetText("NOTIFICATION_IDLE_FULL_TITLE")], shown);
+    }
+
     [Fact]
     public void WhoPlaysInAGameThatRunsSinceYesterdayIsNotMissed()
     {

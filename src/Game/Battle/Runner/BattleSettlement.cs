@@ -17,7 +17,7 @@ public static class BattleSettlement
         var response = new EndBattleResponse();
         var known = player.GetUnitManager().GetUnitListCopy();
         // Before the loot: its hours of production are shown at the rate that holds from now on.
-        if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) TakeTower(player, battle.internalId);
+        if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) response.idleManager = TakeTower(player.GetIdleManager(), battle.internalId);
         OfflineHelper.ComputeLootsLocally(battle, response, isFirstTime, 1);
         if (score is not null && (config.eventData as RulesEventData)?.ScoreItem is { } points) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, points, score.Points);
         if (config is { pvpOpponent: { } beaten, eventData: PvpEventData { scoreItem: { } cups } arena }) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, cups, (long)(ArenaRivals.GetPrize(arena, beaten) * GetAdBoost(arena)));
@@ -76,10 +76,13 @@ public static class BattleSettlement
         return new(config.eventData?.Efficiency == true, turns, request.enemyPower, heroBonus, GetAdBoost(config.eventData as RulesEventData));
     }
 
-    static void TakeTower(UserInfo player, int battleId)
+    /// <summary>None when the battle holds no tower.</summary>
+    static IdleManager? TakeTower(IdleManager idle, int battleId)
     {
         var table = GameDataManager.Current?.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE);
-        if (table is not null && (!table.perBattleFormat || table.HasIdleForBattle(battleId))) player.GetIdleManager().AddTower(battleId);
+        if (table is null || table.perBattleFormat && !table.HasIdleForBattle(battleId)) return null;
+        idle.AddTower(battleId);
+        return idle;
     }
 
     static void Record(BattleHistoryManager history, BattleData battle, EndBattleRequest request, EndBattleResponse response)

@@ -110,7 +110,6 @@ public sealed partial class IdlePopup : BasePopup
             player.ClearPendings(ReceivableSourceEnum.IDLE_MODE_REWARD);
             Header.GetInstance()?.Show();
             NotificationManager.GetInstance()?.Notify(new IdleLootCollectedNotification(response.changes), forced: true);
-            LocalNotificationsManager.GetInstance()!.UpdateIdleNotification();
             Close();
         });
     }

@@ -33,6 +33,9 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
     /// <summary>Hours without the player after which reminders come.</summary>
     public List<int> inactiveNotificationTimers = [];
 
+    /// <summary>They begin to fill, are emptied, or grow.</summary>
+    static readonly Notification.Type[] pocketChanges = [Notification.Type.IDLE_MANAGER_UPDATE, Notification.Type.VIP_LVL];
+
     readonly List<ChannelData> channels = [];
     INotificationsPlatform? platform;
 
@@ -46,6 +49,7 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
         // Each account has its own, and after a change of language they are written anew.
         NotificationManager.GetInstance()!.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
         NotificationManager.GetInstance()!.AddListener(Notification.Type.MENU_LOADED, OnPageOpened, ignorePreviousNotifications: true);
+        foreach (var type in pocketChanges) NotificationManager.GetInstance()!.AddListener(type, OnPocketsChanged, ignorePreviousNotifications: true);
         if (User.GetInstance() is { } user) user.LocalDataCleared += ForgetPlayer;
     }
 
@@ -53,6 +57,7 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
     {
         NotificationManager.GetInstance()?.RemoveListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
         NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnPageOpened);
+        foreach (var type in pocketChanges) NotificationManager.GetInstance()?.RemoveListener(type, OnPocketsChanged);
         if (User.GetInstance() is { } user) user.LocalDataCleared -= ForgetPlayer;
     }
 
@@ -62,6 +67,12 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
     void OnPageOpened(Notification notification)
     {
         if (User.GetInstance()?.IsAccountLoaded() == true) UpdateInactiveNotifications();
+    }
+
+    /// <summary>From the first battle on that fills them. An account that still loads is looked at afterwards.</summary>
+    void OnPocketsChanged(Notification notification)
+    {
+        if (User.GetInstance()?.IsAccountLoaded() == true) UpdateIdleNotification();
     }
 
     /// <summary>Nobody is called to a chest that is no longer his.</summary>
