@@ -10,7 +10,7 @@ public sealed class ShortcutPanel : Component
     /// <summary>What a mine is full of.</summary>
     public required Label eventAnnounceText;
 
-    /// <summary>Until a section of the shop closes.</summary>
+    /// <summary>Until a section of the shop closes, or an offer can be had again.</summary>
     public required UiTimer timerAvailable;
     public required LoadedImage banner, item;
     public required Button goButton;
@@ -73,14 +73,20 @@ public sealed class ShortcutPanel : Component
     /// <summary>An offer that can be had here, without going to the shop.</summary>
     public void Init(ShopData offer, int sectionTypeId)
     {
-        Show(ShortcutEnum.Shop, offer.GetIcon(), null);
+        Show(ShortcutEnum.Shop, offer.Banner ?? offer.GetIcon(), null);
         window.Piece = UiShopItemBase.WindowOf(offer.rarity);
         panelTitle.Key = "SHOP";
         shortcutName.Says(offer.nameLoca);
         cost.Init(offer);
         var purchase = new ShopPurchase(offer, sectionTypeId, "SHOP");
         go = () => PopupManager.OpenPopup(new ShopPurchaseData(purchase));
-        Repeat(1, 1, cost.Refresh);
+        Repeat(0, 1, () =>
+        {
+            var wait = TimeSyncManager.GetTimeString(ShopManager.GetInstance()!.GetNextTime(offer) - TimeSyncManager.GetCurrentServerTime(), upRounded: true);
+            timerAvailable.Container!.IsActive = wait is not null;
+            timerAvailable.UpdateTimer(wait ?? "");
+            cost.Refresh();
+        });
     }
 
     public void Init(ShopShortcutData shortcut, PictureReference? icon)
