@@ -50,7 +50,7 @@ public class CurrencyTests
         Assert.Equal((40, 10, 30), (currencies.GetCurrency(GOLD), currencies.GetVisualCurrency(GOLD), currencies.GetCurrencyTotal(GOLD)));
 
         currencies.SetCurrency(GOLD, 20, SHOP, SHOP, false);
-        Assert.Equal(["real 10 40", "shown -10 20", "shown 10 20", "real 40 20"], news);
+        Assert.Equal(["real 10 40", "shown 10 40", "shown 40 20", "real 40 20"], news);
 
         news.Clear();
         currencies.SetCurrency(GOLD, 20, 25, BATTLE, MISSION, false, ignoreTotal: false);

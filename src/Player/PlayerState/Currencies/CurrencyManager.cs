@@ -62,8 +62,10 @@ public sealed class CurrencyManager
             (GetAccountCurrency(currency).currentValue, GetAccountCurrency(currency).visualValue) = (0, 0);
             oldAmount = 0;
         }
-        var shown = GetVisualCurrency(currency);
         var difference = newAmount - oldAmount;
+        // Before it is spent, so that the counters see one amount follow on the other.
+        if (sourceOfChange == source) OnForceCurrency(currency, GetVisualCurrency(currency) + difference);
+        var shown = GetVisualCurrency(currency);
         foreach (var (part, amount) in Split(currency, difference))
         {
             GetAccountCurrency(part).currentValue += amount;
@@ -76,21 +78,18 @@ public sealed class CurrencyManager
             newAmount = GetCurrency(CurrencyEnum.HARD);
             oldAmount = newAmount - difference;
         }
-        if (sourceOfChange == source)
-        {
-            if (GetVisualCurrency(currency) is < 0 and var negative) OnForceCurrency(currency, negative);
-            Notify(new CurrencyUpdateNotification(visual: true, currency, shown, GetVisualCurrency(currency), source, boundingText));
-        }
+        if (sourceOfChange == source) Notify(new CurrencyUpdateNotification(visual: true, currency, shown, GetVisualCurrency(currency), source, boundingText));
         Notify(new CurrencyUpdateNotification(visual: false, currency, oldAmount, newAmount, source, boundingText));
     }
 
-    /// <summary>Shows waiting gains until the shown amount isn't negative any more.</summary>
+    /// <summary>Shows waiting gains until the amount that is going to be shown isn't negative any more.</summary>
     public void OnForceCurrency(CurrencyEnum currency, long visual)
     {
         for (var i = waitingCurrencies.Count - 1; i >= 0 && visual < 0; i--)
         {
             if (!IsSimilar(waitingCurrencies[i].currencyEnum, currency)) continue;
-            Show(i, visual, visual += waitingCurrencies[i].amount);
+            visual += waitingCurrencies[i].amount;
+            Show(i);
         }
     }
 
@@ -98,19 +97,16 @@ public sealed class CurrencyManager
     public void OnForceReceivable(ReceivableSourceEnum source)
     {
         for (var i = waitingCurrencies.Count - 1; i >= 0; i--)
-        {
-            if (waitingCurrencies[i].source != source) continue;
-            var shown = GetVisualCurrency(waitingCurrencies[i].currencyEnum);
-            Show(i, shown, shown + waitingCurrencies[i].amount);
-        }
+            if (waitingCurrencies[i].source == source) Show(i);
     }
 
-    void Show(int index, long before, long after)
+    void Show(int index)
     {
         var waiter = waitingCurrencies[index];
         waitingCurrencies.RemoveAt(index);
+        var shown = GetVisualCurrency(waiter.currencyEnum);
         GetAccountCurrency(waiter.currencyEnum).visualValue += waiter.amount;
-        Notify(new CurrencyUpdateNotification(visual: true, waiter.currencyEnum, before, after, waiter.source));
+        Notify(new CurrencyUpdateNotification(visual: true, waiter.currencyEnum, shown, shown + waiter.amount, waiter.source));
     }
 
     /// <summary>A price in hard currency is taken from what was earned first, then from what was paid for.</summary>

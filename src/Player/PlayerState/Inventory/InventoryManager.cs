@@ -70,10 +70,10 @@ public sealed partial class InventoryManager
     void Show(ItemType itemType, int itemId, long change, ReceivableSourceEnum source)
     {
         if (change == 0 || Stack(itemType, itemId) is not { } stack) return;
+        // All that the screens know of is going to be spent: what waits must be shown before.
+        if (change < 0 && stack.visualQuantity + change <= 0) OnForceItem(stack);
         var old = stack.visualQuantity;
         stack.visualQuantity += change;
-        // All that the screens know of is spent: what waits must be shown now.
-        if (change < 0 && stack.visualQuantity <= 0) OnForceItem(stack);
         NotificationManager.GetInstance()?.Notify(new ItemVisualUpdateNotification(itemType, itemId, old, stack.visualQuantity, source, false), forced: true);
     }
 
