@@ -43,12 +43,31 @@ public sealed class DailyLoginPopupTests : AtHome
             host.Until(() => Popup is null, "the calendar closes", 120);
             Assert.Equal((night, true), (Calendars.TotalCollected, Wealth > before));
             Assert.EndsWith($": +{Wealth - before} {(night == 1 ? "GOLD" : "ENERGY")}", Assert.Single(reports.Lines));
-            host.RunSeconds(2);
-            Assert.True(host.Shows(UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD).ToString("N0", CultureInfo.InvariantCulture)), "The header counts what was given.");
+            AssertCounted();
             ComeHome();
             Assert.Null(Popup);
             host.World.Clock.Skip(TimeSpan.FromDays(1));
         }
+    }
+
+    /// <summary>Midnight may pass there.</summary>
+    [Fact]
+    public void AGiftCanAlsoBeTakenOnThePageOfEvents()
+    {
+        MenuLoader.BasicMenuOpen(ScreenType.EVENTS);
+        host.Run(5);
+        Settle();
+        PopupManager.OpenDailyLoginPopup(GameDataManager.Current!.GetDailyLoginList()[1], canCollect: true);
+        host.RunSeconds(1);
+        host.Tap("COLLECT");
+        host.Until(() => Popup is null, "the calendar closes", 120);
+        AssertCounted();
+    }
+
+    void AssertCounted()
+    {
+        host.RunSeconds(2);
+        Assert.True(host.Shows(Held(CurrencyEnum.GOLD).ToString("N0", CultureInfo.InvariantCulture)), "The header counts what was given.");
     }
 
     /// <summary>The week's calendar and one of the season, the last of which ends with a toy.</summary>

@@ -29,6 +29,9 @@ public sealed partial class MenuEvents : TabMenu<EventTab>
         foreach (var change in changes) NotificationManager.GetInstance()?.RemoveListener(change, OnChange);
     }
 
+    /// <summary>A calendar may give its gift here.</summary>
+    public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => !isPopup;
+
     void MakeTab(string title, IReadOnlyList<EventData.EventState>? states, EventList.Category? category)
     {
         EventTab tab = null!;
