@@ -43,7 +43,7 @@ public sealed partial class Homepage
             new() { modeButton = UiHomeButton.Make("nav-missions", "MISSIONS", ScreenType.MISSIONS, Count(new MissionBadgeUpdater(), Notification.Type.MISSION_LIST_UPDATE)), battleID = BattleOf(Feature.MISSIONS) },
             new() { modeButton = UiHomeButton.Make("nav-guild", "GUILD", ScreenType.GUILD_HALL, Count(new ChatBadgeUpdater())), battleID = BattleOf(Feature.GUILD) },
             new() { modeButton = UiHomeButton.Make("nav-events", "EVENTS", ScreenType.EVENTS, Count(new EventsBadgeUpdater(), Notification.Type.EVENTS_REFRESH)), battleID = BattleOf(Feature.EVENT_MINING) },
-            new() { modeButton = UiHomeButton.Make("nav-adventures", "HOME_ADVENTURES", ScreenType.MINIGAME_LIST, Count(new MinigameBadgeUpdater(), Notification.Type.MINIGAME)), battleID = BattleOf(Feature.MINIGAMES), hiddenUntilUnlocked = true },
+            new() { modeButton = UiHomeButton.Make("nav-adventures", "HOME_ADVENTURES", ScreenType.MINIGAME_LIST, Count(new MinigameBadgeUpdater(), Notification.Type.UNIT_INVENTORY_UPDATE, Notification.Type.ITEM_UPDATE)), battleID = BattleOf(Feature.MINIGAMES), hiddenUntilUnlocked = true },
             // Something to long for from the beginning.
             new() { modeButton = UiHomeButton.Make("aim-auto", "HANGAR", ScreenType.HANGAR_MENU, open: home.OnHangar), battleID = BattleOf(Feature.SHOOTER) },
             new() { modeButton = UiHomeButton.Make("nav-castle", "HOME_CASTLE", ScreenType.CASTLE, mode: ModeType.CASTLE), battleID = BattleOf(Feature.CASTLE) },
