@@ -215,6 +215,22 @@ public sealed class HeroesTests : AtHome
         static int All(Func<PlayableUnitData, bool> isWanted) => GameDataManager.Current!.GetPlayableUnitDataList().Values.Count(unit => !unit.hideInUnitList && isWanted(unit));
     }
 
+    [Fact]
+    public void TheListKnowsWhatWasWonWhileAToyWasLookedAt()
+    {
+        OpenFromHome(toy);
+        var seen = Screen;
+        // As after a battle for its pieces.
+        Scenes.StartRoutine(Scenes.ReconstructScene(SceneType.MENU, keeploadingScreen: false));
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is { } again && again != seen, "the toy again", 300);
+        Settle();
+        Have(toy.unitData!, 7);
+        Scenes.NavigationGoBack();
+        host.Until(() => Scenes.GetCurrentMenu<UnitList>() is not null, "the list again", 300);
+        Settle();
+        Assert.True(host.Shows("7/20"));
+    }
+
     [Theory]
     [InlineData(20, 2, 0)]
     [InlineData(25, 2, 5)]

@@ -112,11 +112,13 @@ public sealed class UnitShelf : Component
         SceneFieldManager.GetInstance()!.NavigationGoBack();
     }
 
-    protected override void OnStarted()
+    /// <summary>Listens from the beginning: a list built anew beneath other menus starts only once it is seen.</summary>
+    protected override void OnCreated()
     {
         foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChanged, ignorePreviousNotifications: true);
-        unitFilter.Init(FilterChange);
     }
+
+    protected override void OnStarted() => unitFilter.Init(FilterChange);
 
     protected override void OnEnabled()
     {
