@@ -34,7 +34,7 @@ public sealed partial class Hud
         LayerLayout bars = Sheet(), icons = Sheet(), texts = Sheet(), arrows = Sheet();
         lifeBarParent = bars.Group();
         (fieldNode, unitTextParent, tutorialArrowsNode) = (icons, texts, arrows);
-        var mark = Ui.Icon("aim-auto", 56).Floating();
+        var mark = Ui.Icon("aim-auto", 64).Floating();
         autoTarget = mark;
         // The name of an ultimate can be read before the portrait of whoever does it.
         texts.Lift("Foreground", order: 1);

@@ -31,7 +31,7 @@ public sealed partial class Hud : Component, IBattleHud
     /// <summary>The gauges show from the start what they gain.</summary>
     public bool ultimateLifebarFxOnAwake = true;
 
-    const float AfterBar = 16;
+    const float AfterBar = 18;
 
     readonly Dictionary<Unit, HudUnitBar> unitToUnitBarMap = [];
     readonly Dictionary<SlotSelecter, HudActionIcon> unitToActionIconMap = [];

@@ -14,7 +14,7 @@ public sealed partial class UiVictory
     /// <summary>Kept free from the start, so that no other button comes under a finger that is in a hurry.</summary>
     LayerLayout doublePlace = null!;
     Label stage = null!;
-    readonly ResultToy[] toys = [ResultToy.Make(-590, 110), ResultToy.Make(590, 110), ResultToy.Make(-785, 136, 0.58f), ResultToy.Make(785, 136, 0.58f)];
+    readonly ResultToy[] toys = [ResultToy.Make(-590, 110), ResultToy.Make(590, 110), ResultToy.Make(-795, 60, 0.56f), ResultToy.Make(795, 60, 0.56f)];
 
     public static UiVictory Make(BattleResultScreen screen) => Ui.For<UiVictory>(panel =>
     {
