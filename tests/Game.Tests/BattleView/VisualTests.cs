@@ -43,6 +43,23 @@ public class VisualTests
         Assert.Empty(field.World.Scenes.All<SkillEffectFx>());
     }
 
+    [Fact]
+    public void WhatOutlastsAFallIsSeenOnlyOnWhoStands()
+    {
+        var record = Record(SkillEffectType.Freeze);
+        record.flags = SkillEffectFlags.KeepAfterDeath;
+        var (sender, target) = (field.Add(0), field.Add(1));
+        target.AddEffect(Effect(record, sender, target), null);
+        field.Step(40);
+        Assert.Equal(1, Shown);
+        target.AddDamage(new(SkillEffectType.Damage, 100, 0, false, 0, true, null, null) { hpChange = -100 });
+        field.Until(() => target.CurrentState == Unit.State.Dead);
+        Assert.Equal((0, 1), (Shown, target.skillEffectList.Count));
+        target.AddHeal(new(SkillEffectType.Heal, 40, 0, false, 0, true, null, null) { hpChange = 40 });
+        field.Step(40);
+        Assert.Equal(1, Shown);
+    }
+
     /// <summary>Some effects are seen only while their bearer has the turn, which may be taken from it and given back; others when they turn something away.</summary>
     [Theory]
     [InlineData(SkillEffectFx.SkillEffectMode.DuringTurn)]

@@ -71,7 +71,7 @@ public partial class SkillEffectFx : SkillFxBasic
 
     public void OnPlayerTurnStart(Unit unit)
     {
-        if (!IsHiddenByTaunt) PlayFxAppear();
+        if (!IsHidden) PlayFxAppear();
     }
 
     public void OnPlayerTurnEnd(Unit unit)
@@ -108,6 +108,8 @@ public partial class SkillEffectFx : SkillFxBasic
         if (syncTarget is null) return;
         syncTarget.OnSkillEffectEndEvent -= OnSkillEffectEnd;
         syncTarget.OnSkillEffectOverrideEvent -= OnSkillEffectOverride;
+        syncTarget.OnUnitDeathEvent -= OnFall;
+        syncTarget.OnUnitResurrectEvent -= OnReturn;
         syncTarget.OnSkillFailureEffectReceivedEvent -= OnSkillFailureEffect;
         syncTarget.OnUnitTurnStartEvent -= OnPlayerTurnStart;
         syncTarget.OnUnitTurnEndEvent -= OnPlayerTurnEnd;
@@ -116,6 +118,19 @@ public partial class SkillEffectFx : SkillFxBasic
 
     /// <summary>Who is drawn by another one shows only that.</summary>
     bool IsHiddenByTaunt => skillEffectResult?.source is { skillEffectData.type: SkillEffectType.ReverseTaunt } effect && effect.targetSlot.unit?.HasEffect(SkillEffectType.Taunt) == true;
+
+    bool IsHidden => syncTarget?.IsVisuallyDead() == true || IsHiddenByTaunt;
+
+    /// <summary>Some effects outlast their bearer's fall. Nothing hangs in the air over the place where he was.</summary>
+    void OnFall(Unit unit)
+    {
+        if (isVisible) PlayFxDisappear();
+    }
+
+    void OnReturn()
+    {
+        if (skillEffectMode == SkillEffectMode.Permanent && !isVisible && !IsHidden) PlayFxAppear();
+    }
 
     void AddEndAnimationListener()
     {
@@ -145,6 +160,8 @@ public partial class SkillEffectFx : SkillFxBasic
         {
             syncTarget.OnSkillEffectEndEvent += OnSkillEffectEnd;
             syncTarget.OnSkillEffectOverrideEvent += OnSkillEffectOverride;
+            syncTarget.OnUnitDeathEvent += OnFall;
+            syncTarget.OnUnitResurrectEvent += OnReturn;
         }
         switch (skillEffectMode)
         {
@@ -153,9 +170,9 @@ public partial class SkillEffectFx : SkillFxBasic
                 syncTarget.OnUnitTurnStartEvent += OnPlayerTurnStart;
                 syncTarget.OnUnitTurnEndEvent += OnPlayerTurnEnd;
                 syncTarget.OnUnitTurnSkipEvent += OnPlayerTurnEnd;
-                if (skillSourceUnit == syncTarget && !IsHiddenByTaunt) PlayFxAppear();
+                if (skillSourceUnit == syncTarget && !IsHidden) PlayFxAppear();
                 break;
-            case SkillEffectMode.Permanent when !IsHiddenByTaunt: PlayFxAppear(); break;
+            case SkillEffectMode.Permanent when !IsHidden: PlayFxAppear(); break;
         }
     }
 }
