@@ -63,6 +63,20 @@ public class UnitViewTests
         Assert.Empty(unit.skillEffectList);
     }
 
+    /// <summary>One that ends because its owner falls is seen until he does.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void ATrapThatHasSnappedIsSeenNoMore(int snapsLeft, int seen)
+    {
+        var unit = field.Add(0);
+        var trap = Lasting(SkillEffectType.ReactionOnCondition, unit);
+        unit.AddEffect(trap, null);
+        ((SkillEffectConditionalReaction)trap.source).nblaunchAllowed = snapsLeft;
+        unit.OnSkillEffectEnd(new SkillEffectResult(trap.source));
+        Assert.Equal(seen, unit.skillEffectList.Count);
+    }
+
     /// <summary>A blessing never merges with what a skill brings.</summary>
     [Fact]
     public void TwoShieldsAreSeenAsOneAndBreakOneAfterTheOther()

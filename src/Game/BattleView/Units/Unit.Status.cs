@@ -140,6 +140,7 @@ public sealed partial class Unit
     bool StaysOn(SkillEffect effect, SkillEffectType type) => effect.remainingTurn > 0 && type switch
     {
         SkillEffectType.ReverseTaunt => effect is SkillEffectReverseTaunt { unitToFocus: not null },
+        SkillEffectType.ReactionOnCondition => effect is SkillEffectConditionalReaction { nblaunchAllowed: > 0 },
         SkillEffectType.Taunt => effect.targetSlot != slotSelecter?.unitSlot || effect.senderSlot.unit?.IsDead() == false,
         _ => true,
     };
