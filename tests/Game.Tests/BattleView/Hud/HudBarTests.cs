@@ -52,6 +52,18 @@ public class HudBarTests
         Assert.Equal(0.2f, bar.hudLifeBar.hardMask.Fill, 3);
     }
 
+    /// <summary>Who joins during a battle may be given one at once.</summary>
+    [Fact]
+    public void AShieldFromBeforeTheBarIsSeen()
+    {
+        var unit = field.Add(0);
+        var slot = unit.slotSelecter!.unitSlot!;
+        var rules = new SkillEffectData { type = SkillEffectType.Shield, hardValue = 50, duration = 2, category = SkillEffectCategory.Buff }.GenerateBattleLibSkillEffect();
+        unit.AddEffect(new(SkillEffectBuilder.Build(rules, slot, slot, null)!) { value = 50 }, null);
+        var shield = Bar(unit).hudLifeBar.shieldBar!;
+        Assert.Equal((true, 50f, 1f), (shield.Object.IsActive, shield.MaxShield, shield.hardMask.Fill));
+    }
+
     [Fact]
     public void EnergyFliesToItsGaugeAndCountsAtOnce()
     {

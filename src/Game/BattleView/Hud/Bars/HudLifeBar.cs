@@ -45,7 +45,9 @@ public class HudLifeBar : UiBehaviour
         if (shieldBar is not null)
         {
             shieldBar.Init(unit, config, false);
-            if (unit.GetShield() <= 0) shieldBar.OnShieldEnd();
+            // Who joins in the middle of it all may have got one before it had a bar.
+            if (unit.GetShield() > 0) shieldBar.OnShield();
+            else shieldBar.OnShieldEnd();
         }
         UpdateLifeText();
     }
