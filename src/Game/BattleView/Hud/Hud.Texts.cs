@@ -52,7 +52,7 @@ public sealed partial class Hud
         blessingList?.ShowAtWork(skillEffect?.skillEffectData.GetParentBlessing());
         if (skillEffect?.skillEffectData.clientRef is not SkillEffectData { ingameText: { Length: > 0 } text } data || data.category is SkillEffectCategory.Passive or SkillEffectCategory.Other) return;
         var over = ViewOn(data.ingameTextTarget == SkillEffectFxTarget.target ? skillEffect.targetSlot : skillEffect.senderSlot) ?? unit;
-        ShowWord(over, skillEffect.senderSlot?.unit, TextProvider.GetText(text), TextDisplayer.SKILL, data.category == SkillEffectCategory.Debuff ? 1 : 0);
+        ShowWord(over, skillEffect.senderSlot?.unit, TextProvider.GetText(text), TextDisplayer.SKILL, (data.category & SkillEffectCategory.Debuff) != 0 ? 1 : 0);
     }
 
     public void ShowSkillName(Skill skill, Unit unit)
