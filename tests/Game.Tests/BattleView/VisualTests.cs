@@ -183,6 +183,22 @@ public class VisualTests
         Assert.Equal(Vector2.Zero, burn.Position);
     }
 
+    [Fact]
+    public void WhoIsUnderASpellFallsAsItselfAndComesBackChanged()
+    {
+        var unit = field.Add(0);
+        var own = unit.GetVisualConfig()!;
+        unit.Object.Add(new UnitVisualChanger { unitVisual = new("moth") });
+        field.Until(() => unit.GetVisualConfig() != own);
+        unit.AddDamage(new(SkillEffectType.Damage, 100, 0, false, 0, true, null, null) { hpChange = -100 });
+        field.Until(() => unit.CurrentState == Unit.State.Dead);
+        Assert.Equal(own, unit.GetVisualConfig());
+        unit.AddHeal(new(SkillEffectType.Heal, 40, 0, false, 0, true, null, null) { hpChange = 40 });
+        field.Until(unit.IsIdle);
+        field.Step(5);
+        Assert.Equal("moth", unit.GetVisualConfig()!.skeleton!.Look.Id);
+    }
+
     /// <summary>Of two spells the one that is left goes on.</summary>
     [Theory]
     [InlineData(0)]

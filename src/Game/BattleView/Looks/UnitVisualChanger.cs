@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TinAndThread;
 
 /// <summary>Shows a unit in another look for as long as it is enabled: on a visual, or on the unit itself.</summary>
@@ -43,6 +45,7 @@ public sealed class UnitVisualChanger : Component
     protected override void OnStarted()
     {
         SetupUnit();
+        if (unit is not null) unit.OnUnitResurrectEvent += OnReturn;
         if (unitVisualInstance is null) LoadLook();
     }
 
@@ -56,7 +59,24 @@ public sealed class UnitVisualChanger : Component
         if (!visualChangeRunning) ResetUnitVisual(true);
     }
 
-    protected override void OnDestroyed() => ReleaseLook();
+    protected override void OnDestroyed()
+    {
+        if (unit is not null) unit.OnUnitResurrectEvent -= OnReturn;
+        ReleaseLook();
+    }
+
+    /// <summary>It fell in its own look, and the other one was thrown away then.</summary>
+    void OnReturn()
+    {
+        StopRoutines();
+        StartRoutine(ChangeOnceItStands());
+    }
+
+    IEnumerator ChangeOnceItStands()
+    {
+        yield return Wait.Until(() => !unit.Exists() || unit.IsIdle());
+        LoadLook();
+    }
 
     void LoadLook()
     {
