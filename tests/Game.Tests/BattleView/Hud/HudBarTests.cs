@@ -52,16 +52,36 @@ public class HudBarTests
         Assert.Equal(0.2f, bar.hudLifeBar.hardMask.Fill, 3);
     }
 
+    static void GiveShield(Unit unit, float strength)
+    {
+        var slot = unit.slotSelecter!.unitSlot!;
+        var rules = new SkillEffectData { type = SkillEffectType.Shield, hardValue = strength, duration = 2, category = SkillEffectCategory.Buff }.GenerateBattleLibSkillEffect();
+        unit.AddEffect(new(SkillEffectBuilder.Build(rules, slot, slot, null)!) { value = strength }, null);
+    }
+
     /// <summary>Who joins during a battle may be given one at once.</summary>
     [Fact]
     public void AShieldFromBeforeTheBarIsSeen()
     {
         var unit = field.Add(0);
-        var slot = unit.slotSelecter!.unitSlot!;
-        var rules = new SkillEffectData { type = SkillEffectType.Shield, hardValue = 50, duration = 2, category = SkillEffectCategory.Buff }.GenerateBattleLibSkillEffect();
-        unit.AddEffect(new(SkillEffectBuilder.Build(rules, slot, slot, null)!) { value = 50 }, null);
+        GiveShield(unit, 50);
         var shield = Bar(unit).hudLifeBar.shieldBar!;
         Assert.Equal((true, 50f, 1f), (shield.Object.IsActive, shield.MaxShield, shield.hardMask.Fill));
+    }
+
+    [Fact]
+    public void WhoActsShowsAsMuchOfItsShieldAsOverItsHead()
+    {
+        var unit = field.Add(0);
+        Bar(unit);
+        GiveShield(unit, 40);
+        unit.AddDamage(new(SkillEffectType.Damage, 30, 0, false, 0, true, null, null) { hpChange = 0 });
+        var panel = ActingUnitPanel.Make();
+        field.World.Scenes.Place(Ui.Screen("Default", panel));
+        var life = panel.Object.GetInChildren<HudPanelLifeBar>()!;
+        life.Show(unit);
+        field.Step(2);
+        Assert.Equal(0.25f, life.shieldSlider.Value);
     }
 
     [Fact]

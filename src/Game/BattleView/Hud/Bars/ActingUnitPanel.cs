@@ -30,7 +30,8 @@ public sealed class ActingUnitPanel : UiBehaviour
 
         Label hp, strength;
         var bar = Ui.Bar("green", 1).Width(Texts);
-        var shield = Ui.Bar("blue", 0, isThin: true).Fill((0, 6, 0, 6));
+        // Over the upper edge, so that the colour of the life stays in sight.
+        var shield = Ui.Bar("blue", 0, isThin: true).Height(14).Along(Align.Top, (0, -2, 0, 0));
         shield.Get<Image>()!.IsEnabled = false;
         bar.Object.Add(shield);
         var text = Ui.Column(6,

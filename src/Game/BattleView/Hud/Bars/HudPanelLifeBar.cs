@@ -51,20 +51,19 @@ public sealed class HudPanelLifeBar : UiBehaviour
 
     void ShowShield(float shield)
     {
-        if (curShield <= 0)
-        {
-            curMaxShield = shield;
-            if (shield > 0) (maxShield, curShield) = (shield, 1);
-        }
+        // It comes as it is seen over the unit, also when a part of it is gone already.
+        if (curShield <= 0) (curShield, curMaxShield, maxShield) = (shield, WholeShield, WholeShield);
         else
         {
             maxShield = Math.Max(maxShield, shield);
-            (curMaxShield, curShield) = (Approach(curMaxShield, maxShield, maxShield), Approach(curShield, shield, maxShield));
+            (curMaxShield, curShield) = (Approach(curMaxShield, maxShield, curMaxHp), Approach(curShield, shield, curMaxHp));
         }
         if (iconHeart is not null) iconHeart.IsActive = curShield <= 0;
         if (iconShield is not null) iconShield.IsActive = curShield > 0;
         shieldSlider.Value = curMaxShield <= 0 ? 0 : curShield / curMaxShield;
     }
+
+    float WholeShield => Math.Max(unit!.GetShield(), unit.HUDUnitBar.OrNull()?.hudLifeBar.shieldBar?.MaxShield ?? 0);
 
     /// <summary>Large amounts move faster, so that all take as long.</summary>
     float Approach(float value, float target, float size)
