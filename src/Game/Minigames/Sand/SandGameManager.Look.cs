@@ -121,7 +121,7 @@ public sealed partial class SandGameManager
     /// <summary>The cup is tipped out, star by star.</summary>
     void ShowResult(bool isBest)
     {
-        var isPoor = Score < Table.Stars[0];
+        var isPoor = Score < Table.Stars[0] && !isBest;
         foreach (var friend in new[] { helper, fan }) friend.Figure.Play(isPoor ? "hurt-small" : "cheer");
         if (isPoor) PlaygroundSounds.Play("minigames/gulp", 0.7f);
         if (isBest) title.Key = "SAND_NEW_BEST";
@@ -130,7 +130,7 @@ public sealed partial class SandGameManager
         var missing = Table.Stars.FirstOrDefault(step => step > Score) - Score;
         if (missing is > 0 and <= NearMiss) tip.Says("SAND_NEARLY", $"{missing}");
         else if (isPoor && Table.Balls.Count(static ball => ball.Sleeping) is > 1 and var sleepers) tip.Says("SAND_SLEPT", $"{sleepers}");
-        else if (isPoor) tip.Key = "SAND_LOST";
+        else if (Score == 0 && Table.IsPlayedOut) tip.Key = "SAND_LOST";
         if (Table.Goal is not { CountBalls: > 0 and var balls } cup) return;
         Table.Specks.Burst(cup.Rim, Math.Min(60, 10 + balls), 5, 0.07f, 1, 3, new(0, 5), Palette.Gold, SKColors.White, new SKColor(0xffa34ee0));
         if (ScoreItem is null) return;
