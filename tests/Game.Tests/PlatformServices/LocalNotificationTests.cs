@@ -121,9 +121,9 @@ public sealed class LocalNotificationTests
         }
     }
 
-    /// <summary>Who closes the game after his first evening hasn't collected anything yet.</summary>
+    /// <summary>Who leaves after his first evening hasn't collected anything yet, and may not start the game again before it is time.</summary>
     [Fact]
-    public void TheFirstBattleThatFillsThePocketsPlansTheCall()
+    public void WhatBeginsThisEveningCallsWithoutAnotherStart()
     {
         using var home = new HeadlessHost(GameWorld.Create());
         home.World.ShowNotice = (title, _) => shown.Add(title);
@@ -133,6 +133,14 @@ public sealed class LocalNotificationTests
         home.World.Clock.Skip(TimeSpan.FromMilliseconds(UserInfo.Get()!.GetIdleManager().GetFullTime() - TimeSyncManager.GetCurrentServerTime() + TimeUnit.MIN_IN_MS));
         home.World.Idle();
         Assert.Equal([TextProvider.GetText("NOTIFICATION_IDLE_FULL_TITLE")], shown);
+
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        MenuLoader.BasicMenuOpen(ScreenType.CASTLE);
+        home.Until(static () => SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuCastle>() is not null, "the castle");
+        home.AwaitScreen();
+        home.World.Clock.Skip(TimeSpan.FromDays(7));
+        home.World.Idle();
+        Assert.Contains(TextProvider.GetText("NOTIFICATION_RESET_CASTLE_TITLE"), shown);
     }
 
     [Fact]

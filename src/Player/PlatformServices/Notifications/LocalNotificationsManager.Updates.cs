@@ -29,7 +29,7 @@ public sealed partial class LocalNotificationsManager
             ScheduleLocalNotification("NOTIFICATION_IDLE_FULL_TITLE", "NOTIFICATION_IDLE_FULL_TEXT", ToLocal(idle.GetFullTime()), LocalNotificationIds.IDLE_FULL, Channel.IDLE);
     }
 
-    /// <summary>When the castle of the house is built anew, for whoever climbs in it. It is asked at the start of a session, when he stands in none yet.</summary>
+    /// <summary>When the castle of the house is built anew, for whoever climbs in it. At the start of a session he stands in none yet.</summary>
     public void UpdateResetCastleNotification()
     {
         if (!Begin(LocalNotificationIds.RESET_CASTLE, enableResetcastleNotifications) || GameDataManager.Current is not { } data) return;

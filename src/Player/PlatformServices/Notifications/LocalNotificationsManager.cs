@@ -63,10 +63,12 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
 
     void OnAccountLoaded(Notification notification) => StartRoutine(UpdateWhenReady());
 
-    /// <summary>The program may run for days: whoever plays in it is not missed.</summary>
+    /// <summary>The program may run for days: whoever plays in it is not missed. Entering the castle begins a run in it.</summary>
     void OnPageOpened(Notification notification)
     {
-        if (User.GetInstance()?.IsAccountLoaded() == true) UpdateInactiveNotifications();
+        if (User.GetInstance()?.IsAccountLoaded() != true) return;
+        UpdateInactiveNotifications();
+        if (notification is MenuLoadedNotification { screenType: ScreenType.CASTLE }) UpdateResetCastleNotification();
     }
 
     /// <summary>From the first battle on that fills them. An account that still loads is looked at afterwards.</summary>
