@@ -38,7 +38,7 @@ public abstract class PresetEventButton<T> : LoadedImage where T : EventData
 
     public void OnButtonClick()
     {
-        if (eventData is not null) EventManager.GetInstance()!.OnEventButton(eventData);
+        if (eventData is not null && MenuManager.GetInstance()?.CurrentMenu?.CanInteract != false) EventManager.GetInstance()!.OnEventButton(eventData);
     }
 
     public void CheckActivation()

@@ -67,6 +67,7 @@ public sealed class CastleVisitTests : AtHome
         host.RunSeconds(0.4f);
         Assert.Null(MenuManager.GetInstance()!.ActivePopup);
         Assert.Contains(((LocalAnalytics)TrackingManager.Analytics).Counts, static count => count.Key.StartsWith("given"));
+        Menu.GoTo(UnitList.Whole());
         host.Press(Key.Back);
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "the gift");
 

@@ -80,7 +80,7 @@ public sealed partial class CastleMapView
         }
         finally
         {
-            // Also for who went to see his toys on the way.
+            // Also for who is led home on the way, because the gates close.
             UserInfo.Get()?.ForceReceiveSource(ReceivableSourceEnum.CASTLE_CHEST);
         }
         CreateFloor();

@@ -46,7 +46,7 @@ public partial class MenuCastle
             camera.Fill(),
             Ui.Fade(Palette.Veil.WithAlpha(190), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top),
             Ui.Safe(
-                Ui.Row(26, drink, bar, shop, Ui.RoundButton("nav-heroes", Look.Way, static () => MenuLoader.GetInstance()!.OpenMenu(UnitList.Whole()), 118)).At(Align.Bottom, 0, -16),
+                Ui.Row(26, drink, bar, shop, Ui.RoundButton("nav-heroes", Look.Way, () => menu.GoTo(UnitList.Whole()), 118)).At(Align.Bottom, 0, -16),
                 ribbon.At(Align.Top, 66, 20)),
             menu.veil).Fill();
         // Not in the shade of the header.

@@ -104,6 +104,12 @@ public partial class MenuCastle : BaseMenu
         if (MapView.UserCanInteract || !IsOpen) base.Back();
     }
 
+    /// <summary>To another page: not from between two rooms, either.</summary>
+    public void GoTo(NavigationLayerData page)
+    {
+        if (CanInteract) MenuLoader.GetInstance()!.OpenMenu(page);
+    }
+
     /// <summary>A castle that has closed lets nobody stay.</summary>
     public virtual void VerifyReset()
     {

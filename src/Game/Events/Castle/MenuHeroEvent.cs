@@ -39,7 +39,7 @@ public sealed class MenuHeroEvent : MenuCastle
     });
 
     Button Plate(int tab, string icon, Label text) => Ui.Touchable(
-        () => MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, currentEvent, tab)),
+        () => GoTo(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, currentEvent, tab)),
         Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon(icon, 56), text).Pad(18, 0, 28, 0)).Height(76));
 
     public override void Init(NavigationLayerData navigationData)
@@ -71,7 +71,7 @@ public sealed class MenuHeroEvent : MenuCastle
         Repeat(0, 1, ShowState);
     }
 
-    void OpenDifficulty() => MenuLoader.GetInstance()!.OpenMenu(new EventDifficultyMenu.NavigationData(currentEvent, fromEvent: true, justStarted: false));
+    void OpenDifficulty() => GoTo(new EventDifficultyMenu.NavigationData(currentEvent, fromEvent: true, justStarted: false));
 
     void ShowState()
     {
