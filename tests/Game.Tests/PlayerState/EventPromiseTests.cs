@@ -48,7 +48,10 @@ public class EventPromiseTests
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
         game.Wait(new TimeSpan(EventManager.GetNextOpening(ball)!.Value - TickSpan.Now + TimeSpan.TicksPerSecond));
         game.Player.GetEventHistoryManager().StartEvent(ball, (_, isError) => Assert.False(isError));
-        Assert.All(game.Player.GetEventHistoryManager().GetBoard(ball)!.GetPlaces(), static place => Assert.Equal(0, place.Score));
+        var board = game.Player.GetEventHistoryManager().GetBoard(ball)!;
+        Assert.All(board.GetPlaces(), static place => Assert.Equal(0, place.Score));
+        game.Wait(TimeSpan.FromHours(1));
+        Assert.InRange(board.GetRank(), 10, 100);
     }
 
     [Fact]

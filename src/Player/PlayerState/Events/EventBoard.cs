@@ -17,6 +17,9 @@ public sealed class EventBoard
     /// <summary>Nobody gathers points all the time: each comes so often.</summary>
     const int LeastVisits = 4, MoreVisits = 20;
 
+    /// <summary>Spreads the first visits, so that nobody leads for hours without a point.</summary>
+    const double Spread = 0.618;
+
     /// <summary>A few are far ahead, most are near the end.</summary>
     const double Steepness = 2.4;
 
@@ -64,7 +67,8 @@ public sealed class EventBoard
         {
             var best = record.bots.bestScore * Math.Pow(random.NextDouble(), Steepness);
             var visits = LeastVisits + random.Next(MoreVisits);
-            yield return (long)(best * Math.Floor(passed * visits) / visits);
+            var visited = passed * visits;
+            yield return (long)(best * (visited > (i + 1) * Spread % 1 ? Math.Max(1, Math.Floor(visited)) : 0) / visits);
         }
     }
 
