@@ -60,9 +60,10 @@ public partial class HumanController : PlayerController, IHudControllerInterface
         base.ResetController();
     }
 
+    /// <summary>Who has nothing to do this turn ends it by himself, and would end it for the next one, too.</summary>
     public override void SkipCurrentUnit(bool isNextUnit)
     {
-        if (isMyTurn && selectedUnit.OrNull() is { unitIsPlaying: false }) base.SkipCurrentUnit(isNextUnit);
+        if (isMyTurn && selectedUnit.OrNull() is { unitIsPlaying: false } unit && !unit.HasPlayed()) base.SkipCurrentUnit(isNextUnit);
     }
 
     public override void OnBattleStartEvent()

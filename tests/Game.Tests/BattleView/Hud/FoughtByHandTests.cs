@@ -434,12 +434,34 @@ public sealed class FoughtByHandTests : IDisposable
     {
         Start(strength: 300, 1);
         Strike();
-        var hero = Runner.GetPlayers()[0].GetUnits().First().battleLibUnit;
-        var stun = new SkillEffectData { type = SkillEffectType.Stun, category = SkillEffectCategory.Debuff, duration = 3 }.GenerateBattleLibSkillEffect();
-        hero.AttachSkillEffect(SkillEffectBuilder.Build(stun, hero.unitSlot!, hero.unitSlot!, null)!);
+        StunTheFirst();
         host.Until(static () => Runner.GetNumberTurn() == 2 && Runner.GetPlayers()[1].isMyTurn, "the second turn of the foes", 3000);
         host.RunSeconds(0.3f);
         Assert.False(((HudPlayerActionbutton)Hud.GetActionButton(SkillType.ActionA)!).Get<CanvasGroup>()!.BlocksInput);
+    }
+
+    /// <summary>His turn ends by itself. It must not end for whoever took over, too.</summary>
+    [Fact]
+    public void NobodyTakesOverFromAToyThatCannotAct()
+    {
+        guests = 3;
+        Start(strength: 300, 1);
+        Assert.True(Hud.swapButton!.IsShown);
+        for (var i = 0; i < guests; i++) Strike();
+        StunTheFirst();
+        var stunned = Side.GetUnits().First();
+        host.Until(() => Runner.GetNumberTurn() == 2 && Side.selectedUnit == stunned, "the turn of the toy", 3000);
+        Hud.OnSwapButton(true);
+        Assert.Equal((false, stunned), (Hud.swapButton.IsShown, Side.selectedUnit));
+        host.Until(IsAsked, "the next one", 3000);
+        Assert.True(Hud.swapButton.IsShown);
+    }
+
+    static void StunTheFirst()
+    {
+        var hero = Side.GetUnits().First().battleLibUnit;
+        var stun = new SkillEffectData { type = SkillEffectType.Stun, category = SkillEffectCategory.Debuff, duration = 3 }.GenerateBattleLibSkillEffect();
+        hero.AttachSkillEffect(SkillEffectBuilder.Build(stun, hero.unitSlot!, hero.unitSlot!, null)!);
     }
 
     /// <summary>The choice ends with whom it was for, and with auto battle.</summary>
