@@ -50,6 +50,35 @@ public class BattleScriptTests
         Assert.NotNull(Play(Script(null, action)).IsWon);
     }
 
+    /// <summary>Though nobody acts.</summary>
+    [Fact]
+    public void AVisualOfAScriptIsSeen()
+    {
+        var staged = Begin(new() { actionType = BattleScriptActionType.PlaySkillFx, targetPlayer = 1, fx = new() { target = SkillFxTarget.target, prefabRef = new("effects/rocket") } });
+        staged.Until(() => staged.World.Scenes.All<SkillPlay>().Any());
+        Assert.All(staged.Runner.GetPlayers().SelectMany(static side => side.GetUnits()), static unit => Assert.True(unit.IsIdle()));
+        staged.Play();
+        Assert.Empty(staged.World.Log.Errors);
+    }
+
+    [Fact]
+    public void AToyMakesTheGestureThatItsActionAsksFor()
+    {
+        var skill = GameContent.ReadRecords(world.Content).All<SkillData>().First(static skill => skill.AssetName == "cork-shot");
+        var staged = Begin(new() { actionType = BattleScriptActionType.LaunchSkill, targetPlayer = 1, skill = skill, skillType = BattleLib.SkillType.ActionA, customAnimation = UnitCustomAnimation.CustomAnimation2 });
+        staged.Until(() => staged.Runner.GetPlayers() is [var own, ..] && own.GetUnits().FirstOrDefault() is { CurrentState: Unit.State.PrepareAction } toy && toy.GetSkeleton()!.Motion.Clip?.Name == "cheer");
+        staged.Play();
+        Assert.Empty(staged.World.Log.Errors);
+    }
+
+    static StagedBattle Begin(BattleScriptActionData action)
+    {
+        var (world, random) = (StagedBattle.NewWorld(hasPlainLooks: false), new Random(4));
+        var battle = StagedBattle.AnyBattle(random);
+        battle.battleScripts = [Script(null, action)];
+        return new StagedBattle(world, battle, StagedBattle.AnyTeams(random), 4) { Speed = 1 };
+    }
+
     [Fact]
     public void ScriptsPlayOneAfterTheOtherAndOnce()
     {

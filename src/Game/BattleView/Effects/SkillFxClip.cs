@@ -20,8 +20,10 @@ public sealed class SkillFxClip(string clip) : SkillFx
     public override void Init(Unit skillSourceUnit, SlotSelecter? fxTarget, SkillResult? skillResult)
     {
         base.Init(skillSourceUnit, fxTarget, skillResult);
+        // A script shows it for its own sake.
+        var isAction = skillResult is not null;
         // A skill that works by itself, or a unit that lies there, makes no gesture.
-        if (skillSourceUnit.CurrentState != Unit.State.Action || skillSourceUnit.GetSkeleton() is not { } actor)
+        if (skillSourceUnit.CurrentState != (isAction ? Unit.State.Action : Unit.State.Idle) || skillSourceUnit.GetSkeleton() is not { } actor)
         {
             Object.Destroy();
             return;
@@ -31,7 +33,7 @@ public sealed class SkillFxClip(string clip) : SkillFx
             if (effect.skillEffectResults.Count > 0 && SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull() is { } other && IsReached(effect)) AddTarget(other);
         actor.Settle();
         var look = skillResult?.skill?.clientRef is SkillData { visual.Length: > 0 } shown ? SkillLook.Parse(shown.visual) : new SkillLook(clip);
-        play = SkillPlay.Start(clip, actor, [.. targets.Keys], look.Colour ?? (skill.KeepsColour ? null : SkillVisuals.ColourOf(skillSourceUnit.unitConfig?.GetUnitData())), look.Thing, isLed: true);
+        play = SkillPlay.Start(clip, actor, [.. targets.Keys], look.Colour ?? (skill.KeepsColour ? null : SkillVisuals.ColourOf(skillSourceUnit.unitConfig?.GetUnitData())), look.Thing, isLed: isAction);
         play.Happened += OnHappened;
         play.Completed += Object.Destroy;
         // Who walks back to his place settles on the way.

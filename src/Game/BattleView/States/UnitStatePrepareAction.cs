@@ -33,8 +33,11 @@ public sealed class UnitStatePrepareAction : UnitStatePlayTriggeredAnimation
         if (!soundPrepareTriggerFound) unit.PlayPrepareSound();
     }
 
-    protected override string GetTriggerName() => Own?.Trigger ?? "";
-    protected override string GetAnimationState() => Own?.State ?? "";
+    protected override string GetTriggerName() => Gesture ?? Own?.Trigger ?? "";
+    protected override string GetAnimationState() => Gesture ?? Own?.State ?? "";
+
+    /// <summary>What the action's record asks for, before the skill moves the figure. An animator has been told already.</summary>
+    string? Gesture => unit.GetSkeleton() is not null && unit.GetUnitCustomActionAnimation() is not UnitCustomAnimation.None and var own ? Unit.GetCustomAnimationName(own) : null;
 
     AnimationConfig? Own => animationConfigs.GetValueOrDefault(unit.getSkillType());
 
