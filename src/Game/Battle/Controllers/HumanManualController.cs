@@ -82,7 +82,7 @@ public class HumanManualController : HumanController
         PointAt(null);
         foreach (var button in AllButtons) button.SetAutoBattleActive(isAutoBattleRunning);
         if (isAutoBattleRunning) HideActionButtons();
-        else if (selectedUnit.OrNull() is { actionRunning: false } unit && !unit.HasPlayed()) ShowActionButtons();
+        else if (selectedUnit.OrNull() is { unitIsPlaying: false } unit && !unit.HasPlayed()) ShowActionButtons();
     }
 
     /// <summary>Through the HUD, whose button shows it; the player's own choice for later battles stays.</summary>

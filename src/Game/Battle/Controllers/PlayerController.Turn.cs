@@ -41,6 +41,8 @@ public abstract partial class PlayerController
     public virtual void OnUnitActionFinishedEvent(Unit unit)
     {
         if (!isMyTurn || unit.GetController() != this) return;
+        // Who can do nothing passes after a while. The player may have handed the turn on before, and it stays with whom he chose.
+        if (selectedUnit.OrNull() is { } chosen && chosen != unit) return;
         selectedUnit.OrNull()?.UnSelect();
         SetSelectedUnit(null);
         CheckEndTurnOrSelectNextUnit(true);

@@ -180,6 +180,42 @@ public sealed class FoughtByHandTests : IDisposable
         }
     }
 
+    /// <summary>One that can do nothing passes by itself, a little later than an impatient player.</summary>
+    [Fact]
+    public void TheTurnStaysWithWhomThePlayerHasHandedItTo()
+    {
+        guests = 3;
+        Start(strength: 20, 1);
+        var first = Side.selectedUnit!;
+        var helpless = Side.GetNextUnit(Side.currentUnitIndex + 1, true).Unit!;
+        var place = helpless.battleLibUnit.unitSlot!;
+        helpless.battleLibUnit.AttachSkillEffect(SkillEffectBuilder.Build(Rules(new() { type = SkillEffectType.Stun, category = SkillEffectCategory.Debuff, duration = 3 }), place, place, null)!);
+        Hud.OnSwapButton(true);
+        Assert.Equal(helpless, Side.selectedUnit);
+        host.Run(10);
+        Hud.OnSwapButton(true);
+        var chosen = Side.selectedUnit!;
+        Assert.True(chosen != first && chosen != helpless);
+        var starts = 0;
+        Side.OnUnitActionStartEvent += () => starts++;
+        host.RunSeconds(2);
+        Assert.Equal((chosen, 0, true), (Side.selectedUnit, starts, IsAsked()));
+    }
+
+    /// <summary>It may just be answering a blow from afar.</summary>
+    [Fact]
+    public void WhoeverTurnsAutoBattleOffCanChooseASkill()
+    {
+        Start(strength: 300, 1);
+        Side.selectedUnit!.actionRunning = true;
+        Hud.OnAutoBattleButton();
+        host.Run(20);
+        Hud.OnAutoBattleButton();
+        Side.selectedUnit.actionRunning = false;
+        host.Run(20);
+        Assert.Equal(1, ((HudPlayerActionbutton)Hud.GetActionButton(SkillType.ActionA)!).Get<CanvasGroup>()!.Opacity);
+    }
+
     /// <summary>Also after it has come to the field, and after it has got out of the way.</summary>
     [Fact]
     public void WhoIsFrozenStandsStill()
