@@ -265,6 +265,17 @@ public sealed class HeroesTests : AtHome
     }
 
     [Fact]
+    public void ANewToyIsWelcomedAlsoWhenThePageIsBuiltAnewMeanwhile()
+    {
+        UserHelper.FinishFtue(true);
+        FtueManager.GetInstance()!.isComplete = true;
+        NewUnitsManager.GetInstance()!.Show([toy.unitData!]);
+        // As when a battle can't begin.
+        Scenes.StartRoutine(Scenes.ReconstructScene(SceneType.MENU, keeploadingScreen: false));
+        host.Until(() => host.CanTap("GREAT"), "its welcome", 900);
+    }
+
+    [Fact]
     public void ANewSkillIsCelebrated()
     {
         Give(gold: 1_000_000, nectar: 1_000_000);

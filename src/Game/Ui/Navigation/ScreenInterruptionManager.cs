@@ -99,7 +99,7 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
             while (menu.Exists() && !IsSettled(scenes, menu)) yield return null;
             PopupManager.BlockInputs(false);
 
-            var hasLeft = menu is null || menu.Data.sceneType != scenes.CurrentSceneType || scenes.CurrentNavigationData?.screenType != screenType;
+            var hasLeft = !menu.Exists() || menu.Data.sceneType != scenes.CurrentSceneType || scenes.CurrentNavigationData?.screenType != screenType;
             if (hasLeft)
             {
                 shouldRecheck = true;
