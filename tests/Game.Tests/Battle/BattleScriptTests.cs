@@ -106,7 +106,7 @@ public class BattleScriptTests
     public void SomethingInTheSceneMovesOnceOrOverAndOverUntilARetry(bool loops)
     {
         Figure door = new(FigureLibrary.Current.LookIds.First()) { Waiting = "wait-dizzy" };
-        world.Scenes.Place(new SceneObject("Door", door));
+        world.Scenes.Place(new SceneObject("Door") { new SceneObject("Wing", door) });
         var runner = new BattleScriptRunner(null);
         runner.AddScript(BattleScriptFactory.CreateBattleScript(Script(null, new BattleScriptActionData
         {

@@ -40,7 +40,7 @@ public sealed class BattleScriptActionPlayBackgroundAnimation : BattleScriptActi
     public override void Start()
     {
         var node = World.Current.Scenes.Find(nodeName);
-        figure = node?.Get<Figure>();
+        figure = node?.GetInChildren<Figure>();
         if (node is null) Log.Error($"BattleScriptActionPlayBackgroundAnimation - Node {nodeName} not found.");
         else if (figure is null) Log.Error($"BattleScriptActionPlayBackgroundAnimation - Node {nodeName} has no animation.");
         else
