@@ -21,7 +21,7 @@ public sealed class EventBoostButton : Component
         eventData = shown;
         Object.IsActive = canGather && shown.boostAd.ad is not null && shown.IsCurrentGameplayRunning();
         var left = EventManager.GetBoostDuration(shown);
-        button.Label!.Text = TextProvider.GetText(shown.boostAd.title) + (left > 0 ? "  " + TimeSpan.FromMilliseconds(left).ToString(@"mm\:ss") : "");
+        button.Label!.Text = TextProvider.GetText(shown.boostAd.title) + (left > 0 ? "  " + TimeSyncManager.GetCountdown(TimeSpan.FromMilliseconds(left)) : "");
         button.Look = left == 0 ? Look.Second : Look.Reward;
         button.Icon!.Object.IsActive = left == 0;
     }

@@ -69,6 +69,7 @@ public class TimeTests
         Assert.Equal("24:00:00", TimeSyncManager.GetTimeString(TimeUnit.DAY_IN_MS));
         Assert.Equal("1 d", TimeSyncManager.GetTimeString(TimeUnit.DAY_IN_MS + 1));
         Assert.Equal("1 d 23 h", TimeSyncManager.GetTimeString(2 * TimeUnit.DAY_IN_MS - 1));
+        Assert.Equal(["01:05", "1:00:00", "1 d 6 h"], new[] { 65, 3600, 30 * 3600 }.Select(seconds => TimeSyncManager.GetCountdown(TimeSpan.FromSeconds(seconds))));
         Assert.Equal("?", TimeSyncManager.GetOnlineTimeString(-1));
         Assert.Equal("1 min", TimeSyncManager.GetOnlineTimeString(30_000));
         Assert.Equal("3 h", TimeSyncManager.GetOnlineTimeString(3 * TimeUnit.HOUR_IN_MS + 59 * TimeUnit.MIN_IN_MS));

@@ -138,12 +138,11 @@ public sealed class MenuPvpEvent : BaseMenu
         foreach (var card in cards) card.ShowCost(eventData, Battle.costs, closed);
         refresh.IsInteractable = closed is null;
         refresh.Look = Wait > TimeSpan.Zero ? Look.Resting : Look.Second;
-        if (Wait > TimeSpan.Zero) refresh.Label!.Says("ARENA_OTHERS_IN", Span(Wait));
+        if (Wait > TimeSpan.Zero) refresh.Label!.Says("ARENA_OTHERS_IN", TimeSyncManager.GetCountdown(Wait));
         else refresh.Label!.Says("ARENA_OTHERS");
     }
 
     TimeSpan Wait => new(Math.Max(0, refreshTime - TickSpan.Now));
-    static string Span(TimeSpan wait) => wait.ToString(@"m\:ss");
 
     BattleData Battle => eventData.Region.GetBattleDatas()[0]!;
 
@@ -163,7 +162,7 @@ public sealed class MenuPvpEvent : BaseMenu
     {
         if (Wait > TimeSpan.Zero)
         {
-            PopupManager.NotifyUserLoca("PVP_REFRESH_TIMER", Span(Wait));
+            PopupManager.NotifyUserLoca("PVP_REFRESH_TIMER", TimeSyncManager.GetCountdown(Wait));
             return;
         }
         refreshTime = TickSpan.Now + eventData.RefreshOpponentsCd * TimeSpan.TicksPerMillisecond;

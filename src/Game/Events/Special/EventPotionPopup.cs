@@ -123,7 +123,7 @@ public sealed class EventPotionPopup : BasePopup
         ad.Label!.Text = IsFull ? TextProvider.GetText("ENERGY_FULL") : cooldown > 0 ? Span(cooldown) : TextProvider.GetText(IsWaived ? "FREE_AD" : "ENERGY_WATCH");
     }
 
-    static string Span(long milliseconds) => TimeSpan.FromMilliseconds(Math.Max(0, milliseconds)) is var left && left.TotalHours >= 1 ? left.ToString(@"h\:mm\:ss") : left.ToString(@"mm\:ss");
+    static string Span(long milliseconds) => TimeSyncManager.GetCountdown(TimeSpan.FromMilliseconds(Math.Max(0, milliseconds)));
 
     /// <summary>Nothing can be refilled for an event that is over, or twice at once.</summary>
     bool MayRefill()

@@ -9,7 +9,7 @@ public sealed class EnergyTimer : HeaderTimer
     {
         var left = UserInfo.Get()?.EnergyRefill.TimeToNext;
         NullCheck.SetActive(timer?.Container, left is not null);
-        if (left is { } time) timer?.UpdateTimer(time.ToString(@"mm\:ss"));
+        if (left is { } time) timer?.UpdateTimer(TimeSyncManager.GetCountdown(time));
         if (Get<CurrencyComponent>() is { count: { Increment: null } } counter) counter.Refresh();
         return left is not null;
     }

@@ -81,6 +81,10 @@ public sealed class TimeSyncManager : Component
             : TextProvider.GetText("SCHEDULER_DAYS_HOURS_LEFT_TEXT", days, $"{hours}");
     }
 
+    /// <summary>For small places: minutes and seconds, larger units only when there are any.</summary>
+    public static string GetCountdown(TimeSpan left) =>
+        left.TotalDays >= 1 ? GetDaysLeftString((long)left.TotalMilliseconds) : left.ToString(left.TotalHours >= 1 ? @"h\:mm\:ss" : @"mm\:ss", CultureInfo.InvariantCulture);
+
     public static string GetOnlineTimeString(long remainingTime) => GetTimeString(remainingTime, "SCHEDULER_{0}_LEFT_TEXT");
 
     /// <summary>The largest unit only; its name goes into the key.</summary>
