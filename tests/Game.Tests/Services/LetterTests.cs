@@ -88,6 +88,28 @@ public sealed class LetterTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasWrittenOnAWrongDateDoesNotWaitForIt()
+    {
+        ComeBack(9 * day);
+        LetterService.Send(new() { title = "LETTER_ARENA" }, []);
+        game.User.SaveLocally();
+        ComeBack(-9 * day);
+        Assert.Contains("LETTER_ARENA", Titles());
+    }
+
+    [Fact]
+    public void AfterALongAbsenceLettersStillTakeTheirTime()
+    {
+        ComeBack(40 * day);
+        game.Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.Letters.First(letter => letter.evenings > 1).battle!, 3, []);
+        Assert.DoesNotContain("LETTER_MOTH_QUEEN", Titles());
+        game.User.SaveLocally();
+        ComeBack(2 * day);
+        Assert.Contains("LETTER_MOTH_QUEEN", Titles());
+        Assert.DoesNotContain("LETTER_LIT_WINDOW", Titles());
+    }
+
+    [Fact]
     public void WhoeverStaysAwayForAWeekIsMissedEachTime()
     {
         for (var times = 1; times < 3; times++)

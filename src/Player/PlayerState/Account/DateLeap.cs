@@ -7,7 +7,7 @@ public static class DateLeap
     public const long Doubt = 30 * TimeSpan.TicksPerDay;
 
     /// <summary>Every clock is put right by moments now and then.</summary>
-    const long Least = 10 * TimeSpan.TicksPerMinute;
+    public const long Least = 10 * TimeSpan.TicksPerMinute;
 
     /// <summary>To be asked before an account comes into play.</summary>
     public static void Follow(AccountPlayer player)

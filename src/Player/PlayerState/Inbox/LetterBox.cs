@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace TinAndThread;
 
 /// <summary>
@@ -21,6 +23,7 @@ public sealed class LetterBox
         {
             id = ++lastId, sender = message.sender, title = message.title, content = message.content, inputs = [.. inputs],
             gifts = [.. loots.Select(GiftOf)], sentAt = sentAt, expiredAt = sentAt + message.expirationDays * TimeSpan.TicksPerDay,
+            writtenAt = TickSpan.Now,
         };
         letters.Add(letter);
         return letter;
@@ -46,6 +49,12 @@ public sealed class Letter
     public long sentAt;
     public long expiredAt;
     public bool isCollected;
+
+    /// <summary>Older saves don't tell: then it waits for nothing.</summary>
+    public long writtenAt = long.MaxValue;
+
+    /// <summary>It has taken its time. What was written on a wrong date, which is still to come, doesn't wait for that date.</summary>
+    [JsonIgnore] public bool HasCome => sentAt <= TickSpan.Now || writtenAt > TickSpan.Now + DateLeap.Least;
 
     public Message ToMessage()
     {

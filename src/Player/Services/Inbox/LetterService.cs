@@ -59,10 +59,9 @@ public sealed class LetterService : IInboxService
         // Before the clock is set, everybody would have been away for ages.
         if (Box is not { } box || !TimeSyncManager.IsInitialized()) return [];
         WriteWhatIsDue(box);
-        var (now, isDoubtful) = (TickSpan.Now, UserInfo.Get()!.IsDateDoubtful);
-        if (!isDoubtful) box.letters.RemoveAll(letter => letter.expiredAt + DateLeap.Doubt <= now);
-        // What was written on a wrong date doesn't wait for it. No letter takes a month.
-        return box.letters.FindAll(letter => (letter.sentAt <= now || isDoubtful || letter.sentAt > now + DateLeap.Doubt) && now < letter.expiredAt);
+        var now = TickSpan.Now;
+        if (!UserInfo.Get()!.IsDateDoubtful) box.letters.RemoveAll(letter => letter.expiredAt + DateLeap.Doubt <= now);
+        return box.letters.FindAll(letter => letter.HasCome && now < letter.expiredAt);
     }
 
     /// <summary>What happened since the last visit happened then: its evening may long be over.</summary>
