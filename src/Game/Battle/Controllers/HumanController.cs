@@ -60,10 +60,10 @@ public partial class HumanController : PlayerController, IHudControllerInterface
         base.ResetController();
     }
 
-    /// <summary>Who has nothing to do this turn ends it by himself, and would end it for the next one, too.</summary>
+    /// <summary>A script that begins with a unit is about this unit.</summary>
     public override void SkipCurrentUnit(bool isNextUnit)
     {
-        if (isMyTurn && selectedUnit.OrNull() is { unitIsPlaying: false } unit && !unit.HasPlayed()) base.SkipCurrentUnit(isNextUnit);
+        if (isMyTurn && !waitUntilEndOfScriptAction && selectedUnit.OrNull() is { unitIsPlaying: false }) base.SkipCurrentUnit(isNextUnit);
     }
 
     public override void OnBattleStartEvent()

@@ -118,7 +118,7 @@ public class HumanManualController : HumanController
         if (TryPlayAI() || preventPlayerAction || selectedUnit is not { } unit) return;
         if (unit.battleLibUnit.GetSkillFromType(selectedAction) is not { } skill) return;
         FollowPointer(unit, skill);
-        if (FollowTap() is { } slot && ManualTargets.Accepts(unit, selectedAction, skill, slot, this)) Use(unit, skill, slot);
+        if (FollowTap() is { } slot && !waitUntilEndOfScriptAction && ManualTargets.Accepts(unit, selectedAction, skill, slot, this)) Use(unit, skill, slot);
     }
 
     void FollowPointer(Unit unit, Skill skill)
@@ -142,7 +142,7 @@ public class HumanManualController : HumanController
     {
         foreach (var button in AllButtons) button.SetSkill(unit.battleLibUnit, false);
         var next = GetNextUnit(currentUnitIndex + 1, true).Unit;
-        hud?.SetNextUnit(next == unit || unit.HasPlayed() ? null : next);
+        hud?.SetNextUnit(next == unit ? null : next);
         var usable = actions.FirstOrDefault(action => unit.battleLibUnit.CanUseSkill(action) && unit.SkillHasValidTarget(action));
         if (usable != 0) SelectButton(usable);
         else if (unit.CanUseUltimate() && unit.SkillHasValidTarget(SkillType.Ultimate) && unit.IsUltimateSkillReady()) SelectButton(SkillType.Ultimate);

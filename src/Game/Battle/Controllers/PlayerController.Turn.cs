@@ -40,9 +40,8 @@ public abstract partial class PlayerController
     /// <summary>The last action of the other side may have begun this side's turn a moment ago.</summary>
     public virtual void OnUnitActionFinishedEvent(Unit unit)
     {
-        if (!isMyTurn || unit.GetController() != this) return;
-        // Who can do nothing passes after a while. The player may have handed the turn on before, and it stays with whom he chose.
-        if (selectedUnit.OrNull() is { } chosen && chosen != unit) return;
+        // Who can do nothing passes after a while. The player may have handed the turn on before: it stays with whom he chose, and ends only once.
+        if (!isMyTurn || unit != selectedUnit) return;
         selectedUnit.OrNull()?.UnSelect();
         SetSelectedUnit(null);
         CheckEndTurnOrSelectNextUnit(true);

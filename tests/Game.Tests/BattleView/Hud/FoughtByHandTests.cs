@@ -20,6 +20,7 @@ public sealed class FoughtByHandTests : IDisposable
 
     /// <summary>Toys with an ultimate, in place of the one hero without.</summary>
     int guests;
+    List<BattleScriptData> scripts = [];
 
     static readonly BlessingData faster = new()
     {
@@ -60,7 +61,7 @@ public sealed class FoughtByHandTests : IDisposable
         var foe = data.GetBattleDataList().Values.SelectMany(battle => battle.GetWaves()).SelectMany(wave => wave.enemies).First(enemy => enemy is not null && (foeName == "" || enemy.unitData?.AssetName == foeName))!.unitData;
         var battle = new BattleData
         {
-            internalId = 999, loots = data.GetBattleDataList()[1].loots,
+            internalId = 999, loots = data.GetBattleDataList()[1].loots, battleScripts = scripts,
             waves = [.. wavesOfFoes.Select(count => new BattleData.EnemyWave
             {
                 enemies = [.. Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(i => i < count ? new BattleData.Enemy { unitData = foe, hp = strength, attack = strength, level = 1, starLevel = 1 } : null)],
@@ -470,34 +471,12 @@ public sealed class FoughtByHandTests : IDisposable
     {
         Start(strength: 300, 1);
         Strike();
-        StunTheFirst();
+        var hero = Runner.GetPlayers()[0].GetUnits().First().battleLibUnit;
+        var stun = new SkillEffectData { type = SkillEffectType.Stun, category = SkillEffectCategory.Debuff, duration = 3 }.GenerateBattleLibSkillEffect();
+        hero.AttachSkillEffect(SkillEffectBuilder.Build(stun, hero.unitSlot!, hero.unitSlot!, null)!);
         host.Until(static () => Runner.GetNumberTurn() == 2 && Runner.GetPlayers()[1].isMyTurn, "the second turn of the foes", 3000);
         host.RunSeconds(0.3f);
         Assert.False(((HudPlayerActionbutton)Hud.GetActionButton(SkillType.ActionA)!).Get<CanvasGroup>()!.BlocksInput);
-    }
-
-    /// <summary>His turn ends by itself. It must not end for whoever took over, too.</summary>
-    [Fact]
-    public void NobodyTakesOverFromAToyThatCannotAct()
-    {
-        guests = 3;
-        Start(strength: 300, 1);
-        Assert.True(Hud.swapButton!.IsShown);
-        for (var i = 0; i < guests; i++) Strike();
-        StunTheFirst();
-        var stunned = Side.GetUnits().First();
-        host.Until(() => Runner.GetNumberTurn() == 2 && Side.selectedUnit == stunned, "the turn of the toy", 3000);
-        Hud.OnSwapButton(true);
-        Assert.Equal((false, stunned), (Hud.swapButton.IsShown, Side.selectedUnit));
-        host.Until(IsAsked, "the next one", 3000);
-        Assert.True(Hud.swapButton.IsShown);
-    }
-
-    static void StunTheFirst()
-    {
-        var hero = Side.GetUnits().First().battleLibUnit;
-        var stun = new SkillEffectData { type = SkillEffectType.Stun, category = SkillEffectCategory.Debuff, duration = 3 }.GenerateBattleLibSkillEffect();
-        hero.AttachSkillEffect(SkillEffectBuilder.Build(stun, hero.unitSlot!, hero.unitSlot!, null)!);
     }
 
     /// <summary>The choice ends with whom it was for, and with auto battle.</summary>
@@ -638,6 +617,28 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Equal((1, 1), (done, Hud.CurrentSpeed));
         host.Tap(Hud.pauseButton);
         Assert.Equal(ScreenType.BATTLE_PAUSE_POPUP, OpenPopup);
+    }
+
+    /// <summary>However fast he taps: for the next toy there may be no such button.</summary>
+    [Fact]
+    public void AScriptKeepsTheToyThatItIsAbout()
+    {
+        guests = 3;
+        scripts = [new() { conditions = [new() { conditionType = BattleScriptConditionType.Unit, flagValue = 1 }], actions = [new() { actionType = BattleScriptActionType.ForceButton, buttonName = "Ultimate" }] }];
+        Start(strength: 300, 1);
+        host.RunSeconds(1);
+        Hud.OnSwapButton(true);
+        var second = Side.GetUnits().ElementAt(1);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            Hud.OnSwapButton(true);
+            host.Run();
+            Assert.Same(second, Side.selectedUnit);
+        }
+        host.Tap(Hud.ultimateButton);
+        host.Until(static () => !BattleRunner.IsBattleScriptRunning(), "the end of the script", 60);
+        Hud.OnSwapButton(true);
+        Assert.NotSame(second, Side.selectedUnit);
     }
 
     /// <summary>Whoever wrote it is told; the player fights on.</summary>

@@ -5,9 +5,13 @@ public sealed class HudForceAction(HudForceActionConfig hudConfig, Func<string, 
 {
     /// <summary>Whoever forces a choice on the field hears of it there.</summary>
     bool isWaitOver;
+    Button? shown;
 
     protected override string WhyMissing => $"There is no button {hudConfig.buttonName} that the player could press.";
-    protected override bool IsDone => isWaitOver;
+
+    /// <summary>Nobody can press a button that went away.</summary>
+    protected override bool IsDone => isWaitOver || shown is not null && !(shown.Exists() && shown.Object.IsActiveInTree);
+    protected override void OnDisplayed(Button target) => shown = target;
 
     /// <summary>The skills are hidden until the player's turn, which waits for the script.</summary>
     protected override Button? FindTarget()
