@@ -85,4 +85,22 @@ public sealed class RulesPopupTests : AtHome
         Assert.Equal(first.endTimeTick, next.startTimeTick);
         Assert.False(host.Shows(TextProvider.GetText("SHOP_ITEM_EXPIRED")));
     }
+
+    [Fact]
+    public void WhoIsAboutToReadTheRankingWhenTheWeekEndsStillFindsHisPlace()
+    {
+        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        Player.GetEventHistoryManager().StartEvent(arena, (_, isError) => Assert.False(isError));
+        var place = Player.GetEventHistoryManager().GetBoard(arena)!;
+        MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.PVP_GOALS, arena, RulesRewardsMenu.Prizes));
+        Settle();
+        host.World.Clock.Skip(new TimeSpan(place.endTimeTick - TickSpan.Now));
+        host.RunSeconds(3);
+        Assert.True(host.Shows(TextProvider.GetText("SHOP_ITEM_EXPIRED")));
+        Assert.True(host.Shows($"{place.GetRank()}"));
+        host.Tap(TextProvider.GetText("LEADERBOARD"));
+        host.RunSeconds(1);
+        Assert.False(host.Shows(TextProvider.GetText("BOARD_EMPTY")));
+    }
 }

@@ -5,20 +5,27 @@ public abstract class LeaderboardDependentPanel : RulesRewardsPanel
 {
     protected RulesEventData eventData = null!;
     protected LeaderboardTypeEnum shownLbType;
+    readonly Dictionary<LeaderboardTypeEnum, EventBoard> lastBoards = [];
     Button switchButton = null!;
 
     static EventHistoryManager History => UserInfo.Get()!.GetEventHistoryManager();
 
-    protected EventBoard? Board => History.GetBoard(eventData, shownLbType);
+    protected EventBoard? Board => BoardOf(shownLbType);
     protected LeaderboardData? Record => shownLbType == LeaderboardTypeEnum.GUILD ? eventData.eventSharedData.guildLeaderBoardData : eventData.eventSharedData.leaderBoardData;
 
     public override bool IsFor(RulesEventData eventData) => eventData.eventSharedData.HasRanking;
-    public override void Init(RulesEventData eventData) => this.eventData = eventData;
+
+    public override void Init(RulesEventData eventData)
+    {
+        this.eventData = eventData;
+        // Also those at which the player looks only after the end.
+        foreach (var type in Enum.GetValues<LeaderboardTypeEnum>()) BoardOf(type);
+    }
 
     public override void Open(float scrollValue)
     {
         base.Open(scrollValue);
-        switchButton.Object.IsActive = History.GetBoard(eventData, LeaderboardTypeEnum.GUILD) is not null;
+        switchButton.Object.IsActive = BoardOf(LeaderboardTypeEnum.GUILD) is not null;
         if (!switchButton.Object.IsActive) shownLbType = LeaderboardTypeEnum.PERSONAL;
         Display();
     }
@@ -27,6 +34,13 @@ public abstract class LeaderboardDependentPanel : RulesRewardsPanel
     {
         shownLbType = shownLbType == LeaderboardTypeEnum.GUILD ? LeaderboardTypeEnum.PERSONAL : LeaderboardTypeEnum.GUILD;
         Display();
+    }
+
+    /// <summary>When the event ends under the page, its last ranking stays in sight.</summary>
+    EventBoard? BoardOf(LeaderboardTypeEnum type)
+    {
+        if (History.GetBoard(eventData, type) is { } board) return lastBoards[type] = board;
+        return lastBoards.GetValueOrDefault(type) is { IsOver: true } last ? last : null;
     }
 
     /// <summary>Leads to the other ranking, and is called after it.</summary>

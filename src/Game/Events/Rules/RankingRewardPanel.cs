@@ -29,12 +29,11 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
     {
         base.Display();
         FollowSchedule();
-        var board = Board;
-        var rank = eventData.eventSharedData.isTutorial ? eventData.GetFakeRank() : board?.GetRank() ?? 0;
+        var (board, rank) = (Board, Rank);
         rankTitle.Key = $"EVENT_RANKING_TITLE_{shownLbType}";
         EventRankWidget.SetRank(rankText, rank);
         counting?.Stop();
-        counting = timer.Repeat(0, 1, () => ShowTime(board));
+        counting = timer.Repeat(0, 1, () => ShowTime(board, rank));
         foreach (var row in rows.Object.Children.ToArray()) row.DestroyNow();
         var before = 0;
         var prizes = Record?.Rewards.ToList() ?? [];
@@ -48,10 +47,13 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
         }
     }
 
-    void ShowTime(EventBoard? board)
+    int Rank => eventData.eventSharedData.isTutorial ? eventData.GetFakeRank() : Board?.GetRank() ?? 0;
+
+    /// <summary>Others gather points meanwhile.</summary>
+    void ShowTime(EventBoard? board, int rank)
     {
         FollowSchedule();
-        if (board != Board) Display();
+        if ((board, rank) != (Board, Rank)) Display();
         else timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED");
     }
 
