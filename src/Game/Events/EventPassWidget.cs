@@ -32,7 +32,7 @@ public sealed class EventPassWidget : Component
 
     public void OnClick()
     {
-        if (missionList is null || UserInfo.Get()!.GetEventHistoryManager().GetCurrentEventData() is not { } running) return;
+        if (missionList is null || MenuManager.GetInstance()?.CurrentMenu?.CanInteract == false || UserInfo.Get()!.GetEventHistoryManager().GetCurrentEventData() is not { } running) return;
         MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(missionList, running, screen: running is PvpEventData ? ScreenType.PVP_EVENTPASS : ScreenType.EVENT_PASS));
     }
 

@@ -11,11 +11,14 @@ public static class EventDifficulty
     /// <summary>Who waits under which moon.</summary>
     internal static readonly string[] foes = ["dust-bunny", "moth", "moth-guard", "moth-queen"];
 
-    public static string NameOf(int id) => $"EVENT_DIFFICULTY_MOON_{Math.Min(id, Moons - 1) + 1}";
+    /// <summary>Its moon, counted from 1. Whatever is darker than the last one looks like it.</summary>
+    internal static int MoonOf(int id) => Math.Min(id + 1, Moons);
+
+    public static string NameOf(int id) => $"EVENT_DIFFICULTY_MOON_{MoonOf(id)}";
 
     public static LayerLayout Make(int id, EventData eventData, IDifficultyEvent.Difficulty difficulty, bool isChosen, bool isNew, Action go)
     {
-        var place = Math.Min(id, Moons - 1);
+        var place = MoonOf(id) - 1;
         var colour = GameDataManager.Current!.EventDifficultySettings.GetColor(place);
         var foe = Ui.Figure(foes[place], 210, 220).At(Align.BottomLeft, 44, -14);
         Label title = Ui.Text("", Style.Paper.Sized(40)).Aligned(Align.Centre).Shrinks(), count = Ui.Text("", Style.PaperNote).Shrinks(), power = Ui.Text("", Style.Paper);

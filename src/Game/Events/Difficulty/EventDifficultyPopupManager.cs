@@ -8,6 +8,9 @@ public sealed class EventDifficultyPopupManager : ScreenInterruption<EventDiffic
 
     public override ScreenInterruptionType Type => ScreenInterruptionType.EVENT_DIFFICULTY;
 
+    [Template("event/moon-1")]
+    static SceneObject First() => Moon(1);
+
     [Template("event/moon-2")]
     static SceneObject Second() => Moon(2);
 
@@ -43,7 +46,7 @@ public sealed class EventDifficultyPopupManager : ScreenInterruption<EventDiffic
         var name = ((IDifficultyEvent)eventData!).Difficulties[shown] is SpecialEventData.Difficulty special ? TextProvider.GetText(special.power) : TextProvider.GetText(EventDifficulty.NameOf(shown));
         // Before it closes: the page below comes back first, and would announce it again.
         UserHelper.SetEventDifficultyPopupSeen(eventData!.internalId, UserInfo.Get()!.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventData.internalId)?.schedulerEventId ?? -1, shown);
-        RunWhileOpen(PopupManager.OpenPopup<UnlockPopup>(new UnlockPopupNavigationData(("EVENT_DIFFICULTY_POPUP", name), new($"event/moon-{shown + 1}"))));
+        RunWhileOpen(PopupManager.OpenPopup<UnlockPopup>(new UnlockPopupNavigationData(("EVENT_DIFFICULTY_POPUP", name), new($"event/moon-{EventDifficulty.MoonOf(shown)}"))));
     }
 
     public override void Reset()
