@@ -111,12 +111,9 @@ public sealed partial class Homepage : MenuWithUnlockButtons
         return progress?.firstUnfinishedBattle ?? Beanstalk.GetBattleDatas().FirstOrDefault(static leaf => !History.IsBattleFinished(leaf!.internalId)) ?? progress?.bestBattle ?? regions.regionList[0].GetBattleDatas().FirstOrDefault();
     }
 
-    /// <summary>First the player sees whom he sends. A film that begins the region leads there too.</summary>
+    /// <summary>First the player sees whom he sends.</summary>
     public void StartBattle()
     {
-        if (battleData is null) return;
-        var team = new EditTeamMenuData(battleData, null);
-        if (RegionFilm.DueBefore(battleData) is { } region) RegionFilm.Play(region, team);
-        else MenuLoader.GetInstance()!.OpenMenu(team);
+        if (battleData is not null) RegionFilm.GoTo(battleData, new EditTeamMenuData(battleData, null));
     }
 }

@@ -116,6 +116,7 @@ public sealed class StoryMapTests : AtHome
         host.Until(() => host.Shows(TextProvider.GetText("REGION_FREED")), "the lamp");
         Assert.Equal(UiBattleNodeState.COMPLETE, Map.GetBattleNode(9)!.view.State);
         host.Tap("BATTLE");
+        host.Tap("REGION_ENTER");
         host.Until(() => host.CanTap("TEAM_START") && Scenes.fading.IsInStandBy(), "the team for the next battle");
         host.Press(Key.Back);
         AwaitMap();
@@ -209,7 +210,7 @@ public sealed class StoryMapTests : AtHome
     {
         Win(1, 12);
         Player.GetBattleHistoryManager().lastBeatenBattle = null;
-        TutorialManager.GetInstance()!.SaveState("first-visit-star-dust-dig");
+        foreach (var known in new[] { "rug-meadows", "first-visit-star-dust-dig" }) TutorialManager.GetInstance()!.SaveState(known);
         MenuLoader.GetInstance()!.OpenMenu(new MenuMapLayerData(1, ScreenType.STORY_MAP));
         AwaitMap();
         var battle = GameDataManager.Current!.GetBattleDataList().Values.Single(battle => battle.AssetName == name);

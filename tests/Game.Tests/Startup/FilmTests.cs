@@ -39,6 +39,20 @@ public sealed class FilmTests : AtHome
         Assert.True(Regions[1].CinematicIsWatched());
     }
 
+    /// <summary>The map offers the first battle there while it still tells how the last one ended.</summary>
+    [Fact]
+    public void TheFilmComesFirstForWhoHurriesIntoANewRegion()
+    {
+        foreach (var battle in Regions[0].GetBattleDatas()) Player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        host.Tap("MAP");
+        host.Tap("BATTLE");
+        host.Until(() => IsFilmOn, "the film");
+        host.Tap("SKIP");
+        host.Tap("REGION_ENTER");
+        host.Until(() => host.CanTap("TEAM_START") && Scenes.fading.IsInStandBy(), "the team");
+        Assert.True(host.Shows(Regions[1].GetBattleDatas()[0]!.GetNameLoca()));
+    }
+
     [Fact]
     public void WhoHasWonTheLastBattleCanSeeTheEndAgain()
     {

@@ -90,7 +90,7 @@ public sealed partial class BattleButton : Component
             return;
         }
         if (ExplainLack() || History?.CanStart(battle) != true) return;
-        MenuLoader.GetInstance()!.OpenMenu(battle.IsShooter ? new HangarMenuNavigationData(battle, eventData) : new EditTeamMenuData(battle, eventData));
+        RegionFilm.GoTo(battle, battle.IsShooter ? new HangarMenuNavigationData(battle, eventData) : new EditTeamMenuData(battle, eventData));
     }
 
     public void OnInstantReplayButton()

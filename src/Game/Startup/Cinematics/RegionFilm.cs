@@ -5,9 +5,13 @@ namespace TinAndThread;
 /// <summary>The film with which a region begins: once by itself, before the first battle there, and again whenever the player asks for it.</summary>
 public static class RegionFilm
 {
-    /// <summary>None when the player has seen it, or when there is none.</summary>
-    public static RegionData? DueBefore(BattleData? battle) =>
-        battle is not null && GameDataManager.Current?.GetRegistryRegionData().GetRegistryPairWithId(battle.regionDataId)?.dataObject is RegionData region && !region.CinematicIsWatched() ? region : null;
+    /// <summary>To the page on which a fight is prepared. Who has not been in its region yet sees the film first, and is told where he is.</summary>
+    public static void GoTo(BattleData battle, NavigationLayerData preparation)
+    {
+        var region = GameDataManager.Current!.GetRegistryRegionData().GetRegistryPairWithId(battle.regionDataId)?.dataObject as RegionData;
+        if (region?.CinematicIsWatched() == false) Play(region, preparation);
+        else Enter(region, preparation);
+    }
 
     /// <summary>Whoever leaves it in the middle finds it in the region's introduction.</summary>
     /// <param name="next">The menu to open when the player is back.</param>
@@ -29,6 +33,11 @@ public static class RegionFilm
     static IEnumerator OpenWhenBack(RegionData region, NavigationLayerData next)
     {
         while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
-        if (!RegionPopup.Introduce(region, next)) MenuLoader.GetInstance()!.OpenMenu(next);
+        Enter(region, next);
+    }
+
+    static void Enter(RegionData? region, NavigationLayerData next)
+    {
+        if (region is null || !RegionPopup.Introduce(region, next)) MenuLoader.GetInstance()!.OpenMenu(next);
     }
 }
