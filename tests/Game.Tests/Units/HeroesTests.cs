@@ -74,6 +74,26 @@ public sealed class HeroesTests : AtHome
         static UnitShelf Shelf(int tab) => Scenes.GetCurrentMenu<ShooterUnitList>()!.Object.All<UnitShelf>(alsoInactive: true).ElementAt(tab);
     }
 
+    [Fact]
+    public void TheHeaderCountsThoseBehindTheFilterAlsoAfterALookAtAToy()
+    {
+        host.Tap("HEROES");
+        host.Until(() => Scenes.GetCurrentMenu<UnitList>() is not null, "the list", 300);
+        Settle();
+        var all = Count();
+        Scenes.GetCurrentMenu<UnitList>()!.Object.All<UnitShelf>().Single().FilterChange(toy.unitData!.rarity);
+        var filtered = Count();
+        Assert.NotEqual(all, filtered);
+        Scenes.GetCurrentMenu<UnitList>()!.GetUnitButton(toy.unitData)!.Click();
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the toy", 300);
+        Settle();
+        Scenes.NavigationGoBack();
+        Settle();
+        Assert.Equal(filtered, Count());
+
+        static string Count() => Header.GetInstance()!.FindActiveHeaderComponent<AvailableUnitComponent>()!.numberAvailableUnit.PlainText;
+    }
+
     /// <summary>It can stand by nobody in a castle or in the arena.</summary>
     [Fact]
     public void AStrongGunMakesNoFoeStronger()

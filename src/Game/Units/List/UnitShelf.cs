@@ -60,13 +60,14 @@ public sealed class UnitShelf : Component
     {
         unitList.Clear();
         filteredUnitList.Clear();
-        var data = GameDataManager.Current!;
-        data.InvalidateSortedPlayableUnitDataListOrder();
+        GameDataManager.Current!.InvalidateSortedPlayableUnitDataListOrder();
         unitList.ScrollValue = 1;
-        foreach (var unit in data.GetSortedPlayableUnitDataList(orders, filters, maskChange: true)) AddCard(unit);
+        foreach (var unit in Sort()) AddCard(unit);
         needsRedraw = false;
         ShowCards();
     }
+
+    IReadOnlyList<PlayableUnitData> Sort() => GameDataManager.Current!.GetSortedPlayableUnitDataList(orders, filters, maskChange: true);
 
     void AddCard(PlayableUnitData unit)
     {
@@ -123,8 +124,14 @@ public sealed class UnitShelf : Component
     protected override void OnEnabled()
     {
         unitList.Scroll = (FtueManager.GetInstance()?.isComplete == true || UserHelper.IsFtueFinished()) && TutorialStepHelper.GetInstance()?.IsStepRunning != true;
-        if (needsRedraw) Redraw();
-        else if (reveal is not null) ShowCards();
+        if (needsRedraw)
+        {
+            Redraw();
+            return;
+        }
+        // The page of a toy has looked along the whole shelf; the header counts those who stand here.
+        Sort();
+        if (reveal is not null) ShowCards();
     }
 
     protected override void OnDestroyed()
