@@ -343,7 +343,8 @@ public sealed class HeroesTests : AtHome
         host.Until(() => Scenes.GetCurrentMenu<FindShortcutMenu>() is not null, "the ways to its pieces", 300);
         Settle();
         host.Tap("BATTLE");
-        host.Tap("TEAM_START");
+        // He has not been in that region yet.
+        foreach (var step in new[] { "SKIP", "REGION_ENTER", "TEAM_START" }) host.Tap(step, patience: 3000);
         host.Tap("AUTO", patience: 3000);
         host.Until(() => host.CanTap("CONTINUE"), "the victory");
         host.RunSeconds(3);
