@@ -71,6 +71,19 @@ public class EventPromiseTests
     }
 
     [Fact]
+    public void AnotherMoonShinesOnTheSameRooms()
+    {
+        var ball = (HeroEventData)Named("moths-ball");
+        game.Player.GetUnitManager().CreateUnitConfig(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => !toy.hideInUnitList));
+        Enter(ball);
+        var run = ball.GetAccountCastle()!;
+        var (rooms, seed, power) = (run.castleCode, run.castleSeed, run.playerPowerAtStart);
+        run.Enter(ball.castleData, difficulty: 3, lvlDelta: 7);
+        Assert.Equal((rooms, seed), (run.castleCode, run.castleSeed));
+        Assert.True(run.playerPowerAtStart > power);
+    }
+
+    [Fact]
     public void AtTheBallASponsorDoublesTheStarsOfOneFloorAfterTheOther()
     {
         var ball = (HeroEventData)Named("moths-ball");

@@ -58,8 +58,8 @@ public sealed class AccountCastle
     public AccountCastle Enter(CastleData castle, int difficulty = 0, int lvlDelta = 0)
     {
         var units = UserInfo.Get()?.GetUnitManager().Toys ?? [];
-        castleCode = Convert.ToBase64String(CastleLayout.Generate(castle.floorDatas));
-        castleSeed = RandomHelper.GetNext();
+        // Whoever chooses another difficulty before the first door finds the same rooms there.
+        if (castleCode == "") (castleCode, castleSeed) = (Convert.ToBase64String(CastleLayout.Generate(castle.floorDatas)), RandomHelper.GetNext());
         playerPowerAtStart = UnitStatsHelpers.ComputePlayerTeamPower([.. units.OrderByDescending(unit => unit.GetPower()).Take(GameConstants.maxUnitsPerTeam).Select(unit => Raise(unit, lvlDelta))]);
         freePotionRefreshTime = TimeSyncManager.GetCurrentServerTime();
         baseLvl = (int)units.Select(unit => unit.GetLevel()).OrderDescending().Take(castle.powerCoefficients.numberOfAverageUnitLevel).DefaultIfEmpty(1).Average();
