@@ -28,6 +28,7 @@ public abstract class ClimbMenu : BaseMenu
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), .. more, new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
         (menu.musicConfig, menu.disableDuringLoading) = (MusicEnum.MAIN_MENU, false);
         var (camera, card) = (MapCamera.Make(MapCameraAllowedDirections.Vertical), MapBattleCard.Make());
+        camera.Upright = (ClimbRegion.Middle, MapBattleCard.Width + Side);
         var screen = Ui.Layers(menu.window = WindowSill.WideWindow(), camera.Fill(), Ui.Fade(Palette.Veil.WithAlpha(170), Palette.Veil.WithAlpha(0)).Height(170).Along(Align.Top),
             Ui.Safe([card.At(Align.BottomRight, -Side, -Side), .. parts])).Fill();
         menu.mapUi = screen.With(new ClimbMapUi { mapCamera = camera, gameMode = mode });

@@ -9,7 +9,8 @@ public abstract class ClimbRegion : UiRegion
     /// <summary>Floors above the one to fight on.</summary>
     const int Preview = 3;
 
-    protected const float Middle = 940;
+    /// <summary>Here the way goes up.</summary>
+    public const float Middle = 940;
 
     /// <summary>From one floor to the next, below the first and above the last.</summary>
     readonly record struct Measures(float Pitch, float Foot, float Head);

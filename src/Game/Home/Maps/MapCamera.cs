@@ -34,6 +34,9 @@ public sealed class MapCamera : ScrollView
         }
     }
 
+    /// <summary>Of a way that leads upwards: its place in the land, and how much of the view is covered at the right. It stands in the middle of the rest.</summary>
+    public (float Place, float Covered)? Upright { get; set; }
+
     public float Zoom => Land.Scale.X;
 
     /// <summary>The part of the land in the view.</summary>
@@ -112,5 +115,6 @@ public sealed class MapCamera : ScrollView
         Content.Size = Vector2.Max(Rect.Size, new Vector2(Across ? reach.X * zoom : 0, Down ? reach.Y * zoom : 0));
         // What is too large for an axis along which nobody looks is shown by its middle.
         Land.Position = (Content.Size - reach * zoom) / 2;
+        if (Upright is { } way) Land.X = MathF.Min(0, MathF.Max(Rect.Width - reach.X * zoom, (Rect.Width - way.Covered) / 2 - way.Place * zoom));
     }
 }
