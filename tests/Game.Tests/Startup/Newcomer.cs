@@ -29,24 +29,24 @@ sealed class Newcomer : IDisposable
     public string? TapNext()
     {
         string? next = null;
-        Host.Until(() => (next = FindNext()) is not null || IsFree, "something to tap");
+        Host.Until(() => (next = FindNext(Host)) is not null || IsFree, "something to tap");
         if (next is not null) Host.Tap(next);
         return next;
     }
 
     static bool IsFree => FtueManager.GetInstance()!.isComplete && Scenes.CurrentMenu is Homepage or MenuStory { AreActionsLocked: false } && Scenes.fading.IsInStandBy();
 
-    string? FindNext()
+    public static string? FindNext(HeadlessHost host)
     {
         if (!Scenes.fading.IsInStandBy() || SceneFieldManager.IsSceneLoading) return null;
         if (PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.CurrentLine is { } line) return line.GetLocaWords();
-        return calls.FirstOrDefault(call => Host.CanTap(call) && !IsDone(call));
+        return calls.FirstOrDefault(call => host.CanTap(call) && !IsDone(host, call));
     }
 
     /// <summary>A switch that is on needs no second tap.</summary>
-    bool IsDone(string call) => call switch
+    static bool IsDone(HeadlessHost host, string call) => call switch
     {
-        "TERMS_ACCEPT" => Host.Find(call)!.Object.GetInParents<Toggle>() is { IsOn: true },
+        "TERMS_ACCEPT" => host.Find(call)!.Object.GetInParents<Toggle>() is { IsOn: true },
         "AUTO" => BattleRunner.instance?.GetHumanController()?.IsAutoBattleRunning() == true,
         _ => false,
     };

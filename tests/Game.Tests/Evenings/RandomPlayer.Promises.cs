@@ -1,0 +1,129 @@
+using Newtonsoft.Json.Linq;
+using System.Text.RegularExpressions;
+
+namespace TinAndThread.Tests;
+
+/// <summary>What always holds, whatever the player has done.</summary>
+sealed partial class RandomPlayer
+{
+    const int LongestStandstill = 60;
+
+    /// <summary>Worked out anew by the clock, or where the player goes next.</summary>
+    static readonly string[] passing =
+    [
+        "savedAt", "energyCountedUntil", "startTime", "past", "letterBox", "idleManager", "teamManager", "shopUnlockRecordList",
+        "accountMissionsManager", "accountDailyLoginManager", "accountEventManager", "accountCastleManager", $"{(int)ItemType.EVENT}", $"{(int)ItemType.MODE}",
+    ];
+
+    [GeneratedRegex(@"\d+:\d\d(:\d\d)?|\d+ ?(d|h|min|s)\b( \d+ ?(h|min|s)\b)?")]
+    private static partial Regex Countdown { get; }
+
+    void CheckPromises()
+    {
+        CheckErrors();
+        CheckWayOn();
+        CheckAmounts();
+        if (IsAtHome) CheckCounters();
+        if (IsAtRestOnPage && IsLasting(Scenes.CurrentMenu!) && random.Next(8) == 0) CheckPage();
+        if (random.Next(12) == 0) CheckSaved();
+        CheckErrors();
+    }
+
+    void CheckErrors() => Assert.True(!host.World.Log.Errors.Any(), string.Join('\n', host.World.Log.Errors));
+
+    /// <summary>Films and toys who do their turn leave nothing to tap, but not for long.</summary>
+    void CheckWayOn()
+    {
+        for (var waited = 0; waited < LongestStandstill; waited++)
+        {
+            if (host.World.HasQuit || host.FindControl(random) is not null) return;
+            Wait(1);
+        }
+        Assert.Fail("The game stands still.");
+    }
+
+    static void CheckAmounts()
+    {
+        if (User.GetInstance()?.IsAccountLoaded() != true) return;
+        var player = UserInfo.Get()!;
+        Assert.All(Enum.GetValues<CurrencyEnum>(), currency => Assert.True(player.GetCurrencyManager().GetCurrency(currency) >= 0, $"{currency} is {player.GetCurrencyManager().GetCurrency(currency)}"));
+        Assert.All(player.GetInventoryManager().itemInventories.Values.SelectMany(static inventory => inventory.content), static stack => Assert.True(stack.quantity >= 0, $"{stack.ItemData?.AssetName} is {stack.quantity}"));
+    }
+
+    void CheckCounters()
+    {
+        host.RunSeconds(2);
+        if (!IsAtHome) return;
+        foreach (var counter in host.World.Scenes.All<CurrencyComponent>().Where(static counter => counter.IsRunning))
+        {
+            var shown = string.Concat(counter.count.text.PlainText.TakeWhile(static letter => letter != '/').Where(char.IsDigit));
+            Assert.True(shown == $"{UserInfo.Get()!.GetCurrencyManager().GetCurrency(counter.currency)}", $"{counter.currency} shows {shown}, but is {UserInfo.Get()!.GetCurrencyManager().GetCurrency(counter.currency)}");
+        }
+    }
+
+    /// <summary>Not a welcome, nor where he has chosen something, nor where what is over stays in sight until he looks elsewhere.</summary>
+    bool IsLasting(BaseMenu page) => ScreenTemplates.ComesBack(page.Data) && page is not (MenuNewUnit or MenuPvpEvent) && !arranged.Contains(page) && !host.Shows("SHOP_ITEM_EXPIRED");
+
+    /// <summary>It shows the same when it is built anew, as after a battle.</summary>
+    void CheckPage()
+    {
+        host.RunSeconds(2);
+        if (!IsAtRestOnPage) return;
+        var before = Texts();
+        var place = Place;
+        Scenes.StartRoutine(Scenes.ReconstructScene(SceneType.MENU, keeploadingScreen: false));
+        Tell("sees the page built anew");
+        Wait(0.5f);
+        host.AwaitScreen();
+        host.RunSeconds(2);
+        if (!IsAtRestOnPage || place != Place) return;
+        var after = Texts();
+        var (lost, found) = (new List<string>(before), new List<string>(after));
+        foreach (var text in before) if (found.Remove(text)) lost.Remove(text);
+        Assert.True(lost.Count + found.Count == 0, $"Shown: {string.Join(" | ", lost)}\nBuilt anew: {string.Join(" | ", found)}");
+    }
+
+    /// <summary>An explanation, a notice, or a word about something that has been seen now.</summary>
+    static bool IsPassing(Label label) => label.Key is "BADGE_NEW" or "EVENT_NEW" || label.Key?.StartsWith("WINDOW_", StringComparison.Ordinal) == true
+        || label.Object.GetInParents<UIToolTip>() is not null || label.Object.GetInParents<UiNotification>() is not null;
+
+    List<string> Texts() => [.. host.World.Scenes.All<Label>().Where(static label => label.IsRunning && label.Text.Length > 0 && !IsPassing(label)).Select(static label => Countdown.Replace(label.PlainText, "TIME"))];
+
+    /// <summary>Whoever closes the game now finds all that he has when he opens it again.</summary>
+    void CheckSaved()
+    {
+        if (User.GetInstance()?.IsAccountLoaded() != true || !FtueManager.GetInstance()!.isComplete) return;
+        var before = State();
+        var copy = folder.CreateSubdirectory("copy").FullName;
+        foreach (var file in folder.GetFiles()) file.CopyTo(Path.Combine(copy, file.Name), overwrite: true);
+        PlayedGame.Begin(new Preferences(Path.Combine(copy, "preferences.json")), host.World.Clock.UtcNow - PlayedGame.Start, GameDataManager.Current);
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        World.Current.Step(HeadlessHost.FrameTime);
+        var after = State();
+        host.World.Enter();
+        var differences = new List<string>();
+        Compare(before, after, "", differences);
+        Assert.True(differences.Count == 0, $"Loaded again, it differs:\n{string.Join('\n', differences)}");
+    }
+
+    static JToken State()
+    {
+        var player = new AccountPlayer();
+        UserInfo.Get()!.UpdateAccountPlayer(player);
+        player.tutorialState = SaveState.Current;
+        var state = JObject.Parse(AccountJson.Write(new Account { player = player }))["player"]!;
+        foreach (var name in passing)
+            foreach (var part in state.SelectTokens($"$..['{name}']").ToArray()) part.Parent!.Remove();
+        return state;
+    }
+
+    static void Compare(JToken? before, JToken? after, string path, List<string> differences)
+    {
+        if (JToken.DeepEquals(before, after)) return;
+        if (before is JObject one && after is JObject other)
+            foreach (var name in one.Properties().Concat(other.Properties()).Select(static property => property.Name).Distinct()) Compare(one[name], other[name], $"{path}/{name}", differences);
+        else if (before is JArray { Count: var count } first && after is JArray second && second.Count == count)
+            for (var i = 0; i < count; i++) Compare(first[i], second[i], $"{path}/{i}", differences);
+        else differences.Add($"{path}: {before?.ToString(Newtonsoft.Json.Formatting.None)} -> {after?.ToString(Newtonsoft.Json.Formatting.None)}");
+    }
+}

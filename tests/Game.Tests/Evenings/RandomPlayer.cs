@@ -1,0 +1,218 @@
+using System.Numerics;
+
+namespace TinAndThread.Tests;
+
+/// <summary>
+/// Taps whatever lies on the screen, turns back, types, drags, falls asleep, closes the game and opens it again. He wins fights and loses them,
+/// and wherever he is, he finds the way home.
+/// </summary>
+sealed partial class RandomPlayer : IDisposable
+{
+    const int Steps = 120, Curiosity = 4, LongestWayHome = 200, ToldSteps = 25;
+
+    static readonly string[] words = ["Bo", " ", "Zoë-Marie 🧸", "<b>{0}</b>", "a name that is much too long for any field in this game"];
+
+    readonly int seed;
+    readonly Random random;
+
+    /// <summary>Of tonight's foes: they fall at the first blow, put up a fight, or can't be beaten.</summary>
+    readonly int strength;
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("evening");
+    readonly List<string> way = [];
+    readonly Dictionary<string, int> tapped = [];
+
+    /// <summary>Pages on which he has chosen something, such as a tab: they need not open so.</summary>
+    readonly HashSet<BaseMenu> arranged = [];
+    DateTime now;
+    HeadlessHost host = null!;
+
+    public RandomPlayer(int seed)
+    {
+        (this.seed, random) = (seed, new Random(seed));
+        strength = random.Next(4) switch { 0 => 100_000, 1 => 300, _ => 1 };
+        now = SavedAccounts.CopyTo(folder.FullName, seed);
+    }
+
+    public HashSet<ScreenType> Visited { get; } = [];
+
+    /// <summary>All that there are.</summary>
+    public IEnumerable<ScreenType> Pages { get; private set; } = [];
+
+    static SceneFieldManager Scenes => SceneFieldManager.GetInstance()!;
+    static BasePopup? Popup => MenuManager.GetInstance()?.ActivePopup;
+    static HumanController? Side => BattleRunner.instance.OrNull()?.GetHumanController();
+    static string Place => Scenes.GetStringNavigation(removeLastNav: false);
+
+    /// <summary>Nothing moves there any more, and nothing lies above it.</summary>
+    static bool IsAtRestOnPage => SceneFieldManager.IsAtRest && Scenes.CurrentSceneType == SceneType.MENU && Scenes.CurrentMenu.OrNull() is { AreActionsLocked: false, IsReadyForDisplay: true } && Popup is null
+        && !ScreenInterruptionManager.GetInstance()!.IsBusy && !TutorialStepHelper.GetInstance()!.IsStepRunning && !PopupManager.GetInstance()!.IsDialogRunning();
+    static bool IsAtHome => IsAtRestOnPage && Scenes.CurrentMenu is Homepage;
+
+    public void Dispose()
+    {
+        host.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    /// <returns>What went wrong, and how to see it again.</returns>
+    public string? Play()
+    {
+        try
+        {
+            StartGame();
+            GoHome();
+            for (var step = 0; step < Steps; step++)
+            {
+                TakeStep();
+                CheckPromises();
+            }
+            GoHome();
+            return null;
+        }
+        catch (Exception fault)
+        {
+            return $"EVENINGS={seed}-{seed}: {fault.Message}\n{(fault is Xunit.Sdk.XunitException ? "" : fault.StackTrace)}\non {Place} after\n  {string.Join("\n  ", way.TakeLast(ToldSteps))}";
+        }
+    }
+
+    void StartGame()
+    {
+        BattleLib.RandomHelper.SetSeed(seed);
+        BattleLib.RandomHelper.SetDetermenisticSeed(seed);
+        host = new HeadlessHost(GameWorld.Create(new Clock(now) { Zone = TimeZoneInfo.Utc }, new Preferences(Path.Combine(folder.FullName, "preferences.json"))), 1920, 1080);
+        GameServices.Start();
+        Pages = [.. Enum.GetValues<ScreenType>().Where(ScreenTemplates.IsBuilt)];
+        Scenes.ScreenVisited += visit => Visited.Add(visit.Screen);
+        host.AwaitScreen();
+    }
+
+    /// <summary>As when the power fails.</summary>
+    void Restart()
+    {
+        now = host.World.Clock.UtcNow;
+        StartGame();
+    }
+
+    void TakeStep()
+    {
+        var place = Place;
+        StrengthenFoes(strength);
+        switch (random.Next(100))
+        {
+            case < 8: Press(Key.Back); break;
+            case < 12: Drag(); break;
+            case < 16:
+                Sleep();
+                Wait(1);
+                return;
+            case < 18:
+                Tell("closes the game and opens it again");
+                Restart();
+                break;
+            case < 22 when FindNews() is { } button: Tap(button, times: 2); break;
+            case < 60 when host.World.Input.WantsText: Type(); break;
+            case < 50 when Side is { isMyTurn: true }: TapToy(); break;
+            case < 60 when Side?.IsAutoBattleRunning() == false && host.CanTap("AUTO"): LetFight(); break;
+            default:
+                if (FindNews() is { } control) Tap(control);
+                break;
+        }
+        Wait(random.Next(4) switch { 0 => 3, 1 => 0, _ => 0.7f });
+        if (place == Place && Scenes.CurrentMenu.OrNull() is { } menu and not Homepage) arranged.Add(menu);
+    }
+
+    static void StrengthenFoes(int strength)
+    {
+        if (GameDataManager.Current is not { } data) return;
+        foreach (var foe in data.GetBattleDataList().Values.SelectMany(static battle => battle.waves).SelectMany(static wave => wave.enemies).OfType<BattleData.Enemy>()) (foe.hp, foe.attack) = (strength, strength);
+    }
+
+    /// <summary>A while, over midnight, to the moment when something closes, or for more than a week.</summary>
+    void Sleep()
+    {
+        var today = host.World.Clock.UtcNow;
+        var ends = ScheduleManager.GetInstance()!.GetRunningEvents().Where(static occurrence => occurrence.endTimeTicks > 0).Select(static occurrence => TimeSpan.FromMilliseconds(occurrence.getMillisecondsBeforeEnd())).ToArray();
+        var time = random.Next(5) switch
+        {
+            0 => today.Date.AddDays(1) - today,
+            1 when ends.Length > 0 => ends[random.Next(ends.Length)],
+            2 => TimeSpan.FromDays(random.Next(7, 12)),
+            _ => TimeSpan.FromMinutes(random.Next(1, 600)),
+        };
+        Tell($"sleeps {time:d\\.hh\\:mm}");
+        host.World.Clock.Skip(time + TimeSpan.FromSeconds(random.Next(3)));
+        if (IsAtHome && random.Next(3) == 0) WinUnseen(random.Next(1, 5));
+    }
+
+    /// <summary>So that several things have opened at once when he comes back.</summary>
+    void WinUnseen(int battles)
+    {
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        var next = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.GetBattleDatas()).OfType<BattleData>().Where(battle => !history.IsBattleFinished(battle)).Take(battles).ToArray();
+        Tell($"wins {string.Join(", ", next.Select(static battle => battle.AssetName))}");
+        foreach (var battle in next) BattleSettlement.Win(new BattleLaunchConfig(battle, [], 1, static () => true, null), 3, [1], [1]);
+        User.GetInstance()!.SaveLocally();
+        Restart();
+    }
+
+    /// <summary>He is curious: what he has tapped often bores him.</summary>
+    Component? FindNews() => Enumerable.Range(0, Curiosity).Select(_ => host.FindControl(random)).OfType<Component>().MinBy(control => tapped.GetValueOrDefault(Describe(control)));
+
+    static string Describe(Component control) => $"{control.Object.Name} \"{control.Object.GetInChildren<Label>()?.PlainText}\"";
+
+    void Press(Key key)
+    {
+        Tell($"{key}");
+        host.Press(key);
+    }
+
+    void Tap(Component button, int times = 1)
+    {
+        var (name, place) = (Describe(button), ScreenReader.Middle(button));
+        tapped[name] = tapped.GetValueOrDefault(name) + 1;
+        Tell($"{(times > 1 ? "twice " : "")}{name}");
+        for (var i = 0; i < times; i++) host.Tap(place);
+    }
+
+    /// <summary>Until it is over, or somebody wants something of him.</summary>
+    void LetFight()
+    {
+        Tap(host.Find("AUTO")!);
+        host.Until(() => Side?.IsAutoBattleRunning() != true || Popup is not null || PopupManager.GetInstance()!.IsDialogRunning() || TutorialStepHelper.GetInstance()!.IsStepRunning, "the end of the fight");
+    }
+
+    void TapToy()
+    {
+        var toys = BattleRunner.instance!.GetPlayers().SelectMany(static side => side.GetUnits()).ToArray();
+        if (toys.Length == 0) return;
+        Tell("a toy");
+        host.Tap(Side!.GetPlayerCamera()!.GetCamera().ToScreen(toys[random.Next(toys.Length)].Transform.WorldPosition - new Vector2(0, 60)));
+    }
+
+    void Drag()
+    {
+        var (from, to) = (Anywhere(), Anywhere());
+        Tell($"drags from {from:0} to {to:0}");
+        host.Drag(from, to);
+
+        Vector2 Anywhere() => new(random.Next(host.World.Screen.Width), random.Next(host.World.Screen.Height));
+    }
+
+    void Type()
+    {
+        var word = words[random.Next(words.Length)];
+        Tell($"types {word}");
+        host.World.Input.Type(word);
+        host.Run(2);
+        if (random.Next(2) == 0) host.Press(Key.Enter);
+    }
+
+    void Tell(string step) => way.Add($"{step} on {Place}");
+
+    /// <summary>Who has closed the window opens it again.</summary>
+    void Wait(float seconds)
+    {
+        if (host.World.HasQuit) Restart();
+        host.RunSeconds(seconds);
+    }
+}
