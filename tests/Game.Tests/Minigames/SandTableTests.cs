@@ -210,13 +210,13 @@ public class SandTableTests
     }
 
     /// <summary>The marbles roll already when he says so, or wait for a bomb that ticks: they are in the cup before it is judged.</summary>
-    [Theory, InlineData("01-dig-a-way", 0, 20), InlineData("01-dig-a-way", 1, 20), InlineData("05-count-to-two", 1.6f, 30)]
-    public void WhoeverHasHadEnoughKeepsWhatIsOnItsWay(string level, float later, int least)
+    [Theory, InlineData("01-dig-a-way", 0, 20), InlineData("01-dig-a-way", 1, 20), InlineData("05-count-to-two", 1.6f, 30), InlineData("06-ride-the-wheel", 0, 8, 3)]
+    public void WhoeverHasHadEnoughKeepsWhatIsOnItsWay(string level, float later, int least, int way = 1)
     {
         using var host = new HeadlessHost(GameWorld.Create());
         var (game, isOver) = Begin(level);
         host.RunSeconds(3);
-        new SandDigger(host, game).Dig((string)Digs.Single(dig => (string)dig[0] == level)[1]);
+        new SandDigger(host, game).Dig((string)Digs.Single(dig => (string)dig[0] == level)[way]);
         host.RunSeconds(later);
         game.Skip();
         host.Until(isOver, "the round is over");

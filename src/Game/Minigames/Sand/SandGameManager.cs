@@ -18,14 +18,14 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     /// <summary>A round ends so many seconds after the last marble has come to rest where nobody can help it any more.</summary>
     const float EndGameTimer = 1.2f;
 
-    /// <summary>And when something is in the cup and the player leaves the others lying for so long. Before that he may think as long as he likes.</summary>
+    /// <summary>When something is in the cup and the player leaves the others lying for so long, he has had enough. Before that he may think as long as he likes.</summary>
     const float EndThinkingTimer = 8;
 
     /// <summary>For whoever has had enough, what still rolls goes so many times as fast.</summary>
     const int HurryPace = 5;
 
     /// <summary>Then it ends so many seconds of the table after the last marble came, and a moment after all lie still.</summary>
-    const float EndRollingTimer = 3, StillTime = 0.3f;
+    const float EndRollingTimer = 8, StillTime = 1.5f;
 
     /// <summary>The marbles' colours, as their pictures have them.</summary>
     public static readonly SKColor[] Colours = [new(0xff3f8ef0), new(0xfff2603c), new(0xff5cc24a), new(0xfff6c52e), new(0xffa34ee0), new(0xffee6a9a)];
@@ -167,7 +167,8 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         quiet = Table.IsPlayedOut && idle > 0.1f ? quiet + Clock.UnscaledDelta : 0;
         // Before it ends by itself the button says so, and whoever doesn't want to wait taps it.
         skip.Rect.Scale = new(quiet > 0 || Score > 0 && idle > EndThinkingTimer - 4 ? 1 + 0.05f * MathF.Sin(idle * 8) : 1);
-        if (quiet > EndGameTimer || idle > EndThinkingTimer && Score > 0) EndGame();
+        if (quiet > EndGameTimer) EndGame();
+        else if (idle > EndThinkingTimer && Score > 0) Skip();
     }
 
     void SpawnBallDelayed(float seconds)
