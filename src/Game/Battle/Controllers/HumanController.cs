@@ -121,9 +121,9 @@ public partial class HumanController : PlayerController, IHudControllerInterface
         if (isAutoBattleRunning) ReplaceFallenTarget();
         if (ultimateUnit.OrNull()?.IsDead() != false) FreeUltimates();
         RecordUnitAction(unit.GetSlotSelecter(), BattleTurnAction.SPECIAL_ACION_CODE_USE_AI, null);
-        unit.PlayAI(GetAutoTarget());
         hud?.DeactivateAllTutorialArrows();
         hud?.RemoveActionIcons();
+        unit.PlayAI(GetAutoTarget());
         return true;
     }
 

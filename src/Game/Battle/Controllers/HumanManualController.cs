@@ -150,14 +150,15 @@ public class HumanManualController : HumanController
         else hud?.ShowSwapButton();
     }
 
+    /// <summary>Who is too afraid to act is done at once: the next one has been offered his skills by the time that the call returns.</summary>
     void Use(Unit unit, Skill skill, SlotSelecter slot)
     {
         PointAt(null);
         hud?.DeactivateAllTutorialArrows();
-        unit.UseSkill(selectedAction, slot);
-        RecordUnitAction(unit.GetSlotSelecter(), (int)selectedAction, slot);
         hud?.RemoveActionIcons();
         hud?.ShowSkillName(skill, unit);
         HideActionButtons();
+        RecordUnitAction(unit.GetSlotSelecter(), (int)selectedAction, slot);
+        unit.UseSkill(selectedAction, slot);
     }
 }

@@ -203,6 +203,22 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Equal((chosen, 0, true), (Side.selectedUnit, starts, IsAsked()));
     }
 
+    /// <summary>The first one's step is over before the player has lifted his finger.</summary>
+    [Fact]
+    public void WhoFollowsOneTooAfraidToActCanChooseASkill()
+    {
+        guests = 2;
+        Start(strength: 300, 1);
+        var afraid = Side.selectedUnit!;
+        var place = afraid.battleLibUnit.unitSlot!;
+        afraid.battleLibUnit.AttachSkillEffect(SkillEffectBuilder.Build(Rules(new() { type = SkillEffectType.Fear, category = SkillEffectCategory.Debuff, secondaryValue = 1, duration = 3 }), place, place, null)!);
+        Strike();
+        host.Until(() => IsAsked() && Side.selectedUnit != afraid, "the next one", 600);
+        host.RunSeconds(1);
+        Assert.True(((HudPlayerActionbutton)Hud.GetActionButton(SkillType.ActionA)!).Get<CanvasGroup>()!.BlocksInput);
+        Assert.Contains(host.World.Scenes.All<HudActionIcon>(), static icon => icon.Shown is not null);
+    }
+
     /// <summary>It may just be answering a blow from afar.</summary>
     [Fact]
     public void WhoeverTurnsAutoBattleOffCanChooseASkill()
