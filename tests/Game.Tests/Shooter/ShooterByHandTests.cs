@@ -105,6 +105,18 @@ public sealed class ShooterByHandTests : AtHome
     }
 
     [Fact]
+    public void WhoHasFallenPullsNoBlocks()
+    {
+        Start(Level("shooter-2"));
+        var (level, blocks) = (Runner.levelManager!, World.Current.Scenes.All<BrickGameManager>().First());
+        Assert.Equal(level.Players[0].Look, blocks.Toy);
+        level.Players[0].Health.Kill();
+        level.OnStepFinished();
+        host.Until(() => blocks.IsWaiting, "the next blocks", 600);
+        Assert.Equal(level.Players[1].Look, blocks.Toy);
+    }
+
+    [Fact]
     public void TabAndSpaceBelongToTheToysNotToTheButtonsAroundThem()
     {
         Start(Level("shooter-1"));

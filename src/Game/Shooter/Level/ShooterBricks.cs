@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace TinAndThread;
 
-/// <summary>Between two steps the first of the squad pulls blocks down, and each one in the chest is dust for the choice.</summary>
+/// <summary>Between two steps one of the squad pulls blocks down, and each one in the chest is dust for the choice.</summary>
 public sealed class ShooterBricks(ShooterLevelManager level) : Component
 {
     const float Breath = 0.9f;
@@ -23,7 +23,6 @@ public sealed class ShooterBricks(ShooterLevelManager level) : Component
 
     void SetUp(BrickGameManager game, BrickMinigameConfigOverride overrides)
     {
-        if (level.Players.Select(static toy => toy.Stats.UnitConfig).OfType<PlayableUnitConfig>().FirstOrDefault() is { unitData: { } puller } first) (game.Toy, game.VehiclePower) = (puller.AssetName, first.GetAttack());
         game.BrickSent = () => level.Coins += DustOfABrick;
         game.SetLevelsListOverride(overrides);
         game.LoadLevel();
@@ -39,6 +38,8 @@ public sealed class ShooterBricks(ShooterLevelManager level) : Component
 
     IEnumerator PullBlocks(BrickGameManager game)
     {
+        // Whoever has fallen lies there until the end.
+        if (level.Players.Find(static toy => toy is { IsDead: false, IsGuest: false }) is { Stats.UnitConfig: { } puller } toy) (game.Toy, game.VehiclePower) = (toy.Look, puller.GetAttack());
         yield return TutorialManager.GetInstance()?.Tell("first-visit-brick-pulling");
         game.StartRound();
     }
