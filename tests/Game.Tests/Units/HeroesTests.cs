@@ -49,6 +49,32 @@ public sealed class HeroesTests : AtHome
     }
 
     [Fact]
+    public void WhoHasFoughtForAGunComesBackToItsShelf()
+    {
+        var gun = Player.GetUnitManager().CreateUnitConfig(Data("cork-cannon"));
+        MenuLoader.GetInstance()!.OpenMenu(UnitList.Whole());
+        Settle();
+        host.Tap(TextProvider.GetText("HANGAR_GUNS"));
+        Settle();
+        host.Tap(gun.unitData!.GetNameLoca());
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the gun", 300);
+        Settle();
+        ComeBackFromABattle();
+        Scenes.NavigationGoBack();
+        host.Until(() => Scenes.GetCurrentMenu<ShooterUnitList>() is not null, "the list again", 300);
+        Settle();
+        Assert.True(host.CanTap(gun.unitData.GetNameLoca()));
+    }
+
+    void ComeBackFromABattle()
+    {
+        var seen = Screen;
+        Scenes.StartRoutine(Scenes.ReconstructScene(SceneType.MENU, keeploadingScreen: false));
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is { } again && again != seen, "the toy again", 300);
+        Settle();
+    }
+
+    [Fact]
     public void AFilterHoldsForItsOwnShelfAlsoAfterALookAtAToy()
     {
         Player.GetUnitManager().CreateUnitConfig(Data("cork-cannon"));
@@ -239,11 +265,7 @@ public sealed class HeroesTests : AtHome
     public void TheListKnowsWhatWasWonWhileAToyWasLookedAt()
     {
         OpenFromHome(toy);
-        var seen = Screen;
-        // As after a battle for its pieces.
-        Scenes.StartRoutine(Scenes.ReconstructScene(SceneType.MENU, keeploadingScreen: false));
-        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is { } again && again != seen, "the toy again", 300);
-        Settle();
+        ComeBackFromABattle();
         Have(toy.unitData!, 7);
         Scenes.NavigationGoBack();
         host.Until(() => Scenes.GetCurrentMenu<UnitList>() is not null, "the list again", 300);

@@ -62,6 +62,13 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
 
     public void SelectTab(int id) => OnSelect(tabs[id]);
 
+    /// <summary>Whoever comes back from a battle finds this shelf, not the first one.</summary>
+    public override void OnSelect(ShooterUnitListTab tab)
+    {
+        base.OnSelect(tab);
+        if (Data is ShooterUnitListMenuData entry) entry.startingTab = tabs.IndexOf(tab);
+    }
+
     public Button? GetUnitButton(PlayableUnitData unitData) => tabs.Select(tab => tab.Shelf.unitList.GetUnitButton(unitData)).FirstOrDefault(static button => button is not null);
 }
 
