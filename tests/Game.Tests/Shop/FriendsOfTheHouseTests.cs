@@ -25,6 +25,22 @@ public sealed class FriendsOfTheHouseTests : AtHome
     }
 
     [Fact]
+    public void WhatASeatOpensIsShownInTheShopWhereThePlayerIs()
+    {
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
+        Earn(720);
+        MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(null));
+        host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop", 300);
+        Settle();
+        var shop = Scenes.GetCurrentMenu<MenuShop>();
+        PopupManager.BasicOpenPopup(ScreenType.VIP_POPUP);
+        host.RunSeconds(1);
+        host.Tap(TextProvider.GetText("VIP_SHOP_UNLOCK_BOOST", TextProvider.GetText("GRANDMAS_DRAWER")));
+        host.RunSeconds(1);
+        Assert.True(Scenes.GetCurrentMenu<MenuShop>() == shop && host.CanTap("GRANDMAS_DRAWER"));
+    }
+
+    [Fact]
     public void EachGiftIsHandedOverOnce()
     {
         Earn(60);

@@ -44,7 +44,11 @@ public sealed partial class VipPopup : BasePopup
             PopupManager.NotifyUserLoca("NOT_AVAILABLE");
             return;
         }
-        AddOnPostCloseCallback(() => MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShopByItemId(shop.internalId), section)));
+        AddOnPostCloseCallback(() =>
+        {
+            // Mostly the seats stand in the shop already.
+            if (SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuShop>()?.Show(shop) is null) MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShopByItemId(shop.internalId), section));
+        });
         Close();
     }
 
