@@ -29,6 +29,15 @@ public class CalendarTests
         }
     }
 
+    [Theory, InlineData(7, 1, EventData.EventState.ENDED), InlineData(11, 25, EventData.EventState.NOT_STARTED), InlineData(12, 17, EventData.EventState.RUNNING), InlineData(12, 18, EventData.EventState.ENDED)]
+    public void AWinterCalendarIsOverOnlyUntilTheNextWinterIsNear(int month, int day, EventData.EventState state)
+    {
+        PlayedGame.Begin(later: new DateTime(2026, month, day, 0, 0, 0, DateTimeKind.Utc) - PlayedGame.Start);
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        var nights = EventList.Get(null, EventList.Category.DAILY_LOGIN).Single(static entry => entry.Calendar!.AssetName == "winter-nights");
+        Assert.Equal((state, state == EventData.EventState.ENDED), (nights.State, nights.Time is null));
+    }
+
     static string SignOf((string Name, DateTime First, int Days, int Stride) planned, DateTime now)
     {
         var sinceOpening = TimeSpan.FromDays((now - planned.First).TotalDays % planned.Stride);

@@ -3,8 +3,14 @@ namespace TinAndThread;
 /// <summary>An event, or a calendar, that can be shown now.</summary>
 public sealed record EventEntry(ScheduleEvent Scheduled, EventList.Category Category, EventData? Event, DailyLoginData? Calendar = null)
 {
+    const long Near = 30 * TimeUnit.DAY_IN_MS;
+
     public EventData.EventState State => EventAnnounceHelper.IsAnnounce(Scheduled.id) ? EventData.EventState.NOT_STARTED
-        : Event?.GetCurrentEventState(Scheduled) ?? (Scheduled.IsActiveAndRunning() ? EventData.EventState.RUNNING : EventData.EventState.ENDED);
+        : Event?.GetCurrentEventState(Scheduled) ?? StateOfCalendar;
+
+    /// <summary>Some come once a year: until the next one is near, the last one is over.</summary>
+    EventData.EventState StateOfCalendar => Scheduled.IsActiveAndRunning() ? EventData.EventState.RUNNING
+        : TickSpan.MillisecondsBefore(Scheduled.startTimeTicks) is > 0 and < Near ? EventData.EventState.NOT_STARTED : EventData.EventState.ENDED;
 
     /// <summary>What its sign says: how long it stays, or when it opens. None for what is always there.</summary>
     public string? Time => State switch
@@ -13,12 +19,14 @@ public sealed record EventEntry(ScheduleEvent Scheduled, EventList.Category Cate
         EventData.EventState.RUNNING when Event is HeroEventData hero => UserInfo.Get()?.GetCastleHistoryManager().GetRemainingTimeOnAllCastle(hero.castleData.internalId),
         EventData.EventState.RUNNING when Event is RulesEventData => EventManager.GetInstance()?.GetRemainingGameplayTime(Event.internalId) ?? Scheduled.getRemainingTime(),
         EventData.EventState.RUNNING or EventData.EventState.ENDING => Scheduled.getRemainingTime(),
+        EventData.EventState.NOT_STARTED when Event is null => OpensIn(Scheduled.startTimeTicks),
         _ => Event is null ? null : OpeningOf(Event),
     };
 
     /// <summary>"Opens in 2 d"; none when nobody knows.</summary>
-    public static string? OpeningOf(EventData eventData) => EventManager.GetNextOpening(eventData) is { } opening
-        ? TextProvider.GetText("EVENT_OPENS_IN", TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(opening), upRounded: true) ?? "") : null;
+    public static string? OpeningOf(EventData eventData) => EventManager.GetNextOpening(eventData) is { } opening ? OpensIn(opening) : null;
+
+    static string OpensIn(long opening) => TextProvider.GetText("EVENT_OPENS_IN", TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(opening), upRounded: true) ?? "");
 
     /// <summary>It runs, and the player was not there yet.</summary>
     public bool IsNew => State == EventData.EventState.RUNNING && Event is { } shown
