@@ -3,7 +3,8 @@ namespace TinAndThread;
 /// <summary>One of the moons to choose from: the fuller, the richer.</summary>
 public static class EventDifficulty
 {
-    const float Width = 418, Height = 730;
+    public const float Width = 418;
+    const float Height = 730;
     const int Moons = 4;
 
     static readonly string[] windows = ["teal", "blue", "purple", "crimson"];

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 /// <summary>How dark shall it be? Asked at the beginning of each run, and again from the event's own page.</summary>
@@ -14,6 +16,8 @@ public sealed class EventDifficultyMenu : BaseMenu
         /// <summary>The choice was made: on the way back this page is passed over.</summary>
         public bool closeAtEnable;
     }
+
+    const float Gap = 28, Widest = 1856;
 
     LayerLayout place = null!;
     StackLayout difficultyContainer = null!;
@@ -35,7 +39,7 @@ public sealed class EventDifficultyMenu : BaseMenu
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
             Ui.Safe(
                 Ui.Text("EVENT_DIFFICULTY_DESC", Style.Hero).At(Align.Top, 0, 156),
-                (menu.difficultyContainer = Ui.Row(28)).At(Align.Centre, 0, 96))).Fill();
+                (menu.difficultyContainer = Ui.Row(Gap)).At(Align.Centre, 0, 96))).Fill();
     }).Object;
 
     public override void Init(NavigationLayerData navigationData)
@@ -45,6 +49,8 @@ public sealed class EventDifficultyMenu : BaseMenu
         var eventData = diffData.eventData;
         var levels = (IDifficultyEvent)eventData;
         place.Object.Add((levels.DifficultyBg is { } own ? Room.Of(own.id) : EventPlace.Of(eventData)).Object);
+        // More than four are smaller, so that all are seen.
+        difficultyContainer.Rect.Scale = new Vector2(MathF.Min(1, Widest / (levels.Difficulties.Count * (EventDifficulty.Width + Gap) - Gap)));
         var chosen = diffData.justStarted ? -1 : UserHelper.GetEventDifficulty(eventData.internalId).Difficulty;
         for (var i = 0; i < levels.Difficulties.Count; i++)
         {
