@@ -297,6 +297,18 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void NoToyStandsBeforeTheLevelOfAnother()
+    {
+        void Check() => Assert.True(host.World.Scenes.All<TeamPlace>().Min(place => place.chip.Object.Index) > host.World.Scenes.All<EditTeamUnitViewer>().Max(toy => toy.Object.Index));
+        Check();
+        TapFigure(Names(Members)[0]);
+        Settle();
+        Check();
+        TapCard("rag-witch");
+        Check();
+    }
+
+    [Fact]
     public void ToysShowWhatMakesThemStronger()
     {
         MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[1], null) { boostConfig = new Help("tin-soldier") });

@@ -7,6 +7,8 @@ public sealed class TeamPlace : Component
 
     public required SceneObject empty;
     public required Image ring;
+
+    /// <summary>Hung up by whoever shows the place, in front of the toys.</summary>
     public required Image chip;
     public required LoadedImage element;
     public required Label level;
@@ -14,17 +16,16 @@ public sealed class TeamPlace : Component
     /// <summary>Of a toy that comes hurt.</summary>
     public required Image health;
 
-    /// <param name="chipDrop">How far the edge of its step lies below it.</param>
-    public static TeamPlace Make(float chipDrop)
+    public static TeamPlace Make()
     {
         var ring = Ui.Picture("world/team-place", RingWidth, RingHeight).At(Align.Centre);
         var plus = Ui.Icon("sign-plus", 44).At(Align.Centre, 0, -6);
         var (element, level) = (LoadedImage.Icon(48, 48), Ui.Text("", Style.Label.Sized(24)));
-        var chip = Ui.Piece(Kit.Chip, Ui.Row(4, element, level).Pad(-10, 0, 18, 0)).Height(42).At(Align.Centre, 0, chipDrop);
+        var chip = Ui.Piece(Kit.Chip, Ui.Row(4, element, level).Pad(-10, 0, 18, 0)).Height(42);
         plus.OwnMaterial.Opacity = 0.55f;
         var bar = Ui.Piece(Kit.ThinBar("green")).Fill();
         chip.Object.Add(Ui.Piece(Kit.ThinTrack, bar).Height(14).Along(Align.Bottom, (8, 0, 8, -9)).Object);
-        return Ui.Layers(ring, plus, chip).Size(RingWidth, RingHeight).With(new TeamPlace { ring = ring, empty = plus.Object, chip = chip, element = element, level = level, health = bar });
+        return Ui.Layers(ring, plus).Size(RingWidth, RingHeight).With(new TeamPlace { ring = ring, empty = plus.Object, chip = chip, element = element, level = level, health = bar });
     }
 
     /// <summary>Says that a toy would come here if it were let go now.</summary>

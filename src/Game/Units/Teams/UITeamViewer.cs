@@ -5,7 +5,10 @@ namespace TinAndThread;
 /// <summary>Shows a team on its two steps, and keeps who is in it while the player changes it.</summary>
 public sealed class UITeamViewer : UiBehaviour
 {
-    const float BackSize = 0.77f, FrontSize = 0.86f, BackChip = 65, FrontChip = 87, LowestFeet = 60;
+    /// <summary>The chips hang on the edges of the steps, so far below the feet.</summary>
+    const float BackChip = 86, FrontChip = 108;
+
+    const float BackSize = 0.77f, FrontSize = 0.86f, LowestFeet = 60;
     const int Outside = -1;
 
     /// <summary>By their number in battle, from the middle of the lower edge; the two in front come first.</summary>
@@ -16,7 +19,7 @@ public sealed class UITeamViewer : UiBehaviour
     ];
 
     readonly TeamHandler team = new();
-    readonly TeamPlace[] stands = [.. places.Select(place => TeamPlace.Make(place.Size == FrontSize ? FrontChip : BackChip))];
+    readonly TeamPlace[] stands = [.. places.Select(static _ => TeamPlace.Make())];
     readonly List<EditTeamUnitViewer> viewers = [];
     LayerLayout stage = null!;
     TeamConfig? teamConfig;
@@ -37,6 +40,7 @@ public sealed class UITeamViewer : UiBehaviour
         var steps = Ui.Layers(Ui.Picture("world/team-steps", 1400, 410).At(Align.Bottom), Plate("TEAM_BACK", -500, -284), Plate("TEAM_FRONT", -560, -72)).Size(1400, 640);
         for (var i = 0; i < places.Length; i++) steps.Object.Add(viewer.stands[i].Object.Get<LayerLayout>()!.At(Align.Bottom, places[i].Feet.X, places[i].Feet.Y + 29).Object);
         steps.Object.Add((viewer.stage = Ui.Layers().Fill()).Object);
+        for (var i = 0; i < places.Length; i++) viewer.stage.Object.Add(viewer.stands[i].chip.At(Align.Bottom, places[i].Feet.X, places[i].Feet.Y + (places[i].Size == FrontSize ? FrontChip : BackChip)).Object);
         return steps.Object;
 
         static Image Plate(string key, float x, float y) =>
@@ -119,6 +123,8 @@ public sealed class UITeamViewer : UiBehaviour
             viewer.StandAt(places[i].Feet, places[i].Size);
             viewer.Object.Index = int.MaxValue;
         }
+        // Broad toys in front hide nobody's level.
+        foreach (var stand in stands) stand.chip.Object.Index = int.MaxValue;
     }
 
     EditTeamUnitViewer Place(PlayableUnitConfig unit)
