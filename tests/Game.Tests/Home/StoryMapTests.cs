@@ -109,6 +109,20 @@ public sealed class StoryMapTests : AtHome
     }
 
     [Fact]
+    public void WhoPreparesAnOldBattleOnTheWayToItsRegionComesBackToIt()
+    {
+        Win(1, 12);
+        TutorialManager.GetInstance()!.SaveState("rug-meadows");
+        OpenMap();
+        Map.GoToNeighbour(-1);
+        host.Tap("BATTLE");
+        host.Until(() => host.CanTap("TEAM_START") && Scenes.fading.IsInStandBy(), "the team for the old battle");
+        host.Press(Key.Back);
+        AwaitMap();
+        Assert.Equal((1, 9, UiBattleNodeState.ONGOING), (Map.CurrentRegionData!.internalId, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId, Map.GetBattleNode(9)!.view.State));
+    }
+
+    [Fact]
     public void WhoGoesOnWhileALordIsFreedFindsHimFree()
     {
         Win(1, 9);

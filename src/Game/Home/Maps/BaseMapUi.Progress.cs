@@ -23,6 +23,9 @@ public abstract partial class BaseMapUi
     /// <summary>The way that the toy still has to go, from the lord through the door.</summary>
     (BattleNode Won, BattleNode Next)? intoNextRegion;
 
+    /// <summary>Where the map is going at the player's wish.</summary>
+    BattleNode? destination;
+
     static bool IsCurtainClosed => SceneFieldManager.GetInstance()!.IsFadingInOrActive;
 
     /// <param name="won">A battle that was won for the first time just now.</param>
@@ -90,6 +93,8 @@ public abstract partial class BaseMapUi
         if (next is not null) yield return StartRoutine(WalkOn(won, next, animParams.unlockedBattleCrownSpeed));
         // What lay beside the way is done: back to it.
         if (won.IsSide && NextBattle is { } story && !History.IsBattleFinished(story)) yield return StartRoutine(GoToRegion(GetRegionIndex(story.regionDataId)));
+        // After the last battle nothing follows: it stays chosen.
+        if (selectedBattleNode == won) won.Select(true);
         AreActionsLocked = false;
         if (next is not null) Introduce(RegionOf(next)!.RegionData!);
     }
@@ -201,9 +206,10 @@ public abstract partial class BaseMapUi
         while (loadedRegionCache.GetValueOrDefault(index)?.uiRegion is not { Object.IsActive: true }) yield return null;
         if (NextIn(loadedRegionCache[index].uiRegion!) is { } node)
         {
-            SelectBattleNode(node);
+            SelectBattleNode(destination = node);
             mapCamera.ScrollTo(RegionOf(node)!.PlaceOf(node), speed: Hurry);
             while (mapCamera.IsAutoScrolling) yield return null;
+            destination = null;
         }
         AreActionsLocked = false;
     }

@@ -68,7 +68,7 @@ public abstract partial class BaseMapUi : Component
         mapCamera.Scrolled += OnCameraMoved;
     }
 
-    /// <summary>Who left in the middle of the news finds them told.</summary>
+    /// <summary>Who left in the middle of the news finds them told, and who left on the way to another region is there.</summary>
     protected override void OnEnabled()
     {
         if (intoNextRegion is { } way && way.Won.Exists() && way.Next.Exists())
@@ -81,7 +81,9 @@ public abstract partial class BaseMapUi : Component
         regionBanner?.Disappear(0);
         foreach (var region in Regions) region.UpdateBattleProgress();
         CoverClosedRegions();
-        if (NextBattle is { } next && GetBattleNode(next.internalId) is { } node) Open(node);
+        var here = destination ?? (NextBattle is { } next ? GetBattleNode(next.internalId) : null) ?? selectedBattleNode;
+        if (here.Exists()) Open(here);
+        destination = null;
     }
 
     /// <summary>Maps of events set their regions themselves.</summary>

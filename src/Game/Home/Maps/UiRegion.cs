@@ -85,7 +85,7 @@ public partial class UiRegion : Component
     public virtual void UpdateBattleProgress()
     {
         foreach (var node in BattleNodes) node.Select(false);
-        ShowWay(battleNodes.FindLast(IsReached) is not { } last ? 0 : last == battleNodes[^1] ? Size.X : last.Place.X);
+        ShowWay(battleNodes.FindLast(IsReached) is not { } last ? 0 : last == battleNodes[^1] && History!.IsBattleFinished(last.GetBattleData()!) ? Size.X : last.Place.X);
     }
 
     /// <summary>The battle to fight next; in a region that is done, the last one.</summary>
