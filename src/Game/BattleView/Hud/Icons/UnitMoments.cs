@@ -2,7 +2,10 @@ using BattleLib;
 
 namespace TinAndThread;
 
-/// <summary>Calls whenever the effects on a unit may have changed: with its turns, those of its side, its death and its return.</summary>
+/// <summary>
+/// Calls whenever the effects on a unit may have changed: with its turns, those of its side, its death and its return, and when anybody comes or leaves,
+/// since many effects do nothing without the one who sent them.
+/// </summary>
 sealed class UnitMoments : IDisposable
 {
     readonly Unit unit;
@@ -20,6 +23,9 @@ sealed class UnitMoments : IDisposable
         unit.OnUnitResurrectEvent += changed;
         player.OnTurnStartEvent += OnPlayer;
         player.OnTurnEndEvent += OnPlayer;
+        if (BattleRunner.instance is not { } runner) return;
+        runner.OnUnitCreatedEvent += OnUnit;
+        runner.OnUnitDestroyedEvent += OnUnit;
     }
 
     public void Dispose()
@@ -30,6 +36,11 @@ sealed class UnitMoments : IDisposable
         unit.OnUnitResurrectEvent -= changed;
         player.OnTurnStartEvent -= OnPlayer;
         player.OnTurnEndEvent -= OnPlayer;
+        if (BattleRunner.instance is { } runner)
+        {
+            runner.OnUnitCreatedEvent -= OnUnit;
+            runner.OnUnitDestroyedEvent -= OnUnit;
+        }
         Ended?.Invoke();
         Ended = null;
     }
