@@ -11,19 +11,23 @@ sealed partial class RandomPlayer
     /// <summary>Worked out anew by the clock, or where the player goes next.</summary>
     static readonly string[] passing =
     [
-        "savedAt", "energyCountedUntil", "startTime", "past", "letterBox", "idleManager", "teamManager", "shopUnlockRecordList",
+        "savedAt", "energyCountedUntil", "startTime", "past", "letterBox", "idleManager", "teamManager", "shopUnlockRecordList", "accountMinigameManager",
         "accountMissionsManager", "accountDailyLoginManager", "accountEventManager", "accountCastleManager", $"{(int)ItemType.EVENT}", $"{(int)ItemType.MODE}",
     ];
 
     [GeneratedRegex(@"\d+:\d\d(:\d\d)?|\d+ ?(d|h|min|s)\b( \d+ ?(h|min|s)\b)?")]
     private static partial Regex Countdown { get; }
 
+    [GeneratedRegex(@"\b[A-Z0-9]+(_[A-Z0-9]+)+\b|\{\d\}")]
+    private static partial Regex Unfinished { get; }
+
     void CheckPromises()
     {
         CheckErrors();
         CheckWayOn();
         CheckAmounts();
-        if (IsAtHome) CheckCounters();
+        CheckTexts();
+        if (IsAtRestOnPage) CheckCounters();
         if (IsAtRestOnPage && IsLasting(Scenes.CurrentMenu!) && random.Next(8) == 0) CheckPage();
         if (random.Next(12) == 0) CheckSaved();
         CheckErrors();
@@ -50,10 +54,13 @@ sealed partial class RandomPlayer
         Assert.All(player.GetInventoryManager().itemInventories.Values.SelectMany(static inventory => inventory.content), static stack => Assert.True(stack.quantity >= 0, $"{stack.ItemData?.AssetName} is {stack.quantity}"));
     }
 
+    /// <summary>Nobody reads the name of a text, or a place that waits for a number.</summary>
+    void CheckTexts() => Assert.All(host.Texts(), static text => Assert.DoesNotMatch(Unfinished, text));
+
     void CheckCounters()
     {
         host.RunSeconds(2);
-        if (!IsAtHome) return;
+        if (!IsAtRestOnPage) return;
         foreach (var counter in host.World.Scenes.All<CurrencyComponent>().Where(static counter => counter.IsRunning))
         {
             var shown = string.Concat(counter.count.text.PlainText.TakeWhile(static letter => letter != '/').Where(char.IsDigit));
@@ -61,8 +68,8 @@ sealed partial class RandomPlayer
         }
     }
 
-    /// <summary>Not a welcome, nor where he has chosen something, nor where what is over stays in sight until he looks elsewhere.</summary>
-    bool IsLasting(BaseMenu page) => ScreenTemplates.ComesBack(page.Data) && page is not (MenuNewUnit or MenuPvpEvent) && !arranged.Contains(page) && !host.Shows("SHOP_ITEM_EXPIRED");
+    /// <summary>Not a welcome, nor where he or a link has chosen something, nor where what is over stays in sight until he looks elsewhere.</summary>
+    bool IsLasting(BaseMenu page) => ScreenTemplates.ComesBack(page.Data) && page is not (MenuNewUnit or MenuPvpEvent) && page.Data is not MenuMapLayerData && !arranged.Contains(page) && !Texts().Contains(TextProvider.GetText("SHOP_ITEM_EXPIRED"));
 
     /// <summary>It shows the same when it is built anew, as after a battle.</summary>
     void CheckPage()
@@ -92,7 +99,7 @@ sealed partial class RandomPlayer
     /// <summary>Whoever closes the game now finds all that he has when he opens it again.</summary>
     void CheckSaved()
     {
-        if (User.GetInstance()?.IsAccountLoaded() != true || !FtueManager.GetInstance()!.isComplete) return;
+        if (Scenes.CurrentSceneType != SceneType.MENU || !FtueManager.GetInstance()!.isComplete) return;
         var before = State();
         var copy = folder.CreateSubdirectory("copy").FullName;
         foreach (var file in folder.GetFiles()) file.CopyTo(Path.Combine(copy, file.Name), overwrite: true);

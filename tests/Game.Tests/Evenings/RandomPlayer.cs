@@ -10,7 +10,7 @@ sealed partial class RandomPlayer : IDisposable
 {
     const int Steps = 120, Curiosity = 4, LongestWayHome = 200, ToldSteps = 25;
 
-    static readonly string[] words = ["Bo", " ", "Zoë-Marie 🧸", "<b>{0}</b>", "a name that is much too long for any field in this game"];
+    static readonly string[] words = ["Bo", " ", "Zoë-Marie 🧸", "<b>100 %</b>", "a name that is much too long for any field in this game"];
 
     readonly int seed;
     readonly Random random;
@@ -21,7 +21,7 @@ sealed partial class RandomPlayer : IDisposable
     readonly List<string> way = [];
     readonly Dictionary<string, int> tapped = [];
 
-    /// <summary>Pages on which he has chosen something, such as a tab: they need not open so.</summary>
+    /// <summary>Pages on which he has chosen something, such as a tab, or has looked around: they need not open so.</summary>
     readonly HashSet<BaseMenu> arranged = [];
     DateTime now;
     HeadlessHost host = null!;
@@ -95,7 +95,6 @@ sealed partial class RandomPlayer : IDisposable
 
     void TakeStep()
     {
-        var place = Place;
         StrengthenFoes(strength);
         switch (random.Next(100))
         {
@@ -109,6 +108,7 @@ sealed partial class RandomPlayer : IDisposable
                 Tell("closes the game and opens it again");
                 Restart();
                 break;
+            case < 26 when IsAtHome: WinUnseen(random.Next(1, 5)); break;
             case < 22 when FindNews() is { } button: Tap(button, times: 2); break;
             case < 60 when host.World.Input.WantsText: Type(); break;
             case < 50 when Side is { isMyTurn: true }: TapToy(); break;
@@ -118,7 +118,6 @@ sealed partial class RandomPlayer : IDisposable
                 break;
         }
         Wait(random.Next(4) switch { 0 => 3, 1 => 0, _ => 0.7f });
-        if (place == Place && Scenes.CurrentMenu.OrNull() is { } menu and not Homepage) arranged.Add(menu);
     }
 
     static void StrengthenFoes(int strength)
@@ -141,18 +140,18 @@ sealed partial class RandomPlayer : IDisposable
         };
         Tell($"sleeps {time:d\\.hh\\:mm}");
         host.World.Clock.Skip(time + TimeSpan.FromSeconds(random.Next(3)));
-        if (IsAtHome && random.Next(3) == 0) WinUnseen(random.Next(1, 5));
     }
 
-    /// <summary>So that several things have opened at once when he comes back.</summary>
+    /// <summary>So that several things have opened at once when he comes home.</summary>
     void WinUnseen(int battles)
     {
         var history = UserInfo.Get()!.GetBattleHistoryManager();
         var next = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.GetBattleDatas()).OfType<BattleData>().Where(battle => !history.IsBattleFinished(battle)).Take(battles).ToArray();
         Tell($"wins {string.Join(", ", next.Select(static battle => battle.AssetName))}");
         foreach (var battle in next) BattleSettlement.Win(new BattleLaunchConfig(battle, [], 1, static () => true, null), 3, [1], [1]);
-        User.GetInstance()!.SaveLocally();
-        Restart();
+        UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.BATTLE);
+        Scenes.OpenMenuScene();
+        host.AwaitScreen();
     }
 
     /// <summary>He is curious: what he has tapped often bores him.</summary>
@@ -171,7 +170,16 @@ sealed partial class RandomPlayer : IDisposable
         var (name, place) = (Describe(button), ScreenReader.Middle(button));
         tapped[name] = tapped.GetValueOrDefault(name) + 1;
         Tell($"{(times > 1 ? "twice " : "")}{name}");
+        if (Chooses(button)) NoteChoice();
         for (var i = 0; i < times; i++) host.Tap(place);
+    }
+
+    static bool Chooses(Component button) => button is TextField || button.Object.GetInParents<Tab>() is not null || button.Object.GetInParents<CarouselView>() is not null
+        || Scenes.CurrentMenu.OrNull() is MenuCustomPack || Scenes.CurrentMenu.OrNull()?.Object.GetInChildren<BaseMapUi>() is not null;
+
+    void NoteChoice()
+    {
+        if (Scenes.CurrentMenu.OrNull() is { } menu and not Homepage) arranged.Add(menu);
     }
 
     /// <summary>Until it is over, or somebody wants something of him.</summary>
@@ -193,6 +201,7 @@ sealed partial class RandomPlayer : IDisposable
     {
         var (from, to) = (Anywhere(), Anywhere());
         Tell($"drags from {from:0} to {to:0}");
+        NoteChoice();
         host.Drag(from, to);
 
         Vector2 Anywhere() => new(random.Next(host.World.Screen.Width), random.Next(host.World.Screen.Height));

@@ -82,6 +82,8 @@ sealed partial class PlayedMonth
             SaveState.Current.finishedSequences.Add(region.AssetName);
         }
         game.User.GetInbox().LoadNotifications();
+        // Without screens there are no texts that could name him.
+        Player.SetName("Robin");
         game.User.SaveLocally();
         return this;
     }
