@@ -57,6 +57,14 @@ public sealed class LetterTests : IDisposable
     }
 
     [Fact]
+    public void ALetterAlsoComesToWhoeverStaysAtHomeOvernight()
+    {
+        game.Wait(day);
+        for (var frame = 0; frame < 100; frame++) game.World.Step(0.02);
+        Assert.Equal(1, Inbox.numUnRead);
+    }
+
+    [Fact]
     public void ALordsLetterWaitsWhenThePlayerComesHome()
     {
         game.Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.Letters.First(letter => letter.battle is not null).battle!, 3, []);

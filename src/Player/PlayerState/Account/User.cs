@@ -26,7 +26,13 @@ public sealed partial class User : Singleton<User>
         if (GetInstance() == this) UserInfo.Set(userInfo);
     }
 
-    protected override void OnStarted() => Repeat(1, 1, () => { if (IsAccountLoaded()) userInfo.EnergyRefill.Refresh(); });
+    protected override void OnStarted() => Repeat(1, 1, () =>
+    {
+        if (!IsAccountLoaded()) return;
+        userInfo.EnergyRefill.Refresh();
+        // Letters also come to whoever stays on one page.
+        inbox.UpdateStatRegularly();
+    });
 
     public void CheckAccount()
     {

@@ -13,7 +13,7 @@ public sealed partial class Inbox
         CheckGuildRefresh();
     }
 
-    /// <summary>Whenever a badge is shown.</summary>
+    /// <summary>Whenever a badge is shown, and again and again while the player is there.</summary>
     public void UpdateStatRegularly()
     {
         if (lastCheckTime == 0 || Now - lastCheckTime > SecondsBetweenChecks) CheckUpdateStats();
