@@ -70,6 +70,26 @@ public sealed class FilmTests : AtHome
     }
 
     [Fact]
+    public void WhoSeesTheFilmOfAnOldRegionAgainComesBackToThatRegion()
+    {
+        foreach (var battle in Regions.Take(3).SelectMany(static region => region.GetBattleDatas())) Player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        foreach (var region in Regions) region.SaveIntroCinematic();
+        MenuLoader.GetInstance()!.OpenMenu(new MenuMapLayerData(Regions[0].internalId, ScreenType.STORY_MAP));
+        AwaitMap();
+        PopupManager.OpenPopup(new RegionIntroLayerData(Regions[0]));
+        host.RunSeconds(0.5f);
+        host.Tap("REGION_FILM");
+        host.Until(() => IsFilmOn, "the film");
+        host.Tap("SKIP");
+        AwaitMap();
+        Assert.Equal(Regions[0], Scenes.GetCurrentMenu<MenuStory>()!.MapUI.CurrentRegionData);
+        host.Press(Engine.Key.Back);
+        host.Until(() => Scenes.GetCurrentMenu<Homepage>() is not null && SceneFieldManager.IsAtRest, "the home page");
+
+        void AwaitMap() => host.Until(static () => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true, AreActionsLocked: false } && SceneFieldManager.IsAtRest, "the map");
+    }
+
+    [Fact]
     public void AFilmPlaysToItsEndAndSaysAllItsWords()
     {
         Assert.Equal(films, Regions.Select(region => region.IntroCinematic!.AssetName));

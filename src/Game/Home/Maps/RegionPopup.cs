@@ -65,13 +65,23 @@ public sealed class RegionPopup : BasePopup
 
     void ShowFilm()
     {
-        Close();
+        CloseForFilm();
         RegionFilm.Play(shown!, next);
     }
 
     void ShowEnd()
     {
-        Close();
+        CloseForFilm();
         SceneFieldManager.GetInstance()!.StartCinematic(new CinematicConfig(RegionFilm.EndOf(shown!)!));
+    }
+
+    /// <summary>The map is built anew after a film; it opens on the region that the player was looking at.</summary>
+    void CloseForFilm()
+    {
+        Close();
+        var scenes = SceneFieldManager.GetInstance()!;
+        if (scenes.CurrentNavigationData is not { screenType: ScreenType.STORY_MAP }) return;
+        scenes.ForceRemoveNavigationData();
+        scenes.AddHistory(new MenuMapLayerData(shown!.internalId, ScreenType.STORY_MAP));
     }
 }
