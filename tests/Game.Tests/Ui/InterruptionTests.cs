@@ -98,6 +98,26 @@ public sealed class InterruptionTests : IDisposable
         Assert.True(promotion.IsWaiting);
     }
 
+    /// <summary>The map tells its news after the answer, and what has waited comes after the news.</summary>
+    [Fact]
+    public void WhatIsAskedBeforeTheMapHasNewsToTellCanBeAnswered()
+    {
+        ScreenInterruptionManager.GetInstance()!.interruptionsConfig[ScreenType.STORY_MAP] = [ScreenInterruptionType.SHOP_POPUP];
+        GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].SaveIntroCinematic();
+        TutorialManager.GetInstance()!.SaveState("rug-meadows");
+        UserInfo.Get()!.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[1], 3, []);
+        MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
+        host.Until(static () => SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuStory>() is not null, "the map", 120);
+        promotion.Ask();
+        var question = GenericErrorPopup.ShowError("OK", "OK")!;
+        host.Until(IsFree, "the open curtain");
+        host.RunSeconds(1);
+        Assert.False(IsBlocked);
+        question.Close();
+        host.Until(static () => Popup == ScreenType.RATING_UPDATE_POPUP, "what has waited");
+        Assert.False(MenuManager.GetInstance()!.AreActionsLocked);
+    }
+
     [Fact]
     public void WhoFollowsTheFirstElsewhereHearsTheSecondLater()
     {

@@ -124,7 +124,8 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
         shouldRecheck = false;
     }
 
+    /// <summary>A menu that does something waits for the popup above it, and that needs the player's finger.</summary>
     bool IsSettled(SceneFieldManager scenes, BaseMenu menu) =>
         !SceneFieldManager.IsSceneLoading && mayInterrupt() && DLCManager.GetInstance()?.IsTagDownloaded("all") != false
-        && !scenes.IsFadingInOrActive && !menu.AreActionsLocked && menu.IsReadyForDisplay;
+        && !scenes.IsFadingInOrActive && (!menu.AreActionsLocked || MenuManager.GetInstance()?.IsPopupActive == true) && menu.IsReadyForDisplay;
 }
