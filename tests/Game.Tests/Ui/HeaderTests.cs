@@ -152,6 +152,20 @@ public sealed class HeaderTests : IDisposable
             ((CurrencyComponent)Header.FindActiveHeaderComponent(HeaderEnum.GOLD)!).count.text.Text);
     }
 
+    /// <summary>At midnight something else may be given before the popup with a gift has closed.</summary>
+    [Fact]
+    public void WhatIsNotCountedUpShowsAtOnce()
+    {
+        PopupManager.OpenPopup(new ConfirmPopupData("", "A gift", null));
+        host.Run(3);
+        Gain(CurrencyEnum.GOLD, 700, ReceivableSourceEnum.DAILY_LOGIN);
+        Gain(CurrencyEnum.HARD, 1, ReceivableSourceEnum.MISSION);
+        MenuManager.GetInstance()!.ActivePopup!.Close();
+        host.RunSeconds(2);
+        Assert.Equal(user.GetUserInfo().GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD).ToString("n0", TextProvider.NumberFormat),
+            ((CurrencyComponent)Header.FindActiveHeaderComponent(HeaderEnum.GOLD)!).count.text.Text);
+    }
+
     void Settle()
     {
         host.Run(2);

@@ -8,6 +8,7 @@ public sealed class CurrencyIncrementManager : Singleton<CurrencyIncrementManage
     ReceivableSourceEnum latestIncrementSource = ReceivableSourceEnum.GIFT;
     bool notificationInit;
 
+    public bool HasIncrements => currencyIncrements.Count + itemIncrements.Count > 0;
     public CurrencyIncrement? GetIncrement(CurrencyEnum currency) => currencyIncrements.Find(increment => increment.currencyType == currency);
     public ItemIncrement? GetIncrement(int id) => itemIncrements.Find(increment => increment.itemId == id);
 

@@ -128,6 +128,9 @@ public sealed class Header : SingletonCurrentInstance<Header>
         if (notification is not MenuLoadedNotification loaded || MenuManager.GetInstance() is not { CurrentMenu: { } menu } menus) return;
         var isPopup = menus.IsPopupActive;
         shouldIncrementCurrency = menu.ShouldIncrementCurrency(loaded.screenType, isPopup);
+        // What the menu doesn't want to be counted up shows at once.
+        if (CurrencyIncrementManager.GetInstance()?.HasIncrements == false)
+            foreach (var counter in Shown.OfType<ResourceComponent>()) counter.Refresh();
         if (shouldIncrementCurrency && previousScreenIsPopup)
         {
             shouldIncrementCurrency = false;
