@@ -104,16 +104,19 @@ public sealed class ShooterByHandTests : AtHome
         Assert.IsType<BattleResultScreen>(MenuManager.GetInstance()!.ActivePopup);
     }
 
-    [Fact]
-    public void WhoHasFallenPullsNoBlocks()
+    /// <summary>Also when nobody is left but a guest.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhoHasFallenPullsNoBlocks(bool isGuestAlone)
     {
         Start(Level("shooter-2"));
         var (level, blocks) = (Runner.levelManager!, World.Current.Scenes.All<BrickGameManager>().First());
-        Assert.Equal(level.Players[0].Look, blocks.Toy);
-        level.Players[0].Health.Kill();
+        var squad = level.Players.ToArray();
+        Assert.Equal(squad[0].Look, blocks.Toy);
+        level.SpawnAlly("tin-guard");
+        foreach (var toy in squad.Take(isGuestAlone ? squad.Length : 1)) toy.Health.Kill();
         level.OnStepFinished();
         host.Until(() => blocks.IsWaiting, "the next blocks", 600);
-        Assert.Equal(level.Players[1].Look, blocks.Toy);
+        Assert.Equal(level.Players.First(static toy => !toy.IsDead).Look, blocks.Toy);
     }
 
     [Fact]

@@ -38,8 +38,8 @@ public sealed class ShooterBricks(ShooterLevelManager level) : Component
 
     IEnumerator PullBlocks(BrickGameManager game)
     {
-        // Whoever has fallen lies there until the end.
-        if (level.Players.Find(static toy => toy is { IsDead: false, IsGuest: false }) is { Stats.UnitConfig: { } puller } toy) (game.Toy, game.VehiclePower) = (toy.Look, puller.GetAttack());
+        // Whoever has fallen lies there until the end. A guest who is left alone pulls like the last of the others.
+        if (level.Players.Where(static toy => !toy.IsDead).MinBy(static toy => toy.IsGuest) is { } toy) (game.Toy, game.VehiclePower) = (toy.Look, toy.Stats.UnitConfig?.GetAttack() ?? game.VehiclePower);
         yield return TutorialManager.GetInstance()?.Tell("first-visit-brick-pulling");
         game.StartRound();
     }
