@@ -143,6 +143,24 @@ public sealed class LocalNotificationTests
         Assert.Contains(TextProvider.GetText("NOTIFICATION_RESET_CASTLE_TITLE"), shown);
     }
 
+    /// <summary>Whoever comes back, or stays up, finds a season that his account doesn't know yet.</summary>
+    [Fact]
+    public void EachSeasonCallsBeforeItEnds()
+    {
+        using var home = new HeadlessHost(GameWorld.Create(new Clock(PlayedGame.Start)));
+        home.World.ShowNotice = (title, _) => shown.Add(title);
+        GameServices.StartAtHome();
+        home.AwaitScreen();
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        for (var season = 1; season <= 2; season++)
+        {
+            home.World.Clock.Skip(TimeSpan.FromDays(28));
+            home.World.Idle();
+            Assert.Equal(season, shown.Count(static title => title == TextProvider.GetText("SEASON_REMINDER_TITLE")));
+            home.RunSeconds(1);
+        }
+    }
+
     [Fact]
     public void WhoPlaysInAGameThatRunsSinceYesterdayIsNotMissed()
     {

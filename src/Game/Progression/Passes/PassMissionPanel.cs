@@ -143,7 +143,6 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
         collecting.busy = false;
         DisplayMissions(firstDisplay: false);
         Header.GetInstance()?.IncrementCurrencies();
-        if (missionList.NeedToBeNotify()) LocalNotificationsManager.GetInstance()!.UpdateMissionNotification();
     }
 
     /// <summary>Shows what the pass would bring at once, and what later. Who has it was only led here.</summary>

@@ -49,6 +49,7 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
         // Each account has its own, and after a change of language they are written anew.
         NotificationManager.GetInstance()!.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
         NotificationManager.GetInstance()!.AddListener(Notification.Type.MENU_LOADED, OnPageOpened, ignorePreviousNotifications: true);
+        NotificationManager.GetInstance()!.AddListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionsChanged, ignorePreviousNotifications: true);
         foreach (var type in pocketChanges) NotificationManager.GetInstance()!.AddListener(type, OnPocketsChanged, ignorePreviousNotifications: true);
         if (User.GetInstance() is { } user) user.LocalDataCleared += ForgetPlayer;
     }
@@ -57,6 +58,7 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
     {
         NotificationManager.GetInstance()?.RemoveListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
         NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnPageOpened);
+        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionsChanged);
         foreach (var type in pocketChanges) NotificationManager.GetInstance()?.RemoveListener(type, OnPocketsChanged);
         if (User.GetInstance() is { } user) user.LocalDataCleared -= ForgetPlayer;
     }
@@ -75,6 +77,13 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
     void OnPocketsChanged(Notification notification)
     {
         if (User.GetInstance()?.IsAccountLoaded() == true) UpdateIdleNotification();
+    }
+
+    /// <summary>A season that has begun since the last evening is known only after the account.</summary>
+    void OnMissionsChanged(Notification notification)
+    {
+        if (User.GetInstance()?.IsAccountLoaded() != true || notification is not MissionListUpdateNotification { missionListId: var id }) return;
+        if (GameDataManager.Current?.GetMissionListDataList().GetValueOrDefault(id)?.NeedToBeNotify() == true) UpdateMissionNotification();
     }
 
     /// <summary>Nobody is called to a chest that is no longer his.</summary>
