@@ -90,9 +90,9 @@ sealed partial class RandomPlayer
         Assert.True(lost.Count + found.Count == 0, $"Shown: {string.Join(" | ", lost)}\nBuilt anew: {string.Join(" | ", found)}");
     }
 
-    /// <summary>An explanation, a notice, or a word about something that has been seen now.</summary>
+    /// <summary>An explanation, a notice, a word about something that has been seen now, or a place among others who play on.</summary>
     static bool IsPassing(Label label) => label.Key is "BADGE_NEW" or "EVENT_NEW" || label.Key?.StartsWith("WINDOW_", StringComparison.Ordinal) == true
-        || label.Object.GetInParents<UIToolTip>() is not null || label.Object.GetInParents<UiNotification>() is not null;
+        || label.Object.GetInParents<UIToolTip>() is not null || label.Object.GetInParents<UiNotification>() is not null || label.Object.Get<EventRankWidget>() is not null;
 
     List<string> Texts() => [.. host.World.Scenes.All<Label>().Where(static label => label.IsRunning && label.Text.Length > 0 && !IsPassing(label)).Select(static label => Countdown.Replace(label.PlainText, "TIME"))];
 
