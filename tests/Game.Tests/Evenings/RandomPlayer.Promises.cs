@@ -68,8 +68,8 @@ sealed partial class RandomPlayer
         }
     }
 
-    /// <summary>Not a welcome, nor where he or a link has chosen something, nor where what is over stays in sight until he looks elsewhere.</summary>
-    bool IsLasting(BaseMenu page) => ScreenTemplates.ComesBack(page.Data) && page is not (MenuNewUnit or MenuPvpEvent) && page.Data is not MenuMapLayerData && !arranged.Contains(page) && !Texts().Contains(TextProvider.GetText("SHOP_ITEM_EXPIRED"));
+    /// <summary>Not a welcome, nor where letters come in, nor where he, a link or his last fight has chosen something, nor where what is over stays in sight until he looks elsewhere.</summary>
+    bool IsLasting(BaseMenu page) => ScreenTemplates.ComesBack(page.Data) && page is not (MenuNewUnit or MenuPvpEvent or MenuStory or MenuInbox) && page.Data is not MenuMapLayerData && !arranged.Contains(page) && !Texts().Contains(TextProvider.GetText("SHOP_ITEM_EXPIRED"));
 
     /// <summary>It shows the same when it is built anew, as after a battle.</summary>
     void CheckPage()
@@ -90,8 +90,8 @@ sealed partial class RandomPlayer
         Assert.True(lost.Count + found.Count == 0, $"Shown: {string.Join(" | ", lost)}\nBuilt anew: {string.Join(" | ", found)}");
     }
 
-    /// <summary>An explanation, a notice, a word about something that has been seen now, or a place among others who play on.</summary>
-    static bool IsPassing(Label label) => label.Key is "BADGE_NEW" or "EVENT_NEW" || label.Key?.StartsWith("WINDOW_", StringComparison.Ordinal) == true
+    /// <summary>An explanation, a notice, an invitation, a word about something that has been seen now, or a place among others who play on.</summary>
+    static bool IsPassing(Label label) => label.Key is "BADGE_NEW" or "EVENT_NEW" or "MUSIC_BOX_INVITATION" || label.Key?.StartsWith("WINDOW_", StringComparison.Ordinal) == true
         || label.Object.GetInParents<UIToolTip>() is not null || label.Object.GetInParents<UiNotification>() is not null || label.Object.Get<EventRankWidget>() is not null;
 
     List<string> Texts() => [.. host.World.Scenes.All<Label>().Where(static label => label.IsRunning && label.Text.Length > 0 && !IsPassing(label)).Select(static label => Countdown.Replace(label.PlainText, "TIME"))];

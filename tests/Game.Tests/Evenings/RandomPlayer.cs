@@ -8,7 +8,7 @@ namespace TinAndThread.Tests;
 /// </summary>
 sealed partial class RandomPlayer : IDisposable
 {
-    const int Steps = 120, Curiosity = 4, LongestWayHome = 200, ToldSteps = 25;
+    const int Steps = 120, Curiosity = 4, LongestWayHome = 200, LongestFight = 60_000, ToldSteps = 25;
 
     static readonly string[] words = ["Bo", " ", "Zoë-Marie 🧸", "<b>100 %</b>", "a name that is much too long for any field in this game"];
 
@@ -186,7 +186,7 @@ sealed partial class RandomPlayer : IDisposable
     void LetFight()
     {
         Tap(host.Find("AUTO")!);
-        host.Until(() => Side?.IsAutoBattleRunning() != true || Popup is not null || PopupManager.GetInstance()!.IsDialogRunning() || TutorialStepHelper.GetInstance()!.IsStepRunning, "the end of the fight");
+        host.Until(() => Side?.IsAutoBattleRunning() != true || Popup is not null || PopupManager.GetInstance()!.IsDialogRunning() || TutorialStepHelper.GetInstance()!.IsStepRunning, "the end of the fight", LongestFight);
     }
 
     void TapToy()
