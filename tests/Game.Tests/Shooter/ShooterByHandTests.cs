@@ -45,6 +45,25 @@ public sealed class ShooterByHandTests : AtHome
     }
 
     [Fact]
+    public void PaintIsOfferedOnlyWhileItHelpsSomebody()
+    {
+        Start(Level("shooter-1"));
+        var level = Runner.levelManager!;
+        var (rule, paint) = (new ShooterBlessingWeightModifierRule(level), GameContent.ReadRecords(host.World.Content).All<BlessingData>().First(static blessing => blessing.AssetName == "fresh-paint"));
+        foreach (var toy in level.Players) toy.Health.ReceiveHealth(toy.Health.MaximumHealth, null);
+        level.Players[0].Health.Kill();
+        Assert.Equal(0, Offered());
+        level.Players[1].Health.Damage(level.Players[1].Health.MaximumHealth / 2, null);
+        Assert.True(Offered() > 0);
+
+        float Offered()
+        {
+            rule.SetupRulesForNextDraw();
+            return rule.ModifyWeight(paint, 1);
+        }
+    }
+
+    [Fact]
     public void PauseRetryAndGivingUpWorkInTheMiddle()
     {
         Start(Level("shooter-1"));

@@ -17,7 +17,8 @@ public sealed class ShooterBlessingWeightModifierRule(ShooterLevelManager level)
     /// <summary>Looks at the level before a choice.</summary>
     public void SetupRulesForNextDraw()
     {
-        hpLossRatio = level.Players.Count == 0 ? 0 : level.Players.Max(static toy => 1 - toy.Health.Part);
+        // Paint brings nobody back.
+        hpLossRatio = level.Players.Where(static toy => !toy.IsDead).Select(static toy => 1 - toy.Health.Part).DefaultIfEmpty().Max();
         wavesBeforeEnd = level.StepCount - level.CurrentStepIndex;
         var most = perTagPurchases.MaxBy(static entry => entry.Value);
         mostPresentTag = most.Value > 0 ? most.Key : 0;
