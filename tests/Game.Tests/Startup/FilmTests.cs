@@ -90,6 +90,19 @@ public sealed class FilmTests : AtHome
     }
 
     [Fact]
+    public void ARegionThatIsStillClosedKeepsItsFilmForLater()
+    {
+        PopupManager.OpenPopup(new RegionIntroLayerData(Regions[0]));
+        host.RunSeconds(0.5f);
+        Assert.True(host.CanTap("REGION_FILM"));
+        host.Press(Engine.Key.Back);
+        host.RunSeconds(0.5f);
+        PopupManager.OpenPopup(new RegionIntroLayerData(Regions[1]));
+        host.RunSeconds(0.5f);
+        Assert.False(host.CanTap("REGION_FILM"));
+    }
+
+    [Fact]
     public void AFilmPlaysToItsEndAndSaysAllItsWords()
     {
         Assert.Equal(films, Regions.Select(region => region.IntroCinematic!.AssetName));

@@ -32,7 +32,7 @@ public sealed class RegionPopup : BasePopup
         base.Init(navigationData);
         if (navigationData is not RegionIntroLayerData { regionData: { } region } asked) return;
         (shown, next) = (region, asked.next);
-        film.Object.IsActive = region.IntroCinematic is not null;
+        film.Object.IsActive = region.IntroCinematic is not null && IsReached(region);
         end.Object.IsActive = RegionFilm.EndOf(region) is not null;
         regionTitle.Says(region.NameLocaKey);
         regionDesc.Says(region.regionDescLoca);
@@ -46,6 +46,9 @@ public sealed class RegionPopup : BasePopup
             reward.Init(loot.itemData, loot.quantity);
         }
     }
+
+    /// <summary>The next region already peeps out of the dust; its film waits for who comes there.</summary>
+    static bool IsReached(RegionData region) => region.GetBattleDatas().FirstOrDefault() is not { } first || UserInfo.Get()!.GetBattleHistoryManager().IsUnlocked(first);
 
     /// <summary>Once, before the first battle there. False when the player has been told.</summary>
     public static bool Introduce(RegionData region, NavigationLayerData? next = null)
