@@ -53,8 +53,12 @@ public sealed class BattlePausePopup : BasePopup
 
     public void OnResumeBattleButton() => Close();
 
-    /// <summary>What was reached so far would be lost.</summary>
-    public void ForfeitBattle() => PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("GIVE_UP_ASK"), battleRunner.ForfeitBattle, confirmKey: "GIVE_UP"));
+    /// <summary>What was reached so far would be lost, and so is what the fight has cost.</summary>
+    public void ForfeitBattle()
+    {
+        var isPaid = ((BattlePauseData)data).config is { offlineMode: false, battle.costs.Count: > 0 };
+        PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText(isPaid ? "GIVE_UP_ASK_PAID" : "GIVE_UP_ASK"), battleRunner.ForfeitBattle, confirmKey: "GIVE_UP"));
+    }
 
     /// <summary>It costs another entry, too.</summary>
     public void RetryBattle() => PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("BATTLE_AGAIN_ASK"), battleRunner.RetryBattle, ((BattlePauseData)data).config.battle.costs));

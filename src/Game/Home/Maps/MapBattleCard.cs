@@ -127,15 +127,15 @@ public sealed class MapBattleCard : Component
         forecast = null;
     }
 
-    /// <summary>Each kind once, the lord last.</summary>
+    /// <summary>Each kind once with its number, the lord last.</summary>
     void ShowFoes(BattleData battle)
     {
         Clear(foes);
         foreach (var look in battle.levelStructure?.FoeLooks.TakeLast(MostFoes) ?? [])
             foes.Object.Add(Ui.Piece(Kit.Tile("foe"), Ui.Picture($"faces/{look}", FaceSize - 12, FaceSize - 12).At(Align.Centre)).Size(FaceSize, FaceSize).Object);
-        var kinds = battle.GetWaves().SelectMany(wave => wave.enemies).OfType<BattleData.Enemy>().Where(enemy => enemy.unitData is not null).DistinctBy(enemy => enemy.unitData)
-            .OrderBy(enemy => enemy.ennemyType == EnemyTypeEnum.BOSS);
-        foreach (var foe in kinds.TakeLast(MostFoes)) foes.Object.Add(EnemyWidgetTeam.Face(foe, FaceSize).Object);
+        var kinds = battle.GetWaves().SelectMany(wave => wave.enemies).OfType<BattleData.Enemy>().Where(enemy => enemy.unitData is not null).GroupBy(enemy => enemy.unitData)
+            .OrderBy(kind => kind.First().ennemyType == EnemyTypeEnum.BOSS);
+        foreach (var kind in kinds.TakeLast(MostFoes)) foes.Object.Add(EnemyWidgetTeam.Face(kind.First(), FaceSize, kind.Count()).Object);
     }
 
     void ShowRewards(BattleData battle, bool isFirst)
