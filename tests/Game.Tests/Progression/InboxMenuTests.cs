@@ -46,9 +46,10 @@ public sealed class InboxMenuTests : AtHome
         MenuManager.GetInstance()!.ActivePopup!.OnReturnButton();
         host.RunSeconds(1);
         Assert.False(host.Shows(TextProvider.GetText("LETTER_ARENA", "3")));
+        // It comes while the player is there.
         LetterService.Send(arena, [], "5");
-        Inbox.LoadNotifications();
         host.RunSeconds(1);
+        Assert.True(host.Shows(TextProvider.GetText("LETTER_ARENA", "5")));
         Assert.True(host.Shows("2"), "The badge of the new letters.");
         host.Tap("INBOX_DELETE_ALL");
         host.Tap("CONFIRM");

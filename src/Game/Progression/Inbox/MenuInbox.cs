@@ -94,6 +94,12 @@ public sealed partial class MenuInbox : TabMenu<Tab>
         return false;
     }
 
-    void OnNotification(Notification notification) => RefreshInbox();
+    /// <summary>A letter may come while the player is here.</summary>
+    void OnNotification(Notification notification)
+    {
+        if (Inbox.unknownMessages.Count > 0) Inbox.LoadNotifications();
+        RefreshInbox();
+    }
+
     static void ShowGifts(BaseLootResponse response) => CollectedLoots.ShowPopup(response);
 }

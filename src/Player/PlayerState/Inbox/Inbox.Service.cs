@@ -92,8 +92,9 @@ public sealed partial class Inbox
             if (response.status.ElementAtOrDefault(i) is { } status) Take(status, loaded[i]);
             if (messages.TryGetValue(loaded[i].id, out var known)) loaded[i].isRead |= known.isRead;
             messages[loaded[i].id] = loaded[i];
-            unknownMessages.Remove(loaded[i].id);
         }
+        // One that can't be read isn't asked for again and again.
+        unknownMessages.Clear();
         WaitForNextExpiry();
         CheckGuildRefresh();
         total = messages.Count;
