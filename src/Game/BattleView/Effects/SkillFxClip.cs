@@ -40,6 +40,9 @@ public sealed class SkillFxClip(string clip) : SkillFx
         if (!skillSourceUnit.shouldMoveBeforeAttacking) play.Completed += () => ComeToRest(actor);
     }
 
+    /// <summary>Figures play it, wherever it was meant to stand.</summary>
+    public override void Init(Unit skillSourceUnit, Transform frontPosition, Transform backPosition, SkillResult? skillResult) => Init(skillSourceUnit, null, skillResult);
+
     void ComeToRest(Figure actor)
     {
         actor.Settle();

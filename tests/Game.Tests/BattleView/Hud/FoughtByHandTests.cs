@@ -143,6 +143,16 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Equal(criesOut, hasCried);
     }
 
+    /// <summary>The battle would wait for a visual that nobody plays.</summary>
+    [Theory, InlineData(SkillFxTarget.launcher_team), InlineData(SkillFxTarget.world)]
+    public void ASkillIsPlayedWhereverItsRecordWantsItToBeSeen(SkillFxTarget place)
+    {
+        foreach (var skill in GameDataManager.Current!.GetPlayableUnitDataList().Values.First().skills.actionSkills[0]!.skillList) skill!.skillFxData.skillFxList[0].target = place;
+        Start(strength: 300, 1);
+        Strike();
+        host.Until(static () => Runner.GetNumberTurn() > 1, "the next turn", 3000);
+    }
+
     [Fact]
     public void AThiefIsGladOnlyOfWhatHeHasFound()
     {
