@@ -142,7 +142,10 @@ public sealed partial class Hud : Component, IBattleHud
     public void SetSelectorOnUnit(Unit? unit)
     {
         actingUnit.Show(unit);
-        if (unit is not null) ActivateAllTutorialArrows();
+        if (unit is null) return;
+        ActivateAllTutorialArrows();
+        // The player chooses by them, too: whom to drain, and who is about to strike.
+        foreach (var bar in unitToUnitBarMap.Values) bar.GetUltimateSkillBar()?.AgreeWithRules();
     }
 
     public void SetNextUnit(Unit? unit) => swapButton?.SetUnit(unit?.GetUnitConfig());

@@ -44,12 +44,18 @@ public class HudBarTests
     {
         var unit = field.Add(0);
         var bar = Bar(unit);
+        // It falls in its own turn, for which the bar is larger.
+        unit.PlaySelectedFeedbacks();
+        field.Step(30);
+        Assert.True(bar.Rect.Scale.X > 1);
         unit.AddDamage(Amount(100));
         Assert.True(bar.Object.IsActive);
         field.Until(() => !bar.Object.IsActive);
+        unit.PlayUnselectedFeedbacks();
         unit.AddHeal(new(SkillEffectType.Heal, 20, 0, false, 0, true, null, null) { hpChange = 20 });
         Assert.True(bar.Object.IsActive);
         Assert.Equal(0.2f, bar.hudLifeBar.hardMask.Fill, 3);
+        Assert.Equal(System.Numerics.Vector2.One, bar.Rect.Scale);
     }
 
     static void GiveShield(Unit unit, float strength)
@@ -96,11 +102,11 @@ public class HudBarTests
 
         gauge.AddEnergy(20, unit);
         Assert.Equal((100f, 0.9f), (gauge.GetEnergy(), gauge.progressMaskSoft.Fill));
-        // Spent meanwhile: what flies still arrives.
+        // Spent meanwhile: of what flies, that arrives for which there was room.
         gauge.AddEnergy(-60, null);
         Assert.Equal((40f, 0.3f), (gauge.GetEnergy(), gauge.progressMaskSoft.Fill));
         field.Step(90);
-        Assert.InRange(gauge.progressMaskSoft.Fill, 0.4f, 0.5f);
+        Assert.Equal(0.4f, gauge.progressMaskSoft.Fill);
     }
 
     [Fact]

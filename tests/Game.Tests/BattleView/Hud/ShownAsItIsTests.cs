@@ -90,6 +90,8 @@ public sealed class ShownAsItIsTests : IDisposable
         if ((int)unit.GetVisibleHP() != (int)rules.currentHp) yield return $"{name} shows {unit.GetVisibleHP()} of life, has {rules.currentHp}";
         var shield = rules.GetSkillEffects().Where(static effect => effect.skillEffectData.type == SkillEffectType.Shield).Sum(static effect => effect.finalValue);
         if (MathF.Abs(unit.GetShield() - shield) >= 1) yield return $"{name} shows {unit.GetShield()} of shield, has {shield}";
+        if (unit.HasUltimate() && MathF.Abs(bar.GetUltimateSkillBar()!.progressMaskSoft.Fill * rules.ultimateSkillGaugeSize - rules.ultimateSkillEnergy) >= 0.01f)
+            yield return $"{name} has a gauge at {bar.GetUltimateSkillBar()!.progressMaskSoft.Fill:P0}, and {rules.ultimateSkillEnergy} of {rules.ultimateSkillGaugeSize}";
         var effects = rules.attachedSkillEffects.Where(static effect => !effect.IsResting && HudSkillIconConfig.IconOf(effect) is not null).Select(static effect => (effect, turns: effect.remainingTurn)).ToHashSet();
         foreach (var icon in bar.skillIconList!.SkillIcons)
             if (!effects.Remove((icon.skillEffect, icon.duration))) yield return $"{name} shows {icon.skillEffect.skillEffectData.type} for {icon.duration}, which is no more so";

@@ -124,7 +124,8 @@ public sealed class HudUltimateSkillBar : UiBehaviour
         finalEnergy = Math.Min(GaugeSize, finalEnergy + amount);
         yield return Wait.Seconds(delay);
         var wasFull = energy >= GaugeSize;
-        energy = Math.Min(GaugeSize, energy + amount);
+        // Some of it may have been drained while it flew.
+        energy = Math.Min(finalEnergy, energy + amount);
         if (!wasFull) SoundManager.GetInstance()?.PlayMenuSound(energy >= GaugeSize ? ultimateGaugeFullSound : amount > 1 ? ultimateGaugeBigSound : ultimateGaugeGainSound);
         RefreshEnergy();
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 /// <summary>Everything that floats over one unit. It takes part in what happens to the unit.</summary>
@@ -56,6 +58,9 @@ public sealed partial class HudUnitBar : UiBehaviour, IUnitFeedbacks
     public HudUltimateSkillBar? GetUltimateSkillBar() => hudUltimateSkillBar;
     public void PlayVictoryFeedback() => victoryFb?.Play();
     public void StopVictoryFeedback() => stopVictoryFb?.Play();
+
+    /// <summary>Who fell in the middle of his turn comes back without it.</summary>
+    protected override void OnDisabled() => (Rect.Scale, Rect.Shift) = (Vector2.One, default);
 
     protected override void OnLateFrame()
     {
