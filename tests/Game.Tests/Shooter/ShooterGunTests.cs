@@ -133,6 +133,29 @@ public sealed class ShooterGunTests
         Assert.Equal(isThrown, foe.At.Y > before.Y + 0.2f);
     }
 
+    /// <summary>What is seen and heard of a hit tells when it is time to shoot.</summary>
+    [Fact]
+    public void AnOpenShieldHoldsNothingBack()
+    {
+        var toy = Holder("cork-rifle");
+        var foe = Foe(toy, 3, "foe-mouse-trap");
+        var shield = foe.Health.Resistances.OfType<ShooterShieldResistance>().Single();
+        Assert.True(Shoot());
+        shield.IsActive = false;
+        Assert.False(Shoot());
+
+        bool Shoot()
+        {
+            var before = foe.Health.CurrentHealth;
+            toy.Weapon!.Fill();
+            toy.Weapon.Step(1);
+            Assert.True(toy.Weapon.TryShoot(foe.AimPoint, 0));
+            Fly(level, 0.5f);
+            Assert.True(foe.Health.CurrentHealth < before);
+            return shield.HasHeld;
+        }
+    }
+
     [Fact]
     public void EmbersBurnOnUntilSomebodyHelps()
     {

@@ -153,7 +153,9 @@ public sealed class ShooterShieldResistance(ShooterCharacter owner) : ShooterDam
 
     /// <summary>Set right before the hit: where it comes from.</summary>
     public Vector2? From { get; set; }
-    public bool HasHeld { get; private set; }
+
+    /// <summary>The last hit. An open shield holds nothing.</summary>
+    public bool HasHeld { get => IsActive && field; private set; }
 
     public override float ProcessDamage(float damage, bool damageApplied)
     {
