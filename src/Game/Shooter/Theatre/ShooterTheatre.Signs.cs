@@ -44,10 +44,10 @@ public sealed partial class ShooterTheatre
         return path.Detach();
     }
 
-    /// <summary>Sewn on the floor.</summary>
+    /// <summary>Sewn on the floor, for whoever is led; under the airship for the first of the squad.</summary>
     void DrawWay(SKCanvas canvas, Vector2 to)
     {
-        if (Level.Leader is not { IsDead: false } led || Vector2.Distance(led.At, to) < 2.5f) return;
+        if ((Level.Gunship is null ? Level.Leader : Level.Players.Find(static toy => !toy.IsDead)) is not { IsDead: false } led || Vector2.Distance(led.At, to) < 2.5f) return;
         var way = to - led.At;
         var turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         var count = (int)(way.Length() / 0.6f);
