@@ -20,6 +20,7 @@ public sealed partial class ShooterGUIManager : Component
     Image? zoomMin, zoomMax;
     int shownSeconds = -1, shownDust = -1;
     string? shownStep;
+    float stepSaid;
 
     ShooterLevelManager Level => theatre.Level;
 
@@ -93,6 +94,7 @@ public sealed partial class ShooterGUIManager : Component
     {
         if (shownStep == text) return;
         missionStepText.Text = shownStep = text;
+        stepSaid = Level.SpawnTimer;
     }
 
     /// <summary>What is left before everything is lost; most levels have all the time in the world.</summary>
@@ -117,7 +119,7 @@ public sealed partial class ShooterGUIManager : Component
         {
             SetStepText(TextProvider.GetText(runner.BaseText) + (runner.Remaining is { } left ? $" {left.ToString("0.0", TextProvider.NumberFormat)}" : ""));
             // What has been read leaves the field free.
-            missionStepText.Object.IsActive = runner.Remaining is not null || Level.SpawnTimer < ReadingTime;
+            missionStepText.Object.IsActive = Level.SpawnTimer - stepSaid < ReadingTime;
         }
         automodeToggle.SetAutoMode(Level.Control.IsAuto ? AutoModeButton.AutoState.AUTO : AutoModeButton.AutoState.MANUAL);
         foreach (var card in playerUnitHealthBars) card.Refresh(Level.Leader);
