@@ -195,6 +195,26 @@ public sealed class PromotionTests : AtHome
         Assert.Empty(ComeHome());
     }
 
+    /// <summary>Not each time that he can pay another one.</summary>
+    [Fact]
+    public void WhoSpendsHisLastMarblesOnAGreetingHasBeenGreeted()
+    {
+        Win(4);
+        Player.SetLevel(2);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 150, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Player.GetAccountShopManager().shopRecords[11] = new() { count = 1 };
+        Visit(ScreenType.SHOP);
+        Visit(ScreenType.HOME);
+        Buy("TIN_CHEST");
+        host.Until(() => Scenes.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
+        host.Until(() => host.CanTap("GREAT"), "what was in it", 1200);
+        host.Tap("GREAT");
+        host.RunSeconds(3);
+        Assert.Null(Greeting);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 150, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Assert.Empty(ComeHome());
+    }
+
     [Fact]
     public void AGreetingForABookOfErrandsLeadsToItsPageAndItsOffer()
     {

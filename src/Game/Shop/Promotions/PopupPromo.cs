@@ -23,6 +23,7 @@ public sealed partial class PopupPromo : BasePopup
             return;
         }
         Shown = next;
+        navData.Open();
         ShowHeaders(next.headers);
         Display(next);
         Unsettle();
@@ -44,19 +45,10 @@ public sealed partial class PopupPromo : BasePopup
         base.Close();
     }
 
-    void See()
-    {
-        navData.current++;
-        navData.displayed += Shown.DisplayedInc;
-        if (!navData.seenNotIgnored) return;
-        PromoPopupManager.GetInstance()!.OnPopupSeen(Shown, navData.time);
-        if (Shown is ShopPromoPopupData offers) ShopManager.GetInstance()!.AddItemSaves(offers.shops);
-    }
-
     public override void OnReturnButton()
     {
         if (!IsSettled || !CanClickToClose()) return;
-        See();
+        navData.See();
         DisplayNext();
     }
 
@@ -64,13 +56,13 @@ public sealed partial class PopupPromo : BasePopup
     public void TemporaryClose()
     {
         if (!this.Exists()) return;
-        if (navData.FindShown() is not null) PromoPopupManager.GetInstance()!.WaitingPopup(navData);
+        if (navData.GoesOn) PromoPopupManager.GetInstance()!.WaitingPopup(navData);
         Close();
     }
 
     void SeePopupAndClose()
     {
-        See();
+        navData.See();
         TemporaryClose();
     }
 
@@ -102,7 +94,7 @@ public sealed partial class PopupPromo : BasePopup
             Display(Shown);
             return;
         }
-        See();
+        navData.See();
         DisplayNext();
     }
 
