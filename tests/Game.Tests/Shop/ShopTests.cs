@@ -316,6 +316,7 @@ public sealed class ShopTests : AtHome
         Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 150, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         var stuffing = Held(CurrencyEnum.UNIT_LEVELING);
+        Offer("travel-box").loots.Add(new() { lootData = new SimpleLootData { itemData = GameDataManager.Current.GetCurrencyItemData(CurrencyEnum.NECTAR)!, quantity = 7 } });
         Enter();
         Scenes.GetCurrentMenu<MenuShop>()!.Show(Offer("travel-box"));
         host.Run(2);
@@ -336,6 +337,7 @@ public sealed class ShopTests : AtHome
         host.RunSeconds(0.5f);
         host.Tap("SHOP_TIE_RIBBON");
         host.RunSeconds(1);
+        Assert.True(host.Shows("×7"));
         host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
         host.Tap("GREAT");
         host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop again", 300);

@@ -44,11 +44,10 @@ public sealed class PopupShopConfirmation : BasePopup
         oneTimeText.Object.IsActive = offer.maxPull == 1;
         oneTimeText.Key = offer.ComesBack ? "SHOP_ONE_TIME_HERE" : "SHOP_ONE_TIME";
         uiInfoIcon.Object.IsActive = offer.GetRates().Count > 0;
-        // What a pack shows in the shop are examples; here it is what the player put into it.
+        // What a pack shows in the shop are examples; here it is what the player put into it, and what lies in it anyway.
         foreach (var thing in offer.GetChosen(asked.purchase.Choices).OfType<NormalLootGroupData>())
             if (LootInfo.Make(thing.itemData, thing.quantity, lootInfoParent) is var given && given != thing.itemData) descText.Key = given.descriptionLoca;
-        if (!offer.IsCustom())
-            foreach (var loot in offer.GetVisualLoots()) LootInfo.Make(loot.item, loot.quantity, lootInfoParent);
+        foreach (var loot in offer.IsCustom() ? offer.SureLoots : offer.GetVisualLoots()) LootInfo.Make(loot.item, loot.quantity, lootInfoParent);
         lootInfoParent.IsActive = lootInfoParent.Children.Count > 0;
         cost.Init(offer);
         Repeat(0, 1, UpdateTimer);

@@ -56,7 +56,7 @@ public sealed class ShopData : RegistryDataObject
 
     Dictionary<string, Dictionary<string, float>>? gachaRates;
     Dictionary<string, List<GachaDetailledRate>>? gachaDetailledRates;
-    List<ShopVisualLoot>? runtimeVisualLoots;
+    List<ShopVisualLoot>? sureLoots;
 
     public string GetName() => nameLoca;
     public string GetRewardDescription() => rewardDescriptionLoca;
@@ -124,7 +124,10 @@ public sealed class ShopData : RegistryDataObject
     public List<NormalLootGroupData?> GetChosen(List<GroupPairId> choices) =>
         [.. GetCustomGroups().Select((group, place) => choices.Where(choice => choice.group == place).Select(choice => group.GetChoices().ElementAtOrDefault(choice.opt)).FirstOrDefault())];
 
-    public List<ShopVisualLoot> GetVisualLoots() => visualLoots.Count > 0 ? visualLoots : runtimeVisualLoots ??=
+    public List<ShopVisualLoot> GetVisualLoots() => visualLoots.Count > 0 ? visualLoots : SureLoots;
+
+    /// <summary>What comes whatever is drawn or chosen.</summary>
+    public List<ShopVisualLoot> SureLoots => sureLoots ??=
     [
         .. from loot in loots
            where loot.IsFirstLoot
