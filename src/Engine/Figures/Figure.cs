@@ -51,7 +51,7 @@ public sealed class Figure : Renderer, IMoving
     /// <summary>Off where a place lays shadows by its own light.</summary>
     public bool HasShadow { get; set; } = true;
 
-    /// <summary>Plays the figure's motions.</summary>
+    /// <summary>Plays the figure's motions. It stays the same in another look: whoever listens goes on hearing.</summary>
     public ClipPlayer Motion { get; private set; } = null!;
 
     /// <summary>Above 1 it lives faster than the clock of its world.</summary>
@@ -177,7 +177,8 @@ public sealed class Figure : Renderer, IMoving
         painter = new FigurePainter(look);
         shown = new FigurePose(look.Slots.Length);
         idling = new Idling(look, Interlocked.Increment(ref seeds));
-        Motion = new ClipPlayer(state);
+        if (Motion is null) Motion = new ClipPlayer(state);
+        else Motion.BeginOn(state);
         Pose();
     }
 

@@ -34,6 +34,9 @@ public sealed class ClipPlayer(IAnimated target)
         if (clip.Words.Count > 0) target.BeginWords();
     }
 
+    /// <summary>Another target takes the place of the last one, and nothing plays on it yet.</summary>
+    public void BeginOn(IAnimated next) => (target, Clip, Time, IsPlaying) = (next, null, 0, false);
+
     /// <summary>Leaves the target as it is.</summary>
     public void Stop() => IsPlaying = false;
 

@@ -97,6 +97,20 @@ public class FigureTests
         Assert.Equal(new Vector2(100, 300), figure.Ground);
     }
 
+    [Fact]
+    public void WhoListensToAFigureHearsItInAnotherLook()
+    {
+        using var host = new HeadlessHost();
+        var figure = new Figure("tin-soldier");
+        host.World.Scenes.Place(new SceneObject("Toy", figure));
+        var ends = 0;
+        figure.Motion.Ended += _ => ends++;
+        figure.Look = FigureLibrary.Current.GetLook("nut-knight");
+        figure.Play("windup");
+        host.RunSeconds(3);
+        Assert.Equal(1, ends);
+    }
+
     /// <summary>Whatever the body does meanwhile, and whichever way it faces.</summary>
     [Theory]
     [InlineData("armF", 400, -300, false)]
