@@ -203,16 +203,19 @@ public class UnitViewTests
         Assert.Empty(field.World.Log.Errors);
     }
 
-    /// <summary>Some blows that are struck from afar end in the middle of a stroke.</summary>
-    [Fact]
-    public void WhoHasStruckFromAfarStandsAsBefore()
+    /// <summary>Some blows end in the middle of a stroke, and only the way back would end it: from afar there is none, and who is fast enough has none either.</summary>
+    [Theory]
+    [InlineData(false, 100)]
+    [InlineData(true, UnitStateMoveTo.INSTANT_SPEED_VALUE)]
+    public void WhoHasNoWayBackStandsAsBefore(bool isMelee, float backwardSpeed)
     {
-        var skill = Skill(false, (SkillEffectType.Damage, 30));
+        var skill = Skill(isMelee, (SkillEffectType.Damage, 30));
         skill.visual = "spin dust";
         skill.skillFxData.skillFxList.Clear();
         RecordVisuals.Complete(skill);
         var actor = field.Add(0, "nut-knight", skill);
         field.Add(1);
+        actor.unitConfig!.GetUnitData()!.backwardSpeed = backwardSpeed;
         actor.battleLibUnit.AddAllowedActions(1);
         actor.UseSkill(SkillType.ActionA, field[1].unitSlots[0].clientRef as SlotSelecter ?? throw new InvalidOperationException());
         field.Until(() => actor.CurrentState == Unit.State.Action);

@@ -37,7 +37,7 @@ public sealed class SkillFxClip(string clip) : SkillFx
         play.Happened += OnHappened;
         play.Completed += Object.Destroy;
         // Who walks back to his place settles on the way.
-        if (!skillSourceUnit.shouldMoveBeforeAttacking) play.Completed += () => ComeToRest(actor);
+        if (!skillSourceUnit.WalksBack) play.Completed += () => ComeToRest(actor);
     }
 
     /// <summary>Figures play it, wherever it was meant to stand.</summary>

@@ -12,6 +12,9 @@ public sealed partial class Unit
     /// <summary>The action is played toe to toe with the target.</summary>
     public bool shouldMoveBeforeAttacking;
 
+    /// <summary>After the action; not who is at home again at once.</summary>
+    internal bool WalksBack => shouldMoveBeforeAttacking && Speed(Data?.backwardSpeed) < UnitStateMoveTo.INSTANT_SPEED_VALUE;
+
     UnitActionMultipleFeedbacks ActionFeedbacks => IsUltimateSkill(skillType) ? ultimateActionFeedbacks : classicActionFeedbacks;
     UnitData? Data => unitConfig?.GetUnitData();
 
