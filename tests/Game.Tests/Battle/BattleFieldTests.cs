@@ -53,6 +53,19 @@ public class BattleFieldTests
         Assert.DoesNotContain(SKColors.Magenta, new[] { 0, height - 1 }.SelectMany(y => new[] { 0, width / 2, width - 1 }.Select(x => picture.GetPixel(x, y))));
     }
 
+    /// <summary>A new team may come while the cut-in of the blow that felled the last one ends.</summary>
+    [Fact]
+    public void APlaceIsAsDeepAsBeforeTheCutIn()
+    {
+        var place = new BattleUnitSlot();
+        var slot = new SlotSelecter { battleUnitSlot = place };
+        world.Scenes.Place(new SceneObject("Place", new Transform { Y = 700 }, place));
+        slot.ShiftZValue(UltimateSkillCinematicController.Z_SHIFT);
+        place.Place(new Vector2(0, 800));
+        slot.ShiftZValue(-UltimateSkillCinematicController.Z_SHIFT);
+        Assert.Equal(-800, place.Transform.Z);
+    }
+
     /// <summary>What else changes its size is kept.</summary>
     [Fact]
     public void WhoStandsFurtherBackIsSmaller()

@@ -10,12 +10,12 @@ public sealed class BattleUnitSlot : Component
 
     public Vector2 GetCameraPosition() => cameraPosition;
 
-    /// <summary>Who stands higher in the picture stands further back.</summary>
+    /// <summary>Who stands higher in the picture stands further back. A cut-in that has brought the place nearer takes it back itself.</summary>
     public void Place(Vector2 position)
     {
+        Transform.Z += Transform.Y - position.Y;
         Transform.Position = position;
-        Transform.Z = -Transform.Y;
     }
 
-    protected override void OnCreated() => Place(Transform.Position);
+    protected override void OnCreated() => Transform.Z = -Transform.Y;
 }
