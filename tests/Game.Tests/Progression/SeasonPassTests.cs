@@ -127,6 +127,10 @@ public sealed class SeasonPassTests : AtHome
         host.RunSeconds(2);
         Assert.False(host.CanTap("PASS_UNLOCK"));
         host.World.Clock.Skip(TimeSpan.FromMinutes(31));
+        // The schedule looks up a moment after the page.
+        ScheduleManager.GetInstance()!.IsEnabled = false;
+        host.RunSeconds(2);
+        ScheduleManager.GetInstance()!.IsEnabled = true;
         host.RunSeconds(3);
         Assert.False(host.CanTap("COLLECT"));
         Assert.True(host.CanTap("PASS_UNLOCK"));

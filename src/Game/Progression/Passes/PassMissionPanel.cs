@@ -37,6 +37,9 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     /// <summary>Nobody shall pay for the last hour, or between two seasons.</summary>
     public bool IsTooLateToBuy() => ListStatus is not { } status || !status.IsActiveAndRunning() || status.getMillisecondsBeforeEnd() < TimeUnit.HOUR_IN_MS;
 
+    /// <summary>Only once the schedule has noticed it does the next season run.</summary>
+    bool HasEnded => currentId != 0 && !IsActive && ScheduleManager.GetInstance()!.GetRunningEvents().All(running => running.id != currentId);
+
     /// <summary>What is shown is over, and nothing in it can be collected any more.</summary>
     public event Action? SeasonEnded;
 
@@ -63,7 +66,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     void Watch()
     {
         if (missionList is null) return;
-        if (currentId != 0 && !IsActive && !collecting.busy)
+        if (HasEnded && !collecting.busy)
         {
             currentId = 0;
             SeasonEnded?.Invoke();
