@@ -43,19 +43,22 @@ public class VisualTests
         Assert.Empty(field.World.Scenes.All<SkillEffectFx>());
     }
 
-    [Fact]
-    public void WhatOutlastsAFallIsSeenOnlyOnWhoStands()
+    /// <summary>Some are seen on whoever has sent them.</summary>
+    [Theory, InlineData(SkillEffectFxTarget.target), InlineData(SkillEffectFxTarget.launcher)]
+    public void WhatOutlastsAFallIsSeenOnlyOnWhoStands(SkillEffectFxTarget place)
     {
         var record = Record(SkillEffectType.Freeze);
         record.flags = SkillEffectFlags.KeepAfterDeath;
+        record.skillFx.fxList[0].target = place;
         var (sender, target) = (field.Add(0), field.Add(1));
         target.AddEffect(Effect(record, sender, target), null);
         field.Step(40);
         Assert.Equal(1, Shown);
-        target.AddDamage(new(SkillEffectType.Damage, 100, 0, false, 0, true, null, null) { hpChange = -100 });
-        field.Until(() => target.CurrentState == Unit.State.Dead);
+        var bearer = place == SkillEffectFxTarget.target ? target : sender;
+        bearer.AddDamage(new(SkillEffectType.Damage, 100, 0, false, 0, true, null, null) { hpChange = -100 });
+        field.Until(() => bearer.CurrentState == Unit.State.Dead);
         Assert.Equal((0, 1), (Shown, target.skillEffectList.Count));
-        target.AddHeal(new(SkillEffectType.Heal, 40, 0, false, 0, true, null, null) { hpChange = 40 });
+        bearer.AddHeal(new(SkillEffectType.Heal, 40, 0, false, 0, true, null, null) { hpChange = 40 });
         field.Step(40);
         Assert.Equal(1, Shown);
     }

@@ -105,11 +105,14 @@ public partial class SkillEffectFx : SkillFxBasic
     {
         base.OnDestroyed();
         if (animator is not null) animator.Exited -= OnAnimationEnd;
+        if (targetUnit is not null)
+        {
+            targetUnit.OnUnitDeathEvent -= OnFall;
+            targetUnit.OnUnitResurrectEvent -= OnReturn;
+        }
         if (syncTarget is null) return;
         syncTarget.OnSkillEffectEndEvent -= OnSkillEffectEnd;
         syncTarget.OnSkillEffectOverrideEvent -= OnSkillEffectOverride;
-        syncTarget.OnUnitDeathEvent -= OnFall;
-        syncTarget.OnUnitResurrectEvent -= OnReturn;
         syncTarget.OnSkillFailureEffectReceivedEvent -= OnSkillFailureEffect;
         syncTarget.OnUnitTurnStartEvent -= OnPlayerTurnStart;
         syncTarget.OnUnitTurnEndEvent -= OnPlayerTurnEnd;
@@ -119,9 +122,9 @@ public partial class SkillEffectFx : SkillFxBasic
     /// <summary>Who is drawn by another one shows only that.</summary>
     bool IsHiddenByTaunt => skillEffectResult?.source is { skillEffectData.type: SkillEffectType.ReverseTaunt } effect && effect.targetSlot.unit?.HasEffect(SkillEffectType.Taunt) == true;
 
-    bool IsHidden => syncTarget?.IsVisuallyDead() == true || IsHiddenByTaunt;
+    bool IsHidden => targetUnit?.IsVisuallyDead() == true || IsHiddenByTaunt;
 
-    /// <summary>Some effects outlast their bearer's fall. Nothing hangs in the air over the place where he was.</summary>
+    /// <summary>Some effects outlast the fall of the one who shows them. Nothing hangs in the air over the place where he was.</summary>
     void OnFall(Unit unit)
     {
         if (isVisible) PlayFxDisappear();
@@ -160,8 +163,11 @@ public partial class SkillEffectFx : SkillFxBasic
         {
             syncTarget.OnSkillEffectEndEvent += OnSkillEffectEnd;
             syncTarget.OnSkillEffectOverrideEvent += OnSkillEffectOverride;
-            syncTarget.OnUnitDeathEvent += OnFall;
-            syncTarget.OnUnitResurrectEvent += OnReturn;
+        }
+        if (targetUnit is not null)
+        {
+            targetUnit.OnUnitDeathEvent += OnFall;
+            targetUnit.OnUnitResurrectEvent += OnReturn;
         }
         switch (skillEffectMode)
         {
