@@ -92,6 +92,21 @@ public sealed class MenuEventsTests : AtHome
     }
 
     [Fact]
+    public void WhoseCalendarEndsUnderTheOpenPageSeesThatOfTheNextWeek()
+    {
+        // In the whole game the account is loaded last, and hears last of what has opened.
+        Player.GetDailyLoginManager().StartScheduleListening();
+        GoToTheEvents();
+        Assert.Contains(TextProvider.GetText("EVENT_CALENDAR_DESC"), Tickets());
+        host.World.Clock.Skip(TimeSpan.FromDays(7));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        host.RunSeconds(1);
+        Assert.Contains(TextProvider.GetText("EVENT_CALENDAR_DESC"), Tickets());
+
+        List<string> Tickets() => [.. host.World.Scenes.All<MenuEventItem>().SelectMany(static ticket => ticket.Object.All<Label>()).Select(static label => label.Text)];
+    }
+
+    [Fact]
     public void WhoComesBackFromTheArenaIsInTheMineAgain()
     {
         GoToTheEvents();

@@ -4,7 +4,9 @@ namespace TinAndThread;
 public sealed partial class MenuEvents : TabMenu<EventTab>
 {
     static readonly EventData.EventState[] active = [EventData.EventState.RUNNING, EventData.EventState.ENDING], inactive = [EventData.EventState.NOT_STARTED, EventData.EventState.ENDED];
-    static readonly Notification.Type[] changes = [Notification.Type.EVENTS_REFRESH, Notification.Type.ACCOUNT_LOADED, Notification.Type.APPLICATION_RESUME];
+
+    /// <summary>Calendars follow the schedule by themselves, and later than the events.</summary>
+    static readonly Notification.Type[] changes = [Notification.Type.EVENTS_REFRESH, Notification.Type.SCHEDULEDEVENT_UPDATED, Notification.Type.ACCOUNT_LOADED, Notification.Type.APPLICATION_RESUME];
 
     readonly List<MenuEventItem> items = [];
 
