@@ -85,6 +85,18 @@ public sealed class PurchaseTests : IAnalytics
     }
 
     [Fact]
+    public void WhatAlwaysStandsInTheShopStaysWhenAMarketSellsItToo()
+    {
+        var honey = Data.GetShopDataList().Values.Single(static shop => shop.AssetName == "spoon-of-honey");
+        Data.GetRegistryShopSectionData().Records.Single(static section => section.AssetName == "market-stall").shopDatas.Add(honey);
+        game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 1000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        // Also for somebody who has bought it when only a market had it.
+        game.Player.GetAccountShopManager().Update(honey.internalId, new AccountShopScheduledRecord { count = 1 });
+        Assert.True(honey.IsOpen());
+        ShopNetworkHelper.DoShopGacha(new ShopGachaRequest { shopId = honey.internalId, scope = (int)ShopData.Scope.GACHA }, static result => Assert.Null(result!.error));
+    }
+
+    [Fact]
     public void LootThatCannotBeRolledCostsNothing()
     {
         Sell(new SpecifiedLootData { lootGroupDatas = null! });

@@ -83,8 +83,8 @@ public sealed class ShopData : RegistryDataObject
     public bool IsUnlock => promoType == ShopPromoType.UNLOCK;
     public bool IsScheduled => promoType == ShopPromoType.SCHEDULED;
 
-    /// <summary>The schedule opens it again and again, and each time its purchases count from 0.</summary>
-    public bool ComesBack => IsScheduled || GameDataManager.Current?.GetRegistryShopSectionData().Records.Any(section => section.isScheduled && section.Contains(this)) == true;
+    /// <summary>The schedule opens it again and again, and each time its purchases count from 0. What also stands on a shelf that never closes stays.</summary>
+    public bool ComesBack => IsScheduled || GameDataManager.Current?.GetRegistryShopSectionData().Records.Where(section => section.Contains(this)).Select(static section => section.isScheduled).Distinct().ToArray() is [true];
     public bool IsSpecial => promoType != ShopPromoType.NONE;
 
     public CurrencyMode GetCurrencyMode() => costConfig.mode;

@@ -42,10 +42,7 @@ public partial class ShopManager
         return result;
     }
 
-    public static bool IsAtMaxPull(ShopData offer) => offer.maxPull > 0 && Record(offer) switch
-    {
-        null => false,
-        AccountShopScheduledRecord scheduled => scheduled.IsRunning() && scheduled.countDuringScheduler >= offer.maxPull,
-        var record => record.count >= offer.maxPull && !offer.ComesBack,
-    };
+    public static bool IsAtMaxPull(ShopData offer) => offer.maxPull > 0 && Record(offer) is { } record && (offer.ComesBack
+        ? record is AccountShopScheduledRecord scheduled && scheduled.IsRunning() && scheduled.countDuringScheduler >= offer.maxPull
+        : record.count >= offer.maxPull);
 }

@@ -7,10 +7,12 @@ public static partial class OfflineHelper
     public static AccountShopRecord GetOrCreateAccountShopRecord(ShopData shop)
     {
         var known = Player.GetAccountShopManager().GetShopRecord(shop.internalId);
-        if (known is AccountShopScheduledRecord || !shop.ComesBack) return known ?? new();
+        if (known is AccountShopScheduledRecord == shop.ComesBack) return known ?? new();
 
-        // Also an offer that was once sold without a schedule.
-        return new AccountShopScheduledRecord { count = known?.count ?? 0, lastBuyTimestamp = known?.lastBuyTimestamp ?? 0, adsRecord = known?.adsRecord };
+        // Also an offer that was once sold on another shelf: without a schedule, or only with one.
+        var record = shop.ComesBack ? new AccountShopScheduledRecord() : new AccountShopRecord();
+        if (known is not null) (record.count, record.lastBuyTimestamp, record.adsRecord) = (known.count, known.lastBuyTimestamp, known.adsRecord);
+        return record;
     }
 
     /// <summary>Counts a purchase. An offer that opens by the schedule counts anew in each occurrence; without one it cannot be bought.</summary>
