@@ -50,6 +50,8 @@ public sealed partial class Homepage : MenuWithUnlockButtons
     IEnumerator WaitFadeToPlaySound()
     {
         while (!IsReadyForDisplay || SceneFieldManager.GetInstance()!.IsFadingInOrActive) yield return null;
+        // Now he sees the page; it is also built under others, where the curtain stays closed.
+        History.ForgetLastFight();
         if (ScreenInterruptionManager.GetInstance()?.IsNext(ScreenInterruptionType.LEVEL_UP_POPUP) != true) SoundManager.GetInstance()?.PlayMenuSound(comebackSound);
         waitSoundRoutine = null;
     }

@@ -302,6 +302,22 @@ public sealed class StoryMapTests : AtHome
         Assert.True(host.Shows("7"));
     }
 
+    /// <summary>As after a level of the hangar, which lies beside the way of an old region.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoHasBeenHomeSinceAnOldFightFindsTheMapWhereHisWayGoesOn(bool hasWonAgain)
+    {
+        Win(1, 12);
+        Player.GetBattleHistoryManager().lastBeatenBattle = null;
+        if (hasWonAgain) Win(3, 3);
+        else Player.GetBattleHistoryManager().lastFoughtBattle = Battle(3);
+        Scenes.OpenMenuScene();
+        Settle();
+        OpenMap();
+        Assert.Equal(13, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+    }
+
     [Fact]
     public void AChapterLeadsToItsRegion()
     {

@@ -52,6 +52,13 @@ public sealed partial class BattleHistoryManager
         CheckUnlockedBattles(battleData.regionDataId, registerNewUnlocks: true);
     }
 
+    /// <summary>The player has come home since: maps open where his way goes on. What a first win has changed is still news there.</summary>
+    public void ForgetLastFight()
+    {
+        lastFoughtBattle = null;
+        if (lastBeatenBattle is { } won && GetBattleHistorySummary(won)?.count > 1) lastBeatenBattle = null;
+    }
+
     /// <summary>Stars of the battles that stars open don't count for the region.</summary>
     public void AddBattleHistory(BattleData battleData, int star, List<int> team)
     {
