@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Globalization;
 using Xunit.Abstractions;
 
 namespace TinAndThread.Tests;
@@ -11,10 +10,8 @@ public sealed class RandomPlayerTests(ITestOutputHelper output)
     [Fact]
     public void WhateverThePlayerDoesTheGameKeepsItsPromises()
     {
-        var range = (Environment.GetEnvironmentVariable("EVENINGS") ?? "4").Split('-').Select(static part => int.Parse(part, CultureInfo.InvariantCulture)).ToArray();
         var (faults, visited, pages) = (new ConcurrentBag<string>(), new ConcurrentBag<ScreenType>(), new ConcurrentBag<ScreenType>());
-        var seeds = Enumerable.Range(range.Length > 1 ? range[0] : 1, range.Length > 1 ? range[1] - range[0] + 1 : range[0]);
-        Parallel.ForEach(Partitioner.Create(seeds, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
+        Parallel.ForEach(Partitioner.Create(Seeds.AskedBy("EVENINGS"), EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = 4 }, seed =>
         {
             using var player = new RandomPlayer(seed);
             if (player.Play() is { } fault) faults.Add(fault);

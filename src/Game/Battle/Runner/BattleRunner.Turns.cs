@@ -15,7 +15,12 @@ public partial class BattleRunner
     public bool IsReadyToStartTurn() => playerControllers.TrueForAll(static side => side.IsReadyToStartTurn());
 
     /// <summary>The view goes when the present action is over.</summary>
-    public void AddUnitToBeDestroyed(Unit unit) => unitToDestroy.Add(unit);
+    public void AddUnitToBeDestroyed(Unit unit)
+    {
+        unitToDestroy.Add(unit);
+        OnUnitLeavingEvent?.Invoke(unit);
+    }
+
     public void CancelUnitDestruction(Unit unit) => unitToDestroy.RemoveAll(other => other == unit);
 
     public void DestroyUnitIfNeeded()

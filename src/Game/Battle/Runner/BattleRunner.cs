@@ -52,7 +52,7 @@ public partial class BattleRunner : AbstractBattleRunner
 
     public event Action? OnBattleStartEvent, OnTurnIntroFinishedEvent, OnReset, OnStartWaveEvent, OnEndWaveEvent;
     public event Action<PlayerController>? OnNewTurnEvent, OnEndTurnEvent;
-    public event Action<Unit>? OnUnitActionFinishedEvent, OnUnitCreatedEvent, OnUnitDestroyedEvent;
+    public event Action<Unit>? OnUnitActionFinishedEvent, OnUnitCreatedEvent, OnUnitLeavingEvent, OnUnitDestroyedEvent;
     public event Action<SlotSelecter>? OnSlotCreatedEvent;
 
     /// <summary>Where the unit stands that has its turn now; none when the side has finished.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using BattleLib;
 
@@ -31,12 +30,11 @@ public sealed class ShownAsItIsTests : IDisposable
         host.Dispose();
     }
 
-    /// <summary>BATTLES=300 fights so many.</summary>
+    /// <summary>BATTLES=300 fights so many, and BATTLES=17-17 the one that a failure has named.</summary>
     [Fact]
     public void WhoeverIsAskedSeesHowThingsStand()
     {
-        var battles = int.Parse(Environment.GetEnvironmentVariable("BATTLES") ?? "4", CultureInfo.InvariantCulture);
-        for (var seed = 1; seed <= battles; seed++)
+        foreach (var seed in Seeds.AskedBy("BATTLES"))
         {
             Start(seed);
             var random = new Random(seed);

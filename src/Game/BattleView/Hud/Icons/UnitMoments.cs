@@ -25,6 +25,7 @@ sealed class UnitMoments : IDisposable
         player.OnTurnEndEvent += OnPlayer;
         if (BattleRunner.instance is not { } runner) return;
         runner.OnUnitCreatedEvent += OnUnit;
+        runner.OnUnitLeavingEvent += OnUnit;
         runner.OnUnitDestroyedEvent += OnUnit;
     }
 
@@ -39,6 +40,7 @@ sealed class UnitMoments : IDisposable
         if (BattleRunner.instance is { } runner)
         {
             runner.OnUnitCreatedEvent -= OnUnit;
+            runner.OnUnitLeavingEvent -= OnUnit;
             runner.OnUnitDestroyedEvent -= OnUnit;
         }
         Ended?.Invoke();
