@@ -111,7 +111,7 @@ public class HudActionTests
         }
     }
 
-    static void Attach(Unit unit, int turns, Unit? sender = null)
+    internal static void Attach(Unit unit, int turns, Unit? sender = null)
     {
         var data = new SkillEffectData { type = SkillEffectType.AttackModifier, category = SkillEffectCategory.Buff, duration = turns, hardValue = 5, iconRef = new("ui/icon-skill-attack-up") };
         var rules = data.GenerateBattleLibSkillEffect();

@@ -53,6 +53,25 @@ public sealed class ShownAsItIsTests : IDisposable
         }
     }
 
+    /// <summary>He lies there until the next toy has done its turn, but his place is free at once.</summary>
+    [Fact]
+    public void WhatAHelperHasSentEndsWhenHeFalls()
+    {
+        Start(1);
+        Assert.True(IsAskedAgain());
+        var (toy, helper) = (Runner.GetPlayers()[0].GetUnits().First(), Runner.GetPlayers()[1].GetUnits().First());
+        HudActionTests.Attach(toy, 2, helper);
+        var icons = Hud.GetBar(toy)!.skillIconList!;
+        icons.Init(toy);
+        host.Run(2);
+        var known = icons.SkillIcons.Count;
+        helper.SetBeSkeleton(false);
+        helper.battleLibUnit.unitSlot!.unit = null;
+        helper.AddDamage(new(SkillEffectType.Damage, 1e6f, UnitDamageInfo.DamageStrength.SMALL, false, 0, true, null, null) { hpChange = -1e6f });
+        host.RunSeconds(LongestGesture);
+        Assert.Equal((true, known - 1), (helper.Exists(), icons.SkillIcons.Count));
+    }
+
     void Start(int seed)
     {
         RandomHelper.SetSeed(seed);
