@@ -6,7 +6,7 @@ namespace TinAndThread.Tests;
 /// <summary>What always holds, whatever the player has done.</summary>
 sealed partial class RandomPlayer
 {
-    const int LongestStandstill = 60;
+    const int LongestStandstill = 60, LongestJingle = 15;
 
     /// <summary>Worked out anew by the clock, or where the player goes next.</summary>
     static readonly string[] passing =
@@ -27,7 +27,10 @@ sealed partial class RandomPlayer
         CheckWayOn();
         CheckAmounts();
         CheckTexts();
+        CheckMusic();
         if (IsAtRestOnPage) CheckCounters();
+        if (IsAtHome) CheckReports();
+        if (IsAtHome) CheckCalls();
         if (IsAtRestOnPage && IsLasting(Scenes.CurrentMenu!) && random.Next(8) == 0) CheckPage();
         if (random.Next(12) == 0) CheckSaved();
         CheckErrors();
@@ -57,10 +60,27 @@ sealed partial class RandomPlayer
     /// <summary>Nobody reads the name of a text, or a place that waits for a number.</summary>
     void CheckTexts() => Assert.All(host.Texts(), static text => Assert.DoesNotMatch(Unfinished, text));
 
+    /// <summary>It is the page's own, and nothing muffles it any more once the popups are closed.</summary>
+    void CheckMusic()
+    {
+        for (var waited = 0; ; waited++)
+        {
+            if (Popup is not null || !SceneFieldManager.IsAtRest || SoundManager.GetInstance()!.CurrentMusic is not { } music) return;
+            var heard = $"{music.AssetName} {host.World.Sound.Mixer?.Snapshot}";
+            var expected = $"{ExpectedMusic ?? music.AssetName} {(music.snapshotConfigName != "" ? music.snapshotConfigName : "Normal")}";
+            if (heard == expected) return;
+            Assert.True(waited < LongestJingle, $"One hears {heard} in place of {expected}.");
+            Wait(1);
+        }
+    }
+
+    static string? ExpectedMusic => Scenes.CurrentSceneType == SceneType.MENU && Scenes.CurrentMenu.OrNull() is { } menu and not MenuSpecialEvent ? StaticGameConfigData.Current?.musicConfigs[(int)menu.musicConfig]?.id : null;
+
+    /// <summary>What a new level brings shows when it is celebrated.</summary>
     void CheckCounters()
     {
         host.RunSeconds(2);
-        if (!IsAtRestOnPage) return;
+        if (!IsAtRestOnPage || LevelUpPopupManager.GetInstance()!.IsWaiting) return;
         foreach (var counter in host.World.Scenes.All<CurrencyComponent>().Where(static counter => counter.IsRunning))
         {
             var shown = string.Concat(counter.count.text.PlainText.TakeWhile(static letter => letter != '/').Where(char.IsDigit));
@@ -68,8 +88,12 @@ sealed partial class RandomPlayer
         }
     }
 
-    /// <summary>Not a welcome, nor where letters come in, nor a guard that isn't posted yet, nor where he, a link or his last fight has chosen something, nor where what is over stays in sight until he looks elsewhere.</summary>
-    bool IsLasting(BaseMenu page) => ScreenTemplates.ComesBack(page.Data) && page is not (MenuNewUnit or MenuPvpEvent or MenuStory or MenuInbox or DefenseEditTeam) && page.Data is not MenuMapLayerData && !arranged.Contains(page) && !Texts().Contains(TextProvider.GetText("SHOP_ITEM_EXPIRED"));
+    /// <summary>
+    /// Not a welcome or a row of chests that he has opened, nor where letters come in, nor a guard that isn't posted yet, nor where he, a link or his last fight has chosen something,
+    /// nor where what is over stays in sight until he looks elsewhere.
+    /// </summary>
+    bool IsLasting(BaseMenu page) => ScreenTemplates.ComesBack(page.Data) && page is not (MenuNewUnit or MenuMultiGacha or MenuPvpEvent or RulesRewardsMenu or MenuStory or MenuInbox or DefenseEditTeam)
+        && page.Data is not MenuMapLayerData && !arranged.Contains(page) && !Texts().Contains(TextProvider.GetText("SHOP_ITEM_EXPIRED"));
 
     /// <summary>It shows the same when it is built anew, as after a battle.</summary>
     void CheckPage()
@@ -91,7 +115,7 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>An explanation, a notice, an invitation, a word about something that has been seen now, or a place among others who play on.</summary>
-    static bool IsPassing(Label label) => label.Key is "BADGE_NEW" or "EVENT_NEW" or "MUSIC_BOX_INVITATION" || label.Key?.StartsWith("WINDOW_", StringComparison.Ordinal) == true
+    static bool IsPassing(Label label) => label.Key is "MUSIC_BOX_INVITATION" || label.Key?.EndsWith("_NEW", StringComparison.Ordinal) == true || label.Key?.StartsWith("WINDOW_", StringComparison.Ordinal) == true
         || label.Object.GetInParents<UIToolTip>() is not null || label.Object.GetInParents<UiNotification>() is not null || label.Object.Get<EventRankWidget>() is not null;
 
     List<string> Texts() => [.. host.World.Scenes.All<Label>().Where(static label => label.IsRunning && label.Text.Length > 0 && !IsPassing(label)).Select(static label => Countdown.Replace(label.PlainText, "TIME"))];
@@ -119,6 +143,8 @@ sealed partial class RandomPlayer
         UserInfo.Get()!.UpdateAccountPlayer(player);
         player.tutorialState = SaveState.Current;
         var state = JObject.Parse(AccountJson.Write(new Account { player = player }))["player"]!;
+        // Whoever earns dust begins each run without any.
+        state.SelectToken($"currencies[{(int)CurrencyEnum.MAGIC_DUST}]")?.Remove();
         foreach (var name in passing)
             foreach (var part in state.SelectTokens($"$..['{name}']").ToArray()) part.Parent!.Remove();
         return state;

@@ -3,14 +3,12 @@ using System.Numerics;
 namespace TinAndThread.Tests;
 
 /// <summary>
-/// Taps whatever lies on the screen, turns back, types, drags, falls asleep, closes the game and opens it again. He wins fights and loses them,
+/// Does whatever fingers, a mouse and a keyboard can do, falls asleep, closes the game and opens it again. He wins fights and loses them,
 /// and wherever he is, he finds the way home.
 /// </summary>
 sealed partial class RandomPlayer : IDisposable
 {
     const int Steps = 120, Curiosity = 4, LongestWayHome = 200, LongestFight = 60_000, ToldSteps = 25;
-
-    static readonly string[] words = ["Bo", " ", "Zoë-Marie 🧸", "<b>100 %</b>", "a name that is much too long for any field in this game"];
 
     readonly int seed;
     readonly Random random;
@@ -61,6 +59,7 @@ sealed partial class RandomPlayer : IDisposable
         {
             StartGame();
             GoHome();
+            if (random.Next(2) == 0) GrowRich();
             for (var step = 0; step < Steps; step++)
             {
                 TakeStep();
@@ -80,7 +79,10 @@ sealed partial class RandomPlayer : IDisposable
         BattleLib.RandomHelper.SetSeed(seed);
         BattleLib.RandomHelper.SetDetermenisticSeed(seed);
         host = new HeadlessHost(GameWorld.Create(new Clock(now) { Zone = TimeZoneInfo.Utc }, new Preferences(Path.Combine(folder.FullName, "preferences.json"))), 1920, 1080);
+        if (seed % 3 == 0) UserHelper.SetLang("fr");
         GameServices.Start();
+        ForgetReports();
+        TrackingManager.Analytics = this;
         Pages = [.. Enum.GetValues<ScreenType>().Where(ScreenTemplates.IsBuilt)];
         Scenes.ScreenVisited += visit => Visited.Add(visit.Screen);
         host.AwaitScreen();
@@ -108,11 +110,17 @@ sealed partial class RandomPlayer : IDisposable
                 Tell("closes the game and opens it again");
                 Restart();
                 break;
-            case < 26 when IsAtHome: WinUnseen(random.Next(1, 5)); break;
-            case < 22 when FindNews() is { } button: Tap(button, times: 2); break;
-            case < 60 when host.World.Input.WantsText: Type(); break;
-            case < 50 when Side is { isMyTurn: true }: TapToy(); break;
-            case < 60 when Side?.IsAutoBattleRunning() == false && host.CanTap("AUTO"): LetFight(); break;
+            case < 20 when FindNews() is { } button: Tap(button, times: 2); break;
+            case < 22: TapTwoAtOnce(); break;
+            case < 23: TurnWheel(); break;
+            case < 25: ResizeWindow(); break;
+            case < 29: UseKeys(); break;
+            case < 33: Hold(); break;
+            case < 40 when IsAtHome: WinUnseen(random.Next(1, 5)); break;
+            case < 55 when IsAtHome && FtueManager.GetInstance()!.isComplete: FollowMission(); break;
+            case < 65 when host.World.Input.WantsText: Type(); break;
+            case < 55 when Side is { isMyTurn: true }: TapToy(); break;
+            case < 65 when Side?.IsAutoBattleRunning() == false && host.CanTap("AUTO"): LetFight(); break;
             default:
                 if (FindNews() is { } control) Tap(control);
                 break;
@@ -139,7 +147,44 @@ sealed partial class RandomPlayer : IDisposable
             _ => TimeSpan.FromMinutes(random.Next(1, 600)),
         };
         Tell($"sleeps {time:d\\.hh\\:mm}");
+        var isHidden = random.Next(2) == 0;
+        if (isHidden) host.World.Pause(true);
         host.World.Clock.Skip(time + TimeSpan.FromSeconds(random.Next(3)));
+        if (!isHidden) return;
+        host.World.Idle();
+        host.World.Pause(false);
+    }
+
+    /// <summary>Then he can buy whatever he finds, and has a guild.</summary>
+    void GrowRich()
+    {
+        Tell("grows rich");
+        var player = UserInfo.Get()!;
+        foreach (var currency in money) player.GetCurrencyManager().SetCurrency(currency, random.Next(1_000_000), ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        if (!player.GuildManager.HasGuild)
+            GuildNetworkHelper.Create("Night Shift", new GuildInfo.Icon(), static answer =>
+            {
+                if (answer?.GetResponse<GuildCreateResponse>() is { } founded) UserInfo.Get()!.GuildManager.Set(founded.guild, null, GuildInfo.Role.MASTER, founded.joinTime);
+            });
+        player.ForceReceiveSource(ReceivableSourceEnum.GIFT);
+        User.GetInstance()!.SaveLocally();
+        ForgetReports();
+    }
+
+    /// <summary>To where any mission can be done, by its "Go".</summary>
+    void FollowMission()
+    {
+        MenuLoader.BasicMenuOpen(ScreenType.MISSIONS);
+        Wait(1);
+        host.AwaitScreen();
+        if (Scenes.CurrentMenu is not MenuMissions || !IsAtRestOnPage) return;
+        var open = GameDataManager.Current!.GetMissionListDataList().Values.SelectMany(static list => list.GetMissions()).Where(static mission => mission.goType != MissionGoScreenType.WEBSITE && MissionWay.FindObstacle(mission) is null)
+            .GroupBy(static mission => mission.goType).Select(static ways => ways.First()).ToArray();
+        // Mostly to the same one, so that he gets to know it well.
+        var mission = open[(random.Next(3) == 0 ? random.Next(open.Length) : seed) % open.Length];
+        Tell($"follows a mission to {mission.goType}");
+        MissionWay.Go(mission);
+        host.AwaitScreen();
     }
 
     /// <summary>So that several things have opened at once when he comes home.</summary>
@@ -150,6 +195,7 @@ sealed partial class RandomPlayer : IDisposable
         Tell($"wins {string.Join(", ", next.Select(static battle => battle.AssetName))}");
         foreach (var battle in next) BattleSettlement.Win(new BattleLaunchConfig(battle, [], 1, static () => true, null), 3, [1], [1]);
         UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.BATTLE);
+        ForgetReports();
         Scenes.OpenMenuScene();
         host.AwaitScreen();
     }
@@ -158,63 +204,6 @@ sealed partial class RandomPlayer : IDisposable
     Component? FindNews() => Enumerable.Range(0, Curiosity).Select(_ => host.FindControl(random)).OfType<Component>().MinBy(control => tapped.GetValueOrDefault(Describe(control)));
 
     static string Describe(Component control) => $"{control.Object.Name} \"{control.Object.GetInChildren<Label>()?.PlainText}\"";
-
-    void Press(Key key)
-    {
-        Tell($"{key}");
-        host.Press(key);
-    }
-
-    void Tap(Component button, int times = 1)
-    {
-        var (name, place) = (Describe(button), ScreenReader.Middle(button));
-        tapped[name] = tapped.GetValueOrDefault(name) + 1;
-        Tell($"{(times > 1 ? "twice " : "")}{name}");
-        if (Chooses(button)) NoteChoice();
-        for (var i = 0; i < times; i++) host.Tap(place);
-    }
-
-    static bool Chooses(Component button) => button is TextField || button.Object.GetInParents<Tab>() is not null || button.Object.GetInParents<CarouselView>() is not null
-        || Scenes.CurrentMenu.OrNull() is MenuCustomPack || Scenes.CurrentMenu.OrNull()?.Object.GetInChildren<BaseMapUi>() is not null;
-
-    void NoteChoice()
-    {
-        if (Scenes.CurrentMenu.OrNull() is { } menu and not Homepage) arranged.Add(menu);
-    }
-
-    /// <summary>Until it is over, or somebody wants something of him.</summary>
-    void LetFight()
-    {
-        Tap(host.Find("AUTO")!);
-        host.Until(() => Side?.IsAutoBattleRunning() != true || Popup is not null || PopupManager.GetInstance()!.IsDialogRunning() || TutorialStepHelper.GetInstance()!.IsStepRunning, "the end of the fight", LongestFight);
-    }
-
-    void TapToy()
-    {
-        var toys = BattleRunner.instance!.GetPlayers().SelectMany(static side => side.GetUnits()).ToArray();
-        if (toys.Length == 0) return;
-        Tell("a toy");
-        host.Tap(Side!.GetPlayerCamera()!.GetCamera().ToScreen(toys[random.Next(toys.Length)].Transform.WorldPosition - new Vector2(0, 60)));
-    }
-
-    void Drag()
-    {
-        var (from, to) = (Anywhere(), Anywhere());
-        Tell($"drags from {from:0} to {to:0}");
-        NoteChoice();
-        host.Drag(from, to);
-
-        Vector2 Anywhere() => new(random.Next(host.World.Screen.Width), random.Next(host.World.Screen.Height));
-    }
-
-    void Type()
-    {
-        var word = words[random.Next(words.Length)];
-        Tell($"types {word}");
-        host.World.Input.Type(word);
-        host.Run(2);
-        if (random.Next(2) == 0) host.Press(Key.Enter);
-    }
 
     void Tell(string step) => way.Add($"{step} on {Place}");
 
