@@ -101,6 +101,23 @@ public class BattleFlowTests
         staged.End();
     }
 
+    [Fact]
+    public void WhoHasFallenBeforeTheBattleMakesNoEntrance()
+    {
+        var (world, random) = (StagedBattle.NewWorld(hasPlainLooks: false), new Random(5));
+        var battle = StagedBattle.AnyBattle(random);
+        battle.waves[0].enemies[0]!.startingHpPercentage = 0;
+        var staged = new StagedBattle(world, battle, StagedBattle.AnyTeams(random), 5) { Speed = 1 };
+        Unit? Fallen() => staged.Runner.GetPlayers().ElementAtOrDefault(1)?.GetUnits().FirstOrDefault();
+        staged.Until(() =>
+        {
+            Assert.NotEqual("emerge", Fallen()?.GetSkeleton()?.Motion.Clip?.Name);
+            return staged.Runner.GetPlayers() is [{ isMyTurn: true }, _];
+        });
+        Assert.True(Fallen()!.IsVisuallyDead());
+        staged.End();
+    }
+
     /// <summary>A sock that calls its twin.</summary>
     static StagedBattle SockBattle()
     {

@@ -142,10 +142,10 @@ public partial class BattleRunner
         OnTurnIntroFinishedEvent += SetAutoBattle;
     }
 
-    /// <summary>Who has no look has no intro either.</summary>
+    /// <summary>Who has no look has no intro either, nor has who lies there from the start.</summary>
     static void PlayIntro(Unit unit, Action shown)
     {
-        if (unit.GetVisualConfig() is { } look) look.PlayIntroFeedback(shown);
+        if (unit.GetVisualConfig() is { } look && !unit.IsVisuallyDead()) look.PlayIntroFeedback(shown);
         else shown();
     }
 

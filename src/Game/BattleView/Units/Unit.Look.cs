@@ -65,11 +65,11 @@ public sealed partial class Unit
         if (originalUnitVisual.Exists()) SetCurrentUnitVisual(originalUnitVisual, ignoreScale);
     }
 
-    /// <summary>Nobody is seen before the entrance.</summary>
+    /// <summary>Nobody is seen before the entrance. Who has fallen before the battle has none.</summary>
     public void AwaitIntro()
     {
         awaitsIntro = !loaded;
-        if (loaded) SendTriggerToAnimator("Wait");
+        if (loaded && !IsVisuallyDead()) SendTriggerToAnimator("Wait");
     }
 
     void LoadLook()
