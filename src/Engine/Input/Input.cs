@@ -19,6 +19,8 @@ public sealed class Input
     internal Input(World world) => world.Every(FramePhase.Input, Step);
 
     public IReadOnlyList<Finger> Fingers => fingers;
+
+    /// <summary>Where the mouse is, or the finger that has been down for longest.</summary>
     public Vector2 Pointer { get; private set; }
     public Vector2 Scroll { get; private set; }
 
@@ -37,13 +39,14 @@ public sealed class Input
 
     public void Press(int finger, Vector2 at) => Add(finger, FingerPhase.Began, () =>
     {
-        Pointer = at;
-        if (TakesSeveralFingers || fingers.TrueForAll(static other => other.HasEnded)) fingers.Add(new Finger(finger, at));
+        if (!TakesSeveralFingers && fingers.Exists(static other => !other.HasEnded)) return;
+        fingers.Add(new Finger(finger, at));
+        Point(finger, at);
     });
 
     public void Move(int finger, Vector2 to) => Add(finger, FingerPhase.Held, () =>
     {
-        if (finger == Mouse) Pointer = to;
+        Point(finger, to);
         // Where the mouse hurries after a click is no part of it.
         if (Find(finger) is { HasEnded: false } held) held.MoveTo(to);
     });
@@ -66,6 +69,11 @@ public sealed class Input
     public void Turn(Vector2 wheel) => Add(-1, FingerPhase.Held, () => Scroll += wheel);
 
     void Add(int finger, FingerPhase phase, Action apply) => reports.Enqueue(new Report(finger, phase, apply));
+
+    void Point(int finger, Vector2 at)
+    {
+        if (finger == Mouse || finger == fingers.Find(static other => !other.HasEnded)?.Id) Pointer = at;
+    }
 
     Finger? Find(int id) => fingers.Find(finger => finger.Id == id);
 

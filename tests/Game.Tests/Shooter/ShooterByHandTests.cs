@@ -262,6 +262,57 @@ public sealed class ShooterByHandTests : AtHome
         Assert.True(Vector2.Distance(start, ship.Target) > 1);
     }
 
+    /// <summary>On a touchscreen no mouse tells where somebody points.</summary>
+    [Theory, InlineData("shooter-1"), InlineData("shooter-2")]
+    public void TheAimGoesAlongWithAFinger(string name)
+    {
+        Start(Level(name));
+        var (hand, input) = (Runner.levelManager!.Control, host.World.Input);
+        input.Press(1, new(700, 420));
+        host.RunSeconds(0.5f);
+        var before = hand.AimAt;
+        input.Move(1, new(1300, 420));
+        host.Run(2);
+        Assert.True(Vector3.Distance(before, hand.AimAt) > 1);
+    }
+
+    [Fact]
+    public void FromTheAirshipEachFingerDoesItsPart()
+    {
+        Start(Level("shooter-5"));
+        var (ship, input, camera) = (Runner.levelManager!.Gunship!, host.World.Input, World.Current.Scenes.All<ShooterTheatre>().First().Camera);
+        host.Until(() => camera.Zoom == GunshipHands.FovMin, "the first look", 120);
+        Assert.True(HasDrawn(1, new(800, 500), new(900, 500)));
+
+        // Two of them change the view and leave it where it is.
+        Assert.False(HasDrawn(2, new(1300, 500), new(1220, 500)));
+        Assert.Equal(2 * MathF.Atan(MathF.Tan(GunshipHands.FovMin * MathF.PI / 360) * 400 / 320) * 180 / MathF.PI, camera.Zoom, 0.01f);
+
+        // The other one shoots on alone, and a third one sets the lamp off.
+        input.Release(1, new(900, 500));
+        host.Run(2);
+        Assert.True(ship.Fires);
+        Assert.True(HasDrawn(2, null, new(1120, 500)));
+        var stars = ship.WeaponB!.Ammo;
+        var lamp = ScreenReader.Middle(World.Current.Scenes.All<ShooterSkillButton>().First());
+        input.Press(3, lamp);
+        input.Release(3, lamp);
+        host.Run(3);
+        Assert.Equal(stars - 1, ship.WeaponB.Ammo);
+        Assert.True(ship.Fires);
+
+        bool HasDrawn(int finger, Vector2? from, Vector2 to)
+        {
+            var before = ship.Target;
+            if (from is { } start) input.Press(finger, start);
+            host.Run(2);
+            Assert.Equal(before, ship.Target);
+            input.Move(finger, to);
+            host.Run(2);
+            return ship.Target != before;
+        }
+    }
+
     [Fact]
     public void NobodyExplainsAGameWhileItIsPaused()
     {

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace TinAndThread;
 
-/// <summary>From the airship: the sight lies in the middle of the view. A held button shoots and draws the view along with the pointer; the other one only draws, and faster.</summary>
+/// <summary>
+/// From the airship: the sight lies in the middle of the view. A held button or finger shoots and draws the view along; the other button only draws, and faster.
+/// </summary>
 public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
 {
     public enum ControlState { Idle, Shooting, Moving }
@@ -26,13 +28,20 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
     protected override void Rest()
     {
         CurControlState = ControlState.Idle;
+        World.Current.Input.TakesSeveralFingers = false;
         if (Level.Gunship is { } ship) ship.Fires = false;
     }
+
+    protected override void OnDestroyed() => Rest();
 
     protected override void Play(Input input)
     {
         if (Level.Gunship is not { } ship) return;
+        // While one shoots, another sets the lamp off.
+        input.TakesSeveralFingers = true;
+        var fingers = input.Fingers.Where(static finger => !finger.HasEnded && finger.Owner is null).ToArray();
         GlideZoom(input);
+        if (fingers is [var one, var other, ..]) Pinch(one, other);
         if (Level.Control.IsAuto)
         {
             CurControlState = ControlState.Idle;
@@ -41,12 +50,18 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
         var before = CurControlState;
         CurControlState = IsHolding ? ControlState.Shooting : input.IsHeld(Key.SecondButton) ? ControlState.Moving : ControlState.Idle;
         ship.Fires = IsHolding;
-        // The way to where the finger came down draws nothing.
-        var drawn = before == ControlState.Idle ? default : (input.Pointer - lastPointer) * (CurControlState switch { ControlState.Shooting => 1, ControlState.Moving => CamSpeedScroll, _ => 0 });
+        // Two fingers leave the view where it is, and the way to where the button went down draws nothing.
+        var only = fingers.Length == 1 ? fingers[0] : null;
+        var drawn = CurControlState switch
+        {
+            ControlState.Shooting when only is not null => only.Delta,
+            ControlState.Moving when before == ControlState.Moving => (input.Pointer - lastPointer) * CamSpeedScroll,
+            _ => default,
+        };
         lastPointer = input.Pointer;
         if (drawn != default && theatre.Eye.Floor(Middle(drawn)) is { } to && theatre.Eye.Floor(Middle(default)) is { } from) ship.ForceTargetPosition(ship.Target + new Vector2(to.X - from.X, to.Z - from.Z));
-        var way = Way(input);
-        if (CurControlState != ControlState.Idle) way += OnFloor(Beyond(input.Pointer.X / theatre.Eye.Screen.Width), -Beyond(input.Pointer.Y / theatre.Eye.Screen.Height));
+        var (way, at) = (Way(input), only?.Position ?? input.Pointer);
+        if (CurControlState != ControlState.Idle && fingers.Length < 2) way += OnFloor(Beyond(at.X / theatre.Eye.Screen.Width), -Beyond(at.Y / theatre.Eye.Screen.Height));
         if (way != default) ship.ForceTargetPosition(ship.Target + way * (Glide * Clock.Delta));
         if (input.IsPressed(Key.Q) || input.IsPressed(Key.Space)) ship.HitShootButton();
         if (input.IsPressed(Key.R)) ship.WeaponA?.Reload();
@@ -63,6 +78,14 @@ public sealed class GunshipHands(ShooterTheatre theatre) : ShooterHands(theatre)
         if (zoomLevelToReach is not { } level) return;
         theatre.Camera.Zoom += Math.Clamp(level - theatre.Camera.Zoom, -ZoomSpeed * Clock.Delta, ZoomSpeed * Clock.Delta);
         if (MathF.Abs(level - theatre.Camera.Zoom) < 0.01f) zoomLevelToReach = null;
+    }
+
+    /// <summary>Drawn apart, two fingers bring the floor nearer.</summary>
+    void Pinch(Finger one, Finger other)
+    {
+        var (now, before) = (Vector2.Distance(one.Position, other.Position), Vector2.Distance(one.Position - one.Delta, other.Position - other.Delta));
+        if (now == before || now < 1) return;
+        (zoomLevelToReach, theatre.Camera.Zoom) = (null, 2 * MathF.Atan(MathF.Tan(theatre.Camera.Zoom * MathF.PI / 360) * before / now) * 180 / MathF.PI);
     }
 
     /// <summary>1 sees all, 2 looks closely.</summary>
