@@ -2,7 +2,7 @@ namespace TinAndThread.Tests;
 
 public sealed class SeasonPassTests : AtHome
 {
-    const int Season = 5, Stamps = 36, Album = 42;
+    const int Season = 5, Errands = 24, ArenaPass = 32, Stamps = 36, Album = 42;
 
     public SeasonPassTests()
     {
@@ -72,16 +72,33 @@ public sealed class SeasonPassTests : AtHome
         Assert.Equal(0, Held(CurrencyEnum.HARD));
     }
 
-    /// <summary>The way to a toy that only the album gives leads to the album's offer.</summary>
+    /// <summary>The way to a toy that only the album gives leads to the album's offer. Its track may be the longer one.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void WhoHasTheAlbumIsNotOfferedItAgain(bool hasAlbum)
     {
         if (hasAlbum) Get(Album, 1);
+        GameDataManager.Current!.GetMissionListDataList()[Season].missions[1].steps.Add(new() { id = 599, goal = 9999 });
         MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(GameDataManager.Current!.GetMissionListDataList()[Season], openPremiumRewards: true));
         host.Until(() => Scenes.GetCurrentMenu<MenuSeasonPass>() is not null, "the season", 300);
         Settle();
         host.RunSeconds(1);
         Assert.Equal(!hasAlbum, MenuManager.GetInstance()!.ActivePopup is PassPurchasePopup);
+    }
+
+    /// <summary>The pages are built anew after a battle, and then nobody has asked for the offer.</summary>
+    [Theory, InlineData(Season), InlineData(Errands)]
+    public void WhoHasDeclinedAnOfferIsLeftAlone(int list)
+    {
+        MenuLoader.GetInstance()!.OpenMenu(MenuMissions.WithOffer(new(-1, list)));
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is not null, "the offer", 300);
+        Settle();
+        host.Press(Key.Back);
+        host.RunSeconds(1);
+        Scenes.StartRoutine(Scenes.ReconstructScene(SceneType.MENU, keeploadingScreen: false));
+        host.RunSeconds(1);
+        Settle();
+        host.RunSeconds(1);
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
     }
 
     /// <summary>An offer of the shop may lead to the season, too, and the player comes back to the page that he left.</summary>
@@ -136,6 +153,23 @@ public sealed class SeasonPassTests : AtHome
         Assert.True(host.CanTap("PASS_UNLOCK"));
         ComeBackAndCollect();
         Assert.Equal(0, Missions.GetNumberOfClaimableMissions(Season));
+    }
+
+    [Fact]
+    public void AnAlbumThatIsOverWaitsUntilItsOwnerHasSeenWhatHeGot()
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 300, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        MenuLoader.GetInstance()!.OpenMenu(new MenuSeasonPass.NavigationData(GameDataManager.Current!.GetMissionListDataList()[ArenaPass], screen: ScreenType.PVP_EVENTPASS));
+        host.Tap("PASS_UNLOCK");
+        host.RunSeconds(1);
+        host.Tap("100");
+        host.RunSeconds(1);
+        host.World.Clock.Skip(TimeSpan.FromMilliseconds(Missions.GetMissionListStatus(ArenaPass)!.getMillisecondsBeforeEnd()) + TimeSpan.FromMinutes(1));
+        host.RunSeconds(3);
+        host.Tap("GREAT");
+        host.RunSeconds(3);
+        Settle();
+        Assert.Equal((ScreenType.HOME, true), (Scenes.CurrentNavigationData!.screenType, MenuManager.GetInstance()!.CurrentMenu is Homepage));
     }
 
     void ComeBackAndCollect()

@@ -5,7 +5,7 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
 {
     public sealed class NavigationData(MissionListData.ForceMission? forcedMission, bool openPurchase = false) : NavigationLayerData(SceneType.MENU, ScreenType.MISSIONS)
     {
-        /// <summary>The offer that opens the list comes at once.</summary>
+        /// <summary>The offer that opens the list comes at once; not again when the player comes back.</summary>
         public bool openPurchase = openPurchase;
 
         /// <summary>Comes first and stands out.</summary>
@@ -27,7 +27,9 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
             AddTab(list);
         if ((tabs.Find(tab => tab.MissionList.internalId == forcedMission?.missionListId) ?? tabs.FirstOrDefault()) is { } first) OnSelect(first);
         (content.IsActive, nothing.IsActive) = (tabs.Count > 0, tabs.Count == 0);
-        if (navigationData is NavigationData { openPurchase: true } && List is { shopUnlockShortcut: { } offer } locked && !locked.IsUnlocked()) After(0, () => OpenShopShortcut(offer));
+        if (navigationData is not NavigationData { openPurchase: true } wish) return;
+        wish.openPurchase = false;
+        if (List is { shopUnlockShortcut: { } offer } locked && !locked.IsUnlocked()) After(0, () => OpenShopShortcut(offer));
     }
 
     void AddTab(MissionListData list)

@@ -8,7 +8,7 @@ public sealed class MenuSeasonPass : BaseMenu
         /// <summary>Whose album it is; none for that of the season.</summary>
         public EventData? eventData = eventData;
 
-        /// <summary>What the pass brings is shown at once, with its price.</summary>
+        /// <summary>What the pass brings is shown at once, with its price; not again when the player comes back.</summary>
         public bool openPremiumRewards = openPremiumRewards;
         public MissionListData missionList = missionList;
     }
@@ -83,6 +83,7 @@ public sealed class MenuSeasonPass : BaseMenu
         Show(entry.missionList, entry.eventData);
         missionPanel.SeasonEnded += ShowNewSeason;
         if (entry.openPremiumRewards) After(0, missionPanel.ActivateButton);
+        entry.openPremiumRewards = false;
     }
 
     void Show(MissionListData list, EventData? eventData = null)

@@ -40,6 +40,9 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     /// <summary>Only once the schedule has noticed it does the next season run.</summary>
     bool HasEnded => currentId != 0 && !IsActive && ScheduleManager.GetInstance()!.GetRunningEvents().All(running => running.id != currentId);
 
+    /// <summary>Nobody is on his way elsewhere or still reads what he has bought. The offer itself goes with its season.</summary>
+    static bool IsInSight => SceneFieldManager.IsAtRest && MenuManager.GetInstance()?.ActivePopup is null or PassPurchasePopup;
+
     /// <summary>What is shown is over, and nothing in it can be collected any more.</summary>
     public event Action? SeasonEnded;
 
@@ -66,7 +69,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     void Watch()
     {
         if (missionList is null) return;
-        if (HasEnded && !collecting.busy)
+        if (HasEnded && !collecting.busy && IsInSight)
         {
             currentId = 0;
             SeasonEnded?.Invoke();
@@ -162,7 +165,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
 
         List<LongReward> Sum(Func<MissionData.Step, bool> isWanted) =>
         [
-            .. Premium.steps.Where((_, i) => isWanted(Free.steps[i])).SelectMany(step => step.loots).Select(loot => loot.lootData).OfType<SimpleLootData>()
+            .. Free.steps.Zip(Premium.steps).Where(level => isWanted(level.First)).SelectMany(level => level.Second.loots).Select(loot => loot.lootData).OfType<SimpleLootData>()
                 .GroupBy(loot => loot.itemData).Select(same => new LongReward(same.Key, same.Sum(loot => (long)loot.quantity))),
         ];
     }
