@@ -98,6 +98,23 @@ public sealed class InterruptionTests : IDisposable
         Assert.True(promotion.IsWaiting);
     }
 
+    /// <summary>What he has left is not awaited any more.</summary>
+    [Fact]
+    public void WhoHurriesOnWhileTheMapTellsItsNewsHearsWhatWaitsOnTheNextPage()
+    {
+        ScreenInterruptionManager.GetInstance()!.interruptionsConfig[ScreenType.WORLD_MAP] = [ScreenInterruptionType.SHOP_POPUP];
+        GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].SaveIntroCinematic();
+        TutorialManager.GetInstance()!.SaveState("rug-meadows");
+        UserInfo.Get()!.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[1], 3, []);
+        promotion.Ask();
+        MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
+        host.Until(static () => SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true } && IsFree(), "the map");
+        Assert.True(MenuManager.GetInstance()!.AreActionsLocked);
+        MenuLoader.BasicMenuOpen(ScreenType.WORLD_MAP);
+        host.Until(static () => Popup == ScreenType.RATING_UPDATE_POPUP, "what has waited", 600);
+        Assert.False(IsBlocked);
+    }
+
     /// <summary>The map tells its news after the answer, and what has waited comes after the news.</summary>
     [Fact]
     public void WhatIsAskedBeforeTheMapHasNewsToTellCanBeAnswered()

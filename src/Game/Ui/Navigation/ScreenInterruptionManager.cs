@@ -94,12 +94,17 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
         for (var i = 0; i < list.Count;)
         {
             PopupManager.BlockInputs(true);
-            yield return null;
-            var menu = scenes.CurrentMenu.OrNull();
-            while (menu.Exists() && !IsSettled(scenes, menu)) yield return null;
+            BaseMenu? menu;
+            do
+            {
+                yield return null;
+                // Not the one that the player is leaving: it may never come to rest.
+                menu = scenes.CurrentMenu.OrNull();
+            }
+            while (menu is not null && !IsSettled(scenes, menu));
             PopupManager.BlockInputs(false);
 
-            var hasLeft = !menu.Exists() || menu.Data.sceneType != scenes.CurrentSceneType || scenes.CurrentNavigationData?.screenType != screenType;
+            var hasLeft = menu is null || menu.Data.sceneType != scenes.CurrentSceneType || scenes.CurrentNavigationData?.screenType != screenType;
             if (hasLeft)
             {
                 shouldRecheck = true;
