@@ -14,7 +14,7 @@ public static class FxPlaying
             else
             {
                 isSeen = true;
-                sender.After(fx.delay, () =>
+                sender.ShowLater(fx.delay, () =>
                 {
                     if (!fx.PlayFx(sender, targetSelecter, skillResult) && skillResult is not null) sender.LaunchEffectsOnce(skillResult);
                 });

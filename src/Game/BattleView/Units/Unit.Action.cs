@@ -264,7 +264,7 @@ public sealed partial class Unit
     {
         StopRoutines();
         unitIsPlaying = actionRunning = actionIsStart = isScriptedAction = isWaitingToResurrect = assistMode = false;
-        (assistee, skillResult, aIAction, target, counterStack, willCounterCount) = (null, null, null, null, 0, 0);
+        (assistee, skillResult, aIAction, target, counterStack, willCounterCount, visualsToCome) = (null, null, null, null, 0, 0, 0);
         assistList.Clear();
         counterList.Clear();
     }

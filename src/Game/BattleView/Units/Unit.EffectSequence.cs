@@ -15,12 +15,26 @@ public sealed partial class Unit
     readonly List<SkillFx> visuals = [];
     SkillResult? launchedResult;
 
-    /// <summary>A visual of the action moves the unit itself.</summary>
-    internal bool HasActingFx => visuals.Exists(static visual => visual.IsActing);
+    /// <summary>Visuals of the action that their records let wait.</summary>
+    int visualsToCome;
+
+    /// <summary>A visual of the action moves the unit itself, or will do so.</summary>
+    internal bool HasActingFx => visualsToCome > 0 || visuals.Exists(static visual => visual.IsActing);
     public bool HasFlyingFx => visuals.Count > 0;
 
     internal void AddVisual(SkillFx visual) => visuals.Add(visual);
     internal void RemoveVisual(SkillFx visual) => visuals.Remove(visual);
+
+    /// <summary>Until then the unit goes on acting: afterwards it could make no gesture.</summary>
+    internal void ShowLater(float delay, Action show)
+    {
+        visualsToCome++;
+        After(delay, () =>
+        {
+            visualsToCome--;
+            show();
+        });
+    }
 
     public void PlaySkillFx(SkillResult skillResult)
     {

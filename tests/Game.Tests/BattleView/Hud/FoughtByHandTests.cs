@@ -143,14 +143,30 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.Equal(criesOut, hasCried);
     }
 
+    /// <summary>Of the toy that fights here.</summary>
+    static IEnumerable<SkillFxWithTarget> Visuals => GameDataManager.Current!.GetPlayableUnitDataList().Values.First().skills.actionSkills[0]!.skillList.Select(static skill => skill!.skillFxData.skillFxList[0]);
+
     /// <summary>The battle would wait for a visual that nobody plays.</summary>
     [Theory, InlineData(SkillFxTarget.launcher_team), InlineData(SkillFxTarget.world)]
     public void ASkillIsPlayedWhereverItsRecordWantsItToBeSeen(SkillFxTarget place)
     {
-        foreach (var skill in GameDataManager.Current!.GetPlayableUnitDataList().Values.First().skills.actionSkills[0]!.skillList) skill!.skillFxData.skillFxList[0].target = place;
+        foreach (var visual in Visuals) visual.target = place;
         Start(strength: 300, 1);
         Strike();
         host.Until(static () => Runner.GetNumberTurn() > 1, "the next turn", 3000);
+    }
+
+    [Fact]
+    public void ASkillWhoseRecordLetsItWaitIsSeenAllTheSame()
+    {
+        foreach (var visual in Visuals) visual.delay = 0.5f;
+        Start(strength: 300, 1);
+        Strike();
+        host.Until(() => IsSeen() || !Side.isMyTurn, "the blow", 3000);
+        Assert.True(IsSeen());
+        host.Until(static () => Runner.GetNumberTurn() > 1, "the next turn", 3000);
+
+        bool IsSeen() => host.World.Scenes.All<SkillPlay>().Any(static play => play.Targets.Count > 0);
     }
 
     [Fact]
