@@ -236,6 +236,21 @@ public sealed class ShopTests : AtHome
     }
 
     [Fact]
+    public void AShelfThatOpensForGoodIsNotCalledClosed()
+    {
+        Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
+        GameDataManager.Current.schedule.schedulerElements.OfType<ShopRefreshSchedule>().Single(static element => element.item.AssetName == "market-stall").recurring = false;
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        host.World.Clock.Skip(TimeSpan.FromDays(40));
+        host.RunSeconds(1);
+        Enter();
+        Scenes.GetCurrentMenu<MenuShop>()!.Show(Offer("market-thimble"));
+        host.Run(2);
+        Assert.True(host.CanTap("MARKET_THIMBLE"));
+        Assert.False(host.Shows(TextProvider.GetText("SHOP_TIME_OUT")));
+    }
+
+    [Fact]
     public void TheStallOfTheFairIsFilledForTheNextOne()
     {
         ScheduleManager.GetInstance()!.StartUpdateSchedule();

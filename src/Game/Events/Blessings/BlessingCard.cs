@@ -149,7 +149,7 @@ public sealed partial class BlessingCard : SkillToolTipOpener
 
     void RefreshTimer()
     {
-        timer.UpdateTimer(scheduler?.getRemainingTime() ?? TextProvider.GetText("BLESSING_EXPIRED"));
+        timer.CountDown(scheduler, "BLESSING_EXPIRED");
         if (scheduler?.IsFinished() == true) counting?.Stop();
     }
 }

@@ -94,9 +94,8 @@ public sealed class UiShopSection : UiBehaviour
     /// </summary>
     void Refresh()
     {
-        var window = Data.isScheduled ? ShopManager.GetShopScheduled(Data.internalId) : null;
-        uiTimer.Container!.IsActive = Data.isScheduled;
-        uiTimer.UpdateTimer(window?.getRemainingTime() ?? TextProvider.GetText("SHOP_TIME_OUT"));
+        if (Data.isScheduled) uiTimer.CountDown(ShopManager.GetShopScheduled(Data.internalId), "SHOP_TIME_OUT");
+        else uiTimer.Container!.IsActive = false;
 
         foreach (var item in items.FindAll(item => item.IsSoldOut != IsSoldOut(item.ShopData, item.Chance)))
         {

@@ -26,11 +26,12 @@ public sealed partial class PopupPromo
     {
         foreach (var old in content.Children.ToArray()) old.DestroyNow();
         more.Object.IsActive = shown is UnitPromoPopupData;
-        uiTimer.Container!.IsActive = shown.GetScheduler() is not null;
+        var isScheduled = shown.GetScheduler() is not null;
+        uiTimer.Container!.IsActive = isScheduled;
         counting?.Stop();
         counting = Repeat(0, 1, () =>
         {
-            uiTimer.UpdateTimer(shown.GetScheduler()?.getRemainingTime() ?? TextProvider.GetText("SHOP_ITEM_EXPIRED"));
+            if (isScheduled) uiTimer.CountDown(shown.GetScheduler(), "SHOP_ITEM_EXPIRED");
             foreach (var offer in content.All<UiShopItem>()) offer.UpdateTimer();
         });
         if (shown is ShopPromoPopupData offers) ShowShop(offers);

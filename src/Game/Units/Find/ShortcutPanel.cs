@@ -94,11 +94,7 @@ public sealed class ShortcutPanel : Component
         Show(ShortcutEnum.Section, shortcut.section.Banner ?? new("world/chest-common-closed"), shortcut.displayShardOnBanner ? icon : null);
         panelTitle.Key = "SHOP";
         shortcutName.Says(shortcut.section.sectionOfferNameLoca is { Length: > 0 } offers ? offers : shortcut.section.title);
-        if (shortcut.section.isScheduled) Repeat(0, 1, () =>
-        {
-            timerAvailable.Container!.IsActive = true;
-            timerAvailable.UpdateTimer(ShopManager.GetShopScheduled(shortcut.section.internalId)?.getRemainingTime() ?? TextProvider.GetText("SHOP_TIME_OUT"));
-        });
+        if (shortcut.section.isScheduled) Repeat(0, 1, () => timerAvailable.CountDown(ShopManager.GetShopScheduled(shortcut.section.internalId), "SHOP_TIME_OUT"));
         var place = new MenuShopData.ForceSection(shortcut.FindTab(), shortcut.section.internalId);
         go = () => MenuLoader.GetInstance()!.OpenMenu(shortcut is EventShopShortcut own ? new EventMenuShopLayerData(shortcut.menuShopData, own.eventData, place, shortcut.title) : new MenuShopLayerData(shortcut.menuShopData, place, shortcut.title));
     }
