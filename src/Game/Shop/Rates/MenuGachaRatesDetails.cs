@@ -38,7 +38,7 @@ public sealed class MenuGachaRatesDetails : BaseMenu
         foreach (var (description, rates) in offer.GetRates())
             gachaRatesParent.Add(Panel(Ui.Text(description, Style.Heading), rates.Select(rate => GachaRatesLine.Make(rate.Key, rate.Value))));
         var tables = offer.GetDetailledRates();
-        if (!tables.Values.Any(rates => rates.Exists(GachaRatesLine.IsOfToy))) return;
+        if (!tables.Exists(static table => table.Value.Exists(GachaRatesLine.IsOfToy))) return;
         foreach (var (description, rates) in tables)
             ratesParent.Add(Panel(Ui.Row(20, Ui.Text(description, Style.Heading).Wide(), Ui.Text("GACHA_TOYS", Style.Note)), rates.OrderBy(rate => rate.rate).Select(GachaRatesLine.Make)));
     }

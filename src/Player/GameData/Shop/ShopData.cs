@@ -54,8 +54,8 @@ public sealed class ShopData : RegistryDataObject
     public GachaSkin skin = new();
     public EventData? eventData;
 
-    Dictionary<string, Dictionary<string, float>>? gachaRates;
-    Dictionary<string, List<GachaDetailledRate>>? gachaDetailledRates;
+    List<KeyValuePair<string, Dictionary<string, float>>>? gachaRates;
+    List<KeyValuePair<string, List<GachaDetailledRate>>>? gachaDetailledRates;
     List<ShopVisualLoot>? sureLoots;
 
     public string GetName() => nameLoca;
@@ -105,11 +105,11 @@ public sealed class ShopData : RegistryDataObject
     public (PictureReference? Background, Vector2 SkeletonOffset) GetBackgrounds(int prefabId) => (prefabs[prefabId].backgroundRef, prefabs[prefabId].skeletonOffset);
     public List<UiShopItemReference> GetAssets() => [.. prefabs.SelectMany(look => new[] { look.soldOut, look.available }).OfType<UiShopItemReference>()];
 
-    /// <summary>The chances of each loot that has a table of them, by the name of the table.</summary>
-    public Dictionary<string, Dictionary<string, float>> GetRates() => gachaRates ??=
-        loots.Where(loot => loot.GetRates() is { Count: > 0 }).ToDictionary(loot => loot.description, loot => loot.GetRates()!);
-    public Dictionary<string, List<GachaDetailledRate>> GetDetailledRates() => gachaDetailledRates ??=
-        loots.Where(loot => loot.GetDetailledRates() is not null).ToDictionary(loot => loot.description, loot => loot.GetDetailledRates()!);
+    /// <summary>The chances of each loot that has a table of them, with the name of the table. Two loots may share a name.</summary>
+    public List<KeyValuePair<string, Dictionary<string, float>>> GetRates() => gachaRates ??=
+        [.. loots.Where(loot => loot.GetRates() is { Count: > 0 }).Select(loot => KeyValuePair.Create(loot.description, loot.GetRates()!))];
+    public List<KeyValuePair<string, List<GachaDetailledRate>>> GetDetailledRates() => gachaDetailledRates ??=
+        [.. loots.Where(loot => loot.GetDetailledRates() is not null).Select(loot => KeyValuePair.Create(loot.description, loot.GetDetailledRates()!))];
 
     public bool IsSimpleLoot() => loots.TrueForAll(loot => loot.LootType == LootDropEnum.SIMPLE);
     public bool IsCustom() => loots.Exists(loot => loot.LootType == LootDropEnum.CUSTOM);
