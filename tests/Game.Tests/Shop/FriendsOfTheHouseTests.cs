@@ -40,6 +40,18 @@ public sealed class FriendsOfTheHouseTests : AtHome
         Assert.True(Scenes.GetCurrentMenu<MenuShop>() == shop && host.CanTap("GRANDMAS_DRAWER"));
     }
 
+    [Theory]
+    [InlineData("ui/icon-mark-gift")]
+    [InlineData(null)]
+    public void ALevelNeedsNoSeatOfItsOwn(string? picture)
+    {
+        GameDataManager.Current!.vipData.lvls[0].icon = picture is null ? null : new(picture);
+        Earn(20);
+        PopupManager.BasicOpenPopup(ScreenType.VIP_POPUP);
+        host.RunSeconds(1);
+        Assert.True(host.CanTap("COLLECT"));
+    }
+
     [Fact]
     public void EachGiftIsHandedOverOnce()
     {

@@ -51,13 +51,21 @@ public sealed partial class VipPopup
     void ShowSeat()
     {
         foreach (var old in stage.Children.ToArray()) old.DestroyNow();
-        var seat = VipButton.IconOf(Manager.lvl)!.id;
+        var seat = VipButton.IconOf(Manager.lvl)?.id ?? "";
         toy = Ui.Figure(LeadingToy.Look, 270, 222);
         foreach (var part in new[]
         {
-            Ui.Picture("world/vip-stage", StageWidth, 480).At(Align.Bottom).Object, Ui.Picture(seat, 315, 405).At(Align.Bottom, 0, -32).Object,
-            toy.At(Align.Bottom, 0, -132).Object, Ui.Picture(seat + "-front", 315, 405).At(Align.Bottom, 0, -32).Object,
+            Ui.Picture("world/vip-stage", StageWidth, 480).At(Align.Bottom).Object, Seat(seat).Object,
+            toy.At(Align.Bottom, 0, -132).Object, Seat(seat + "-front").Object,
             VipButton.Number(Manager.lvl, 88).At(Align.TopLeft, 22, 22).Object,
         }) stage.Add(part);
+    }
+
+    /// <summary>Not every picture of a level has a front for the toy to sit behind.</summary>
+    static Image Seat(string picture)
+    {
+        var part = Ui.Make(new Image { Picture = Pictures.Find(picture) }, []).Size(315, 405).At(Align.Bottom, 0, -32);
+        part.Object.IsActive = part.Picture is not null;
+        return part;
     }
 }
