@@ -343,6 +343,21 @@ public sealed class StoryMapTests : AtHome
     }
 
     [Fact]
+    public void WhoResizesTheWindowWhileTheMapGoesSomewhereArrivesThere()
+    {
+        Win(1, 30);
+        OpenMap();
+        Map.GoToNeighbour(-1);
+        host.RunSeconds(0.3f);
+        Assert.True(Map.mapCamera.IsAutoScrolling);
+        host.World.Screen.Resize(1600, 1200);
+        AwaitMap();
+        var chosen = ScreenReader.Middle(Map.GetSelectedBattleNode()!);
+        Assert.Equal(27, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+        Assert.InRange(chosen.X, 0, 1200);
+    }
+
+    [Fact]
     public void TheWayLeadsThroughAllOpenRegionsWithoutAStop()
     {
         Win(1, 30);

@@ -70,13 +70,13 @@ public sealed class MapCamera : ScrollView
         Position = PositionOf(place);
     }
 
-    /// <summary>Goes there in its own time; the ends of the map stay at the edges.</summary>
+    /// <summary>Goes there in its own time, also when the window changes on the way; the ends of the map stay at the edges.</summary>
     public void ScrollTo(Vector2 place, Easing ease = Easing.InOut, float speed = 1)
     {
-        var target = PositionOf(place);
         Halt();
-        AutoScrollDuration = Vector2.Distance(Position, target) / (autoScrollSpeed * speed);
-        if (AutoScrollDuration > 0) scrolling = Tween.Value(Position, target, AutoScrollDuration, at => Position = at).Ease(ease).Of(Object);
+        var start = Middle;
+        AutoScrollDuration = Vector2.Distance(Position, PositionOf(place)) / (autoScrollSpeed * speed);
+        if (AutoScrollDuration > 0) scrolling = Tween.Start(AutoScrollDuration, done => Position = Vector2.Lerp(PositionAround(start), PositionOf(place), done)).Ease(ease).Of(Object);
     }
 
     /// <summary>To one side only, so that the beginning of the land never leaves the edge.</summary>
@@ -97,13 +97,17 @@ public sealed class MapCamera : ScrollView
     /// <summary>What was in the middle stays there.</summary>
     protected override void OnResized()
     {
-        var middle = (Position - Land.Position + seenSize / 2) / Zoom;
+        var middle = Middle;
         var isShown = seenSize != default;
         Fit();
         if (isShown && !IsAutoScrolling) Position = PositionOf(middle);
     }
 
-    Vector2 PositionOf(Vector2 place) => Vector2.Clamp(place * Zoom + Land.Position - Rect.Size / 2, default, Farthest);
+    /// <summary>The place in the middle of the view.</summary>
+    Vector2 Middle => (Position - Land.Position + seenSize / 2) / Zoom;
+
+    Vector2 PositionAround(Vector2 middle) => middle * Zoom + Land.Position - Rect.Size / 2;
+    Vector2 PositionOf(Vector2 place) => Vector2.Clamp(PositionAround(place), default, Farthest);
 
     /// <summary>The land fills the view, whatever shape that has.</summary>
     void Fit()
