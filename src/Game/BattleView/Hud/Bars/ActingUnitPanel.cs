@@ -19,11 +19,11 @@ public sealed class ActingUnitPanel : UiBehaviour
     public static ActingUnitPanel Make() => Ui.For<ActingUnitPanel>(panel =>
     {
         var ground = Ui.Colour(Palette.Felt).Fill();
-        var portrait = LoadedImage.Icon(Face, Face);
+        var (background, portrait) = (LoadedImage.Cover(), LoadedImage.Icon(Face, Face));
         var rim = Ui.Colour(Palette.Ink, Face).Fill(-7);
         var brass = Ui.Colour(Palette.Brass, Face).Fill(-3);
-        var face = Ui.Layers(rim, brass, Ui.Layers(ground, portrait).Fill().Clipped(Face / 2)).Size(Face, Face);
-        panel.display = face.With(new HudUnitDisplay { changeColorForClass = [ground], unitPortrait = portrait });
+        var face = Ui.Layers(rim, brass, Ui.Layers(ground, background, portrait).Fill().Clipped(Face / 2)).Size(Face, Face);
+        panel.display = face.With(new HudUnitDisplay { changeColorForClass = [ground], background = background, unitPortrait = portrait });
         var icons = Ui.Row(-10).At(Align.TopLeft, -12, -10);
         panel.classes = icons.With(new HudClassIconList { iconSize = 50 });
         face.Object.Add(icons);

@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>The face of a unit on the colour of its class.</summary>
+/// <summary>The face of a unit on the colour of its class, or on a picture of its own.</summary>
 public sealed class HudUnitDisplay : Component
 {
     public Image[] changeColorForClass = [];
@@ -10,11 +10,11 @@ public sealed class HudUnitDisplay : Component
     public void Init(Unit unit, Action? arrived = null)
     {
         if (unit.GetUnitConfig()?.GetUnitData() is not { } data) return;
-        if (data.Background is not null) background?.LoadIcon(data.Background);
         unitPortrait?.LoadIconWithoutUnloadLast(unit.IsWorried && data.BattleIcon is { } face ? new($"{face.id}/{Unit.Worried}") : data.BattleIcon, _ =>
         {
             var colour = GameDataManager.Current?.GetClassColor(FirstClass(data.classMask)) ?? Palette.Felt;
             foreach (var image in changeColorForClass) image.Colour = colour;
+            background?.LoadIcon(data.Background);
             arrived?.Invoke();
         }, data.BattleIconOffset, data.BattleIconScale);
     }
