@@ -88,6 +88,14 @@ public sealed class PromotionTests : AtHome
     }
 
     [Fact]
+    public void AGreetingWhoseOffersLackItsLookStaysAway()
+    {
+        Win(5);
+        GameDataManager.Current!.shopPopups.popups.OfType<ShopPromoPopupData>().Single(static popup => popup.AssetName == "first-bag").prefabId = 1;
+        Assert.Empty(ComeHome());
+    }
+
+    [Fact]
     public void AWrongDateFarAheadSilencesNoGreeting()
     {
         Win(5);

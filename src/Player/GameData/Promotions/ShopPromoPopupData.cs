@@ -18,8 +18,8 @@ public sealed class ShopPromoPopupData : PromoPopupData
     public ShopPopupRedirect Redirect => redirect;
     public override void OnSeen() => condition.OnSeen();
 
-    /// <summary>Without those that the player has bought as often as he may.</summary>
-    public IEnumerable<ShopData> ForSale => shops.Where(shop => shop.IsOpen() && !ShopManager.IsAtMaxPull(shop));
+    /// <summary>Without those that the player has bought as often as he may, or that have no look for this.</summary>
+    public IEnumerable<ShopData> ForSale => shops.Where(shop => shop.GetPrefab(prefabId, soldout: false) is not null && shop.IsOpen() && !ShopManager.IsAtMaxPull(shop));
 
     /// <summary>All its offers must be there, and the player can pay one of them.</summary>
     public override bool IsAvailable() => condition.IsValidated(id) && !IsOnCD() && (shops.Count == 0 || ForSale.Any(static shop => ShopManager.GetInstance()?.CanDoShop(shop).IsOkToBuy() == true))
