@@ -236,6 +236,14 @@ public sealed class ShopTests : AtHome
     }
 
     [Fact]
+    public void AShelfWhoseOffersHaveNoLookIsNotThere()
+    {
+        foreach (var chest in new[] { "golden-chest", "velvet-chest", "tin-chest", "ten-tin-chests" }) Offer(chest).prefabs.Clear();
+        Enter();
+        Assert.Equal(["toy-shop-daily"], Scenes.GetCurrentMenu<MenuShop>()!.Object.All<ShopTab>().Select(static tab => tab.Data.AssetName));
+    }
+
+    [Fact]
     public void AShelfThatOpensForGoodIsNotCalledClosed()
     {
         Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);

@@ -81,7 +81,7 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
     {
         foreach (var data in shop!.tabs.Where(static tab => tab.GetState() == TabShopData.State.BASIC))
         {
-            var added = data.sections.Where(section => section.IsAvailable() && !section.IsEmpty() && !sections.Exists(shown => shown.Data == section)).Select(Place).OfType<UiShopSection>().ToList();
+            var added = data.sections.Where(section => section.IsAvailable() && HasWares(section) && !sections.Exists(shown => shown.Data == section)).Select(Place).OfType<UiShopSection>().ToList();
             if (added.Count == 0) continue;
             sections.AddRange(added);
             Arrange(sections, [.. shop.tabs.SelectMany(static tab => tab.sections)], static section => section.Data);
@@ -89,6 +89,8 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
             Arrange(tabs, shop.tabs, static tab => tab.Data);
         }
     }
+
+    static bool HasWares(ShopSectionData section) => section.shopDatas.Exists(offer => offer.IsOpen() && offer.GetPrefab(section.itemPrefabConfig, soldout: false) is not null);
 
     static void Arrange<T, TData>(List<T> shown, List<TData> order, Func<T, TData> dataOf) where T : Component
     {
