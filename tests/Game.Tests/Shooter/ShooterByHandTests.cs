@@ -167,6 +167,22 @@ public sealed class ShooterByHandTests : AtHome
         Assert.Equal(place, toy.At);
     }
 
+    /// <summary>Who steps back while the squad sets out is still seen, and follows when nobody leads him any more.</summary>
+    [Fact]
+    public void NobodyIsLeftBehind()
+    {
+        Start(Level("shooter-1"));
+        var (level, theatre) = (Runner.levelManager!, World.Current.Scenes.All<ShooterTheatre>().First());
+        var (led, friend) = (level.Leader!, level.Players[1]);
+        host.World.Input.Press(Key.S);
+        host.RunSeconds(6);
+        Assert.True(led.DistanceTo(friend) > 8);
+        var feet = theatre.Eye.Project(theatre.Puppets[led].At);
+        Assert.True(new SkiaSharp.SKRect(0, 0, 1920, 1080).Contains(feet), $"{feet}");
+        host.World.Input.Release(Key.S);
+        host.Until(() => led.DistanceTo(friend) < 3, "the led toy beside the others", 60 * 15);
+    }
+
     [Fact]
     public void WhoeverComesWhenTheRowOfFacesIsFullGetsTheNextFreePlace()
     {

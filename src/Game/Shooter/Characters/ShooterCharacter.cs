@@ -60,6 +60,9 @@ public sealed partial class ShooterCharacter : Component
 
     /// <summary>Where it belongs until it is sent elsewhere.</summary>
     public Vector2 Place { get; set; }
+
+    /// <summary>Where it was sent with the whole squad, until it has been near there.</summary>
+    public Vector2? Errand { get; set; }
     public Vector2 At => Body.At;
 
     /// <summary>Where it looks; of length 1.</summary>

@@ -8,6 +8,9 @@ public sealed class ShooterControl(ShooterLevelManager level)
     /// <summary>The led toy hits harder and shoots straighter: it is the player who wins, and friends who help.</summary>
     const float Damage = 1.5f, Friends = 0.8f, Hand = 0.4f, Walking = 2.2f, Patience = 1.5f, SwapAfterDeath = 0.8f;
 
+    /// <summary>Whoever is so near to where the squad was sent has come along.</summary>
+    const float Near = 5;
+
     float idle = Patience, leaderless, nextSkill;
     bool wasUp;
 
@@ -58,7 +61,7 @@ public sealed class ShooterControl(ShooterLevelManager level)
     {
         if (level.Leader is not { IsDead: false } led) return;
         idle = 0;
-        led.Place = level.Ways.Standing(level.Inside(place));
+        (led.Errand, led.Place) = (null, level.Ways.Standing(level.Inside(place)));
         led.Pathfinder.SetNewDestination(led.Place);
     }
 
@@ -81,7 +84,9 @@ public sealed class ShooterControl(ShooterLevelManager level)
         {
             led.Pathfinder.Stop();
             led.Pathfinder.Walk(Walk, time);
-            led.Place = led.At;
+            // Whoever steps aside as the squad sets out isn't left behind: he goes on when nobody leads him any more.
+            if (led.Errand is { } errand && Vector2.Distance(led.At, errand) < Near) led.Errand = null;
+            led.Place = led.Errand ?? led.At;
             if (!Fire) led.LookAt(led.At + Walk);
         }
         if (led.CurrentWeapon is not { } gun) return;

@@ -57,7 +57,7 @@ public sealed class ShooterGameSteprunnerMoveTo(ShooterLevelManager levelManager
         foreach (var toy in levelManager.Players.Where(static toy => !toy.IsDead))
         {
             var at = place.Positions[number % place.Positions.Count];
-            toy.Place = number < place.Positions.Count ? at : levelManager.Beside(toy, at, number);
+            toy.Errand = toy.Place = number < place.Positions.Count ? at : levelManager.Beside(toy, at, number);
             number++;
             toy.Duck(false);
             toy.Pathfinder.SetNewDestination(toy.Place);

@@ -12,6 +12,9 @@ public sealed class TheatreCamera(ShooterLevelManager level)
     /// <summary>Foes so near to a toy are kept in the picture: no farther to the left of its middle than that.</summary>
     const float Near = 2.2f, Aside = 3.6f;
 
+    /// <summary>Of the picture's width and height: where the feet of the led toy may be.</summary>
+    const float Edge = 0.06f, Upper = 0.25f, Lower = 0.88f;
+
     Vector2 watched;
     bool isGliding;
     float angle, shownAngle, shownView, shaking, strength, killView;
@@ -96,9 +99,22 @@ public sealed class TheatreCamera(ShooterLevelManager level)
         foreach (var toy in level.Players)
             if (!toy.IsDead) (sum, count) = (sum + toy.At, count + 1);
         if (count == 0) return watched;
-        var middle = level.Leader is { IsDead: false } led ? Vector2.Lerp(sum / count, led.At, 1 / 3f) : sum / count;
+        var led = level.Leader is { IsDead: false } leader ? leader.At : sum / count;
+        var middle = Vector2.Lerp(sum / count, led, 1 / 3f);
         foreach (var foe in level.CharactersOf(GroundLayers.Enemy))
             if (!foe.IsThing && foe.At.X < middle.X - Aside && level.Players.Exists(toy => !toy.IsDead && toy.DistanceTo(foe) < Near)) middle.X = foe.At.X + Aside;
-        return middle;
+        return Keeping(led, middle);
+    }
+
+    /// <summary>However far the led toy goes from the others, it stays in the picture.</summary>
+    Vector2 Keeping(Vector2 led, Vector2 middle)
+    {
+        if (eye is null) return middle;
+        // The floor looks the same from everywhere, so the last view tells where the toy would be seen.
+        var there = led - middle + watched;
+        var place = eye.Project(new Vector3(there.X, 0, there.Y));
+        var (wide, high) = (eye.Screen.Width, eye.Screen.Height);
+        var kept = new SKPoint(Math.Clamp(place.X, Edge * wide, (1 - Edge) * wide), Math.Clamp(place.Y, Upper * high, Lower * high));
+        return kept == place || eye.Floor(kept) is not { } floor ? middle : led + watched - new Vector2(floor.X, floor.Z);
     }
 }
