@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace TinAndThread;
 
 /// <summary>The levels of a pass, side by side. The first track is for everybody, the second for those who have the pass.</summary>
@@ -62,7 +64,15 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
     {
         collecting.Resume();
         if (missionList is not null && !collecting.busy && Progress != drawn) DisplayMissions(firstDisplay: false);
+        if (!SceneFieldManager.IsAtRest) StartRoutine(FillInSight());
         Repeat(1, 1, Watch);
+    }
+
+    /// <summary>The bar runs when the curtain is open.</summary>
+    IEnumerator FillInSight()
+    {
+        while (!SceneFieldManager.IsAtRest) yield return null;
+        uiCurrentMission.Follow(missionList);
     }
 
     /// <summary>The offer goes an hour before the season.</summary>
@@ -100,7 +110,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
         }
         // The season before may have been longer.
         foreach (var (path, step) in steps.Skip(levels.Count)) path!.Object.IsActive = step.Object.IsActive = false;
-        uiCurrentMission.Follow(missionList);
+        uiCurrentMission.Follow(missionList, runs: SceneFieldManager.IsAtRest);
         if (!firstDisplay) return;
         Layout.RebuildNow(scrollRect.Rect);
         scrollRect.Show((RectTransform)steps[current].Step.Transform, atOnce: true);
