@@ -12,8 +12,8 @@ public sealed class TheatreCamera(ShooterLevelManager level)
     /// <summary>Foes so near to a toy are kept in the picture: no farther to the left of its middle than that.</summary>
     const float Near = 2.2f, Aside = 3.6f;
 
-    /// <summary>Of the picture's width and height: where the feet of the led toy may be.</summary>
-    const float Edge = 0.06f, Upper = 0.25f, Lower = 0.88f;
+    /// <summary>Of the picture's width and height: where the feet of the led toy may be, between the task and the cards.</summary>
+    const float Edge = 0.06f, Upper = 0.25f, Lower = 0.78f;
 
     Vector2 watched;
     bool isGliding;
