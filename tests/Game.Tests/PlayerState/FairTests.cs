@@ -245,6 +245,7 @@ public class FairTests
         game.Player.GuildManager.Set(new GuildInfo { id = 12, name = "Owls" }, null, GuildInfo.Role.MASTER);
         Score(600);
         Assert.NotNull(History.GetBoard(Fair, LeaderboardTypeEnum.GUILD));
+        game.User.SaveLocally();
         game.Player.GuildManager.Set(null, null, GuildInfo.Role.KICK);
         game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(4.2));
         ScheduleManager.GetInstance()!.StartUpdateSchedule();

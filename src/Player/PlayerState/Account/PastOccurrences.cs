@@ -31,7 +31,7 @@ public sealed class PastOccurrences
     public void Follow(AccountPlayer player)
     {
         Keep(player, returns: true);
-        BringBoardsBack(player.accountEventManager!.boards, player.letterBox ??= new());
+        BringBoardsBack(player.accountEventManager!, player.letterBox ??= new());
         if (player.dateLeaptAt != 0) return;
         foreach (var (key, _) in boards.Where(static entry => entry.Value.endTimeTick + DateLeap.Doubt <= TickSpan.Now).ToList()) boards.Remove(key);
     }
@@ -75,15 +75,16 @@ public sealed class PastOccurrences
         }
     }
 
-    /// <summary>A board that closed too early has paid by letter. It goes on, unless the prize was taken.</summary>
-    void BringBoardsBack(Dictionary<string, EventBoard> current, LetterBox box)
+    /// <summary>A board that closed too early has paid by letter. It goes on, unless the prize was taken. That of a guild which the player has left is gone.</summary>
+    void BringBoardsBack(AccountEventManager events, LetterBox box)
     {
-        foreach (var (key, board) in boards.Where(entry => !entry.Value.IsOver && !current.ContainsKey(entry.Key)).ToList())
+        foreach (var (key, board) in boards.Where(entry => !entry.Value.IsOver && !events.boards.ContainsKey(entry.Key)).ToList())
         {
             boards.Remove(key);
+            if (board.IsOfGuilds && events.enteredEvents.GetValueOrDefault(board.eventId)?.guildLb != key) continue;
             var prize = box.letters.Find(letter => letter.sentAt >= board.endTimeTick && board.Record?.rewardNotification is { } message && (letter.title, letter.sender) == (message.title, message.sender));
             if (prize?.isCollected == true) continue;
-            current[key] = board;
+            events.boards[key] = board;
             if (prize is not null) box.letters.Remove(prize);
         }
     }
