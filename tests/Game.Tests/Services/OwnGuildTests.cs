@@ -15,7 +15,13 @@ public sealed class OwnGuildTests : IDisposable
     GuildManager Guild => game.Player.GuildManager;
     long Marbles => game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD);
 
-    PlayedGame Start() => PlayedGame.Begin(new Preferences(Path.Combine(folder.FullName, "preferences.json")));
+    PlayedGame Start(TimeSpan later = default)
+    {
+        var started = PlayedGame.Begin(new Preferences(Path.Combine(folder.FullName, "preferences.json")), later);
+        if (started.Player.GetEventHistoryManager().PayClosedBoards()) started.User.SaveLocally();
+        return started;
+    }
+
     void Note(NetworkResult? result) => error = result?.error;
 
     void Give(long marbles) => game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, marbles, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
@@ -59,6 +65,31 @@ public sealed class OwnGuildTests : IDisposable
         GuildNetworkHelper.Leave(Note);
         GuildNetworkHelper.Create("Another", teddy, Note);
         Assert.Empty(UserHelper.GetGuildResults());
+    }
+
+    /// <summary>By a wrong date it had closed already.</summary>
+    [Fact]
+    public void ABoardThatGoesOnHasOneResult()
+    {
+        Give(500);
+        GuildNetworkHelper.Create("Night Shift", teddy, Note);
+        var board = new EventBoard { leaderboardId = 2, eventId = 2, occurrence = 7, startTimeTick = TickSpan.Now, endTimeTick = TickSpan.Now + TimeSpan.TicksPerDay, score = 90 };
+        game.Player.GetEventHistoryManager().boards[board.Key] = board;
+        game.User.SaveLocally();
+        game = Start(TimeSpan.FromDays(9));
+        game = Start();
+        game.Player.GetEventHistoryManager().boards[board.Key].score = 300;
+        Assert.Equal([300], Scores());
+        game.Wait(TimeSpan.FromDays(2));
+        game.Player.GetEventHistoryManager().PayClosedBoards();
+        Assert.Equal([300], Scores());
+
+        long[] Scores()
+        {
+            long[] scores = [];
+            GuildNetworkHelper.GetHistory(Guild.Guild!.id, result => scores = [.. result!.GetResponse<LeaderboardHistoryResponse>()!.list.Select(entry => entry.score)]);
+            return scores;
+        }
     }
 
     [Fact]
