@@ -23,7 +23,7 @@ public sealed class MinigameVictory : PopupResultRewards
             Ui.Make(new Confetti(), []).Fill(),
             popup.laughing = Ui.Layers(ResultToy.Cheering(LeadingToy.Look, -640, 90), ResultToy.Cheering(LeadingToy.Friend, 640, 90)).Fill().Object,
             Ui.Popup("ADVENTURE_SOLVED", 900, Ui.Column(30, popup.textEndSentence, popup.stars = Ui.Row(14).Aligned(Align.Centre),
-                popup.best = Ui.Text("", Style.Title.Sized(46) with { Colour = Palette.Gold }).Aligned(Align.Centre), popup.rewards,
+                popup.best = Ui.Text("", Style.Title.Sized(46) with { Colour = Palette.Gold }).Aligned(Align.Centre).Shrinks(30), popup.rewards,
                 Ui.Row(20, (popup.again = Ui.Button("ADVENTURE_AGAIN", Look.Second, popup.PlayAgain, height: 96)).Share(), Ui.Button("GREAT", Look.Go, popup.Close, height: 96).Share())))).Fill();
     });
 

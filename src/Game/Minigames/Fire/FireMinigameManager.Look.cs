@@ -37,7 +37,7 @@ public sealed partial class FireMinigameManager
         row.Rect.Rotation = -8;
         comboDisplay = new(row);
         air.Missed = comboDisplay.CancelCombos;
-        cry = Ui.Text("FIRE_BURNS", Style.Reward.Sized(92) with { Colour = Palette.Gold }).Aligned(Align.Centre).Width(700).At(Align.TopLeft, -50, 170);
+        cry = Ui.Text("FIRE_BURNS", Style.Reward.Sized(92) with { Colour = Palette.Gold }).Aligned(Align.Centre).Shrinks(60).Width(560).At(Align.TopLeft, 20, 170);
         screen = Ui.Screen("AboveDefault",
             Ui.Veil(0),
             Room.Stage("minigames/fire/room", glow, Ui.Layers(toy).Size(420, 440).At(Align.TopLeft, 90, 330), air, row, cry),

@@ -20,7 +20,7 @@ static class MothsAtTheNightLightStage
         foreach (var moth in moths) stage.Breathe(moth, 0.16f);
         stage.Breathe(blanket, 0.04f);
         Image torch = stage.Drag(stage.Prop("torch", "torch", 330, 984, 230, -8)), jar = stage.Drag(stage.Prop("jar", "jar", 700, 970, 170)), candle = stage.Drag(stage.Prop("candle", "candle", 1010, 970, 180));
-        Image sneeze = stage.Words("ADVENTURE_DRAUGHT", lumiX - 330, 500), hello = stage.Words("ADVENTURE_HELLO", lumiX - 450, 590);
+        Image sneeze = stage.Words("ADVENTURE_DRAUGHT", lumiX - 380, 500, 460), hello = stage.Words("ADVENTURE_HELLO", lumiX - 450, 590);
 
         stage.Scene("torch-shines-on-curtain", new Act().Move(torch, 0, 0.3f, windowX, 800, 60).Turn(torch, 0, 0.3f, -90).Stay(torch, 0.35f).Sound(0.4f, "minigames/click").Sparkle(stage, 0.4f, windowX, 800).Show(beam, 0.4f).Shake(curtain, 0.8f, 0.7f, 2, 3).Until(1.5f));
         stage.Scene("jar-lands-on-lumi", new Act().Move(jar, 0, 0.3f, lumiX, 520).Grow(jar, 0.1f, 0.3f, 2.3f).Move(jar, 0.4f, 0.25f, lumiX, lumiY - 170, ease: Easing.Bounce).Sound(0.6f, "minigames/click", 0.6f).Show(hello, 0.8f).Play(lumi, 0.8f, "cheer").Show(hello, 1.6f, false).Grow(jar, 1.6f, 0.2f, 1).Until(1.9f));
