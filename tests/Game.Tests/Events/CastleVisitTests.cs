@@ -55,6 +55,22 @@ public sealed class CastleVisitTests : AtHome
     }
 
     [Fact]
+    public void ANarrowerWindowShowsTheSameRoom()
+    {
+        Enter();
+        host.World.Screen.Resize(1200, 1200);
+        host.Run(2);
+        var camera = World.Current.Scenes.All<CastleMapCamera>().First();
+        camera.SnapTo(new(1000, 0));
+        var before = Middle();
+        host.World.Screen.Resize(700, 1200);
+        host.Run(2);
+        Assert.Equal(before, Middle(), 1f);
+
+        float Middle() => (camera.Position.X + camera.Rect.Width / 2 - camera.World.Position.X) / camera.World.Scale.X;
+    }
+
+    [Fact]
     public void WhoWantsToLeaveOnTheWayToAChestSeesItsGiftFirst()
     {
         Enter();

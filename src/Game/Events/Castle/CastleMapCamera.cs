@@ -5,7 +5,7 @@ namespace TinAndThread;
 /// <summary>The part of a floor that can be seen. It is always as high as the window; what doesn't fit beside it can be dragged there.</summary>
 public sealed class CastleMapCamera : ScrollView
 {
-    float floorWidth;
+    float floorWidth, seenWidth;
 
     /// <summary>All that stands on the floor, in the measure of its painting.</summary>
     public RectTransform World { get; private init; } = null!;
@@ -36,9 +36,10 @@ public sealed class CastleMapCamera : ScrollView
 
     public void ScrollTo(Vector2 place) => GlideTo(PositionOf(place));
 
+    /// <summary>What was in the middle stays there.</summary>
     protected override void OnResized()
     {
-        var middle = (Position.X + Rect.Width / 2 - World.Position.X) / World.Scale.X;
+        var middle = (Position.X + seenWidth / 2 - World.Position.X) / World.Scale.X;
         Fit();
         Position = PositionOf(new Vector2(middle, 0));
     }
@@ -47,6 +48,7 @@ public sealed class CastleMapCamera : ScrollView
 
     void Fit()
     {
+        seenWidth = Rect.Width;
         var scale = Rect.Height / CastleFloorView.Height;
         var width = floorWidth * scale;
         World.Scale = new Vector2(scale);
