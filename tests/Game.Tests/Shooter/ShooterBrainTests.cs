@@ -221,6 +221,24 @@ public sealed class ShooterBrainTests
         Assert.True(street.IsWon);
     }
 
+    /// <summary>The box that he comes from, a wall on the way, and the open floor.</summary>
+    [Theory, InlineData(-2.1f, 6.9f, true), InlineData(-4.6f, 10.5f, true), InlineData(-2.1f, 4, false)]
+    public void WhoIsLedBehindABoxStaysThereThoughTheSquadGoesOn(float x, float z, bool stays)
+    {
+        var battle = data.GetBattleDataList().Values.First(static battle => battle.AssetName == "shooter-4");
+        var street = new ShooterLevelManager(new() { map = battle.levelStructure!.map, startLocation = "bridge", gameSteps = [new() { type = ShooterLevelStructure.GameStep.GameStepType.MoveTo, targetPoint = "corner" }, new() { time = 999, type = ShooterLevelStructure.GameStep.GameStepType.HoldPosition }] }, 7);
+        street.InstantiatePlayableCharacters([.. PlayedLevel.Squad.Take(2).Select(name => PlayedLevel.Toy(data, name, battle))]);
+        street.StartGame();
+        var (led, place) = (street.Leader!, new Vector2(x, z));
+        for (var i = 0; i < 60 * 15; i++)
+        {
+            // A moment after all have set out he is led elsewhere, and then left to himself.
+            street.Control.Walk = i is > 15 and < 60 * 5 && Vector2.Distance(led.At, place) > 0.1f ? Vector2.Normalize(place - led.At) : default;
+            street.Step();
+        }
+        Assert.Equal(stays, Vector2.Distance(led.At, place) < 0.5f);
+    }
+
     [Fact]
     public void AnAirshipFightsAloneWhereTheSquadStaysAtHome()
     {

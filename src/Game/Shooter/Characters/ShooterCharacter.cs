@@ -61,7 +61,7 @@ public sealed partial class ShooterCharacter : Component
     /// <summary>Where it belongs until it is sent elsewhere.</summary>
     public Vector2 Place { get; set; }
 
-    /// <summary>Where it was sent with the whole squad, until it has been near there.</summary>
+    /// <summary>Where it was sent with the whole squad, until it has been near there or is led behind a box.</summary>
     public Vector2? Errand { get; set; }
     public Vector2 At => Body.At;
 
@@ -89,6 +89,9 @@ public sealed partial class ShooterCharacter : Component
 
     /// <summary>The low box right beside it.</summary>
     public GroundBox? Cover { get; private set; }
+
+    /// <summary>Beside any box: high ones hide it, too.</summary>
+    public bool IsSheltered => Level.Ground.Shapes.Any(shape => shape is GroundBox box && box.DistanceTo(At) < NearCover);
 
     /// <summary>Where shots leave it and its eyes are.</summary>
     public Vector3 Muzzle => new(At.X, 0.7f * Data.high, At.Y);

@@ -89,6 +89,8 @@ public sealed class ShooterControl(ShooterLevelManager level)
             led.Place = led.Errand ?? led.At;
             if (!Fire) led.LookAt(led.At + Walk);
         }
+        // Behind a box he stays, wherever the others go.
+        else if (led is { Errand: not null, Pathfinder.NextWaypointIndex: < 0, IsSheltered: true }) (led.Errand, led.Place) = (null, led.At);
         if (led.CurrentWeapon is not { } gun) return;
         // Whoever let go for a moment only shoots on at once; an order to reload in between stands.
         if ((Fire || StandsUp) && !wasUp) gun.BreakReloadOff();

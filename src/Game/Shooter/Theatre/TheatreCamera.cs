@@ -13,7 +13,7 @@ public sealed class TheatreCamera(ShooterLevelManager level)
     const float Near = 2.2f, Aside = 3.6f;
 
     /// <summary>Of the picture's width and height: where the feet of the led toy may be, between the task and the cards.</summary>
-    const float Edge = 0.06f, Upper = 0.25f, Lower = 0.78f;
+    const float Edge = 0.1f, Upper = 0.25f, Lower = 0.78f;
 
     Vector2 watched;
     bool isGliding;
