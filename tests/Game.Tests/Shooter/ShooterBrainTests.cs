@@ -222,21 +222,41 @@ public sealed class ShooterBrainTests
     }
 
     /// <summary>The box that he comes from, a wall on the way, and the open floor.</summary>
-    [Theory, InlineData(-2.1f, 6.9f, true), InlineData(-4.6f, 10.5f, true), InlineData(-2.1f, 4, false)]
-    public void WhoIsLedBehindABoxStaysThereThoughTheSquadGoesOn(float x, float z, bool stays)
+    [Theory, InlineData(-2.1f, 6.9f, 60, true), InlineData(-4.6f, 10.5f, 15, true), InlineData(-2.1f, 4, 15, false)]
+    public void WhoIsLedBehindABoxStaysThereThoughTheSquadGoesOn(float x, float z, int after, bool stays)
+    {
+        var (street, place) = (FromTheBridge(), new Vector2(x, z));
+        var led = street.Leader!;
+        for (var i = 0; i < 60 * 15; i++)
+        {
+            // After all have set out he is led elsewhere, and then left to himself.
+            street.Control.Walk = i > after && i < 60 * 5 && Vector2.Distance(led.At, place) > 0.1f ? Vector2.Normalize(place - led.At) : default;
+            street.Step();
+        }
+        Assert.Equal(stays, Vector2.Distance(led.At, place) < 0.5f);
+    }
+
+    /// <summary>For a second against the box in front of him, a step to each side, and a step not far from the end of the way.</summary>
+    [Theory, InlineData(0, 1, 0.1f, 1), InlineData(1, 0, 0.1f, 0.3f), InlineData(-1, 0, 0.1f, 0.3f), InlineData(-1, 0, 2.6f, 0.3f)]
+    public void WhoOnlyStepsAsideAsTheSquadSetsOutGoesAlong(float x, float z, float after, float time)
+    {
+        var street = FromTheBridge();
+        for (var i = 0; i < 60 * 15; i++)
+        {
+            street.Control.Walk = i / 60f > after && i / 60f < after + time ? new(x, z) : default;
+            street.Step();
+        }
+        Assert.True(Vector2.Distance(street.Leader!.At, street.WayPoints["corner"].Positions[0]) < 1);
+    }
+
+    /// <summary>Two toys leave their boxes for the corner of the street.</summary>
+    ShooterLevelManager FromTheBridge()
     {
         var battle = data.GetBattleDataList().Values.First(static battle => battle.AssetName == "shooter-4");
         var street = new ShooterLevelManager(new() { map = battle.levelStructure!.map, startLocation = "bridge", gameSteps = [new() { type = ShooterLevelStructure.GameStep.GameStepType.MoveTo, targetPoint = "corner" }, new() { time = 999, type = ShooterLevelStructure.GameStep.GameStepType.HoldPosition }] }, 7);
         street.InstantiatePlayableCharacters([.. PlayedLevel.Squad.Take(2).Select(name => PlayedLevel.Toy(data, name, battle))]);
         street.StartGame();
-        var (led, place) = (street.Leader!, new Vector2(x, z));
-        for (var i = 0; i < 60 * 15; i++)
-        {
-            // A moment after all have set out he is led elsewhere, and then left to himself.
-            street.Control.Walk = i is > 15 and < 60 * 5 && Vector2.Distance(led.At, place) > 0.1f ? Vector2.Normalize(place - led.At) : default;
-            street.Step();
-        }
-        Assert.Equal(stays, Vector2.Distance(led.At, place) < 0.5f);
+        return street;
     }
 
     [Fact]

@@ -9,9 +9,13 @@ public sealed class ShooterControl(ShooterLevelManager level)
     const float Damage = 1.5f, Friends = 0.8f, Hand = 0.4f, Walking = 2.2f, Patience = 1.5f, SwapAfterDeath = 0.8f;
 
     /// <summary>Whoever is so near to where the squad was sent has come along.</summary>
-    const float Near = 5;
+    const float Near = 2;
+
+    /// <summary>Whoever is so far from where he left the squad's way was led there; less is only a step aside, or a box that held him up.</summary>
+    const float Astray = 1.5f;
 
     float idle = Patience, leaderless, nextSkill;
+    Vector2 wayLeft;
     bool wasUp;
 
     /// <summary>The trigger is held.</summary>
@@ -82,6 +86,7 @@ public sealed class ShooterControl(ShooterLevelManager level)
     {
         if (Walk != default)
         {
+            if (led.Pathfinder.NextWaypointIndex >= 0) wayLeft = led.At;
             led.Pathfinder.Stop();
             led.Pathfinder.Walk(Walk, time);
             // Whoever steps aside as the squad sets out isn't left behind: he goes on when nobody leads him any more.
@@ -89,8 +94,8 @@ public sealed class ShooterControl(ShooterLevelManager level)
             led.Place = led.Errand ?? led.At;
             if (!Fire) led.LookAt(led.At + Walk);
         }
-        // Behind a box he stays, wherever the others go.
-        else if (led is { Errand: not null, Pathfinder.NextWaypointIndex: < 0, IsSheltered: true }) (led.Errand, led.Place) = (null, led.At);
+        // Led behind a box he stays, wherever the others go.
+        else if (led is { Errand: not null, Pathfinder.NextWaypointIndex: < 0, IsSheltered: true } && Vector2.Distance(led.At, wayLeft) > Astray) (led.Errand, led.Place) = (null, led.At);
         if (led.CurrentWeapon is not { } gun) return;
         // Whoever let go for a moment only shoots on at once; an order to reload in between stands.
         if ((Fire || StandsUp) && !wasUp) gun.BreakReloadOff();
