@@ -257,6 +257,25 @@ public class FairTests
         Assert.DoesNotContain(game.Player.LetterBox.letters, static letter => letter.title == "LETTER_GUILD_BOARD");
     }
 
+    /// <summary>By a wrong date it had closed with the player's own place.</summary>
+    [Fact]
+    public void AFairStandsOnceInTheRankingOfAGuildThatFindsItsPlaceLater()
+    {
+        Enter();
+        Score(600);
+        game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 500, 0, 0, false);
+        GuildNetworkHelper.Create("Owls", new(), static _ => { });
+        foreach (var day in new[] { 13, 4.3 })
+        {
+            game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(day));
+            ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        }
+        Score(1);
+        var results = new List<LeaderboardHistoryData>();
+        GuildNetworkHelper.GetHistory(game.Player.GuildManager.Guild!.id, result => results = result!.GetResponse<LeaderboardHistoryResponse>()!.list);
+        Assert.Equal([History.GetBoard(Fair, LeaderboardTypeEnum.GUILD)!.Key], results.Select(static result => result.key));
+    }
+
     [Fact]
     public void AMadeUpPlayerHasTheSameFaceInHisProfile()
     {

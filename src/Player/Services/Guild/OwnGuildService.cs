@@ -70,11 +70,11 @@ public sealed class OwnGuildService : IGuildService
         if (Own is not null && Counts(board)) UserHelper.SetGuildResults([.. UserHelper.GetGuildResults().Append(ResultOf(board, rank)).TakeLast(KeptResults)]);
     }
 
-    /// <summary>A board that a wrong date had closed goes on: its latest result counts.</summary>
+    /// <summary>What a wrong date had closed goes on, maybe with a place of the guild's own by now: of each event the latest result counts.</summary>
     static List<LeaderboardHistoryData> Results() =>
     [
         .. (UserInfo.Get()?.GetEventHistoryManager().boards.Values ?? Enumerable.Empty<EventBoard>()).Where(Counts).Select(static board => ResultOf(board, board.GetRank()))
-            .Concat(UserHelper.GetGuildResults().AsEnumerable().Reverse()).DistinctBy(static result => result.key),
+            .Concat(UserHelper.GetGuildResults().AsEnumerable().Reverse()).DistinctBy(static result => (result.eventId, result.endTime)),
     ];
 
     /// <summary>Where the guild has a place of its own, the player's doesn't speak for it.</summary>
