@@ -288,4 +288,16 @@ public class BattlesWithDigsTests
         Assert.Equal((true, ""), (staged.IsWon, string.Join("\n", world.Log.Errors)));
         Assert.True(trained > 0 && Dust > 30, $"{trained}, {Dust}");
     }
+
+    [Fact]
+    public void WhoHasFallenTrainsNoMore()
+    {
+        Begin(3);
+        staged.Until(() => staged.Runner.GetPlayers() is [{ isMyTurn: true }, _]);
+        var team = staged.Runner.GetPlayers()[0].GetUnits().ToList();
+        team[0].battleLibUnit.currentHp = 0;
+        var training = BattleMinigames.Fire.Place().Get<FireMinigameManager>()!;
+        training.StartRound();
+        Assert.Equal(team[1].GetUnitConfig()!.GetUnitData()!.AssetName, training.Object.GetInChildren<FigureView>()!.Look);
+    }
 }

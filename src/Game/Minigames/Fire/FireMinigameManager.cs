@@ -85,11 +85,13 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
         air.ShowFirstMove(air.Thing!.Body.Place);
     }
 
-    /// <summary>The first toy of the team trains. Alone at home it is one who was made for it.</summary>
+    /// <summary>The first toy of the team that still stands. Alone at home it is one who was made for it.</summary>
+    static Unit? Trainee => BattleRunner.instance?.GetPlayers()[0].GetUnits().FirstOrDefault(static unit => !unit.IsDead());
+
     void SetRoundValues()
     {
         attackCooldown = 0;
-        var unit = BattleRunner.instance?.GetPlayers()[0].GetUnits().FirstOrDefault()?.battleLibUnit;
+        var unit = Trainee?.battleLibUnit;
         var (total, own) = (unit?.GetTotalStats() ?? usualStats, unit?.GetBaseStats() ?? usualStats);
         fireBallConfig = new(total.attack, total.critRate, total.critDamage / 100);
         curStamina = maxStamina = MathF.Max(1, total.stamina);
