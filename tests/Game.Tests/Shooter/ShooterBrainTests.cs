@@ -249,6 +249,24 @@ public sealed class ShooterBrainTests
         Assert.True(Vector2.Distance(street.Leader!.At, street.WayPoints["corner"].Positions[0]) < 1);
     }
 
+    /// <summary>He stands still beside a box, as after a step out of a ring, and nobody has led him there.</summary>
+    [Fact]
+    public void WhoIsTakenOverWhileHeDodgesGoesAlong()
+    {
+        var street = FromTheBridge();
+        var friend = street.Players[1];
+        for (var i = 0; i < 60 * 15; i++)
+        {
+            if (i == 6)
+            {
+                friend.Pathfinder.Stop();
+                street.SetControlledCharacter(friend);
+            }
+            street.Step();
+        }
+        Assert.True(Vector2.Distance(friend.At, street.WayPoints["corner"].Positions[1]) < 1);
+    }
+
     /// <summary>Two toys leave their boxes for the corner of the street.</summary>
     ShooterLevelManager FromTheBridge()
     {

@@ -15,8 +15,10 @@ public sealed class ShooterControl(ShooterLevelManager level)
     const float Astray = 1.5f;
 
     float idle = Patience, leaderless, nextSkill;
-    Vector2 wayLeft;
     bool wasUp;
+
+    /// <summary>Where the player has led it off the squad's way; nothing while it goes by itself.</summary>
+    Vector2? wayLeft;
 
     /// <summary>The trigger is held.</summary>
     public bool Fire { get; set; }
@@ -69,13 +71,14 @@ public sealed class ShooterControl(ShooterLevelManager level)
         led.Pathfinder.SetNewDestination(led.Place);
     }
 
-    internal void OnSwapped() => (idle, Fire, StandsUp, wasUp) = (0, false, false, false);
+    internal void OnSwapped() => (idle, Fire, StandsUp, wasUp, wayLeft) = (0, false, false, false, null);
 
     internal void Step(float time)
     {
         idle = Fire || StandsUp || Walk != default ? 0 : idle + time;
         if (Mark is { IsDead: true } or { Side: GroundLayers.Player }) Mark = null;
         if (level.Leader is { IsDead: true }) FollowNext(time);
+        if (level.Leader is { Pathfinder.NextWaypointIndex: >= 0 }) wayLeft = null;
         if (level.Gunship is { } ship && IsAuto) Help(ship, time);
         foreach (var toy in level.Players)
             if (toy.Weapon is { } gun) gun.HandDamage = level.Controls(toy) ? Damage : Friends;
@@ -86,7 +89,7 @@ public sealed class ShooterControl(ShooterLevelManager level)
     {
         if (Walk != default)
         {
-            if (led.Pathfinder.NextWaypointIndex >= 0) wayLeft = led.At;
+            wayLeft ??= led.At;
             led.Pathfinder.Stop();
             led.Pathfinder.Walk(Walk, time);
             // Whoever steps aside as the squad sets out isn't left behind: he goes on when nobody leads him any more.
@@ -95,7 +98,7 @@ public sealed class ShooterControl(ShooterLevelManager level)
             if (!Fire) led.LookAt(led.At + Walk);
         }
         // Led behind a box he stays, wherever the others go.
-        else if (led is { Errand: not null, Pathfinder.NextWaypointIndex: < 0, IsSheltered: true } && Vector2.Distance(led.At, wayLeft) > Astray) (led.Errand, led.Place) = (null, led.At);
+        else if (led is { Errand: not null, Pathfinder.NextWaypointIndex: < 0, IsSheltered: true } && wayLeft is { } left && Vector2.Distance(led.At, left) > Astray) (led.Errand, led.Place) = (null, led.At);
         if (led.CurrentWeapon is not { } gun) return;
         // Whoever let go for a moment only shoots on at once; an order to reload in between stands.
         if ((Fire || StandsUp) && !wasUp) gun.BreakReloadOff();
