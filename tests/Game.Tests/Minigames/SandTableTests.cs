@@ -246,4 +246,17 @@ public class SandTableTests
         game.Skip();
         host.Until(isOver, "the round is over");
     }
+    /// <summary>Its nailed ends stay for a while, and marbles may lie behind them.</summary>
+    [Fact]
+    public void WhatABrokenPlankHoldsBackStillCounts()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        BattleLib.RandomHelper.SetSeed(5);
+        var (game, isOver) = Begin("08", 10);
+        host.RunSeconds(3);
+        new SandDigger(host, game).Dig("0,-0.4 -1.8,-0.9 ; -1.6,-2.55 -0.3,-2.8 ; wait1.5 ; 2.3,-0.2 1.2,-1.4 0.3,-2.5");
+        game.Skip();
+        host.Until(isOver, "the round is over");
+        Assert.True(game.Score > 100, $"{game.Score}");
+    }
 }

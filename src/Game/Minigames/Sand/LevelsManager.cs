@@ -49,7 +49,7 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
     public bool IsFuseBurning => elements.Exists(static element => element is ElLevelBomb { IsBoom: true });
 
     /// <summary>Nothing rolls any more, or is about to.</summary>
-    public bool IsAtRest => !IsFuseBurning && balls.TrueForAll(static ball => ball.IsKill || ball.Sleeping || ball.Body.Speed.Length() < 0.3f);
+    public bool IsAtRest => !IsFuseBurning && !elements.Exists(static element => element is ElLevelRectangleBreaking { IsBreak: true }) && balls.TrueForAll(static ball => ball.IsKill || ball.Sleeping || ball.Body.Speed.Length() < 0.3f);
 
     /// <summary>A text that cannot be read leaves the table as it is.</summary>
     public Level LoadLevel(string text)

@@ -135,6 +135,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     /// <summary>The cup has shown what it has got: the battle goes on.</summary>
     void Leave()
     {
+        if (Score > Best) UserHelper.SetSandBest(KeyOf(level!), Score);
         Cover(false);
         gameplayEndedCallBack?.Invoke();
     }

@@ -12,8 +12,11 @@ public sealed class ElLevelRectangleBreaking : BaseElLevel
     public float Width, BreakForce;
 
     readonly List<PhysicsBody> pieces = [];
-    bool isBreak, wasHeard;
+    bool wasHeard;
     float broken;
+
+    /// <summary>Its pieces will soon be gone.</summary>
+    public bool IsBreak { get; private set; }
 
     float Length => Width / Pieces;
 
@@ -24,14 +27,14 @@ public sealed class ElLevelRectangleBreaking : BaseElLevel
             var along = (i - (Pieces - 1) / 2f) * Length;
             var piece = Table.Physics.Add(this, At(new(along, 0)), i is 0 or Pieces - 1 ? PhysicsKind.Fixed : PhysicsKind.Free, Rotate);
             piece.AddBox(Length, Thickness, Hard);
-            if (i > 0) Table.Physics.Glue(pieces[^1], piece, At(new(along - Length / 2, 0)), BreakForce * ForceFactor, () => isBreak = true);
+            if (i > 0) Table.Physics.Glue(pieces[^1], piece, At(new(along - Length / 2, 0)), BreakForce * ForceFactor, () => IsBreak = true);
             pieces.Add(piece);
         }
     }
 
     public override void Advance(float seconds)
     {
-        if (!isBreak) return;
+        if (!IsBreak) return;
         if (!wasHeard)
         {
             wasHeard = true;
@@ -52,14 +55,14 @@ public sealed class ElLevelRectangleBreaking : BaseElLevel
     {
         var size = Math.Clamp(2 - broken / BrokenTime * 2, 0, 1);
         foreach (var piece in pieces) SandPaint.Board(canvas, piece.Place, piece.Degrees, default, new Vector2(Length, Thickness) * size, SandPaint.Plank);
-        if (isBreak) return;
+        if (IsBreak) return;
         SandPaint.Nail(canvas, pieces[0].Place);
         SandPaint.Nail(canvas, pieces[^1].Place);
     }
 
     public override void Blast(Vector2 from, float radius)
     {
-        if ((Position - from).Length() < radius) isBreak = true;
+        if ((Position - from).Length() < radius) IsBreak = true;
         foreach (var piece in pieces) Throw(piece, from, radius);
     }
 }
