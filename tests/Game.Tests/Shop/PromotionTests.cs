@@ -181,12 +181,11 @@ public sealed class PromotionTests : AtHome
         Assert.Equal(500 - 50 - 4 * 40, Held(CurrencyEnum.HARD));
     }
 
-    [Fact]
-    public void WhoOpensAChestFromAGreetingIsGreetedFurtherAfterwards()
+    void OpenAChestFromAGreeting(int marbles)
     {
         Win(4);
         Player.SetLevel(2);
-        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 1000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, marbles, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         Player.GetAccountShopManager().shopRecords[11] = new() { count = 1 };
         Visit(ScreenType.SHOP);
         Visit(ScreenType.HOME);
@@ -194,6 +193,12 @@ public sealed class PromotionTests : AtHome
         host.Until(() => Scenes.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
         host.Until(() => host.CanTap("GREAT"), "what was in it", 1200);
         host.Tap("GREAT");
+    }
+
+    [Fact]
+    public void WhoOpensAChestFromAGreetingIsGreetedFurtherAfterwards()
+    {
+        OpenAChestFromAGreeting(marbles: 1000);
         host.Until(() => Greeting is not null, "the greeting again", 300);
         Assert.Equal("welcome-chest", Greeting!.Shown.AssetName);
         host.RunSeconds(1);
@@ -207,16 +212,7 @@ public sealed class PromotionTests : AtHome
     [Fact]
     public void WhoSpendsHisLastMarblesOnAGreetingHasBeenGreeted()
     {
-        Win(4);
-        Player.SetLevel(2);
-        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 150, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
-        Player.GetAccountShopManager().shopRecords[11] = new() { count = 1 };
-        Visit(ScreenType.SHOP);
-        Visit(ScreenType.HOME);
-        Buy("TIN_CHEST");
-        host.Until(() => Scenes.GetCurrentMenu<MenuGacha>() is not null, "the chest", 300);
-        host.Until(() => host.CanTap("GREAT"), "what was in it", 1200);
-        host.Tap("GREAT");
+        OpenAChestFromAGreeting(marbles: 150);
         host.RunSeconds(3);
         Assert.Null(Greeting);
         Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 150, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);

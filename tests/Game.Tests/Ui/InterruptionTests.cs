@@ -98,14 +98,19 @@ public sealed class InterruptionTests : IDisposable
         Assert.True(promotion.IsWaiting);
     }
 
+    static void GiveTheMapNews()
+    {
+        GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].SaveIntroCinematic();
+        TutorialManager.GetInstance()!.SaveState("rug-meadows");
+        UserInfo.Get()!.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[1], 3, []);
+    }
+
     /// <summary>What he has left is not awaited any more.</summary>
     [Fact]
     public void WhoHurriesOnWhileTheMapTellsItsNewsHearsWhatWaitsOnTheNextPage()
     {
         ScreenInterruptionManager.GetInstance()!.interruptionsConfig[ScreenType.WORLD_MAP] = [ScreenInterruptionType.SHOP_POPUP];
-        GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].SaveIntroCinematic();
-        TutorialManager.GetInstance()!.SaveState("rug-meadows");
-        UserInfo.Get()!.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[1], 3, []);
+        GiveTheMapNews();
         promotion.Ask();
         MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
         host.Until(static () => SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true } && IsFree(), "the map");
@@ -120,9 +125,7 @@ public sealed class InterruptionTests : IDisposable
     public void WhatIsAskedBeforeTheMapHasNewsToTellCanBeAnswered()
     {
         ScreenInterruptionManager.GetInstance()!.interruptionsConfig[ScreenType.STORY_MAP] = [ScreenInterruptionType.SHOP_POPUP];
-        GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].SaveIntroCinematic();
-        TutorialManager.GetInstance()!.SaveState("rug-meadows");
-        UserInfo.Get()!.GetBattleHistoryManager().FinishBattle(GameDataManager.Current.GetBattleDataList()[1], 3, []);
+        GiveTheMapNews();
         MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
         host.Until(static () => SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuStory>() is not null, "the map", 120);
         promotion.Ask();
