@@ -9,7 +9,9 @@ public sealed partial class GuildProfile
     readonly Label gId = Ui.Text("", Style.Note), gTotalPower = Ui.Text("-", Style.Label.Sized(28) with { Colour = Palette.Gold }), gRequiredLevel = Ui.Text("", Style.Label.Sized(28));
     readonly Label gMemberCount = Ui.Text("", Style.Note.Sized(30));
     readonly SceneObject membersContainer = Ui.Column(14).Pad(0, 6, 0, 20).Object;
-    readonly Image alone = PinnedNote.Make(Ui.Picture("ui/seat-3", 150, 193), null, Ui.Paragraph("GUILD_ALONE"), width: 480);
+
+    /// <summary>Hangs in the middle of the room that the only row leaves.</summary>
+    readonly Image alone = PinnedNote.Make(Ui.Picture("ui/seat-3", 150, 193), null, Ui.Paragraph("GUILD_ALONE"), width: 480).At(Align.Centre, 0, GuildMemberPanel.Height / 2);
     SceneObject note = null!;
 
     /// <summary>The banner over the fire, with a pinned word below. Who leads the guild finds its needles there.</summary>
