@@ -47,7 +47,7 @@ public sealed partial class MinigameList : BaseMenu
 
     /// <summary>The marbles that it gives the first time.</summary>
     static long Prize(MinigameData minigame) =>
-        minigame.loots.Where(static loot => loot.lootData is SimpleLootData { itemData: CurrencyItemData { currencyType: CurrencyEnum.HARD } }).Sum(static loot => (long)((SimpleLootData)loot.lootData).quantity);
+        minigame.loots.Where(static loot => loot.IsFirstLoot && loot.lootData is SimpleLootData { itemData: CurrencyItemData { currencyType: CurrencyEnum.HARD } }).Sum(static loot => (long)((SimpleLootData)loot.lootData).quantity);
 
     /// <summary>What it gives once a night from then on.</summary>
     static ItemData? NightlyPrize(MinigameData minigame) =>
