@@ -178,6 +178,32 @@ public class AdventureTests : AtHome
     }
 
     [Fact]
+    public void WhoTriesInVainIsShownTheRightThing()
+    {
+        Begin(Scenes_.First(static minigame => minigame.AssetName == "one-sock-too-many"));
+        var twin = World.Current.Scenes.Find("twin")!.Get<Image>()!;
+        var still = twin.Rect.Rotation;
+        for (var tries = 0; tries < 6; tries++)
+        {
+            host.Drag(PlaceOf("glove"), new(30, 1050), 12);
+            host.RunSeconds(0.4f);
+        }
+        Assert.NotEqual(still, twin.Rect.Rotation);
+    }
+
+    /// <summary>Somebody reaches for the key while the cat still rolls off it.</summary>
+    [Fact]
+    public void EagerFingersDisturbNoScene()
+    {
+        Begin(Scenes_.First(static minigame => minigame.AssetName == "key-under-the-paw"));
+        host.Drag(PlaceOf("wool"), PlaceOf("cat"), 12);
+        host.RunSeconds(0.8f);
+        host.Tap(PlaceOf("key"));
+        host.Until(static () => !Manager.ResultIsLaunch, "the cat sleeps on", 300);
+        Assert.Equal(0, World.Current.Scenes.Find("key")!.Get<Image>()!.Rect.Rotation);
+    }
+
+    [Fact]
     public void WhoLeavesEarlyHasSolvedNothing()
     {
         var minigame = Scenes_.First();

@@ -97,7 +97,7 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     {
         if (!CanBeTouched)
         {
-            Resist();
+            if (MinigameManager.GetInstance()?.ResultIsLaunch != true) Resist();
             return;
         }
         if (Controller?.Grab(this) != true) return;

@@ -143,7 +143,8 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
     protected override void OnFrame()
     {
         if (minigameData is null || ResultIsLaunch || isCompleted) return;
-        untouched = World.Current.Input.Fingers.Count > 0 ? 0 : untouched + Clock.Delta;
+        // A finger that lets go in this frame may have earned the hint.
+        untouched = World.Current.Input.Fingers.Any(static finger => !finger.HasEnded) ? 0 : untouched + Clock.Delta;
         if ((swayed += Clock.Delta) < FirstSway) return;
         swayed = 0;
         ShowWhatMoves();
