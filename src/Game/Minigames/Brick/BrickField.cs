@@ -9,6 +9,9 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
     public const float CatchHeight = -1, BrickCollectionTime = 1;
     const float GapLeft = -2.3f, GapRight = -0.6f, FingerReach = 0.25f, VehicleSize = 0.9f, force = 42, explosionRadius = 1, fireRadius = 1.6f, earthquakeDuration = 1, earthquakePower = 2.5f, RestTime = 0.2f;
 
+    /// <summary>From further up a number would rise behind the title.</summary>
+    const float HighestNumber = 3.7f;
+
     static readonly Vector2 vehicleSpawnPoint = new(-4.2f, VehicleSize / 2), hand = new(0.62f, 0.42f);
     static readonly (Vector2 Shift, float Duration)[] earthquake = [(new(0.05f, 0.05f), 0.05f), (new(-0.02f, -0.01f), 0.2f), (new(-0.05f, 0.03f), 0.15f), (new(0.02f, -0.05f), 0.05f)];
 
@@ -158,7 +161,8 @@ sealed class BrickField() : Playground(-7.2f, -2.482f, 15.48f, 8.708f)
 
     public void OnMoved(BrickBlock brick)
     {
-        Numbers.Add(1, brick.Body.Place + new Vector2(0, 0.4f), 0.7f, Palette.Gold);
+        var at = brick.Body.Place;
+        Numbers.Add(1, new Vector2(at.X, MathF.Min(at.Y + 0.4f, HighestNumber)), 0.7f, Palette.Gold);
         Moved?.Invoke(brick);
     }
 
