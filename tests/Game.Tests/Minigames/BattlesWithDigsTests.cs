@@ -300,4 +300,18 @@ public class BattlesWithDigsTests
         training.StartRound();
         Assert.Equal(team[1].GetUnitConfig()!.GetUnitData()!.AssetName, training.Object.GetInChildren<FigureView>()!.Look);
     }
+
+    /// <summary>What he has become has no breath.</summary>
+    [Fact]
+    public void WhoIsUnderASpellTrainsAsHimself()
+    {
+        Begin(3);
+        staged.Until(() => staged.Runner.GetPlayers() is [{ isMyTurn: true }, _]);
+        var toy = staged.Runner.GetPlayers()[0].GetUnits().First().battleLibUnit;
+        var breath = toy.GetTotalStats().stamina;
+        toy.ChangeUnitConfig(new BattleLib.UnitConfig());
+        var training = BattleMinigames.Fire.Place().Get<FireMinigameManager>()!;
+        training.StartRound();
+        Assert.Contains($"{breath:n0}/{breath:n0}", training.Object.All<Label>().Select(static label => label.Text));
+    }
 }

@@ -92,7 +92,9 @@ public sealed partial class FireMinigameManager : Component, IMiniGameManager
     {
         attackCooldown = 0;
         var unit = Trainee?.battleLibUnit;
-        var (total, own) = (unit?.GetTotalStats() ?? usualStats, unit?.GetBaseStats() ?? usualStats);
+        // Whoever is under a spell trains as himself.
+        var own = unit?.GetBaseUnitConfig().baseStats ?? usualStats;
+        var total = unit is null ? own : own + unit.GetAdditionalStats();
         fireBallConfig = new(total.attack, total.critRate, total.critDamage / 100);
         curStamina = maxStamina = MathF.Max(1, total.stamina);
         // What makes him stronger tires him less than what he is born with.
