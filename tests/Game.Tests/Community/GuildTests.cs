@@ -60,4 +60,23 @@ public sealed class GuildTests : AtHome
         Assert.False(Guild.HasGuild);
         Assert.True(host.Shows("GUILD_NOBODY"));
     }
+
+    [Fact]
+    public void WhoComesBackToAnotherPageOfTheHallFindsItsMembersThere()
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 500, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        GuildNetworkHelper.Create("Night Shift", new(), static _ => { });
+        Guild.Refresh(false);
+        Open();
+        host.Tap(TextProvider.GetText("GUILD_FIRESIDE"));
+        host.Tap("GUILD_RANKING");
+        host.Until(() => Scenes.GetCurrentMenu<LeaderboardHistoryMenu>() is not null, "history", 300);
+        Settle();
+        host.Press(Key.Back);
+        host.Until(() => Scenes.GetCurrentMenu<GuildMenu>() is not null, "hall", 300);
+        Settle();
+        host.Tap(TextProvider.GetText("GUILD_MEMBERS"));
+        host.RunSeconds(1);
+        Assert.Equal(1, host.World.Scenes.All<GuildMemberPanel>().Single(static row => row.IsRunning).infosHolder!.Opacity);
+    }
 }

@@ -16,6 +16,9 @@ public class PlayerListItem : Component
     bool mine;
     long power;
 
+    /// <summary>Filled, but its texts have no places yet: a row on a hidden page gets them when it is seen.</summary>
+    bool needsLayout;
+
     public long Power => power;
 
     /// <summary>A paper card as in the guild hall.</summary>
@@ -55,6 +58,7 @@ public class PlayerListItem : Component
             power = memberUgc.GetUnitList().GetPower();
             powerText.Text = TextProvider.BigNumbers(power);
         }
+        needsLayout = true;
         if (IsRunning) StartRoutine(RebuildLayout());
     }
 
@@ -68,6 +72,7 @@ public class PlayerListItem : Component
 
     protected override void OnEnabled()
     {
+        if (needsLayout) StartRoutine(RebuildLayout());
         if (player is null || player.UserId != UserHelper.GetUserId()) return;
         AddMyListeners();
         RefreshMine();
@@ -102,5 +107,6 @@ public class PlayerListItem : Component
         yield return null;
         NullCheck.SetActive(loadingIcon, false);
         if (infosHolder is not null) infosHolder.Opacity = 1;
+        needsLayout = false;
     }
 }
