@@ -69,6 +69,25 @@ public sealed class WrongClockTests
         Assert.DoesNotContain(GameDataManager.Current.GetDailyLoginList().Keys, game.Player.GetDailyLoginManager().HasDayToCollect);
     }
 
+    [Fact]
+    public void APrizeComesOnceAlsoWhenItsLetterIsThrownAway()
+    {
+        var game = Begin(null, TimeSpan.Zero);
+        EnterWhatIsOpen(game);
+        foreach (var arena in GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>()) game.Player.GetEventHistoryManager().ScoreOnBoard(arena, 5000);
+        game.User.SaveLocally();
+        game = Begin(game.Preferences, TimeSpan.FromDays(8));
+        Assert.Single(game.Player.LetterBox.letters, static letter => letter.title == "LETTER_ARENA");
+        game.User.GetInbox().CollectAllRewards(null);
+        game.User.GetInbox().DeleteAllNotifications(null);
+        foreach (var days in new[] { -400, 8 })
+        {
+            game = Begin(game.Preferences, TimeSpan.FromDays(days));
+            game.User.SaveLocally();
+        }
+        Assert.DoesNotContain(game.Player.LetterBox.letters, static letter => letter.title == "LETTER_ARENA");
+    }
+
     /// <summary>The calendar of his first week begins with him, in the middle of everybody's week.</summary>
     [Fact]
     public void ADateBeforeTheFirstEveningCostsNoNight()

@@ -49,7 +49,10 @@ public sealed class PastOccurrences
             id => items.GetStack(data?.GetMissionListDataList().GetValueOrDefault(id)?.chestData.chestItem));
         Keep(returns, events, (player.accountEventManager ??= new()).enteredEvents, static entered => (entered.schedulerEventId, entered.startTimeTick, entered.endTimeTick),
             id => items.GetStack((data?.GetRegistryEventData().GetRegistryPairWithId(id)?.dataObject as RulesEventData)?.RunScoreItem));
-        foreach (var (key, board) in player.accountEventManager.boards) boards[key] = AccountJson.Copy(board);
+        var open = player.accountEventManager.boards;
+        foreach (var (key, board) in open) boards[key] = AccountJson.Copy(board);
+        // Whose prize is taken doesn't come back, also when the letter is thrown away later.
+        foreach (var (key, _) in boards.Where(entry => !open.ContainsKey(entry.Key) && PrizeOf(entry.Value, player.letterBox)?.isCollected == true).ToList()) boards.Remove(key);
     }
 
     static void Keep<T>(bool returns, Dictionary<int, List<Kept<T>>> kept, Dictionary<int, T> current, Func<T, (int Id, long Start, long End)> occurrenceOf, Func<int, ItemStack?>? pointsOf = null)
@@ -75,17 +78,18 @@ public sealed class PastOccurrences
         }
     }
 
-    /// <summary>A board that closed too early has paid by letter. It goes on, unless the prize was taken. That of a guild which the player has left is gone.</summary>
+    /// <summary>A board that closed too early goes on, and the letter with its prize is taken back. That of a guild which the player has left is gone.</summary>
     void BringBoardsBack(AccountEventManager events, LetterBox box)
     {
         foreach (var (key, board) in boards.Where(entry => !entry.Value.IsOver && !events.boards.ContainsKey(entry.Key)).ToList())
         {
             boards.Remove(key);
             if (board.IsOfGuilds && events.enteredEvents.GetValueOrDefault(board.eventId)?.guildLb != key) continue;
-            var prize = box.letters.Find(letter => letter.sentAt >= board.endTimeTick && board.Record?.rewardNotification is { } message && (letter.title, letter.sender) == (message.title, message.sender));
-            if (prize?.isCollected == true) continue;
             events.boards[key] = board;
-            if (prize is not null) box.letters.Remove(prize);
+            if (PrizeOf(board, box) is { } prize) box.letters.Remove(prize);
         }
     }
+
+    static Letter? PrizeOf(EventBoard board, LetterBox? box) =>
+        box?.letters.Find(letter => letter.sentAt >= board.endTimeTick && board.Record?.rewardNotification is { } message && (letter.title, letter.sender) == (message.title, message.sender));
 }
