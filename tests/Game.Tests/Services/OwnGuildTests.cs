@@ -92,6 +92,17 @@ public sealed class OwnGuildTests : IDisposable
         }
     }
 
+    /// <summary>As on a computer that always starts in the past.</summary>
+    [Fact]
+    public void ABoardThatClosesAgainAndAgainPushesNoOtherOut()
+    {
+        Give(500);
+        GuildNetworkHelper.Create("Night Shift", teddy, Note);
+        OwnGuildService.Remember(new() { leaderboardId = 2, eventId = 2, endTimeTick = TickSpan.Now, score = 300 }, 1);
+        for (var score = 1; score <= 40; score++) OwnGuildService.Remember(new() { leaderboardId = 1, eventId = 1, endTimeTick = TickSpan.Now - TimeSpan.TicksPerDay, score = score }, 2);
+        Assert.Equal([40, 300], UserHelper.GetGuildResults().Select(static result => result.score));
+    }
+
     [Fact]
     public void WhatCannotBeDoneCostsNothingAndChangesNothing()
     {

@@ -67,15 +67,14 @@ public sealed class OwnGuildService : IGuildService
     /// <summary>A board has closed. Saved with the reward that it brings.</summary>
     public static void Remember(EventBoard board, int rank)
     {
-        if (Own is not null && Counts(board)) UserHelper.SetGuildResults([.. UserHelper.GetGuildResults().Append(ResultOf(board, rank)).TakeLast(KeptResults)]);
+        if (Own is not null && Counts(board)) UserHelper.SetGuildResults([.. OncePerEvent(UserHelper.GetGuildResults().Prepend(ResultOf(board, rank))).OrderBy(static result => result.endTime).TakeLast(KeptResults)]);
     }
 
-    /// <summary>What a wrong date had closed goes on, maybe with a place of the guild's own by now: of each event the latest result counts.</summary>
     static List<LeaderboardHistoryData> Results() =>
-    [
-        .. (UserInfo.Get()?.GetEventHistoryManager().boards.Values ?? Enumerable.Empty<EventBoard>()).Where(Counts).Select(static board => ResultOf(board, board.GetRank()))
-            .Concat(UserHelper.GetGuildResults().AsEnumerable().Reverse()).DistinctBy(static result => (result.eventId, result.endTime)),
-    ];
+        [.. OncePerEvent((UserInfo.Get()?.GetEventHistoryManager().boards.Values ?? Enumerable.Empty<EventBoard>()).Where(Counts).Select(static board => ResultOf(board, board.GetRank())).Concat(UserHelper.GetGuildResults()))];
+
+    /// <summary>What a wrong date had closed goes on and closes again, maybe with a place of the guild's own by now: the latest result counts, which comes first.</summary>
+    static IEnumerable<LeaderboardHistoryData> OncePerEvent(IEnumerable<LeaderboardHistoryData> results) => results.DistinctBy(static result => (result.eventId, result.endTime));
 
     /// <summary>Where the guild has a place of its own, the player's doesn't speak for it.</summary>
     static bool Counts(EventBoard board) => board.score > 0 && (board.IsOfGuilds || string.IsNullOrEmpty(UserInfo.Get()?.GetEventHistoryManager().GetCurrentLeaderboardGuildKey(board.eventId)));
