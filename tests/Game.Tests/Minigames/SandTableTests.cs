@@ -170,6 +170,20 @@ public class SandTableTests
         Assert.DoesNotContain(game.Table.Balls, static ball => ball.IsBig);
     }
 
+    /// <summary>On the frame, and further away, the finger digs nothing yet.</summary>
+    [Theory, InlineData("-3.55,-3"), InlineData("-5,-3")]
+    public void AStrokeMayBeginBesideTheSand(string beside)
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, _) = Begin("01");
+        host.RunSeconds(1);
+        var digger = new SandDigger(host, game);
+        digger.Dig(beside + " -3.65,-2");
+        Assert.True(game.Table.Cut(new(-3.3f, -3), new(-3.3f, -3), 0.1f), "the frame is not the sand");
+        digger.Dig(beside + " -1.5,-3");
+        Assert.False(game.Table.Cut(new(-3.3f, -3), new(-1.5f, -3), 0.3f));
+    }
+
     /// <summary>A marble that leans against the cup can't come in any more, so nobody waits for it.</summary>
     [Fact]
     public void WhatLeansAgainstTheCupIsLost()
@@ -246,6 +260,7 @@ public class SandTableTests
         game.Skip();
         host.Until(isOver, "the round is over");
     }
+
     /// <summary>Its nailed ends stay for a while, and marbles may lie behind them.</summary>
     [Fact]
     public void WhatABrokenPlankHoldsBackStillCounts()

@@ -58,6 +58,17 @@ public abstract class Playground : Graphic, IPressed
 
     public Vector2 FromWindow(Vector2 place) => ToUnits(Rect.ToLocal(place));
 
+    /// <summary>Whoever begins a stroke on what lies around touches the field as soon as he comes to it.</summary>
+    public void TakeStrokesFrom(Component around)
+    {
+        var strokes = around.With(new DragArea());
+        strokes.Dragged += moved =>
+        {
+            if (finger is null && Pointers.At(moved.Position) == this) Press(moved);
+        };
+        strokes.Dropped += _ => LetGo();
+    }
+
     protected abstract void Advance(float seconds);
     protected abstract void DrawField(SKCanvas canvas);
 
@@ -96,14 +107,17 @@ public abstract class Playground : Graphic, IPressed
         canvas.RestoreToCount(saved);
     }
 
-    void IPressed.OnPressed(Finger pressed)
+    void IPressed.OnPressed(Finger pressed) => Press(pressed);
+    void IPressed.OnReleased(Finger released) => LetGo();
+
+    void Press(Finger pressed)
     {
         finger = pressed;
         firstMove = [];
         OnTouched(Touch!.Value);
     }
 
-    void IPressed.OnReleased(Finger released)
+    void LetGo()
     {
         if (finger is null) return;
         var last = Touch!.Value;

@@ -32,10 +32,12 @@ public sealed partial class SandGameManager
     {
         Table = Ui.Make(new LevelsManager(), []).Size(Width, Height).At(Align.Centre);
         Table.Scored += Pay;
+        var around = Ui.Veil(0);
+        Table.TakeStrokesFrom(around);
         var frame = Ui.Picture("minigames/sand/frame", Width + 2 * Border, Height + 2 * Border).At(Align.Centre);
         var glass = Ui.Picture("minigames/sand/glass", 184, 420).At(Align.TopLeft);
         screen = Ui.Screen("AboveDefault",
-            Ui.Veil(0),
+            around,
             Room.Of("minigames/room"),
             Ui.Safe(Left(), Right(), box = Ui.Layers(frame, Ui.Layers(Table, glass).Size(Width, Height).Clipped().At(Align.Centre)).Size(Width + 2 * Border, Height + 2 * Border).At(Align.Centre, 0, 18),
                 Ui.Row(20, pause = Ui.RoundButton("sign-pause", Look.Way, () => Pausing?.Invoke()),
