@@ -60,6 +60,20 @@ public class SandTableTests
         Assert.True(isOver() && game.Score >= 40, $"{game.Score}");
     }
 
+    /// <summary>All his marbles still go round on the wheel. The first one off it wakes the others.</summary>
+    [Theory, InlineData(2), InlineData(7)]
+    public void WhoeverHasHadEnoughWithAnEmptyCupWaitsForTheFirstMarble(int seed)
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        RandomHelper.SetSeed(seed);
+        var (game, isOver) = Begin("06", 7);
+        host.RunSeconds(3);
+        new SandDigger(host, game).Dig("0,-0.3 0,-1 ; 0.8,-1.5 2.1,-1.8 ; 2.4,-3.2 2.2,-4.0 0.5,-4.3 0,-5.2");
+        game.Skip();
+        host.Until(isOver, "the round is over", 60 * 12);
+        Assert.True(game.Score >= 20, $"{game.Score}");
+    }
+
     /// <summary>Each marble becomes eight at most, and few foes leave few marbles.</summary>
     [Theory, InlineData(6), InlineData(8), InlineData(10)]
     public void ThreeStarsAreWithinReachWithFewMarbles(int marbles)

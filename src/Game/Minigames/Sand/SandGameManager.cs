@@ -27,6 +27,9 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
     /// <summary>Then it ends so many seconds of the table after the last marble came, and a moment after all lie still.</summary>
     const float EndRollingTimer = 8, StillTime = 1.5f;
 
+    /// <summary>With an empty cup it waits longer: the first marble may go round on a wheel for a while, and wakes all others.</summary>
+    const float FirstRollingTimer = 30;
+
     /// <summary>The marbles' colours, as their pictures have them.</summary>
     public static readonly SKColor[] Colours = [new(0xff3f8ef0), new(0xfff2603c), new(0xff5cc24a), new(0xfff6c52e), new(0xffa34ee0), new(0xffee6a9a)];
     public const int ColourCount = 6;
@@ -160,7 +163,7 @@ public sealed partial class SandGameManager : Component, IMiniGameManager
         if (hasEnough)
         {
             quiet = Table.IsAtRest ? quiet + passed : 0;
-            if (quiet > StillTime || idle > EndRollingTimer) EndGame();
+            if (quiet > StillTime || idle > (Score > 0 ? EndRollingTimer : FirstRollingTimer)) EndGame();
             return;
         }
         SpawnBallDelayed(Clock.UnscaledDelta);
