@@ -18,6 +18,15 @@ public sealed class EventBoardPageTests : AtHome
         Assert.Equal(["1 Ada 5", $"2 {Player.GetName()} 0", "3 Bo 0"], Open(Ball, host));
     }
 
+    /// <summary>Some are painted in a mood.</summary>
+    [Fact]
+    public void EverybodySendsTheToyOfHisPictureToTheStairs()
+    {
+        (Ball.eventSharedData.isTutorial, Ball.fakeLeaderboard) = (true, new() { players = [new() { friendlyName = "Ada", pictureId = 6, score = 5 }, new() { friendlyName = "Bo", pictureId = 2, score = 3 }] });
+        Open(Ball, host);
+        Assert.Equal(["tin-soldier", "bear-medic", "nut-knight"], MenuManager.GetInstance()!.CurrentMenu!.Object.All<FigureView>().Select(static toy => toy.Look));
+    }
+
     [Fact]
     public void WhoRenamesHimselfThereFindsHisNewNameInHisRow()
     {

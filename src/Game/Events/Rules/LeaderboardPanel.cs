@@ -103,7 +103,8 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
         }
         var id = place.Player?.pictureId ?? UserInfo.Get()!.ProfilePicture;
         var picture = GameDataManager.Current!.ProfilePictureRegistry.Records.FirstOrDefault(data => data.internalId == id)?.picture?.id ?? "";
-        return FigureLibrary.Current.Has(picture[(picture.LastIndexOf('/') + 1)..]) ? picture[(picture.LastIndexOf('/') + 1)..] : "tin-soldier";
+        // Within its frame, and maybe before its mood.
+        return picture.Split('/').FirstOrDefault(FigureLibrary.Current.Has) ?? "tin-soldier";
     }
 }
 
