@@ -221,6 +221,16 @@ public sealed class ShooterBrainTests
         Assert.True(street.IsWon);
     }
 
+    /// <summary>Entrances are wide, and boxes stand close to some of them. A lord calls help from all around him.</summary>
+    [Fact]
+    public void NobodyBeginsInABox() => Assert.All(data.GetBattleDataList().Values.Where(static battle => battle.IsShooter), static battle =>
+    {
+        var begun = new ShooterLevelManager(battle.levelStructure!, 7);
+        foreach (var entry in begun.Structure.gameSteps.SelectMany(static step => step.enemySpawnConfigs)) begun.SpawnEntities(entry, 99);
+        foreach (var lord in begun.Characters.Where(static foe => foe.Data.brain == ShooterBrainKind.Lord).ToArray()) begun.CallHelp(lord, 6);
+        Assert.DoesNotContain(begun.Characters, foe => begun.Ground.Shapes.Any(shape => shape is GroundBox box && box.DistanceTo(foe.At) < 0.1f));
+    });
+
     /// <summary>The box that he comes from, a wall on the way, and the open floor.</summary>
     [Theory, InlineData(-2.1f, 6.9f, 60, true), InlineData(-4.6f, 10.5f, 15, true), InlineData(-2.1f, 4, 15, false)]
     public void WhoIsLedBehindABoxStaysThereThoughTheSquadGoesOn(float x, float z, int after, bool stays)

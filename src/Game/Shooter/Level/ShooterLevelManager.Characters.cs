@@ -108,7 +108,7 @@ public sealed partial class ShooterLevelManager
         {
             var positions = new List<Vector2>();
             point.GetRandomTransforms(positions, amount, Dice);
-            foreach (var at in positions.Take(amount)) SpawnEnemy(kind, Inside(at));
+            foreach (var at in positions.Take(amount)) SpawnEnemy(kind, at);
         }
     }
 
@@ -116,7 +116,7 @@ public sealed partial class ShooterLevelManager
     {
         // A foe that is missing in the records is left out; the level goes on without it.
         if (kind.enemyPrefabReference is not { } data) return null;
-        var foe = new ShooterCharacter(this, data, GroundLayers.Enemy, at) { Name = kind.configName };
+        var foe = new ShooterCharacter(this, data, GroundLayers.Enemy, Ways.Standing(Inside(at))) { Name = kind.configName };
         foe.Stats.SetBaseMaxHealth(difficultyScale * kind.health);
         foe.Stats.SetAttack(difficultyScale * kind.attack);
         foe.Stats.SetDefense(difficultyScale * kind.defense);
@@ -214,7 +214,7 @@ public sealed partial class ShooterLevelManager
     {
         foreach (var (brain, count) in new[] { (ShooterBrainKind.Runner, 4), (ShooterBrainKind.Gunner, time) })
             if (Structure.enemyConfigs.Find(config => config.enemyPrefabReference?.brain == brain) is { } kind)
-                for (var i = 0; i < count; i++) SpawnEnemy(kind, Inside(lord.Place + new Vector2(i - count / 2f, 0.6f * (i % 2))));
+                for (var i = 0; i < count; i++) SpawnEnemy(kind, lord.Place + new Vector2(i - count / 2f, 0.6f * (i % 2)));
     }
 
     /// <param name="side">Of whoever wants to change a heart.</param>
