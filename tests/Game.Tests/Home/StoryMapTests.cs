@@ -357,6 +357,22 @@ public sealed class StoryMapTests : AtHome
         Assert.InRange(chosen.X, 0, 1200);
     }
 
+    /// <summary>In a wide window the ends of the map keep it from the middle.</summary>
+    [Theory, InlineData(0), InlineData(53)]
+    public void TheFirstAndTheLastBattleStayInViewWhenAWideWindowBecomesNarrow(int won)
+    {
+        Win(1, won);
+        OpenMap();
+        var before = Chosen();
+        host.World.Screen.Resize(3840, 1080);
+        host.Run(2);
+        host.World.Screen.Resize(1920, 1080);
+        host.Run(2);
+        Assert.Equal(before, Chosen(), 1f);
+
+        static float Chosen() => ScreenReader.Middle(Map.GetSelectedBattleNode()!).X;
+    }
+
     [Fact]
     public void TheWayLeadsThroughAllOpenRegionsWithoutAStop()
     {

@@ -14,6 +14,9 @@ public sealed class MapCamera : ScrollView
     Tween? scrolling;
     Vector2 reach = UiRegion.Size, seenSize;
 
+    /// <summary>The place that the view was led to, and its position there. Near the ends of the map it isn't in the middle.</summary>
+    (Vector2 Place, Vector2 Position) led;
+
     public bool IsAutoScrolling => scrolling is { IsDone: false };
 
     /// <summary>Of the last scroll by itself, in seconds.</summary>
@@ -67,7 +70,8 @@ public sealed class MapCamera : ScrollView
     public void SnapTo(Vector2 place)
     {
         Halt();
-        Position = PositionOf(place);
+        led = (place, PositionOf(place));
+        Position = led.Position;
     }
 
     /// <summary>Goes there in its own time, also when the window changes on the way; the ends of the map stay at the edges.</summary>
@@ -75,7 +79,8 @@ public sealed class MapCamera : ScrollView
     {
         Halt();
         var start = Middle;
-        AutoScrollDuration = Vector2.Distance(Position, PositionOf(place)) / (autoScrollSpeed * speed);
+        led = (place, PositionOf(place));
+        AutoScrollDuration = Vector2.Distance(Position, led.Position) / (autoScrollSpeed * speed);
         if (AutoScrollDuration > 0) scrolling = Tween.Start(AutoScrollDuration, done => Position = Vector2.Lerp(PositionAround(start), PositionOf(place), done)).Ease(ease).Of(Object);
     }
 
@@ -94,13 +99,14 @@ public sealed class MapCamera : ScrollView
         scrolling?.Kill();
     }
 
-    /// <summary>What was in the middle stays there.</summary>
+    /// <summary>Whoever hasn't looked elsewhere sees where he was led to, else what was in the middle stays there.</summary>
     protected override void OnResized()
     {
-        var middle = Middle;
+        var place = IsAutoScrolling || Position == led.Position ? led.Place : Middle;
         var isShown = seenSize != default;
         Fit();
-        if (isShown && !IsAutoScrolling) Position = PositionOf(middle);
+        led = (place, PositionOf(place));
+        if (isShown && !IsAutoScrolling) Position = led.Position;
     }
 
     /// <summary>The place in the middle of the view.</summary>
