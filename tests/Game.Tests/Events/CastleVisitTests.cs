@@ -63,6 +63,9 @@ public sealed class CastleVisitTests : AtHome
         var camera = World.Current.Scenes.All<CastleMapCamera>().First();
         camera.SnapTo(new(1000, 0));
         var before = Middle();
+        // All of the floor at once, in between.
+        host.World.Screen.Resize(4800, 1200);
+        host.Run(2);
         host.World.Screen.Resize(700, 1200);
         host.Run(2);
         Assert.Equal(before, Middle(), 1f);

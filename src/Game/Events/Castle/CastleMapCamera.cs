@@ -7,6 +7,9 @@ public sealed class CastleMapCamera : ScrollView
 {
     float floorWidth, seenWidth;
 
+    /// <summary>The place that the view was led to, and its position there. Near the ends of the floor it isn't in the middle.</summary>
+    (Vector2 Place, Vector2 Position) led;
+
     /// <summary>All that stands on the floor, in the measure of its painting.</summary>
     public RectTransform World { get; private init; } = null!;
 
@@ -31,17 +34,23 @@ public sealed class CastleMapCamera : ScrollView
     public void SnapTo(Vector2 place)
     {
         Halt();
-        Position = PositionOf(place);
+        led = (place, PositionOf(place));
+        Position = led.Position;
     }
 
-    public void ScrollTo(Vector2 place) => GlideTo(PositionOf(place));
+    public void ScrollTo(Vector2 place)
+    {
+        led = (place, PositionOf(place));
+        GlideTo(led.Position);
+    }
 
-    /// <summary>What was in the middle stays there.</summary>
+    /// <summary>Whoever hasn't looked elsewhere sees where he was led to, else what was in the middle stays there.</summary>
     protected override void OnResized()
     {
-        var middle = (Position.X + seenWidth / 2 - World.Position.X) / World.Scale.X;
+        var place = Position == led.Position ? led.Place : new Vector2((Position.X + seenWidth / 2 - World.Position.X) / World.Scale.X, 0);
         Fit();
-        Position = PositionOf(new Vector2(middle, 0));
+        led = (place, PositionOf(place));
+        Position = led.Position;
     }
 
     Vector2 PositionOf(Vector2 place) => new(Math.Clamp(World.Position.X + place.X * World.Scale.X - Rect.Width / 2, 0, Farthest.X), 0);
