@@ -26,12 +26,19 @@ public class AdventureTests : AtHome
         return rect.ToWorld(rect.Size / 2);
     }
 
+    /// <summary>Where a finger only just touches it, on the side of that place.</summary>
+    static Vector2 EdgeOf(string name, Vector2 place)
+    {
+        var (middle, reach) = (PlaceOf(name), ((RectTransform)World.Current.Scenes.Find(name)!.Transform).Size / 2 + new Vector2(20));
+        return Vector2.Clamp(place, middle - reach, middle + reach);
+    }
+
     void Do(MinigameAction action)
     {
         if (action.actionType == MinigameInteractionType.Tap) host.Tap(PlaceOf(action.tapObject));
         else
         {
-            host.Tap(PlaceOf(action.dragObject));
+            host.Tap(EdgeOf(action.dragObject, PlaceOf(action.targetObject)));
             Assert.False(Manager.ResultIsLaunch, $"{action.dragObject} is dropped where it lies");
             host.Drag(PlaceOf(action.dragObject), action.actionType == MinigameInteractionType.DragDrop ? PlaceOf(action.targetObject) : new(40, PlaceOf(action.targetObject).Y), 12);
         }

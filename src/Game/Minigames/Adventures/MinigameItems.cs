@@ -117,7 +117,7 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
         finger = null;
         Grow(1, PickTime);
         var isTapped = Vector2.Distance(Rect.Position, startPos) < Tapped;
-        Controller?.DropObject();
+        Controller?.DropObject(wasMoved: !isTapped);
         if (isTapped) Sway();
     }
 
