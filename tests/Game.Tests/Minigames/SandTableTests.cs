@@ -198,6 +198,29 @@ public class SandTableTests
         Assert.False(game.Table.Cut(new(-3.3f, -3), new(-1.5f, -3), 0.3f));
     }
 
+    /// <summary>A thumb rests beside the sand, slips and leaves, while another finger digs.</summary>
+    [Fact]
+    public void WhoHoldsTheTableDigsOn()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, _) = Begin("01");
+        host.RunSeconds(1);
+        var input = host.World.Input;
+        input.Press(1, game.Table.ToWindow(new(-3, -3)));
+        input.Press(2, game.Table.ToWindow(new(-5, -3)));
+        host.Run(2);
+        input.Move(2, game.Table.ToWindow(new(-5, -2)));
+        host.Run(2);
+        input.Release(2, game.Table.ToWindow(new(-5, -2)));
+        host.Run(2);
+        for (var x = -3f; x <= 0; x += 0.25f)
+        {
+            input.Move(1, game.Table.ToWindow(new(x, -3)));
+            host.Run(2);
+        }
+        Assert.False(game.Table.Cut(new(-3, -3), new(0, -3), 0.3f));
+    }
+
     /// <summary>A marble that leans against the cup can't come in any more, so nobody waits for it.</summary>
     [Fact]
     public void WhatLeansAgainstTheCupIsLost()

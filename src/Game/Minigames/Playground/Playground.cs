@@ -66,7 +66,11 @@ public abstract class Playground : Graphic, IPressed
         {
             if (finger is null && Pointers.At(moved.Position) == this) Press(moved);
         };
-        strokes.Dropped += _ => LetGo();
+        strokes.Dropped += left =>
+        {
+            // It may be the hand that holds the table while another finger digs.
+            if (left == finger) LetGo();
+        };
     }
 
     protected abstract void Advance(float seconds);
