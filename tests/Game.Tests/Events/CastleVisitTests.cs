@@ -69,6 +69,12 @@ public sealed class CastleVisitTests : AtHome
         host.World.Screen.Resize(700, 1200);
         host.Run(2);
         Assert.Equal(before, Middle(), 1f);
+        // While the view is still on its way.
+        camera.ScrollTo(new(800, 0));
+        host.Run(2);
+        host.World.Screen.Resize(1200, 1200);
+        host.RunSeconds(1);
+        Assert.Equal(800, Middle(), 1f);
 
         float Middle() => (camera.Position.X + camera.Rect.Width / 2 - camera.World.Position.X) / camera.World.Scale.X;
     }

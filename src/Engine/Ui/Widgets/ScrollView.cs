@@ -40,6 +40,9 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
     /// <summary>On its way to a place by itself.</summary>
     public bool IsGliding => glides;
 
+    /// <summary>Where that way ends; without one, where it is.</summary>
+    protected Vector2 Goal => glides ? target : Position;
+
     /// <summary>Scrolls by itself until the position is reached.</summary>
     public void GlideTo(Vector2 position)
     {
@@ -97,7 +100,7 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
     {
         var turn = Down ? new Vector2(Across ? -wheel.X : 0, -wheel.Y) : new Vector2(-wheel.Y - wheel.X, 0);
         if (turn == default || Farthest * Axes == default) return false;
-        GlideTo((glides ? target : Position) + turn * WheelStep);
+        GlideTo(Goal + turn * WheelStep);
         return true;
     }
 

@@ -47,10 +47,9 @@ public sealed class CastleMapCamera : ScrollView
     /// <summary>Whoever hasn't looked elsewhere sees where he was led to, else what was in the middle stays there.</summary>
     protected override void OnResized()
     {
-        var place = Position == led.Position ? led.Place : new Vector2((Position.X + seenWidth / 2 - World.Position.X) / World.Scale.X, 0);
+        var place = Goal == led.Position ? led.Place : new Vector2((Position.X + seenWidth / 2 - World.Position.X) / World.Scale.X, 0);
         Fit();
-        led = (place, PositionOf(place));
-        Position = led.Position;
+        SnapTo(place);
     }
 
     Vector2 PositionOf(Vector2 place) => new(Math.Clamp(World.Position.X + place.X * World.Scale.X - Rect.Width / 2, 0, Farthest.X), 0);
