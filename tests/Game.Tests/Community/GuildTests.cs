@@ -18,6 +18,13 @@ public sealed class GuildTests : AtHome
         host.RunSeconds(1);
     }
 
+    static void Found()
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 500, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        GuildNetworkHelper.Create("Night Shift", new(), static _ => { });
+        Guild.Refresh(false);
+    }
+
     [Fact]
     public void ItIsFoundedDressedRenamedAndLeft()
     {
@@ -64,9 +71,7 @@ public sealed class GuildTests : AtHome
     [Fact]
     public void WhoComesBackToAnotherPageOfTheHallFindsItsMembersThere()
     {
-        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 500, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
-        GuildNetworkHelper.Create("Night Shift", new(), static _ => { });
-        Guild.Refresh(false);
+        Found();
         Open();
         host.Tap(TextProvider.GetText("GUILD_FIRESIDE"));
         host.Tap("GUILD_RANKING");
@@ -78,5 +83,18 @@ public sealed class GuildTests : AtHome
         host.Tap(TextProvider.GetText("GUILD_MEMBERS"));
         host.RunSeconds(1);
         Assert.Equal(1, host.World.Scenes.All<GuildMemberPanel>().Single(static row => row.IsRunning).infosHolder!.Opacity);
+    }
+
+    [Fact]
+    public void TheLevelThatIsTypedIsTheOneThatCounts()
+    {
+        Found();
+        PopupManager.BasicOpenPopup(ScreenType.GUILD_SETTINGS_POPUP);
+        host.RunSeconds(1);
+        host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<TextField>().First());
+        host.World.Input.Type("150");
+        host.Run();
+        host.Tap("OK");
+        Assert.Equal(150, Guild.Guild!.settings.minLvl);
     }
 }

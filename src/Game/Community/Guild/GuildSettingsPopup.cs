@@ -28,7 +28,7 @@ public sealed class GuildSettingsPopup : BasePopup
     {
         popup.confirm = CostButton.Make("OK", Look.Go, popup.OnConfirm, popup.OnConfirm, height: 96);
         popup.verif = Ui.Text("", Style.Label).Aligned(Align.Centre).Shrinks();
-        popup.lvl = Ui.Field("", popup.OnLvlEdit);
+        popup.lvl = Ui.Field("0", popup.OnLvlEdit);
         popup.lvl.Accepts = char.IsAsciiDigit;
         popup.lvl.Left += popup.OnLvlEdit;
         (popup.minusButton, popup.plusButton) = (Step("sign-minus", -1), Step("sign-plus", 1));
@@ -111,7 +111,8 @@ public sealed class GuildSettingsPopup : BasePopup
     void Refresh()
     {
         verif.Says($"GUILD_APPLICATION_SETTINGS_{settings.verification}");
-        lvl.Text = $"{settings.minLvl}";
+        // Or the nought would take the place of a digit that is typed.
+        lvl.Text = settings.minLvl == 0 ? "" : $"{settings.minLvl}";
         (minusButton.IsInteractable, plusButton.IsInteractable) = (settings.minLvl > 0, settings.minLvl < maxLvl);
     }
 }
