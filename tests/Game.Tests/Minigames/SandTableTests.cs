@@ -221,15 +221,16 @@ public class SandTableTests
         Assert.False(game.Table.Cut(new(-3, -3), new(0, -3), 0.3f));
     }
 
-    /// <summary>A marble that leans against the cup can't come in any more, so nobody waits for it.</summary>
+    /// <summary>No marble of a heap beside the cup can come in any more, nor one that leans against it, so nobody waits for them.</summary>
     [Fact]
-    public void WhatLeansAgainstTheCupIsLost()
+    public void WhatFellPastTheCupIsLost()
     {
         using var host = new HeadlessHost(GameWorld.Create());
         var (game, isOver) = Begin("01", marbles: 0);
         game.LoadLevel(new TextAsset("empty", new Level { Size = new(7, 7), Elements = [] }.Write()));
         game.StartRound();
-        game.Table.Add(new GameBall(new(0.7f, game.Table.Floor + 0.1f), 0.1f));
+        game.Table.Add(new GameBall(new(-0.7f, game.Table.Floor + 0.1f), 0.1f));
+        for (var i = 0; i < 40; i++) game.Table.Add(new GameBall(new(1.4f + i % 10 * 0.2f, game.Table.Floor + 0.1f + i / 10 * 0.2f), 0.1f));
         host.RunSeconds(6);
         Assert.True(isOver());
     }

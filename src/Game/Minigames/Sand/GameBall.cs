@@ -27,8 +27,8 @@ public sealed class GameBall(Vector2 place, float radius)
     public bool IsKill { get; private set; }
     public bool IsGone => shrunk >= ShrinkTime;
 
-    /// <summary>It lies on the floor beside the cup's foot, also when it leans against it.</summary>
-    public bool IsStray => !Sleeping && !IsKill && Body.Place.Y < table.Floor + radius * 1.6f && MathF.Abs(Body.Place.X) > ElLevelEndGame.Foot / 2;
+    /// <summary>It has fallen past the cup: from the floor, or a heap on it, no way leads back up.</summary>
+    public bool IsStray => !Sleeping && !IsKill && table.Goal!.IsMissedBy(this);
 
     public void Enter(LevelsManager table, Vector2 speed)
     {

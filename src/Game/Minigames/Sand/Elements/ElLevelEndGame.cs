@@ -6,8 +6,7 @@ namespace TinAndThread;
 /// <summary>The cup. Every level has one, in the middle of its floor.</summary>
 public sealed class ElLevelEndGame : BaseElLevel
 {
-    public const float Foot = 1.1f;
-    const float Mouth = 1.6f, Height = 1.05f, Wall = 0.06f, LipAcross = 0.3f, LipUp = 0.25f, CountFrom = 0.05f, CountTo = 0.65f;
+    const float Foot = 1.1f, Mouth = 1.6f, Height = 1.05f, Wall = 0.06f, LipAcross = 0.3f, LipUp = 0.25f, CountFrom = 0.05f, CountTo = 0.65f;
 
     readonly NoteLadder notes = new("minigames/plink");
     float squash, hop = 1;
@@ -16,6 +15,13 @@ public sealed class ElLevelEndGame : BaseElLevel
 
     /// <summary>The rim, from where stars and dust fly off.</summary>
     public Vector2 Rim => Position + new Vector2(0, Height);
+
+    /// <summary>Below its rim only what lies between its slanted walls still counts, and the big one not even there.</summary>
+    public bool IsMissedBy(GameBall ball)
+    {
+        var place = ball.Body.Place - Position;
+        return place.Y < Height && (ball.IsBig || MathF.Abs(place.X) > float.Lerp(Foot, Mouth, place.Y / Height) / 2);
+    }
 
     protected override void Build()
     {
