@@ -198,6 +198,16 @@ public class AdventureTests : AtHome
         Assert.NotEqual(still, twin.Rect.Rotation);
     }
 
+    /// <summary>The curtain only slides sideways; whoever pulls it down has moved it, too.</summary>
+    [Fact]
+    public void ACurtainCanBePulledDown()
+    {
+        Begin(Scenes_.First(static minigame => minigame.AssetName == "moths-at-the-night-light"));
+        Do(Manager.GetMinigameActionSequences().First(static leaf => leaf.requiredForStructureTypeSome).minigameAction);
+        host.Drag(PlaceOf("curtain"), PlaceOf("curtain") + new Vector2(0, 500), 12);
+        Assert.True(Manager.ResultIsLaunch);
+    }
+
     /// <summary>Somebody reaches for the key while the cat still rolls off it.</summary>
     [Fact]
     public void EagerFingersDisturbNoScene()

@@ -74,7 +74,7 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
 {
     const float PickTime = 0.08f, BackTime = 0.2f, Grown = 1.1f;
 
-    /// <summary>Who moves it less has only touched it, and sees that it is loose.</summary>
+    /// <summary>Whose finger moves less has only touched it, and sees that it is loose.</summary>
     const float Tapped = 12;
 
     Finger? finger;
@@ -116,7 +116,8 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
         if (finger is null) return;
         finger = null;
         Grow(1, PickTime);
-        var isTapped = Vector2.Distance(Rect.Position, startPos) < Tapped;
+        // The finger tells: a thing that only slides sideways may be pulled down as well.
+        var isTapped = Vector2.Distance(ToStage(released.Start), ToStage(released.Position)) < Tapped;
         Controller?.DropObject(wasMoved: !isTapped);
         if (isTapped) Sway();
     }
