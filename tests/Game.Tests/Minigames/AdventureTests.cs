@@ -198,13 +198,14 @@ public class AdventureTests : AtHome
         Assert.NotEqual(still, twin.Rect.Rotation);
     }
 
-    /// <summary>The curtain only slides sideways; whoever pulls it down has moved it, too.</summary>
-    [Fact]
-    public void ACurtainCanBePulledDown()
+    /// <summary>By its middle straight down, though it only slides sideways, or by either edge across the window.</summary>
+    [Theory, InlineData(0, 0, 500), InlineData(270, -500, 0), InlineData(-260, 500, 0)]
+    public void HoweverTheCurtainIsPulledItOpens(float grip, float right, float down)
     {
         Begin(Scenes_.First(static minigame => minigame.AssetName == "moths-at-the-night-light"));
         Do(Manager.GetMinigameActionSequences().First(static leaf => leaf.requiredForStructureTypeSome).minigameAction);
-        host.Drag(PlaceOf("curtain"), PlaceOf("curtain") + new Vector2(0, 500), 12);
+        var hand = PlaceOf("curtain") + new Vector2(grip, 0);
+        host.Drag(hand, hand + new Vector2(right, down), 12);
         Assert.True(Manager.ResultIsLaunch);
     }
 
