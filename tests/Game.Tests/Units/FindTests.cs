@@ -7,11 +7,14 @@ public sealed class FindTests : AtHome
     static ShortcutPanel Way => Scenes.GetCurrentMenu<FindShortcutMenu>()!.Object.All<ShortcutPanel>().Single();
     static bool CanFightQuickly => Way.instantFightButton.Object.IsActive;
 
-    void LookFor(List<IShortcutData> ways, List<int> battles)
+    void LookFor(List<IShortcutData> ways, List<int> battles, PictureReference? icon = null)
     {
-        MenuLoader.GetInstance()!.OpenMenu(new FindShortcutData(ScreenType.FIND_GEAR, "UNIT_FIND", null, ways, battles));
+        MenuLoader.GetInstance()!.OpenMenu(new FindShortcutData(ScreenType.FIND_GEAR, "UNIT_FIND", icon, ways, battles));
         Settle();
     }
+
+    /// <summary>The first of what it gives again and again.</summary>
+    static PictureReference? PrizeOf(BattleData battle) => battle.GetLoots().First(static loot => !loot.IsFirstLootOnly).lootData.GetFeatureItem()!.GetIcon();
 
     [Fact]
     public void AWornOutMirrorOffersNoQuickFightUntilTheNextNight()
@@ -20,7 +23,7 @@ public sealed class FindTests : AtHome
         GameDataManager.Current.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.MIRROR)!.weekdays = [.. Enum.GetValues<DayOfWeek>()];
         History.FinishBattle(GameDataManager.Current.GetBattleDataList()[MenuLoader.MirrorUnlockId], 3, []);
         History.FinishBattle(mirror, 3, []);
-        LookFor([], [mirror.internalId]);
+        LookFor([], [mirror.internalId], PrizeOf(mirror));
         Assert.True(CanFightQuickly);
         while (History.CanStart(mirror)) History.FinishBattle(mirror, 3, []);
         host.RunSeconds(1.5f);
@@ -40,7 +43,7 @@ public sealed class FindTests : AtHome
         GameDataManager.Current.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.MIRROR)!.weekdays = [.. Enum.GetValues<DayOfWeek>().Where(day => day == today != opens)];
         History.FinishBattle(GameDataManager.Current.GetBattleDataList()[MenuLoader.MirrorUnlockId], 3, []);
         History.FinishBattle(mirror, 3, []);
-        LookFor([], [mirror.internalId]);
+        LookFor([], [mirror.internalId], PrizeOf(mirror));
         Assert.Equal((!opens, !opens), (Way.fightButton.Object.IsActive, CanFightQuickly));
         host.World.Clock.Skip(TimeSpan.FromDays(1));
         host.RunSeconds(2);
@@ -55,7 +58,19 @@ public sealed class FindTests : AtHome
         var battle = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas()[0]!;
         GameDataManager.Current.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.NORMAL)!.canReplayBattle = again;
         History.FinishBattle(battle, 3, []);
-        LookFor([], [battle.internalId]);
+        LookFor([], [battle.internalId], PrizeOf(battle));
+        Assert.Equal(ways, Scenes.GetCurrentMenu<FindShortcutMenu>()!.Object.All<ShortcutPanel>().Count());
+    }
+
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(3, 0)]
+    public void WhatTheNextVictoryGivesOnlyOnceIsFoundThereUntilItIsWon(int won, int ways)
+    {
+        var battles = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas();
+        var helmet = battles[2]!.GetLoots().Where(static loot => loot.IsFirstLootOnly).Select(static loot => loot.lootData.GetFeatureItem()).OfType<GearData>().Single();
+        foreach (var battle in battles.Take(won)) History.FinishBattle(battle!, 3, []);
+        LookFor([], helmet.BattleShortcutIds, helmet.GetIcon());
         Assert.Equal(ways, Scenes.GetCurrentMenu<FindShortcutMenu>()!.Object.All<ShortcutPanel>().Count());
     }
 

@@ -97,8 +97,10 @@ public sealed class FindShortcutMenu : BaseMenu
 
     ShortcutPanel NewPanel() => shortcutPanelPrefab.Place(shortcutContainer);
 
-    static bool CanStillBeWon(BattleData battle) =>
-        !History.IsBattleFinished(battle) || GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode) is not { IsFoughtOnce: true };
+    bool CanStillBeWon(BattleData battle) =>
+        !History.IsBattleFinished(battle) || GivesAgain(battle) && GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode) is not { IsFoughtOnce: true };
+
+    bool GivesAgain(BattleData battle) => battle.GetLoots().Exists(loot => !loot.IsFirstLootOnly && loot.lootData.GetFeatureItem()?.GetIcon() == findData.icon);
 
     static bool IsReached(BattleData battle)
     {

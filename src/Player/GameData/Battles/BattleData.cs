@@ -128,10 +128,10 @@ public sealed partial class BattleData : RegistryDataObject
     public int StageCount => levelStructure?.gameSteps.Count ?? waves.Length;
     public bool IsShooter => levelStructure is { gameSteps.Count: > 0 };
 
-    /// <summary>Whoever misses a toy or a piece of gear is led to the battles that give it again and again.</summary>
+    /// <summary>Whoever misses a toy or a piece of gear is led to the battles that give it, were it only for the first victory.</summary>
     internal void OfferAsShortcut()
     {
-        foreach (var item in loots.Where(loot => !loot.IsFirstLootOnly).Select(loot => loot.lootData.GetFeatureItem()))
+        foreach (var item in loots.Select(static loot => loot.lootData.GetFeatureItem()).Distinct())
             (item switch { ShardItemData shard => shard.playableUnitDataV2?.battleShortcutIds, GearData gear => gear.battleShortcutIds, _ => null })?.Add(internalId);
     }
 
