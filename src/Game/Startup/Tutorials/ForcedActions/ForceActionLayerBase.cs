@@ -77,9 +77,9 @@ public class ForceActionLayerBase : UiBehaviour
     protected static T Make<T>(string guide) where T : ForceActionLayerBase, new() => Ui.For<T>(layer =>
     {
         var (figure, words) = (Ui.Figure(guide, 360, GuideHeight).At(Align.BottomLeft, GuideX, -GuideY), Ui.Paragraph("", Style.Paper.Sized(32)));
-        layer.nextMark = Ui.Icon("mark-next", 52).At(Align.BottomRight, -36, -34);
+        layer.nextMark = Ui.Icon("mark-next", 44).At(Align.BottomRight, -26, -24);
         layer.nextMark.IsActive = false;
-        var box = Ui.Piece(Kit.Speech, words.In((52, 40, 52, 48)), layer.nextMark).Width(WordsWidth).At(Align.BottomLeft, WordsX, -WordsY);
+        var box = Ui.Piece(Kit.Speech, words.In((52, 40, 70, 48)), layer.nextMark).Width(WordsWidth).At(Align.BottomLeft, WordsX, -WordsY);
         (layer.character, layer.textBox, layer.text) = (figure, box, words);
         layer.noMaskFilter = Ui.Veil(0.6f);
         var safe = Ui.Safe(figure, box);
