@@ -209,6 +209,22 @@ public class AdventureTests : AtHome
         Assert.True(Manager.ResultIsLaunch);
     }
 
+    /// <summary>Not only in the ring: on the sock itself, in a captain's thoughts, on the curtain, over the moths, on a cat's back, in the hands of who wishes for it.</summary>
+    [Theory]
+    [InlineData("one-sock-too-many", "twin", 745, 480)]
+    [InlineData("moths-at-the-night-light", "torch", 960, 400)]
+    [InlineData("moths-at-the-night-light", "jar", 1334, 430)]
+    [InlineData("key-under-the-paw", "feather", 1600, 750)]
+    [InlineData("key-under-the-paw", "key", 440, 540)]
+    [InlineData("button-hunt", "button", 900, 860)]
+    public void WhatIsMeantCounts(string adventure, string thing, float x, float y)
+    {
+        Begin(Scenes_.First(minigame => minigame.AssetName == adventure));
+        if (!World.Current.Scenes.Find(thing)!.Get<MinigameDragDropUI>()!.CanBeTouched) Do(Manager.GetMinigameActionSequences()[0].minigameAction);
+        host.Drag(PlaceOf(thing), new(x, y), 12);
+        Assert.True(Manager.ResultIsLaunch);
+    }
+
     /// <summary>Somebody reaches for the key while the cat still rolls off it.</summary>
     [Fact]
     public void EagerFingersDisturbNoScene()

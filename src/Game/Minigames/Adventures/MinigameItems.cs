@@ -46,10 +46,15 @@ public sealed class MinigameDropTarget : Graphic
     /// <summary>The held thing is over it.</summary>
     public bool IsOver { get; set; }
 
+    /// <summary>A part of the stage that belongs to it: whoever drops something there means this place, too.</summary>
+    public SKRect Beside { get; init; }
+
     public bool Contains(Finger finger)
     {
         var own = Rect.ToLocal(finger.Position) - Rect.Size / 2;
-        return MathF.Abs(own.X) < Rect.Width / 2 * Larger && MathF.Abs(own.Y) < Rect.Height / 2 * Larger;
+        if (MathF.Abs(own.X) < Rect.Width / 2 * Larger && MathF.Abs(own.Y) < Rect.Height / 2 * Larger) return true;
+        var onStage = ((RectTransform)Object.Parent!.Transform).ToLocal(finger.Position);
+        return Beside.Contains(onStage.X, onStage.Y);
     }
 
     protected override void OnFrame()
