@@ -225,6 +225,18 @@ public class AdventureTests : AtHome
         Assert.True(Manager.ResultIsLaunch);
     }
 
+    /// <summary>It rattles until somebody opens it, and then a pull is as good as a tap.</summary>
+    [Fact]
+    public void ADrawerAsksToBePulled()
+    {
+        Begin(Scenes_.First(static minigame => minigame.AssetName == "button-hunt"));
+        host.Until(static () => World.Current.Scenes.Find("drawer")!.Get<Image>()!.Rect.Rotation != 0, "the drawer rattles", 360);
+        host.Drag(PlaceOf("drawer"), PlaceOf("stuck-drawer"), 12);
+        Assert.True(Manager.ResultIsLaunch);
+        host.Until(static () => !Manager.ResultIsLaunch, "it is open", 300);
+        Assert.Equal(0, World.Current.Scenes.Find("drawer")!.Get<Image>()!.Rect.Rotation);
+    }
+
     /// <summary>Somebody reaches for the key while the cat still rolls off it.</summary>
     [Fact]
     public void EagerFingersDisturbNoScene()

@@ -14,20 +14,58 @@ public abstract class AbstractMinigameItem : UiBehaviour
     /// <summary>Whether it is gone, or can't be touched any more, once it has done its part.</summary>
     public bool itemDisapearOnValidation, hitboxDisapearOnValidation;
 
+    Tween? wobble;
+
+    /// <summary>How it lies when nothing moves it.</summary>
+    protected float StartTurn { get; set; }
+
+    protected override void OnStarted() => StartTurn = Rect.Rotation;
+
     /// <summary>The player did something with it that counts.</summary>
     public void Validation()
     {
+        LieStill();
         if (itemDisapearOnValidation) Object.IsActive = false;
         if (hitboxDisapearOnValidation) CanBeTouched = false;
     }
+
+    /// <summary>It sways a little, so that everybody sees what can be moved. Large things would leave their places if they swayed as far as small ones.</summary>
+    public virtual void Sway()
+    {
+        if (CanBeTouched && !Ui.ReducesMotion) Wobble(MathF.Min(7, 2500 / Rect.Width), 0.7f, 2);
+    }
+
+    /// <summary>Something still holds it.</summary>
+    protected void Resist()
+    {
+        if (MinigameManager.GetInstance()?.ResultIsLaunch == true) return;
+        Wobble(4, 0.35f, 3);
+        PlaygroundSounds.Play("minigames/scrape", 0.8f, 0.6f);
+    }
+
+    protected void LieStill() => wobble?.Complete();
+
+    void Wobble(float degrees, float seconds, int rounds)
+    {
+        wobble?.Kill();
+        wobble = Tween.Start(seconds, t => Rect.Rotation = StartTurn + degrees * MathF.Sin(t * MathF.Tau * rounds) * (1 - t)).Of(Object);
+    }
 }
 
-/// <summary>Can be tapped.</summary>
-public sealed class MinigameTapTarget : AbstractMinigameItem, IClicked
+/// <summary>Can be tapped. Whoever pulls at it means the same: that is how drawers open.</summary>
+public sealed class MinigameTapTarget : AbstractMinigameItem, IClicked, IDragged
 {
-    void IClicked.OnClicked(Finger finger)
+    void IClicked.OnClicked(Finger finger) => Touch();
+
+    bool IDragged.WantsDrag(Vector2 moved) => true;
+    void IDragged.OnDragBegan(Finger finger) => Touch();
+    void IDragged.OnDragged(Finger finger) { }
+    void IDragged.OnDragEnded(Finger finger) { }
+
+    void Touch()
     {
         if (CanBeTouched) Controller?.TapIsTriggered(this);
+        else Resist();
     }
 }
 
@@ -84,8 +122,7 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
 
     Finger? finger;
     Vector2 startPos, grip;
-    Tween? motion, wobble;
-    float startTurn;
+    Tween? motion;
 
     /// <summary>Its place among the things before and behind it, while it is lifted before all of them.</summary>
     int? depth;
@@ -96,19 +133,23 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     /// <summary>Where it must stay when the constraint is a box.</summary>
     public RectTransform? Box { get; set; }
 
-    protected override void OnStarted() => (startPos, startTurn) = (Rect.Position, Rect.Rotation);
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        startPos = Rect.Position;
+    }
 
     void IPressed.OnPressed(Finger pressed)
     {
         if (!CanBeTouched)
         {
-            if (MinigameManager.GetInstance()?.ResultIsLaunch != true) Resist();
+            Resist();
             return;
         }
         if (Controller?.Grab(this) != true) return;
         // It may still be on its way back, or sway.
         motion?.Kill();
-        wobble?.Complete();
+        LieStill();
         (finger, grip) = (pressed, Rect.Position - ToStage(pressed.Position));
         depth ??= Object.Index;
         Object.Index = int.MaxValue;
@@ -165,26 +206,12 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     public void StayHere()
     {
         motion?.Kill();
-        (startPos, startTurn, depth) = (Rect.Position, Rect.Rotation, null);
+        (startPos, StartTurn, depth) = (Rect.Position, Rect.Rotation, null);
     }
 
-    /// <summary>Something still holds it.</summary>
-    void Resist()
+    public override void Sway()
     {
-        Wobble(4, 0.35f, 3);
-        PlaygroundSounds.Play("minigames/scrape", 0.8f, 0.6f);
-    }
-
-    /// <summary>It sways a little, so that everybody sees what can be moved.</summary>
-    public void Sway()
-    {
-        if (finger is null && CanBeTouched && !Ui.ReducesMotion) Wobble(7, 0.7f, 2);
-    }
-
-    void Wobble(float degrees, float seconds, int rounds)
-    {
-        wobble?.Kill();
-        wobble = Tween.Start(seconds, t => Rect.Rotation = startTurn + degrees * MathF.Sin(t * MathF.Tau * rounds) * (1 - t)).Of(Object);
+        if (finger is null) base.Sway();
     }
 
     void Grow(float size, float time)

@@ -153,9 +153,9 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
     /// <summary>One thing after the other; who still sits there after a while sees the right one.</summary>
     void ShowWhatMoves()
     {
-        var things = World.Current.Scenes.All<MinigameDragDropUI>().Where(static thing => thing.CanBeTouched).ToList();
+        var things = World.Current.Scenes.All<AbstractMinigameItem>().Where(static thing => thing.CanBeTouched).ToList();
         if (things.Count == 0) return;
-        var right = untouched < HintAfter ? null : minigameData.structure.NextRequired() is { } action ? things.Find(thing => thing.Object.Name == action.dragObject) : null;
+        var right = untouched < HintAfter ? null : minigameData.structure.NextRequired() is { } action ? things.Find(thing => thing.Object.Name == action.dragObject || thing.Object.Name == action.tapObject) : null;
         (right ?? things[nextToSway++ % things.Count]).Sway();
     }
 
