@@ -206,7 +206,8 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     public void StayHere()
     {
         motion?.Kill();
-        (startPos, StartTurn, depth) = (Rect.Position, Rect.Rotation, null);
+        (startPos, StartTurn) = (Rect.Position, Rect.Rotation);
+        Settle();
     }
 
     public override void Sway()

@@ -10,6 +10,10 @@ sealed class Act
     public Act Move(UiBehaviour thing, float at, float seconds, float x, float y, float hop = 0, Easing ease = Easing.InOut) =>
         Change(at, seconds, ease, () => thing.Rect.Position, (from, t) => thing.Rect.Position = Vector2.Lerp(from, new(x, y), t) - new Vector2(0, hop * 4 * t * (1 - t)));
 
+    /// <summary>On to the side to which the player has pulled it, so far from where it was.</summary>
+    public Act Aside(UiBehaviour thing, float at, float seconds, float from, float distance) =>
+        Change(at, seconds, Easing.InOut, () => thing.Rect.Position, (pulled, t) => thing.Rect.Position = Vector2.Lerp(pulled, pulled with { X = from + (pulled.X > from ? distance : -distance) }, t));
+
     public Act Turn(UiBehaviour thing, float at, float seconds, float degrees, Easing ease = Easing.InOut) =>
         Change(at, seconds, ease, () => thing.Rect.Rotation, (from, t) => thing.Rect.Rotation = from + (degrees - from) * t);
 

@@ -29,7 +29,7 @@ static class MothsAtTheNightLightStage
         stage.Scene("torch-shines-on-curtain", new Act().Move(torch, 0, 0.3f, windowX, 800, 60).Turn(torch, 0, 0.3f, -90).Stay(torch, 0.35f).Sound(0.4f, "minigames/click").Sparkle(stage, 0.4f, windowX, 800).Show(beam, 0.4f).Shake(curtain, 0.8f, 0.7f, 2, 3).Until(1.5f));
         stage.Scene("jar-lands-on-lumi", new Act().Move(jar, 0, 0.3f, lumiX, 520).Grow(jar, 0.1f, 0.3f, 2.3f).Move(jar, 0.4f, 0.25f, lumiX, lumiY - 170, ease: Easing.Bounce).Sound(0.6f, "minigames/click", 0.6f).Show(hello, 0.8f).Play(lumi, 0.8f, "cheer").Show(hello, 1.6f, false).Grow(jar, 1.6f, 0.2f, 1).Until(1.9f));
         stage.Scene("candle-sneezes", new Act().Move(candle, 0, 0.3f, lumiX - 200, lumiY - 110, 40).Squash(candle, 0.4f, 0.1f, 3, 0.6f).Sound(1, "battle/wind", 1.3f).Squash(candle, 1, 0.3f).Show(sneeze, 1).Play(lumi, 1.1f, "hurt-small").Show(sneeze, 1.9f, false).Until(2));
-        var away = new Act().Show(wish, 0, false).Move(curtain, 0, 0.4f, windowX - 640, windowY).Stay(curtain, 0.4f);
+        var away = new Act().Show(wish, 0, false).Aside(curtain, 0, 0.4f, windowX, 640).Stay(curtain, 0.4f);
         for (var i = 0; i < moths.Length; i++)
             away.Sound(0.3f + i * 0.25f, "battle/wings", 1 + i * 0.1f).Move(moths[i], 0.3f + i * 0.25f, 1.2f, windowX + 130, 210, 160).Grow(moths[i], 0.9f + i * 0.25f, 0.8f, 0, Easing.InOut);
         stage.Scene("moths-follow-the-beam", away.Until(2.4f));
