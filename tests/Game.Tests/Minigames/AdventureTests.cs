@@ -198,6 +198,28 @@ public class AdventureTests : AtHome
         Assert.NotEqual(still, twin.Rect.Rotation);
     }
 
+    /// <summary>The jar was good for a joke until the torch shone.</summary>
+    [Fact]
+    public void OnlyWhatDoesSomethingAsksToBeMoved()
+    {
+        Begin(Scenes_.First(static minigame => minigame.AssetName == "moths-at-the-night-light"));
+        Assert.Equal(["candle", "jar", "torch"], WhatSways());
+        Do(Manager.GetMinigameActionSequences().First(static leaf => leaf.requiredForStructureTypeSome).minigameAction);
+        Assert.Equal(["curtain"], WhatSways());
+
+        SortedSet<string> WhatSways()
+        {
+            var things = host.World.Scenes.All<MinigameDragDropUI>().ToDictionary(static thing => thing, static thing => thing.Rect.Rotation);
+            SortedSet<string> swaying = [];
+            for (var i = 0; i < 50; i++)
+            {
+                host.RunSeconds(0.3f);
+                swaying.UnionWith(things.Where(static thing => thing.Key.Rect.Rotation != thing.Value).Select(static thing => thing.Key.Object.Name));
+            }
+            return swaying;
+        }
+    }
+
     /// <summary>By its middle straight down, though it only slides sideways, or by either edge across the window.</summary>
     [Theory, InlineData(0, 0, 500), InlineData(270, -500, 0), InlineData(-260, 500, 0)]
     public void HoweverTheCurtainIsPulledItOpens(float grip, float right, float down)

@@ -150,14 +150,16 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
         ShowWhatMoves();
     }
 
-    /// <summary>One thing after the other; who still sits there after a while sees the right one.</summary>
+    /// <summary>One after the other of those of which something would come; who still sits there after a while sees the right one.</summary>
     void ShowWhatMoves()
     {
-        var things = World.Current.Scenes.All<AbstractMinigameItem>().Where(static thing => thing.CanBeTouched).ToList();
+        var things = World.Current.Scenes.All<AbstractMinigameItem>().Where(thing => thing.CanBeTouched && GetMinigameActionSequences().Exists(leaf => IsFor(leaf.minigameAction, thing))).ToList();
         if (things.Count == 0) return;
-        var right = untouched < HintAfter ? null : minigameData.structure.NextRequired() is { } action ? things.Find(thing => thing.Object.Name == action.dragObject || thing.Object.Name == action.tapObject) : null;
+        var right = untouched < HintAfter ? null : minigameData.structure.NextRequired() is { } action ? things.Find(thing => IsFor(action, thing)) : null;
         (right ?? things[nextToSway++ % things.Count]).Sway();
     }
+
+    static bool IsFor(MinigameAction action, AbstractMinigameItem thing) => thing.Object.Name == action.dragObject || thing.Object.Name == action.tapObject;
 
     static void SetConstraints(MinigameStructure part)
     {
