@@ -102,10 +102,15 @@ public sealed class IdlePopupTests : AtHome
         host.SavePicture(pictures + "/boosted.png");
         Assert.NotEqual(plain, host.Texts().First(text => text.StartsWith('+')));
         Assert.Equal(12 * TimeUnit.HOUR_IN_MS, Idle.idleBoosts[^1].endTime - Idle.idleBoosts[0].startTime);
-        popup.AdsButton();
-        host.RunSeconds(0.5f);
-        Assert.True(host.Shows(TextProvider.GetText("IDLE_BOOST_FULL_ERROR")));
-        host.Tap("OK");
-        Assert.True(popup.canClickToClose);
+        foreach (var close in new Action[] { () => host.Tap("OK"), () => host.Press(Key.Back) })
+        {
+            popup.AdsButton();
+            host.RunSeconds(0.5f);
+            Assert.True(host.Shows(TextProvider.GetText("IDLE_BOOST_FULL_ERROR")));
+            close();
+            host.RunSeconds(0.5f);
+            Assert.False(host.Shows(TextProvider.GetText("IDLE_BOOST_FULL_ERROR")));
+            Assert.True(popup.canClickToClose);
+        }
     }
 }

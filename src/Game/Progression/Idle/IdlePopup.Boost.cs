@@ -65,7 +65,7 @@ public sealed partial class IdlePopup
     {
         if (!canClickToClose) return;
         canClickToClose = false;
-        if (!boostAvailable) ShowError("IDLE_BOOST_FULL_ERROR");
+        if (!boostAvailable) ShowError("IDLE_BOOST_FULL_ERROR", canClickToClose: true);
         else if (Vip.IsBypassed(VipLevel.AdsBypass.IDLE)) AdFinished(AdsShowCompletionState.COMPLETED);
         else AdsManager.GetInstance()!.ShowRewarded(GameDataManager.Current!.IdleAdsTrackingName, GameDataManager.Current.IdleAdsPlacementId, null, AdFinished);
     }
@@ -96,9 +96,13 @@ public sealed partial class IdlePopup
         });
     }
 
-    void ShowError(string text)
+    void ShowError(string text, bool canClickToClose = false)
     {
-        if (GenericErrorPopup.ShowError("ADS_ERROR_TITLE", text, okCallback: _ => canClickToClose = true) is { } error) error.SetCanClickToClose(false);
-        else canClickToClose = true;
+        var error = GenericErrorPopup.ShowError("ADS_ERROR_TITLE", text);
+        error?.SetCanClickToClose(canClickToClose);
+        if (error is null) GoOn();
+        else error.AddOnPostCloseCallback(GoOn);
+
+        void GoOn() => this.canClickToClose = true;
     }
 }
