@@ -66,11 +66,7 @@ public abstract class Playground : Graphic, IPressed
         {
             if (finger is null && Pointers.At(moved.Position) == this) Press(moved);
         };
-        strokes.Dropped += left =>
-        {
-            // It may be the hand that holds the table while another finger digs.
-            if (left == finger) LetGo();
-        };
+        strokes.Dropped += LetGo;
     }
 
     protected abstract void Advance(float seconds);
@@ -112,7 +108,7 @@ public abstract class Playground : Graphic, IPressed
     }
 
     void IPressed.OnPressed(Finger pressed) => Press(pressed);
-    void IPressed.OnReleased(Finger released) => LetGo();
+    void IPressed.OnReleased(Finger released) => LetGo(released);
 
     void Press(Finger pressed)
     {
@@ -121,9 +117,10 @@ public abstract class Playground : Graphic, IPressed
         OnTouched(Touch!.Value);
     }
 
-    void LetGo()
+    void LetGo(Finger left)
     {
-        if (finger is null) return;
+        // It may be the hand that holds the table while another finger digs.
+        if (left != finger) return;
         var last = Touch!.Value;
         finger = null;
         OnLetGo(last);

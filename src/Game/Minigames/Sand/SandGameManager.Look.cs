@@ -51,12 +51,13 @@ public sealed partial class SandGameManager
 
     LayerLayout Left() => Ui.Layers(
         Ui.Column(20,
-            Ui.Panel(Ui.Column(4,
+            // Ui.Panel would keep the strokes that begin on it.
+            Ui.Piece(Kit.Panel, Ui.Column(4,
                 Ui.Text("SAND_IN_CUP", Style.Title.Sized(34)).Aligned(Align.Centre).Shrinks(24),
                 Ui.Row(6, [.. stars.Select(static star => Ui.Layers(Ui.Picture("ui/star-empty", 62, 62), star).Size(62, 62))]).Aligned(Align.Centre),
                 inCup = Ui.Text("0", Style.Reward.Sized(64)).Aligned(Align.Centre),
                 (toNextStar = Ui.Bar("orange", 0, isThin: true)).In((18, 0, 18, 6)),
-                best = Ui.Text("", Style.Note.Sized(25)).Aligned(Align.Centre))).Width(330),
+                best = Ui.Text("", Style.Note.Sized(25)).Aligned(Align.Centre)).Pad(56)).Width(330),
             Ui.Piece(Kit.Card, Ui.Row(12, Ui.Picture("minigames/sand/marble-1", 46, 46), Ui.Text("=", Style.Paper), coin = LoadedImage.Icon(50, 50), Ui.Space(),
                 paid = Ui.Text("", Style.Paper.Sized(34))).Pad(26, 14, 26, 18))).At(Align.TopLeft, 0, 0),
         (helper = Ui.Figure("bear-medic", 260, 250)).At(Align.BottomLeft, 36, 0)).Size(330, 800).At(Align.Left, 56, 90);
