@@ -97,4 +97,20 @@ public sealed class GuildTests : AtHome
         host.Tap("OK");
         Assert.Equal(150, Guild.Guild!.settings.minLvl);
     }
+
+    [Fact]
+    public void AnEventThatEndsWhileTheRankingIsOpenNoLongerRunsThere()
+    {
+        Found();
+        var board = new EventBoard { leaderboardId = 2, eventId = 2, occurrence = 7, startTimeTick = TickSpan.Now, endTimeTick = TickSpan.Now + TimeSpan.TicksPerDay, score = 90 };
+        Player.GetEventHistoryManager().boards[board.Key] = board;
+        MenuLoader.GetInstance()!.OpenMenu(new LeaderboardHistoryNavigationData(Guild.Guild!));
+        Settle();
+        Assert.True(host.Shows(TextProvider.GetText("RUNNING_TEXT")));
+        host.World.Clock.Skip(TimeSpan.FromDays(7));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        host.RunSeconds(1);
+        Assert.True(host.Shows("90"));
+        Assert.False(host.Shows(TextProvider.GetText("RUNNING_TEXT")));
+    }
 }

@@ -37,8 +37,17 @@ public sealed class LeaderboardHistoryMenu : BaseMenu
         base.Init(navigationData);
         guildId = ((LeaderboardHistoryNavigationData)navigationData).guildInfo.id;
         empty.IsActive = titles.IsActive = best.IsActive = false;
+        NotificationManager.GetInstance()?.AddListener(Notification.Type.EVENTS_REFRESH, OnEventsRefresh, ignorePreviousNotifications: true);
         GuildNetworkHelper.GetHistory(guildId, OnHistory);
     }
+
+    protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.EVENTS_REFRESH, OnEventsRefresh);
+
+    /// <summary>An event may end while the page is open. Without an answer the page stays as it is.</summary>
+    void OnEventsRefresh(Notification _) => GuildNetworkHelper.GetHistory(guildId, result =>
+    {
+        if (result is { error: null }) OnHistory(result);
+    });
 
     void OnHistory(NetworkResult? result)
     {
@@ -52,6 +61,7 @@ public sealed class LeaderboardHistoryMenu : BaseMenu
             best.IsActive = true;
             bestPlace.Text = highest.rank.ToString("n0", TextProvider.NumberFormat);
         }
+        foreach (var old in scrollContent.Children.ToArray()) old.DestroyNow();
         foreach (var entry in list) scrollContent.Add(LeaderboardHistoryItem.Row(entry, () => OpenContributionPopup(entry)).Object);
     }
 
