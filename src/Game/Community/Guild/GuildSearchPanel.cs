@@ -76,6 +76,7 @@ public sealed class GuildSearchPanel : UiBehaviour
     public void OnEndEdit(string text)
     {
         OnValueChanged(text);
+        input.Text = search;
         if (search != "" || previous == "") return;
         if (baseList is null)
         {
