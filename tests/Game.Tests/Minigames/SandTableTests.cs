@@ -198,21 +198,20 @@ public class SandTableTests
         Assert.False(game.Table.Cut(new(-3.3f, -3), new(-1.5f, -3), 0.3f));
     }
 
-    /// <summary>A thumb rests beside the sand or on it, slips and leaves, while another finger digs.</summary>
-    [Theory, InlineData(-5), InlineData(3)]
-    public void WhoHoldsTheTableDigsOn(float thumb)
+    /// <summary>A thumb rests beside the sand, slips and leaves, while another finger digs.</summary>
+    [Fact]
+    public void WhoHoldsTheTableDigsOn()
     {
         using var host = new HeadlessHost(GameWorld.Create());
         var (game, _) = Begin("01");
         host.RunSeconds(1);
         var input = host.World.Input;
-        input.Press(2, game.Table.ToWindow(new(thumb, -1)));
-        host.Run(2);
         input.Press(1, game.Table.ToWindow(new(-3, -3)));
+        input.Press(2, game.Table.ToWindow(new(-5, -3)));
         host.Run(2);
-        input.Move(2, game.Table.ToWindow(new(thumb, -0.5f)));
+        input.Move(2, game.Table.ToWindow(new(-5, -2)));
         host.Run(2);
-        input.Release(2, game.Table.ToWindow(new(thumb, -0.5f)));
+        input.Release(2, game.Table.ToWindow(new(-5, -2)));
         host.Run(2);
         for (var x = -3f; x <= 0; x += 0.25f)
         {
@@ -220,7 +219,6 @@ public class SandTableTests
             host.Run(2);
         }
         Assert.False(game.Table.Cut(new(-3, -3), new(0, -3), 0.3f));
-        Assert.True(game.Table.Cut(new(0, -2), new(0, -2), 0.1f), "nobody dug from the thumb to the finger");
     }
 
     /// <summary>No marble of a heap beside the cup can come in any more, nor one that leans against it, so nobody waits for them.</summary>

@@ -66,7 +66,11 @@ public abstract class Playground : Graphic, IPressed
         {
             if (finger is null && Pointers.At(moved.Position) == this) Press(moved);
         };
-        strokes.Dropped += LetGo;
+        strokes.Dropped += left =>
+        {
+            // It may be the hand that holds the table while another finger digs.
+            if (left == finger) LetGo();
+        };
     }
 
     protected abstract void Advance(float seconds);
@@ -108,7 +112,7 @@ public abstract class Playground : Graphic, IPressed
     }
 
     void IPressed.OnPressed(Finger pressed) => Press(pressed);
-    void IPressed.OnReleased(Finger released) => LetGo(released);
+    void IPressed.OnReleased(Finger released) => LetGo();
 
     void Press(Finger pressed)
     {
@@ -117,10 +121,9 @@ public abstract class Playground : Graphic, IPressed
         OnTouched(Touch!.Value);
     }
 
-    void LetGo(Finger left)
+    void LetGo()
     {
-        // It may be the hand that holds the table while another finger digs.
-        if (left != finger) return;
+        if (finger is null) return;
         var last = Touch!.Value;
         finger = null;
         OnLetGo(last);

@@ -141,9 +141,6 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
         balls.RemoveAll(static ball => ball.IsGone);
     }
 
-    /// <summary>Another finger begins a way of its own.</summary>
-    protected override void OnTouched(Vector2 at) => dug = null;
-
     /// <summary>In step with the marbles, so that fast strokes leave no gaps and slow machines dig as well.</summary>
     void Dig()
     {
