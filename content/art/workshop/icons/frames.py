@@ -1,6 +1,6 @@
-"""Frames that hold a toy's face: snippets of cloth for shards, and places behind a player's picture."""
+"""Frames that hold a toy's face: snippets of cloth for shards, a round window for whole toys, and places behind a player's picture."""
 import math
-from draw import E, P, R, T, clip, grad, li, line, mix, p
+from draw import BRASS, E, P, R, T, clip, grad, li, line, mix, p
 from pen import Part, bare, draw
 from signs import *
 
@@ -23,6 +23,12 @@ def patch(colour):
             + clip(window, p(window, mix(colour, '#2A1F5D', .45)) + face(22, 29, 84)) + line(window, '#2A1F3D', 4))
 
 
+def medallion():
+    """A ring of brass like that of the widgets, and wide enough inside for a face to be known at a finger's size."""
+    window = E(64, 64, 51)
+    return draw([Part(E(64, 64, 59), BRASS, 5, 3)]) + clip(window, p(window, '#5B3FA0') + face(15, 22, 98)) + line(window, '#2A1F3D', 4)
+
+
 def place(top, bottom, things): return grad('M0 0L128 0L128 128L0 128Z', [(0, top), (1, bottom)]) + things + face(25, 32, 78)
 def dots(colour, *at): return ''.join(p(E(x, y, r), colour) for x, y, r in at)
 
@@ -42,4 +48,4 @@ def quilt():
 
 
 FRAMES = {f'patch-{rarity}': (lambda colour=colour: patch(colour)) for rarity, colour in RARITIES.items()} | dict(
-    night=night, stage=stage, meadow=meadow, sunrise=lambda: rays('#FFD98A', '#F5A95A'), blush=lambda: rays('#FFB3C8', '#EE7FA4'), workshop=workshop, quilt=quilt)
+    medallion=medallion, night=night, stage=stage, meadow=meadow, sunrise=lambda: rays('#FFD98A', '#F5A95A'), blush=lambda: rays('#FFB3C8', '#EE7FA4'), workshop=workshop, quilt=quilt)

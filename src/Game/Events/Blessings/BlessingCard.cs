@@ -122,7 +122,7 @@ public sealed partial class BlessingCard : SkillToolTipOpener
     {
         TargetType.SpecificTrait => Data?.GetTraitIcon((TraitEnum)blessing.GetIntValue()),
         TargetType.SpecificClass => Data?.GetClassIcon((ClassEnum)blessing.GetIntValue()),
-        TargetType.SpecificUnit => TargetUnit(blessing)?.MenuIcon,
+        TargetType.SpecificUnit => TargetUnit(blessing)?.Medallion,
         TargetType.Self => new("ui/icon-nav-heroes"),
         TargetType.Ennemies => new("ui/icon-sign-battle"),
         _ => new("ui/icon-nav-guild"),

@@ -26,9 +26,9 @@ public sealed class FeaturedReward : Component
         var row = Ui.Row(-10);
         foreach (var thing in things)
         {
-            var icon = LoadedImage.Icon(OnFloor, OnFloor);
-            icon.LoadIcon(thing.iconRef);
-            row.Object.Add(Ui.Medallion(OnFloor, icon.icon!).Object);
+            var icon = IconOf(thing, OnFloor);
+            // A whole toy brings its round frame along.
+            row.Object.Add(thing is UnitItemData ? icon.Object : Ui.Medallion(OnFloor, icon).Object);
         }
         return row.With(new FeaturedReward());
     }
@@ -44,8 +44,8 @@ public sealed class FeaturedReward : Component
             var place = battle.nodeType == BattleNodeEnum.Type.CASTLE ? new Vector2(StampSize, -StampHeight + 24) : new Vector2(0, -StampHeight);
             return Pile(pieces.Select((item, i) => Stamp(item, clocks[i])), StampSize).At(Align.Centre, place.X, place.Y).With(new FeaturedReward { IsLasting = true, timers = clocks });
         }
-        PlayableUnitData[] toys = [.. battle.GetFeaturedLoots(includeFirstLoot: true).Select(static loot => loot.lootData.GetFeatureItem()).OfType<UnitItemData>().Select(static item => item.playableUnitDataV2).OfType<PlayableUnitData>()];
-        return toys.Length == 0 ? null : Pile(toys.Select(Face), Size).At(Align.TopRight, 34, -34).With(new FeaturedReward());
+        UnitItemData[] toys = [.. battle.GetFeaturedLoots(includeFirstLoot: true).Select(static loot => loot.lootData.GetFeatureItem()).OfType<UnitItemData>()];
+        return toys.Length == 0 ? null : Pile(toys.Select(static toy => IconOf(toy, Size)), Size).At(Align.TopRight, 34, -34).With(new FeaturedReward());
     }
 
     static T Pile<T>(IEnumerable<T> things, float step) where T : Component
@@ -57,16 +57,15 @@ public sealed class FeaturedReward : Component
 
     static Image Stamp(ItemData item, Image clock)
     {
-        var stamp = LoadedImage.Icon(StampSize, StampSize);
-        stamp.LoadIcon(item.iconRef);
-        stamp.icon!.Object.Add(clock.Object);
-        return stamp.icon;
+        var stamp = IconOf(item, StampSize);
+        stamp.Object.Add(clock.Object);
+        return stamp;
     }
 
-    static LayerLayout Face(PlayableUnitData toy)
+    static Image IconOf(ItemData item, float size)
     {
-        var face = LoadedImage.Icon(Size, Size);
-        face.LoadIcon(toy.MenuIcon, null, toy.menuIconOffset, toy.menuIconScale);
-        return Ui.Medallion(Size, face.icon!);
+        var icon = LoadedImage.Icon(size, size);
+        icon.LoadIcon(item.iconRef);
+        return icon.icon!;
     }
 }

@@ -6,39 +6,18 @@ public partial class UIReward
 {
     public static readonly Vector2 StampSize = new(188, 228);
 
-    /// <summary>The icon's part of a card's width, how small it may become on a narrow one, and how far the window of a face stands over it.</summary>
-    const float Picture = 0.6f, SmallestPicture = 54, Bulge = 12;
+    /// <summary>The icon's part of a card's width, and how small it may become on a narrow one.</summary>
+    const float Picture = 0.6f, SmallestPicture = 54;
     const float StampPicture = 108, StepAside = 22, LeastWithStars = 80;
-
-    LayerLayout? iconPlace, window;
-    float iconSize;
 
     /// <summary>A paper card with the icon over the amount, as on the result of a battle.</summary>
     /// <param name="head">Room that is left for a line above the icon.</param>
     public static UIReward Card(float width = 136, float height = 168, float head = 0)
     {
         var size = MathF.Max(width * Picture, SmallestPicture);
-        var icon = Ui.Make(new UIImageWithOutline { TakesFingers = false }, []).Size(size, size).At(Align.Centre);
-        var place = Ui.Layers(icon).Size(size, size);
+        var icon = Ui.Make(new UIImageWithOutline { TakesFingers = false }, []).Size(size, size);
         var (amount, stars, side) = (Ui.Text("", Style.Paper).Aligned(Align.Centre).Shrinks(18), Stars(size), MathF.Min(12, (width - size) / 2));
-        var card = Make(Kit.Card, icon, amount, stars, Ui.Column(4, Ui.Layers(place, stars).In(0), amount).Aligned(Align.Centre).Pad(side, 14 + head, side, 18), new UIRarity { image = icon }).Size(width, height);
-        (card.iconPlace, card.iconSize) = (place, size);
-        return card;
-    }
-
-    /// <summary>A face is a square cut out of a toy, so it looks out of a round window.</summary>
-    void Frame(bool isFace)
-    {
-        if (iconPlace is null || isFace == window is not null) return;
-        if (isFace)
-        {
-            window = Ui.Medallion(iconSize + Bulge, icon!).At(Align.Centre);
-            iconPlace.Object.Add(window);
-            return;
-        }
-        iconPlace.Object.Add(icon!.Size(iconSize, iconSize).At(Align.Centre));
-        window!.Object.Destroy();
-        window = null;
+        return Make(Kit.Card, icon, amount, stars, Ui.Column(4, Ui.Layers(icon, stars).In(0), amount).Aligned(Align.Centre).Pad(side, 14 + head, side, 18), new UIRarity { image = icon }).Size(width, height);
     }
 
     /// <summary>A small square with the amount over the icon's lower edge, for rows of rewards on paper. The smallest have no room for stars.</summary>

@@ -51,7 +51,6 @@ public partial class UIReward : LoadedImage, IToolTipHandler
         else
         {
             if (icon is not null) icon.Object.IsActive = true;
-            Frame(itemData is UnitItemData);
             LoadIcon(itemData.iconRef, callback);
             (nameKey, descKey) = (itemData.nameLoca, itemData.descriptionLoca);
             InitAmount(quantity, key ?? (itemData is IdleHoursItem ? RewardUtils.GetIdleHoursKey(quantity) : null), swapQuantity);

@@ -29,7 +29,7 @@ public partial class UnitMiniItem : UIUnit, IToolTipHandler
         ChangeState(unitConfig.startingHpPercentage == 0 ? State.DEAD : selected ? State.SELECTED : unitConfig.Locked ? State.LOCKED : State.BASIC);
     }
 
-    PictureReference? IToolTipHandler.Icon => data?.MenuIcon;
+    PictureReference? IToolTipHandler.Icon => data?.Medallion;
     Picture? IToolTipHandler.IconSprite => null;
     string? IToolTipHandler.NameKey => data?.nameLoca;
     string? IToolTipHandler.DescKey => data?.GiftKey;

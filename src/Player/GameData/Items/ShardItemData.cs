@@ -43,6 +43,6 @@ public class ShardItemData : ItemData
 /// <summary>A whole unit.</summary>
 public sealed class UnitItemData() : ShardItemData(ItemType.UNIT)
 {
-    protected override PictureReference PictureOf(PlayableUnitData unit) => new($"faces/{unit.AssetName}");
+    protected override PictureReference PictureOf(PlayableUnitData unit) => unit.Medallion;
     protected override void NameAfter(PlayableUnitData unit) => TextKeys.Complete(unit, ref nameLoca, ref descriptionLoca);
 }

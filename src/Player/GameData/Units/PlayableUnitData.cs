@@ -30,6 +30,9 @@ public sealed partial class PlayableUnitData : UnitData
     /// <summary>What this toy does that others don't, in one line.</summary>
     public string GiftKey => TextKeys.KeyOf(AssetName) + "_GIFT";
 
+    /// <summary>Its face in a round window. The bare face is a square cut out of the toy, for places that clip it themselves.</summary>
+    public PictureReference Medallion => new($"frames/medallion/{AssetName}");
+
     public int NumShardsReplacement => numShardsReplacement;
 
     /// <summary>The item that the unit is put together from.</summary>
