@@ -17,8 +17,8 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
         (menu.title, menu.musicConfig) = ("HEROES", MusicEnum.MAIN_MENU);
         menu.tabButtonsContainer = Ui.Column(22);
         (menu.bar.tabContainter, menu.bar.tabPrefab) = (menu.tabButtonsContainer.Object, new(ShooterUnitListTab.Make));
-        menu.AddShelf("HANGAR_TOYS", "faces/bear-medic", GameConstants.UNITS_CLASS_TRAITS);
-        menu.AddShelf("HANGAR_GUNS", "faces/cork-cannon", GameConstants.GUNSHIP_WEAPONS_TRAITS);
+        menu.AddShelf("HANGAR_TOYS", "figures/bear-medic", GameConstants.UNITS_CLASS_TRAITS);
+        menu.AddShelf("HANGAR_GUNS", "figures/cork-cannon", GameConstants.GUNSHIP_WEAPONS_TRAITS);
         var cabinet = Ui.Picture("world/cabinet", 1920, 1080).Fill();
         cabinet.Fit = ImageFit.Cover;
         return Ui.Layers(
