@@ -30,7 +30,7 @@ public partial class InstantReplayPopup
                 Ui.Row(0, left).Aligned(Align.Centre),
                 Ui.Row(20, [.. popup.buttons.Select(button => button.Object)]).Aligned(Align.Centre)),
             popup.refresh = Ui.Column(12,
-                Ui.Row(30, Ui.Picture("faces/bear-medic/sorry", 190, 190), Ui.Icon("mark-clock", 170)).Aligned(Align.Centre),
+                Ui.Row(30, Ui.Medallion(190, Ui.Picture("faces/bear-medic/sorry", 190, 190)), Ui.Icon("mark-clock", 170)).Aligned(Align.Centre),
                 Ui.Text("INSTANT_WORN_OUT", Style.Heading).Aligned(Align.Centre),
                 Ui.Text("INSTANT_FRESH_IN", Style.Note).Aligned(Align.Centre),
                 (popup.time = Ui.Text("", Style.Title.Sized(46) with { Colour = Palette.Gold })).Aligned(Align.Centre),

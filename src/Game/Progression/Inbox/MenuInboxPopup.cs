@@ -31,10 +31,10 @@ public sealed class MenuInboxPopup : BasePopup
         popup.content = Ui.Paragraph("", Style.Paper.Sized(30) with { LineSpacing = 1.35f });
         popup.signature = Ui.Text("", Style.Paper.Sized(30) with { Colour = new(0xff7a4fb5) }).Aligned(Align.Right);
         foreach (var text in new[] { popup.title, popup.content, popup.signature }) text.ReadsTags = false;
-        popup.stamp = Ui.Picture("ui/icon-nav-home", 96, 110);
+        popup.stamp = Ui.Make(new Image { Fit = ImageFit.Cover }, []).Fill();
         var post = Ui.Layers(
             Ui.Picture("ui/postmark", 124, 72).At(Align.Left, 0, 4),
-            Ui.Layers(Ui.Picture("ui/stamp", 142, 162), popup.stamp.At(Align.Centre, -2, -2)).Size(142, 162).At(Align.Right)).Size(222, 166);
+            Ui.Layers(Ui.Picture("ui/stamp", 142, 162), Ui.Layers(popup.stamp).Clipped(4).Size(106, 124).At(Align.TopLeft, 15, 15)).Size(142, 162).At(Align.Right)).Size(222, 166);
         popup.rewardContainer = Ui.Make(new CenteredGridLayout { Spacing = new(12), Constraint = GridConstraint.FixedColumnCount }, []).Aligned(Align.Centre);
         popup.rewardGroup = popup.rewardContainer.Group();
         popup.gifts = Ui.Column(26,
