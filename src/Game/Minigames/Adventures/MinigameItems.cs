@@ -53,20 +53,15 @@ public abstract class AbstractMinigameItem : UiBehaviour
 }
 
 /// <summary>Can be tapped. Whoever pulls at it means the same: that is how drawers open.</summary>
-public sealed class MinigameTapTarget : AbstractMinigameItem, IClicked, IDragged
+public sealed class MinigameTapTarget : AbstractMinigameItem, IPressed
 {
-    void IClicked.OnClicked(Finger finger) => Touch();
-
-    bool IDragged.WantsDrag(Vector2 moved) => true;
-    void IDragged.OnDragBegan(Finger finger) => Touch();
-    void IDragged.OnDragged(Finger finger) { }
-    void IDragged.OnDragEnded(Finger finger) { }
-
-    void Touch()
+    void IPressed.OnPressed(Finger finger)
     {
         if (CanBeTouched) Controller?.TapIsTriggered(this);
         else Resist();
     }
+
+    void IPressed.OnReleased(Finger finger) { }
 }
 
 /// <summary>
