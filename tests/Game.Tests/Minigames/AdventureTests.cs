@@ -38,7 +38,10 @@ public class AdventureTests : AtHome
         if (action.actionType == MinigameInteractionType.Tap) host.Tap(PlaceOf(action.tapObject));
         else
         {
-            host.Tap(EdgeOf(action.dragObject, PlaceOf(action.targetObject)));
+            // Whoever only touches it, or shoves it a little, means nothing by it.
+            var edge = EdgeOf(action.dragObject, PlaceOf(action.targetObject));
+            host.Tap(edge);
+            host.Drag(edge, edge + new Vector2(20, 0), 2);
             Assert.False(Manager.ResultIsLaunch, $"{action.dragObject} is dropped where it lies");
             host.Drag(PlaceOf(action.dragObject), action.actionType == MinigameInteractionType.DragDrop ? PlaceOf(action.targetObject) : new(40, PlaceOf(action.targetObject).Y), 12);
         }
@@ -220,15 +223,15 @@ public class AdventureTests : AtHome
         }
     }
 
-    /// <summary>By its middle straight down, though it only slides sideways, or by either edge across the window.</summary>
-    [Theory, InlineData(0, 0, 500), InlineData(270, -500, 0), InlineData(-260, 500, 0)]
-    public void HoweverTheCurtainIsPulledItOpens(float grip, float right, float down)
+    /// <summary>By its middle straight down, though it only slides sideways, or by either edge across the window; but not by a mere shove.</summary>
+    [Theory, InlineData(0, 0, 200, true), InlineData(270, -300, 0, true), InlineData(-260, 300, 0, true), InlineData(270, 40, 0, false)]
+    public void HoweverTheCurtainIsPulledItOpens(float grip, float right, float down, bool opens)
     {
         Begin(Scenes_.First(static minigame => minigame.AssetName == "moths-at-the-night-light"));
         Do(Manager.GetMinigameActionSequences().First(static leaf => leaf.requiredForStructureTypeSome).minigameAction);
         var hand = PlaceOf("curtain") + new Vector2(grip, 0);
         host.Drag(hand, hand + new Vector2(right, down), 12);
-        Assert.True(Manager.ResultIsLaunch);
+        Assert.Equal(opens, Manager.ResultIsLaunch);
     }
 
     /// <summary>Not only in the ring: on the sock itself, in a captain's thoughts, on the curtain, over the moths, on a cat's back, in the hands of who wishes for it.</summary>

@@ -82,12 +82,10 @@ public sealed class MinigameDropTarget : Graphic
     /// <summary>A part of the stage that belongs to it: whoever drops something there means this place, too.</summary>
     public SKRect Beside { get; init; }
 
-    public bool Contains(Finger finger)
+    public bool Catches(Vector2 place)
     {
-        var own = Rect.ToLocal(finger.Position) - Rect.Size / 2;
-        if (MathF.Abs(own.X) < Rect.Width / 2 * Larger && MathF.Abs(own.Y) < Rect.Height / 2 * Larger) return true;
-        var onStage = ((RectTransform)Object.Parent!.Transform).ToLocal(finger.Position);
-        return Beside.Contains(onStage.X, onStage.Y);
+        var away = Vector2.Abs(place - Rect.Position);
+        return away.X < Rect.Width / 2 * Larger && away.Y < Rect.Height / 2 * Larger || Beside.Contains(place.X, place.Y);
     }
 
     protected override void OnFrame()
@@ -125,6 +123,9 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     /// <summary>Ways in which it can't be moved.</summary>
     public MinigameInteractionConstraintType Constraint { get; set; }
 
+    /// <summary>Like a curtain, that nobody lifts before what stands there.</summary>
+    bool Slides => Constraint is MinigameInteractionConstraintType.LockXMovement or MinigameInteractionConstraintType.LockYMovement;
+
     /// <summary>Where it must stay when the constraint is a box.</summary>
     public RectTransform? Box { get; set; }
 
@@ -146,8 +147,11 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
         motion?.Kill();
         LieStill();
         (finger, grip) = (pressed, Rect.Position - ToStage(pressed.Position));
-        depth ??= Object.Index;
-        Object.Index = int.MaxValue;
+        if (!Slides)
+        {
+            depth ??= Object.Index;
+            Object.Index = int.MaxValue;
+        }
         Grow(Grown, PickTime);
         PlaygroundSounds.Play("interface/select");
     }
@@ -155,19 +159,22 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
     void IPressed.OnReleased(Finger released)
     {
         if (finger is null) return;
+        Follow();
         finger = null;
         Grow(1, PickTime);
-        // The finger tells: a thing that only slides sideways may be pulled down as well.
-        var isTapped = Vector2.Distance(ToStage(released.Start), ToStage(released.Position)) < Tapped;
-        Controller?.DropObject(wasMoved: !isTapped);
-        if (isTapped) Sway();
+        Controller?.DropObject();
+        if (Vector2.Distance(ToStage(released.Start), ToStage(released.Position)) < Tapped) Sway();
     }
 
-    protected override void OnFrame()
+    protected override void OnFrame() => Follow();
+
+    /// <summary>Its middle tells what it is over, not the finger: it may be held by its edge. What only slides sideways may also be pulled down.</summary>
+    void Follow()
     {
-        if (finger is null || Controller is not { } controller) return;
-        Rect.Position = Constrained(ToStage(finger.Position) + grip);
-        foreach (var target in Object.Parent!.All<MinigameDropTarget>()) controller.SetOver(target, target.Contains(finger));
+        if (finger is null) return;
+        var place = ToStage(finger.Position) + grip;
+        Rect.Position = Constrained(place);
+        foreach (var target in Object.Parent!.All<MinigameDropTarget>()) Controller?.SetOver(target, target.Catches(place));
     }
 
     Vector2 Constrained(Vector2 wanted) => Constraint switch
