@@ -26,15 +26,15 @@ public sealed class MinigameController(MinigameManager manager)
     public bool Wants(MinigameDropTarget target) => GrabObject is { } item && manager.GetMinigameActionSequences().Exists(leaf =>
         !leaf.SequenceIsValidated() && leaf.minigameAction is { actionType: MinigameInteractionType.DragDrop } action && action.dragObject == item.Object.Name && action.targetObject == target.Object.Name);
 
-    /// <summary>The finger lets go: either something comes of it, or the thing lies in its old place again.</summary>
-    public void DropObject()
+    /// <summary>The finger lets go: either something comes of it, or the thing lies in its old place again, as it does when it was only touched.</summary>
+    public void DropObject(bool wasMoved)
     {
         if (GrabObject is not { } item) return;
         GrabObject = null;
-        if (Accept(item, action => action.actionType == MinigameInteractionType.DragDrop && action.dragObject == item.Object.Name
+        if (wasMoved && (Accept(item, action => action.actionType == MinigameInteractionType.DragDrop && action.dragObject == item.Object.Name
                 && overDropTargetList.Any(target => target.Object.Name == action.targetObject))
             || Accept(item, action => action.actionType == MinigameInteractionType.DropOutOfBox && action.dragObject == item.Object.Name
-                && !overDropTargetList.Any(target => target.Object.Name == action.targetObject)))
+                && !overDropTargetList.Any(target => target.Object.Name == action.targetObject))))
             return;
         item.ResetPos();
         manager.ActionFailed();

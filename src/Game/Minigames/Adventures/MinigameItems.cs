@@ -110,8 +110,8 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
 {
     const float PickTime = 0.08f, BackTime = 0.2f, Grown = 1.1f;
 
-    /// <summary>Whose finger moves less has only touched it, and sees that it is loose.</summary>
-    const float Tapped = 12;
+    /// <summary>Whose finger moves less has only touched or shoved it, and sees that it is loose.</summary>
+    const float Shoved = 50;
 
     Finger? finger;
     Vector2 startPos, grip;
@@ -162,18 +162,19 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
         Follow();
         finger = null;
         Grow(1, PickTime);
-        Controller?.DropObject();
-        if (Vector2.Distance(ToStage(released.Start), ToStage(released.Position)) < Tapped) Sway();
+        var wasMoved = Vector2.Distance(ToStage(released.Start), ToStage(released.Position)) > Shoved;
+        Controller?.DropObject(wasMoved);
+        if (!wasMoved) Sway();
     }
 
     protected override void OnFrame() => Follow();
 
-    /// <summary>Its middle tells what it is over, not the finger: it may be held by its edge. What only slides sideways may also be pulled down.</summary>
+    /// <summary>The finger tells what it is over: what only slides sideways may be pulled down as well.</summary>
     void Follow()
     {
         if (finger is null) return;
-        var place = ToStage(finger.Position) + grip;
-        Rect.Position = Constrained(place);
+        var place = ToStage(finger.Position);
+        Rect.Position = Constrained(place + grip);
         foreach (var target in Object.Parent!.All<MinigameDropTarget>()) Controller?.SetOver(target, target.Catches(place));
     }
 

@@ -10,8 +10,8 @@ static class MothsAtTheNightLightStage
     {
         const float lumiX = 1540, lumiY = 900, windowX = 960, windowY = 330;
         var curtain = stage.Drag(stage.Prop("curtain", "curtain", windowX, windowY, 620), canBeTouched: false);
-        // Much smaller than the curtain: a hearty pull opens it, to whatever side.
-        stage.Target("window", windowX, windowY, 160, 160);
+        // Only a point: by whatever edge and to whatever side the curtain is pulled, it opens.
+        stage.Target("window", windowX, windowY, 1, 1);
         stage.Target("window-sill", windowX, 740, 460, 180, new SKRect(650, 0, 1270, 680));
         var beam = stage.Prop("beam", "beam", windowX + 10, 460, 620, -90);
         beam.Object.IsActive = false;
