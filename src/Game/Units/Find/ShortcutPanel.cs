@@ -101,8 +101,8 @@ public sealed class ShortcutPanel : Component
 
     public void Init(AchievementShortcutData shortcut, PictureReference? icon)
     {
-        Show(ShortcutEnum.Achievement, null, icon);
         var isSeason = shortcut.missionList.type == MissionListData.Type.SEASON_PASS;
+        Show(ShortcutEnum.Achievement, new(isSeason ? "items/season-album" : "ui/icon-nav-missions"), icon);
         panelTitle.Key = isSeason ? shortcut.missionList.listName : "MISSIONS";
         var (key, goal) = shortcut.missionList.GetDisplay(shortcut.missionId);
         shortcutName.Says(key ?? "", goal ?? "");

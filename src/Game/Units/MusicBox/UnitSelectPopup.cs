@@ -32,7 +32,7 @@ public sealed class UnitSelectPopup : BasePopup
     [Screen(ScreenType.UNIT_SELECTION)]
     static SceneObject Template() => Ui.For<UnitSelectPopup>(popup =>
     {
-        var scroll = Ui.Scroll(popup.grid = Ui.Grid(Across, new Vector2(CardWidth, CardHeight), Gap).Aligned(Align.Top).Pad(16, 14, 16, 14));
+        var scroll = Ui.Scroll(popup.grid = Ui.Grid(Across, new Vector2(CardWidth, CardHeight), Gap).Aligned(Align.Top).Pad(16, 34, 16, 14));
         popup.unitList = new UnitMiniItemList { scroll = scroll, prefab = new(UnitMiniItem.Card) };
         return Ui.Popup("UNIT_SELECTION_TITLE", 1180, Ui.Column(26, popup.uiFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS), scroll, popup.confirm = Ui.Button("UNIT_SELECTION_OK", Look.Go, popup.OnConfirm, height: 96)), close: popup.Close);
     });
