@@ -40,8 +40,10 @@ public sealed class BattlePausePopup : BasePopup
         // Its file is for whoever looks into a fault.
         film.Object.IsActive = battleRunner.MakesFilms && DeveloperViews.ArePlaced;
         stage.Text = pause.config.battle.GetNameLoca();
+        // Nobody shall lose to the clock because he believed that it stands still, too.
+        if (battleRunner is BattleRunner timed && timed.GetCurrentBattleTimer() > 0) wave.Key = "PAUSE_CLOCK";
         // While the player digs, one wave is over and the next one hasn't come.
-        if (battleRunner is BattleRunner fight && fight.GetHumanController()?.IsBusyElsewhere != true && fight.GetPlayers() is [_, { battleLibPlayer: { teams.Count: > 1 } foes }, ..])
+        else if (battleRunner is BattleRunner fight && fight.GetHumanController()?.IsBusyElsewhere != true && fight.GetPlayers() is [_, { battleLibPlayer: { teams.Count: > 1 } foes }, ..])
             wave.Says("WAVE_OF", $"{foes.currentTeam + 1}", $"{foes.teams.Count}");
         if (SoundManager.GetInstance() is { } sound)
         {

@@ -480,7 +480,7 @@ public sealed class FoughtByHandTests : IDisposable
         host.Until(() => Runner.GetNumberTurn() > 1, "the battle goes on", 3000);
     }
 
-    /// <summary>Pauses count.</summary>
+    /// <summary>Pauses count, and say so.</summary>
     [Fact]
     public void TimeRunsOut()
     {
@@ -488,6 +488,7 @@ public sealed class FoughtByHandTests : IDisposable
         Strike();
         host.Until(IsAsked, "the next choice", 3000);
         Hud.OnPauseButton();
+        Assert.True(host.Shows(TextProvider.GetText("PAUSE_CLOCK")));
         host.Tap("GIVE_UP");
         host.RunSeconds(20);
         Assert.Equal(BattleResultScreen.NavigationData.Result.TIMEOUT, Assert.IsType<BattleResultScreen.NavigationData>(Assert.Single(MenuManager.GetInstance()!.CurrentSceneHistory.Popups).Data).result);
