@@ -7,8 +7,9 @@ namespace Engine;
 /// <summary>What an object does. Override only the callbacks that are needed: the others cost nothing.</summary>
 public abstract class Component
 {
-    bool isEnabled = true, isCreated, isRunning;
+    bool isEnabled = true, isCreated, isRunning, isWaking;
     List<Routine>? routines;
+    Action? atRest, atDeath;
 
     public SceneObject Object { get; private set; } = null!;
     public Transform Transform => Object.Transform;
@@ -68,6 +69,14 @@ public abstract class Component
     /// <summary>Calls again and again, first after the given delay.</summary>
     public Routine Repeat(float delay, float interval, Action action) => StartRoutine(Repeated(delay, interval, action));
 
+    /// <summary>Calls when what begins now has to end: begun in OnEnabled, as soon as this component ceases to run; else when it is destroyed.</summary>
+    public void AtEnd(Action end)
+    {
+        if (IsDestroyed) end();
+        else if (isWaking) atRest += end;
+        else atDeath += end;
+    }
+
     static IEnumerator Delayed(float seconds, Action action)
     {
         yield return Wait.Seconds(seconds);
@@ -118,11 +127,14 @@ public abstract class Component
         if (run)
         {
             World.Current.Life.Add(this);
+            isWaking = true;
             World.Current.Guard(OnEnabled, this);
+            isWaking = false;
         }
         else
         {
             StopRoutines();
+            Finish(ref atRest);
             World.Current.Guard(OnDisabled, this);
         }
     }
@@ -133,7 +145,16 @@ public abstract class Component
         isEnabled = false;
         if (isRunning) RefreshActive();
         IsDestroyed = true;
+        Finish(ref atDeath);
         if (isCreated) World.Current.Guard(OnDestroyed, this);
+    }
+
+    void Finish(ref Action? ends)
+    {
+        if (ends is null) return;
+        var due = ends;
+        ends = null;
+        World.Current.Guard(due, this);
     }
 
     internal void Ended(Routine routine) => routines?.Remove(routine);

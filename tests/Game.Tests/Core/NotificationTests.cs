@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using static TinAndThread.Notification.Type;
 
 namespace TinAndThread.Tests;
@@ -76,5 +77,86 @@ public class NotificationTests
         bus.RemoveListener(BOOST, twice);
         bus.Notify(new Notification(BOOST));
         Assert.Equal(["first", "twice"], heard);
+    }
+
+    /// <summary>Draws a number, and hears of boosts: always, and only while it can be seen.</summary>
+    sealed class Page(List<string> heard) : Component
+    {
+        public int Number { get; set; }
+
+        protected override void OnStarted() => this.Hears([BOOST], () => heard.Add("always"));
+
+        protected override void OnEnabled()
+        {
+            this.Hears([BOOST, RANK_UPDATE], (Notification news) => heard.Add($"seen {news.notificationType}"));
+            this.Follow(() => Number, number => heard.Add($"{number}"));
+        }
+    }
+
+    [Fact]
+    public void APageKeepsUpAsLongAsItIsThereAndDrawsAsLongAsItIsSeen()
+    {
+        var page = new Page(heard);
+        World.Current.Scenes.Place(new SceneObject("page", page));
+        Frames(1);
+        bus.Notify(new Notification(BOOST));
+        Assert.Equal(["0", "seen BOOST", "always"], Heard());
+
+        // News may mean another number; time changes it without a word.
+        page.Number = 1;
+        Frames(1);
+        Assert.Equal(["1"], Heard());
+        page.Number = 2;
+        Frames(5);
+        Assert.Empty(Heard());
+        Frames(6);
+        Assert.Equal(["2"], Heard());
+
+        page.Object.IsActive = false;
+        page.Number = 3;
+        bus.Notify(new Notification(RANK_UPDATE));
+        bus.Notify(new Notification(BOOST), forced: true);
+        Frames(11);
+        Assert.Equal(["always"], Heard());
+        page.Object.IsActive = true;
+        bus.Notify(new Notification(BOOST), forced: true);
+        Assert.Equal(["3", "always", "seen BOOST"], Heard());
+
+        page.Object.DestroyNow();
+        bus.Notify(new Notification(BOOST), forced: true);
+        Frames(11);
+        Assert.Empty(Heard());
+    }
+
+    [Fact]
+    public void NothingKeepsAClosedPage()
+    {
+        var page = Close();
+        Frames(2);
+        GC.Collect();
+        Assert.False(page.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Close()
+        {
+            var page = new Page([]);
+            World.Current.Scenes.Place(new SceneObject("page", page));
+            Frames(2);
+            page.Object.Destroy();
+            Frames(1);
+            return new(page);
+        }
+    }
+
+    static void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) World.Current.Step(0.1);
+    }
+
+    string[] Heard()
+    {
+        string[] all = [.. heard];
+        heard.Clear();
+        return all;
     }
 }

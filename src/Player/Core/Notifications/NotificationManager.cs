@@ -10,6 +10,9 @@ public sealed class NotificationManager : Singleton<NotificationManager>
     readonly Dictionary<Notification.Type, List<Action<Notification>>> listeners =
         Enum.GetValues<Notification.Type>().ToDictionary(type => type, _ => new List<Action<Notification>>());
 
+    /// <summary>How many messages were told: another number than before means that something has happened.</summary>
+    public int Told { get; private set; }
+
     /// <summary>Calls the listener at once with the stored message, unless it wants only what is still to come.</summary>
     public void AddListener(Notification.Type notificationType, Action<Notification> listener, bool ignorePreviousNotifications = false)
     {
@@ -26,6 +29,7 @@ public sealed class NotificationManager : Singleton<NotificationManager>
         var type = notification.notificationType;
         if (!forced && GetLastNotification(type) is { } last && last.IsEquals(notification)) return;
         notifications[type] = notification;
+        Told++;
         var current = listeners[type];
         foreach (var listener in current.ToArray())
             if (current.Contains(listener)) Tell(listener, notification);
@@ -35,7 +39,7 @@ public sealed class NotificationManager : Singleton<NotificationManager>
     static void Tell(Action<Notification> listener, Notification notification)
     {
         try { listener(notification); }
-        catch (Exception fault) { Log.Error(fault, $"{listener.Method.DeclaringType?.Name} could not hear of {notification.notificationType}"); }
+        catch (Exception fault) { Log.Error(fault, $"Somebody could not hear of {notification.notificationType}"); }
     }
 
     public Notification? GetLastNotification(Notification.Type notificationType) => notifications.GetValueOrDefault(notificationType);
