@@ -48,14 +48,32 @@ public sealed class SettingsTests : AtHome
         Assert.True(host.Shows(TextProvider.GetText("SETTINGS_NOTIFICATION_INACTIVE_POPUP_MESSAGE")));
     }
 
-    [Fact]
-    public void WhoBeginsAnewOverTheTitleSeesIt()
+    /// <summary>What the title's corner offers.</summary>
+    Button[] Corner() => [.. host.World.Scenes.All<StartScene>().First().Object.All<Button>().Where(static button => button is { Icon: not null, Object.IsActive: true })];
+
+    void OpenTitle()
     {
         Scenes.OpenSplashScene();
         host.Until(() => host.World.Scenes.All<StartScene>().Any(), "the title", 1200);
         Settle();
-        Button[] Corner() => [.. host.World.Scenes.All<StartScene>().First().Object.All<Button>().Where(static button => button is { Icon: not null, Object.IsActive: true })];
         Assert.Equal(3, Corner().Length);
+    }
+
+    [Fact]
+    public void WhoHasBegunAnewOnTheTitleIsNotAskedAgain()
+    {
+        OpenTitle();
+        Corner()[1].Click();
+        host.Run(30);
+        host.Tap("OK");
+        host.Run(30);
+        Assert.Equal(2, Corner().Length);
+    }
+
+    [Fact]
+    public void WhoBeginsAnewOverTheTitleSeesIt()
+    {
+        OpenTitle();
         Corner()[^1].Click();
         host.Until(() => Scenes.GetCurrentMenu<MenuSettings>() is not null, "the settings", 300);
         Settle();

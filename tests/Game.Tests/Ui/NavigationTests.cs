@@ -117,6 +117,19 @@ public sealed class NavigationTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheCurtainHoldsFingersUntilItIsGone()
+    {
+        Scenes.OpenMenuScene();
+        host.Until(Scenes.fading.IsFadingIn, "the curtain closes");
+        while (!Scenes.fading.IsInStandBy())
+        {
+            Assert.Same(Scenes.fading.image, Pointers.At(new(160, 90)));
+            host.Run();
+        }
+        Assert.NotSame(Scenes.fading.image, Pointers.At(new(160, 90)));
+    }
+
     [Theory, InlineData("menu"), InlineData("load")]
     public void AWayBackThatIsOvertakenOpensNothing(string onTheWay)
     {

@@ -30,4 +30,20 @@ public class RepeatButtonTests
         host.RunSeconds(1);
         Assert.Equal(count, hits.Count);
     }
+
+    [Fact]
+    public void AKeyActsOnce()
+    {
+        using var host = new HeadlessHost();
+        var button = Ui.Button("+", Look.Second);
+        var repeat = RepeatButton.On(button);
+        var done = new List<string>();
+        repeat.SetOnButtonActionCallback(isRepeat => done.Add(isRepeat ? "again" : "once"));
+        repeat.SetOnButtonReleasedCallback(() => done.Add("let go"));
+        host.World.Scenes.Place(Ui.Screen("Default", button.At(Align.Centre)));
+        host.Run(3);
+        host.Press(Key.Tab);
+        host.Press(Key.Enter);
+        Assert.Equal(["once", "let go"], done);
+    }
 }

@@ -55,20 +55,10 @@ public sealed class StartScene : UiBehaviour
 
     protected override void OnStarted()
     {
-        ShowBeginAnew();
-        User.GetInstance()!.LocalDataCleared += ShowBeginAnew;
         if (!startsByItself.Value) return;
         startsByItself.Value = false;
         After(0, Go);
     }
-
-    protected override void OnDestroyed()
-    {
-        if (User.GetInstance() is { } user) user.LocalDataCleared -= ShowBeginAnew;
-    }
-
-    /// <summary>Only for whom there is something to end.</summary>
-    void ShowBeginAnew() => beginAnew.IsActive = UserHelper.HasAccountLocalSave();
 
     static void OnSettingButton() => MenuLoader.GetInstance()!.OpenMenu(new NavigationLayerData(SceneType.SPLASH, ScreenType.SETTINGS));
 
@@ -85,6 +75,8 @@ public sealed class StartScene : UiBehaviour
     protected override void OnFrame()
     {
         KeepLogoInView();
+        // Only for whom there is something to end.
+        beginAnew.IsActive = UserHelper.HasAccountLocalSave();
         if (tapToStartObject.IsActive && !Ui.ReducesMotion)
             tapToStartObject.Transform.Scale = new(1 + 0.025f * (float)Math.Sin(Clock.UnscaledTime * Math.Tau / Pulse / 2));
     }

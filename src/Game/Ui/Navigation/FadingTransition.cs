@@ -116,7 +116,8 @@ public sealed class FadingTransition : UiBehaviour
         state = next;
         elapsedTime = 0;
         textObject.IsActive = next == State.STAY && showText;
-        if (next == State.FADE_OUT) image.TakesFingers = false;
+        // What moves still hides much of the screen while it opens.
+        if (next == State.FADE_OUT) image.TakesFingers = selectedTransition is not null;
         if (next == State.STAND_BY)
         {
             Object.IsActive = false;

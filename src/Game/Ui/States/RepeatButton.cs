@@ -23,6 +23,7 @@ public sealed class RepeatButton : Component, IPressed
     {
         var repeat = Ui.Make(new TouchArea(), [], new RepeatButton()).Fill();
         button.Object.Add(repeat.Object);
+        button.Clicked += repeat.Get<RepeatButton>()!.OnClicked;
         return repeat.Get<RepeatButton>()!;
     }
 
@@ -44,6 +45,14 @@ public sealed class RepeatButton : Component, IPressed
         if (!IsRunning || ButtonComp?.IsInteractable == false) return;
         (pointerData, curTriggerDelay) = (finger, initialTriggerDelay);
         Hit(isRepeat: false);
+    }
+
+    /// <summary>A finger has done its work before it clicks; a key only clicks.</summary>
+    void OnClicked()
+    {
+        if (!IsRunning || World.Current.Input.Fingers.Count > 0) return;
+        onButtonActionCallback?.Invoke(false);
+        onButtonReleasedCallback?.Invoke();
     }
 
     public void OnPointerUp()

@@ -31,7 +31,7 @@ public sealed partial class UnitLevelUp
         };
         block.states =
         [
-            new() { changes = () => button.Look = Look.Go, onClick = block.OnClick },
+            new() { changes = () => button.Look = Look.Go, onClick = () => block.preventNextErrorNotification = false },
             new() { changes = () => button.Look = Look.Resting, onClick = block.NotifyLevelError },
             new() { changes = () => button.Look = Look.Resting, onClick = block.NotifyLevelError },
         ];

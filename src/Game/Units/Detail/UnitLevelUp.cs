@@ -29,7 +29,7 @@ public sealed partial class UnitLevelUp : Component
     public MultiStateButton.ButtonState[] states = [new(), new(), new()];
     readonly List<LevelIncreasePurchase> levelIncreasePurchases = [];
     UnitDetail unitDetail = null!;
-    bool preventNextErrorNotification, wasHeld;
+    bool preventNextErrorNotification;
     string levelUpErrorString = "";
     Action? onLevelUpEnded;
 
@@ -44,11 +44,10 @@ public sealed partial class UnitLevelUp : Component
         this.unitDetail = unitDetail;
         levelUpButton.SetOnButtonActionCallback(repeat =>
         {
-            wasHeld = true;
             OnLevelUp(repeat);
             if (HasPendingOrRunning && unitDetail.Config is { } unit) TakeBreath(unit, unit.GetLevel());
             // The finger lifts over the celebration, so no click ends this press.
-            if (unitDetail.HasSkillUpSequence) preventNextErrorNotification = wasHeld = false;
+            if (unitDetail.HasSkillUpSequence) preventNextErrorNotification = false;
         });
         levelUpButton.SetOnButtonReleasedCallback(OnEndLevelUp);
     }
@@ -134,17 +133,6 @@ public sealed partial class UnitLevelUp : Component
     void UpdateLevelUpButtonStatus() => levelUpButtonBadge.IsActive =
         unitDetail.Config is { IsLinkedLvl: false } unit && unit.CanIncreaseLevelWithCurrentResources() && unit.GetLevel() < LevelUpCeil;
 
-    /// <summary>A finger has done its work before it clicks; a key only clicks.</summary>
-    void OnClick()
-    {
-        if (!wasHeld)
-        {
-            OnLevelUp(repeat: false);
-            OnEndLevelUp();
-        }
-        preventNextErrorNotification = wasHeld = false;
-    }
-
     public void OnLevelUp(bool repeat)
     {
         if (unitDetail.Config is not { } unit || unit.GetLevel() >= LevelUpCeil) return;
@@ -200,7 +188,7 @@ public sealed partial class UnitLevelUp : Component
     public void NotifyLevelError()
     {
         if (!preventNextErrorNotification && levelUpErrorString != "") PopupManager.NotifyUser(levelUpErrorString);
-        preventNextErrorNotification = wasHeld = false;
+        preventNextErrorNotification = false;
     }
 
     /// <summary>A press that another screen cuts short is kept as well.</summary>
