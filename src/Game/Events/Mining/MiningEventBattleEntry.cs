@@ -6,8 +6,8 @@ namespace TinAndThread;
 public sealed class MiningEventBattleEntry : Component
 {
     public const float Width = 592, Height = 576;
-    const float LockFadeTime = 1, RewardSize = 104, RewardsWidth = 330, Gap = 14;
-    const int MostFoes = 2, Signs = 5;
+    const float LockFadeTime = 1, RewardSize = 104, RewardsWidth = 330, SmallStar = 36, SmallReward = 78, SmallGap = 8, Gap = 14;
+    const int MostFoes = 2, Signs = 5, MostInARow = 3;
 
     /// <summary>Where lumps of sugar fill a closed tunnel.</summary>
     static readonly (float X, float Y, float Size)[] lumps = [(-8, 190, 150), (126, 198, 142), (258, 188, 152), (386, 216, 122), (58, 70, 138), (186, 60, 148), (322, 80, 124)];
@@ -24,8 +24,18 @@ public sealed class MiningEventBattleEntry : Component
     public static MiningEventBattleEntry Make(int levelIndex, BattleData battle, MiningEventData mine, bool isLocked, int lastBannerIndex, Action<int> chosen)
     {
         var banner = DrawBannerIndex(lastBannerIndex);
-        var stars = BattleStars.Row(50);
-        var (filters, rewards) = (ClassTraitList.Row(50), Ui.Row(Gap));
+        List<(ItemData Item, long Quantity)> found = [.. RewardsOf(battle)];
+        var isCrowded = found.Count > MostInARow;
+        var mark = isCrowded ? SmallStar : 50;
+        var stars = BattleStars.Row(mark);
+        var (filters, rewards) = (ClassTraitList.Row(mark), Ui.Row(isCrowded ? SmallGap : Gap));
+        var best = UserInfo.Get()!.GetUnitManager().Toys.Select(static toy => toy.GetLevel()).DefaultIfEmpty().Max();
+        var tooLarge = found.Select(static reward => reward.Item).OfType<GearData>().ToDictionary(static gear => gear, LevelToWear).Where(piece => piece.Value > best).ToDictionary();
+        var note = Ui.Text("", Style.PaperNote).Shrinks(18);
+        if (tooLarge.Count > 0) note.Says("MINE_GEAR_LEVEL", $"{tooLarge.Values.Min()}");
+        var content = isCrowded
+            ? Ui.Column(6, Ui.Row(Gap, stars, filters, Ui.Space(), note).Height(SmallStar), rewards).Pad(26, 10, 26, 18)
+            : Ui.Row(Gap, stars, filters, Ui.Space(), rewards).Pad(28, 10, 28, 18);
         var entry = Ui.For<MiningEventBattleEntry>(entry => Ui.Touchable(() => chosen(levelIndex),
             entry.card = Ui.Layers(
                 Ui.Layers(
@@ -34,14 +44,18 @@ public sealed class MiningEventBattleEntry : Component
                     entry.Sugar()).Clipped(6).Size(452, 368).At(Align.Top, 0, 60),
                 Ui.Picture("world/tunnel-frame", 620, 466).At(Align.Top, 0, -10),
                 Ui.Layers(Ui.Picture($"world/tunnel-sign-{banner}", 250, 66).Fill(), Title(levelIndex).Aligned(Align.Centre).Fill((30, 0, 30, 0))).Size(250, 66).At(Align.Top, 0, -2),
-                Ui.Piece(Kit.Card, Ui.Row(Gap, stars, filters, Ui.Space(), rewards).Pad(28, 10, 28, 18)).Size(568, 156).At(Align.Bottom)).Size(Width, Height).At(Align.Centre)));
+                Ui.Piece(Kit.Card, content).Size(568, 156).At(Align.Bottom)).Size(Width, Height).At(Align.Centre)));
         entry.BannerIndex = banner;
         entry.lockedEntry.Object.IsActive = isLocked;
         stars.SetStarLevel(UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(battle)?.star ?? 0);
         filters.Set(battle.HasRestrictions ? battle.GetRestrictionsFilter(mine.Restrictions) : mine.GetRestrictionsFilter());
-        List<(ItemData, long)> found = [.. RewardsOf(battle)];
-        var size = MathF.Min(RewardSize, (RewardsWidth + Gap) / Math.Max(1, found.Count) - Gap);
-        foreach (var (item, quantity) in found) RewardUtils.Create(true, item, quantity, rewards.Object, () => UIReward.Tile(size), preview: true, popupAnim: false);
+        var size = isCrowded ? SmallReward : MathF.Min(RewardSize, (RewardsWidth + Gap) / Math.Max(1, found.Count) - Gap);
+        foreach (var (item, quantity) in found)
+        {
+            // One of these pieces is found, not one of each.
+            var tile = RewardUtils.Create(true, item, item is GearData ? 0 : quantity, rewards.Object, () => UIReward.Tile(size), preview: true, popupAnim: false);
+            if (item is GearData gear && tooLarge.ContainsKey(gear)) tile!.canvasGroup!.Opacity = tile.inactiveValue;
+        }
         return entry;
     }
 
@@ -79,6 +93,10 @@ public sealed class MiningEventBattleEntry : Component
         lockedEntry = heap.Group();
         return heap.Object;
     }
+
+    /// <summary>Of the toys whom it suits, the one that may put it on first.</summary>
+    static int LevelToWear(GearData gear) => GameDataManager.Current!.GetPlayableUnitDataList().Values.Select(static toy => toy.gearSet).OfType<GearSetData>().Distinct()
+        .SelectMany(static set => Enumerable.Range(0, set.Count).SelectMany(tier => set[tier].slots.Values)).Where(slot => slot.gear == gear).Select(static slot => slot.requiredLvl).DefaultIfEmpty().Min();
 
     /// <summary>What lies there every time, each thing once.</summary>
     static IEnumerable<(ItemData Item, long Quantity)> RewardsOf(BattleData battle) =>
