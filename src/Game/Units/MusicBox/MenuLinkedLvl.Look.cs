@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public sealed partial class MenuLinkedLvl
 {
-    const float FirstSlot = 188, SlotPitch = 260, SlotTop = 746, Stage = 650;
+    const float Stage = 650;
 
     /// <summary>Where the four stand on the open box.</summary>
     static readonly float[] stage = [480, 800, 1120, 1440];
@@ -13,7 +13,8 @@ public sealed partial class MenuLinkedLvl
         protected override void OnStarted() => Repeat(start, 3.2f, () => Get<FigureView>()!.Figure.Play("cheer"));
     }
 
-    LayerLayout box = null!, dancers = null!;
+    LayerLayout dancers = null!;
+    StackLayout places = null!;
     Label lvlText = null!, countText = null!, countError = null!;
 
     [Screen(ScreenType.LINKED_LVL)]
@@ -23,14 +24,15 @@ public sealed partial class MenuLinkedLvl
         (menu.title, menu.musicConfig) = ("LINKED_LVL_TITLE", MusicEnum.MAIN_MENU);
         (menu.lvlText, menu.countText) = (Ui.Text("", Style.Hero.Sized(80) with { Colour = Palette.Gold }), Ui.Text("", Style.Label.Sized(27)));
         menu.countError = Ui.Text("", Style.Heading).Aligned(Align.Centre).Width(1100).At(Align.Top, 0, 400);
-        menu.box = Ui.Layers(
+        var box = Ui.Layers(
             Ui.Picture("world/music-box", 1920, 1080).Fill(),
             menu.dancers = Ui.Layers().Fill(),
             Ui.Picture("world/music-box-level", 270, 270).At(Align.Top, 0, 100),
             Ui.Text("LINKED_LVL_LEVEL", Style.Label.Sized(26) with { Colour = new(0xffffe9a0) }).At(Align.Top, 0, 164),
             menu.lvlText.At(Align.Top, 0, 204), menu.countError,
+            Ui.ScrollAcross(menu.places = Ui.Row(12)).Size(6 * (LinkedLvlSlot.Width + 12) - 12, LinkedLvlSlot.Height).At(Align.TopLeft, 188, 746),
             Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("nav-heroes", 44), menu.countText).Pad(10, 0, 20, 0)).Height(52).At(Align.TopLeft, 44, 142)).Size(1920, 1080);
-        return Ui.Layers(WindowSill.Wide(), Ui.Safe(menu.box.At(Align.Centre))).Fill();
+        return Ui.Layers(WindowSill.Wide(), Ui.Safe(box.At(Align.Centre))).Fill();
     }).Object;
 
     void ShowHighest()
@@ -53,8 +55,8 @@ public sealed partial class MenuLinkedLvl
 
     LinkedLvlSlot Place(int id)
     {
-        var slot = LinkedLvlSlot.Make(id).At(Align.TopLeft, FirstSlot + slots.Count * SlotPitch, SlotTop);
-        box.Object.Add(slot);
+        var slot = LinkedLvlSlot.Make(id);
+        places.Object.Add(slot);
         return slot;
     }
 }
