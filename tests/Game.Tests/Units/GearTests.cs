@@ -54,4 +54,25 @@ public sealed class GearTests : AtHome
         host.Tap(TextProvider.GetText("GEAR_FUSE"));
         Assert.True(host.Shows(TextProvider.GetText("GEAR_FUSE_EQUIP_NOTIFICATION")));
     }
+
+    [Fact]
+    public void APartThatIsStillMissingIsSewnWhereItIsNeeded()
+    {
+        foreach (var currency in new[] { CurrencyEnum.GOLD, CurrencyEnum.UNIT_LEVELING })
+            Player.GetCurrencyManager().SetCurrency(currency, 100_000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var crown = GameDataManager.Current!.GetItemDataList().Values.OfType<GearData>().Single(static gear => gear.AssetName == "crown-of-pins");
+        var (part, needed) = (crown.recipe.ingredients[0].gear, crown.recipe.ingredients[0].quantity);
+        Have(part, needed - 1);
+        Have(part.recipe.ingredients[0].gear, part.recipe.ingredients[0].quantity);
+        Open<MenuGearOverview>(() => MenuLoader.GetInstance()!.OpenMenu(new MenuGearOverview.NavigationData(toy, new(crown, 100))));
+        host.Tap(Scenes.GetCurrentMenu<MenuGearOverview>()!.Object.All<UISlot>().First());
+        host.Tap("GEAR_CRAFT");
+        host.Until(() => host.CanTap("GREAT"), "the new part", 300);
+        Assert.Equal(needed, part.GetQuantity());
+        host.Tap("GREAT");
+        host.RunSeconds(1);
+        host.Tap("GEAR_CRAFT");
+        host.Until(() => host.CanTap("GREAT"), "the crown", 300);
+        Assert.Equal((1, 0), (crown.GetQuantity(), part.GetQuantity()));
+    }
 }

@@ -74,7 +74,7 @@ public sealed partial class MenuGearOverview
         requiredLvl.Object.IsActive = Toy.GetLevel() < level;
         requiredLvl.Says("GEAR_OVERVIEW_LEVEL_REQUIRED", $"{level}");
         recipeTitle.Says(Gear.recipe.IsEmpty ? "GEAR_ABOUT" : "GEAR_SEWN_FROM");
-        var result = Piece(navigationData.gearSlotConfig, 1, null);
+        var result = Piece(navigationData.gearSlotConfig, 1, isPart: false);
         recipe.Object.Add(Gear.recipe.IsEmpty ? About(result) : Recipe(result));
         ShowAction(result.Object.All<UISlot>().First().State);
 
@@ -90,7 +90,7 @@ public sealed partial class MenuGearOverview
     SceneObject Recipe(StackLayout result)
     {
         var row = Ui.Row(26).Aligned(Align.Centre).Pad(30, 20, 30, 24).Fill();
-        foreach (var part in Gear.recipe.ingredients) row.Object.Add(Piece(new(part.gear, 0), part.quantity, () => Find(part.gear)).Object);
+        foreach (var part in Gear.recipe.ingredients) row.Object.Add(Piece(new(part.gear, 0), part.quantity, isPart: true).Object);
         row.Object.Add(Sign("+"));
         foreach (var cost in Gear.recipe.costs)
         {
@@ -108,11 +108,12 @@ public sealed partial class MenuGearOverview
     static readonly SkiaSharp.SKColor missing = new(0xffc23a3f), enough = new(0xff27801f);
 
     /// <summary>A piece with how many there are and how many it takes.</summary>
-    StackLayout Piece(GearSetData.SlotConfig config, int needed, Action? find)
+    /// <param name="isPart">The piece on this page is sewn from it; a tap leads to more of it.</param>
+    StackLayout Piece(GearSetData.SlotConfig config, int needed, bool isPart)
     {
         var slot = UISlot.Make(120);
-        var isWorn = find is null && Toy.GetEquipped(config.gear!);
-        slot.Init(config, isWorn, Toy.GetLevel(), find, goPrio: find is not null);
+        var isWorn = !isPart && Toy.GetEquipped(config.gear!);
+        slot.Init(config, isWorn, Toy.GetLevel(), isPart ? () => GetMore(config.gear!, slot.State) : null, isPart, needed);
         var held = isWorn ? needed : config.gear!.GetQuantity();
         var count = Ui.Text($"{held}/{needed}", Style.Paper).Aligned(Align.Centre);
         count.Colour = held >= needed ? enough : missing;

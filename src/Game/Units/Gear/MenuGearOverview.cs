@@ -79,7 +79,9 @@ public sealed partial class MenuGearOverview : BaseMenu
         ShowGain();
     });
 
-    public void Craft() => UnitNetworkHelper.CraftGear(new CraftGearRequest(Gear.internalId), result =>
+    public void Craft() => Craft(Gear);
+
+    void Craft(GearData piece) => UnitNetworkHelper.CraftGear(new CraftGearRequest(piece.internalId), result =>
     {
         if (Answer<BaseLootResponse>(result, "GEAR_CRAFT_FAIL") is not { } response) return;
         new BaseTransactionData("Gear_Craft_Transaction", response, "DEFAULT", null).RecordEvent();
@@ -97,6 +99,14 @@ public sealed partial class MenuGearOverview : BaseMenu
 
     public void OnCantCraftButton() =>
         PopupManager.NotifyUserLoca(Gear.recipe.HasIngredients(Player.GetInventoryManager()) ? "GEAR_FUSE_ESSENCE_NOTIFICATION" : "GEAR_CRAFT_COMPONENT_NOTIFICATION");
+
+    /// <summary>What can be sewn needn't be looked for, but has its price.</summary>
+    void GetMore(GearData part, UISlot.SlotState state)
+    {
+        if (state != UISlot.SlotState.CRAFT_AVAILABLE) Find(part);
+        else PopupManager.OpenPopup(new ConfirmPopupData(part.nameLoca, TextProvider.GetText("GEAR_CRAFT_PART", string.Join(", ", part.recipe.ingredients.Select(static piece => $"{piece.quantity} × {TextProvider.GetText(piece.gear.nameLoca)}"))),
+            () => Craft(part), part.recipe.costs, confirmKey: "GEAR_CRAFT"));
+    }
 
     /// <summary>Where the piece can be won or bought.</summary>
     void Find(GearData piece)

@@ -13,10 +13,11 @@ public sealed partial class UISlot : Component
     static InventoryManager Inventory => UserInfo.Get()!.GetInventoryManager();
 
     /// <param name="goPrio">A piece that is held can still be looked for: an ingredient is never enough.</param>
-    public static SlotState GetSlotState(GearSetData.SlotConfig config, bool equipped, int lvl, bool goPrio)
+    /// <param name="needed">Fewer than that count as none.</param>
+    public static SlotState GetSlotState(GearSetData.SlotConfig config, bool equipped, int lvl, bool goPrio, int needed = 1)
     {
         var gear = config.gear!;
-        var (canBeFound, isHeld) = (gear.shortcuts.Count + gear.battleShortcutIds.Count > 0, Inventory.GetQuantityOfItem(gear) > 0);
+        var (canBeFound, isHeld) = (gear.shortcuts.Count + gear.battleShortcutIds.Count > 0, Inventory.GetQuantityOfItem(gear) >= needed);
         if (equipped) return SlotState.EQUIPPED;
         if (!isHeld && !gear.recipe.IsEmpty) return gear.recipe.CanCraft(Inventory) ? SlotState.CRAFT_AVAILABLE : SlotState.CANT_CRAFT;
         if (canBeFound && (goPrio || !isHeld)) return SlotState.GO;
@@ -24,10 +25,10 @@ public sealed partial class UISlot : Component
     }
 
     /// <summary>Without a piece there is nothing to see.</summary>
-    public void Init(GearSetData.SlotConfig? config, bool equipped, int lvl, Action? clicked, bool goPrio = false)
+    public void Init(GearSetData.SlotConfig? config, bool equipped, int lvl, Action? clicked, bool goPrio = false, int needed = 1)
     {
         onClick = clicked;
-        State = config?.gear is null ? SlotState.HIDDEN : GetSlotState(config, equipped, lvl, goPrio);
+        State = config?.gear is null ? SlotState.HIDDEN : GetSlotState(config, equipped, lvl, goPrio, needed);
         Show(config?.gear);
     }
 

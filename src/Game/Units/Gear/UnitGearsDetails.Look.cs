@@ -34,13 +34,14 @@ public sealed partial class UnitGearsDetails
         (closed.Wraps, closed.MostLines) = (true, 3);
         var fuse = Ui.Button("GEAR_FUSE", Look.Go, height: 96);
         var costs = UICostList.Row(2, Style.Button.Sized(32));
+        var hint = Ui.Row(24, Ui.Picture("world/mine-cart", 140, 108), Ui.Paragraph("GEAR_WHERE", Style.Note).Wide()).Aligned(Align.Centre);
         var silhouette = Ui.Make(new Image(), []).Size(300, FigureHeight).At(Align.Top, 0, FeetY - FigureHeight);
         (silhouette.OwnMaterial.Flash, silhouette.OwnMaterial.FlashColour) = (1, chalk);
         var seams = Ui.Make(new Seams(), []).Fill();
         var block = new UnitGearsDetails
         {
-            title = title, closedText = closed, costs = costs, upgradeButton = fuse.With(new MultiStateButton { button = fuse }), silhouette = silhouette, seams = seams,
-            Foot = Ui.Column(18, Ui.Row(12, title, Ui.Space(), costs).Height(48), fuse).Object,
+            title = title, closedText = closed, costs = costs, upgradeButton = fuse.With(new MultiStateButton { button = fuse }), hint = hint.Object, silhouette = silhouette, seams = seams,
+            Foot = Ui.Column(18, Ui.Row(12, title, Ui.Space(), costs).Height(48), hint, fuse).Object,
         };
         block.buttonStates =
         [

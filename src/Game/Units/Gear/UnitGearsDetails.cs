@@ -9,6 +9,9 @@ public sealed partial class UnitGearsDetails : Component
     public required UICostList costs;
     public required MultiStateButton upgradeButton;
 
+    /// <summary>Where pieces come from, in place of the button.</summary>
+    public required SceneObject hint;
+
     /// <summary>By <see cref="ButtonState"/>.</summary>
     public MultiStateButton.ButtonState[] buttonStates = [new(), new(), new(), new()];
     UnitDetail unitDetail = null!;
@@ -25,6 +28,7 @@ public sealed partial class UnitGearsDetails : Component
         // Who wears nothing has something else to show here.
         var closed = unitData.gearSet is null ? "" : WhyClosed(unitConfig);
         closedText.Text = closed ?? "";
+        hint.IsActive = false;
         title.Object.IsActive = closed is null;
         ShowPattern(unitData, closed is null ? unitConfig : null);
         tabMark.IsActive = slots.Exists(slot => slot.State == UISlot.SlotState.AVAILABLE);
@@ -32,7 +36,7 @@ public sealed partial class UnitGearsDetails : Component
         if (closed is null) ShowTier(unitConfig!);
         else ChangeState(ButtonState.HIDDEN);
         if (!StopShowGears) return;
-        StopShowGears = false;
+        StopShowGears = hint.IsActive = false;
         ShowPattern(unitData, null);
         ChangeState(ButtonState.HIDDEN);
     }
@@ -58,7 +62,8 @@ public sealed partial class UnitGearsDetails : Component
         title.Says("UNIT_LAST_TIER", $"{unit.tier + 1}");
         var isLast = unit.tier == unit.unitData!.gearSet!.Count - 1;
         // Nobody needs to hear of a far step before he has dressed the toy.
-        ChangeState(isLast || allSlotsFilled ? ButtonState.MAXED : ButtonState.HIDDEN);
+        hint.IsActive = !isLast && !allSlotsFilled;
+        ChangeState(hint.IsActive ? ButtonState.HIDDEN : ButtonState.MAXED);
         if (!isLast) upgradeButton.button!.Label!.Says("GEAR_FUSE_LEVEL", $"{GameConstants.gearsUnitLevel}");
         else upgradeButton.button!.Label!.Says("GEAR_FUSE_LAST");
     }
