@@ -15,7 +15,7 @@ public class HumanManualController : HumanController
 
     /// <summary>Whom a click would reach; marked before it happens.</summary>
     Unit? pointedAt;
-    (Vector2 Pointer, SkillType Action) lookedAt;
+    (Vector2 Place, SkillType Action) lookedAt;
 
     IEnumerable<IHudActionButton> AllButtons => passiveButton is null ? buttons.Values : buttons.Values.Append(passiveButton);
 
@@ -123,10 +123,12 @@ public class HumanManualController : HumanController
 
     void FollowPointer(Unit unit, Skill skill)
     {
-        var now = (World.Current.Input.Pointer, selectedAction);
+        // The camera may still move under a mouse that rests.
+        var pointer = World.Current.Input.Pointer;
+        var now = (playerCamera!.GetCamera().ToScene(pointer), selectedAction);
         if (now == lookedAt) return;
         lookedAt = now;
-        var slot = GetUnitUnderSelector(new Vector3(now.Pointer, 0));
+        var slot = GetUnitUnderSelector(new Vector3(pointer, 0));
         PointAt(slot is not null && ManualTargets.Accepts(unit, selectedAction, skill, slot, this) ? slot.unitOnSpot.OrNull() : null);
     }
 

@@ -351,6 +351,23 @@ public sealed class FoughtByHandTests : IDisposable
     }
 
     [Fact]
+    public void TheRingIsOnWhomAClickHitsAlsoWhenTheCameraMoves()
+    {
+        Start(strength: 300, 2);
+        host.RunSeconds(2);
+        var camera = Side.GetPlayerCamera()!.GetCamera();
+        var foes = Runner.GetPlayers()[1].GetUnits().ToList();
+        host.World.Input.Move(Input.Mouse, camera.ToScreen(foes[0].Transform.WorldPosition - new Vector2(0, 60)));
+        host.Run(2);
+        Assert.Equal([true, false], foes.Select(IsMarked));
+        camera.Transform.WorldPosition += foes[1].Transform.WorldPosition - foes[0].Transform.WorldPosition;
+        host.Run(2);
+        Assert.Equal([false, true], foes.Select(IsMarked));
+
+        static bool IsMarked(Unit foe) => foe.GetVisualConfig()!.rings.Exists(static ring => ring.IsEnabled);
+    }
+
+    [Fact]
     public void ALostTeamIsWoundUpOnceAndMayTryAgain()
     {
         var launch = Start(strength: 2000, 1);
