@@ -50,7 +50,7 @@ public sealed class DivineAuraPopup : BasePopup
             foreach (var shown in list.Children.ToArray()) shown.DestroyNow();
 
         var counts = CountClasses(masks);
-        var highest = counts.Count == 0 ? 0 : counts.Max(static entry => entry.Count);
+        var highest = counts.Count == 0 || !HasAura(teamId) ? 0 : counts.Max(static entry => entry.Count);
         foreach (var text in AuraBonuses.GetActive(masks, highest, teamId, gameMode)) divineAuraActiveBonus.Add(Ui.Text(text, Style.Heading with { Colour = Palette.Gold }).Aligned(Align.Centre).Shrinks(20));
         // What most elements give has no number: then there is nothing to add up.
         activeTitle.Object.IsActive = divineAuraActiveBonus.Children.Count > 0;
@@ -59,6 +59,9 @@ public sealed class DivineAuraPopup : BasePopup
         foreach (var unitClass in Enum.GetValues<ClassEnum>()) allElementDescription.Object.Add(ElementBonusDescription.Make()).Init(unitClass, teamId, gameMode);
         tabs.SelectWithoutCallback(tabs.tabs[teamId]);
     }
+
+    /// <summary>Only those who were there at the start of the battle.</summary>
+    static bool HasAura(int teamId) => BattleRunner.instance?.GetPlayers()[teamId].battleLibPlayer.currentTeam is null or 0;
 
     Button Side(string title, bool isOfAllies)
     {

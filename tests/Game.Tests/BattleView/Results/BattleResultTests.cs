@@ -168,6 +168,11 @@ public sealed class BattleResultTests : IDisposable
         Assert.Equal(expected, AuraBonuses.Value(new() { valueType = BoostData.ValueType.ADD, value = 2.5f, percent = true }));
     }
 
+    /// <summary>By the rules a class gives its blessing once to a side.</summary>
+    [Fact]
+    public void TheAuraPromisesWhatTheBattleGives() =>
+        Assert.Contains($"+10% {TextProvider.GetText("EFFECT_BONUS_ATK")}", AuraBonuses.GetActive([ClassEnum.Fire, ClassEnum.Fire, ClassEnum.Fire], 3, 0, BattleModeEnum.NORMAL));
+
     [Fact]
     public void ClassesAreCountedAsTheyAreMet() =>
         Assert.Equal([(ClassEnum.Fire, 3), (ClassEnum.Water, 1)], DivineAuraPopup.CountClasses([ClassEnum.Fire, ClassEnum.Fire, ClassEnum.Fire | ClassEnum.Water]));
