@@ -67,6 +67,33 @@ public class StateMachineTests
         Assert.Equal(1, ended);
     }
 
+    /// <summary>Its new look shows the whole of it once more.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AToyThatChangesItsLookAtTheEndOfAStateLeavesIt(bool isMove)
+    {
+        var last = new FeedbackPlayer(new Timeline { Duration = 0.2f });
+        world.Scenes.Place(new SceneObject("toy", unit, last));
+        machine.RegisterState(3, () => isMove ? new UnitStateMoveTo() : new Plain());
+        machine.RegisterTransitionList(0, 3);
+        var ended = 0;
+        var parameters = new UnitStateMoveToParameters(unit, static () => new(), new(10, 0, 0), 1000);
+        parameters.unitStateFeedbacks!.endState = [last];
+        machine.SetCurrentState(3, _ => ended++, parameters);
+        for (var i = 0; i < 3; i++) Step();
+        Assert.Equal((0, true), (ended, last.IsPlaying));
+        parameters.OnVisualConfigChange();
+        for (var i = 0; i < 3; i++) Step();
+        Assert.Equal(1, ended);
+
+        void Step()
+        {
+            world.Step(0.05);
+            machine.Update();
+        }
+    }
+
     sealed class Plain : StateMachineState;
 
     sealed class Named(string name, List<string> told, int staysFor) : StateMachineState

@@ -45,7 +45,8 @@ public abstract class StateMachineState
 
     public virtual void PrepareFeedback()
     {
-        prepareIsPlaying = true;
+        // Also once more, when the unit changes its look.
+        (prepareIsPlaying, feedbackEndIsPlaying) = (true, false);
         SetCurrentFeedback(unitStateFeedbacks?.prepareState, OnPrepareEnd);
     }
 

@@ -24,7 +24,7 @@ public sealed class UnitStateMoveTo : StateMachineState
 
     /// <summary>Still to go towards the viewer. A cut-in may bring the whole unit nearer meanwhile.</summary>
     float depthLeft;
-    bool feedbackEndIsPlayed, isMirrored;
+    bool isMirrored;
 
     bool IsInstant => speed >= INSTANT_SPEED_VALUE;
 
@@ -60,25 +60,13 @@ public sealed class UnitStateMoveTo : StateMachineState
 
     public override void Update()
     {
-        if (feedbackEndIsPlayed || prepareIsPlaying || !MoveOneStep()) return;
-        if (!useFeedbacks) FinishState();
-        else
-        {
-            feedbackEndIsPlayed = true;
-            SetCurrentFeedback(unitStateFeedbacks!.endState, FinishState);
-        }
+        if (!feedbackEndIsPlaying && !prepareIsPlaying && MoveOneStep()) base.OnExit();
     }
 
     public override void OnExit()
     {
         if (isMirrored) Mirror();
         base.OnExit();
-    }
-
-    public override void FinishState()
-    {
-        base.FinishState();
-        feedbackEndIsPlayed = false;
     }
 
     bool MoveOneStep()
