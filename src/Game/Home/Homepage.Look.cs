@@ -100,7 +100,7 @@ public sealed partial class Homepage
         return bell;
     }
 
-    static ButtonBadge Count(BadgeUpdaterBase updater, params List<Notification.Type> changes) =>
+    static ButtonBadge Count(BadgeUpdaterBase updater, params Notification.Type[] changes) =>
         Badge.Count(new ButtonBadge { badge = new DynamicBadge { updater = updater }, notifs = changes });
 
     static Button BattleButton(Homepage home)

@@ -35,13 +35,8 @@ public sealed class GuildApplicationsPopup : BasePopup
     {
         base.Init(navigationData);
         Refresh();
-        foreach (var type in new[] { Notification.Type.GUILD_COUNT, Notification.Type.GUILD_UPDATE })
-            NotificationManager.GetInstance()?.AddListener(type, OnNotification, ignorePreviousNotifications: true);
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var type in new[] { Notification.Type.GUILD_COUNT, Notification.Type.GUILD_UPDATE }) NotificationManager.GetInstance()?.RemoveListener(type, OnNotification);
+        this.Hears([Notification.Type.GUILD_COUNT], Display);
+        this.Hears([Notification.Type.GUILD_UPDATE], OnGuildUpdate);
     }
 
     public void Refresh()
@@ -101,10 +96,9 @@ public sealed class GuildApplicationsPopup : BasePopup
         UpdateApplications([player.UserId!], accept);
     }, IsFull)));
 
-    void OnNotification(Notification notification)
+    void OnGuildUpdate()
     {
-        if (notification.notificationType != Notification.Type.GUILD_UPDATE) Display();
-        else if (Manager.HasGuild) Refresh();
+        if (Manager.HasGuild) Refresh();
         else Close();
     }
 }

@@ -35,8 +35,8 @@ public sealed class GuildChat : UiBehaviour
 
     protected override void OnEnabled()
     {
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.RECEIVE_MESSAGE, OnChatReceived, ignorePreviousNotifications: true);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.GUILD_UPDATE, OnGuildUpdate, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.RECEIVE_MESSAGE], (ReceiveMessageNotification received) => OnChatReceived(received.message));
+        this.Hears([Notification.Type.GUILD_UPDATE], OnGuildUpdate);
         Chat.OnConnection += Display;
         Chat.OnDisconnection += Display;
         UserInfo.Get()!.GuildManager.ChatSeen();
@@ -45,8 +45,6 @@ public sealed class GuildChat : UiBehaviour
 
     protected override void OnDisabled()
     {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.RECEIVE_MESSAGE, OnChatReceived);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.GUILD_UPDATE, OnGuildUpdate);
         if (ChatManager.GetInstance() is not { } chat) return;
         chat.OnConnection -= Display;
         chat.OnDisconnection -= Display;
@@ -110,10 +108,9 @@ public sealed class GuildChat : UiBehaviour
         RefreshState();
     }
 
-    void OnChatReceived(Notification notification)
+    void OnChatReceived(ChatManager.ChatMessage entry)
     {
         if (!UserInfo.Get()!.GuildManager.HasGuild) return;
-        var entry = ((ReceiveMessageNotification)notification).message;
         var follows = entry.playerId == UserHelper.GetUserId() || scroll.Farthest.Y - scroll.Position.Y <= NearEnd;
         Create(entry);
         while (messages.Count > Math.Max(1, GameDataManager.Current!.numberMessageMinToDisplay)) Remove(messages[0]);
@@ -140,7 +137,7 @@ public sealed class GuildChat : UiBehaviour
         line.Object.DestroyNow();
     }
 
-    void OnGuildUpdate(Notification notification)
+    void OnGuildUpdate()
     {
         if (UserInfo.Get()!.GuildManager.HasGuild) return;
         foreach (var line in messages.ToArray()) Remove(line);

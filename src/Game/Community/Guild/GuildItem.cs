@@ -38,15 +38,5 @@ public sealed class GuildItem : Component
         if (guild is not null) GuildProfilePopup.Open(new GuildProfilePopup.NavigationData(guild));
     }
 
-    protected override void OnEnabled()
-    {
-        foreach (var type in news) NotificationManager.GetInstance()?.AddListener(type, OnNotification, ignorePreviousNotifications: true);
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (var type in news) NotificationManager.GetInstance()?.RemoveListener(type, OnNotification);
-    }
-
-    void OnNotification(Notification notification) => Display();
+    protected override void OnEnabled() => this.Hears(news, Display);
 }

@@ -20,13 +20,7 @@ public sealed class GuildManagePopup : BasePopup
 
     static Button Way(string key, string icon, ScreenType opens) => Ui.Button(key, Look.Way, () => OpenPopup(opens), icon, height: 92);
 
-    public override void Init(NavigationLayerData navigationData)
-    {
-        base.Init(navigationData);
-        OnNotif(null);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.GUILD_MEMBER_UPDATE, OnNotif, ignorePreviousNotifications: true);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.GUILD_UPDATE, OnNotif, ignorePreviousNotifications: true);
-    }
+    protected override void OnEnabled() => this.Follow(() => Manager.Role, roleExclusive.Init);
 
     public void Leave()
     {
@@ -47,12 +41,6 @@ public sealed class GuildManagePopup : BasePopup
         })));
     }
 
-    protected override void OnDestroyed()
-    {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.GUILD_MEMBER_UPDATE, OnNotif);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.GUILD_UPDATE, OnNotif);
-    }
-
     /// <summary>Whoever lost the guild in there has nothing to manage any more.</summary>
     static void OpenPopup(ScreenType screen)
     {
@@ -62,8 +50,6 @@ public sealed class GuildManagePopup : BasePopup
             if (!Manager.HasGuild && popup.Exists()) popup!.Close();
         }));
     }
-
-    void OnNotif(Notification? notification) => roleExclusive.Init(Manager.Role);
 }
 
 /// <summary>Errors of guilds. Some mean that what the game knew of the guild is old.</summary>

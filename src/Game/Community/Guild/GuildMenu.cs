@@ -10,22 +10,22 @@ public sealed partial class GuildMenu : TabMenu<Tab>
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.GUILD_UPDATE, Display, ignorePreviousNotifications: true);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.GUILD_MEMBER_UPDATE, RefreshEdit, ignorePreviousNotifications: true);
-        Display(null);
+        this.Hears([Notification.Type.GUILD_UPDATE], Display);
+        this.Hears([Notification.Type.GUILD_MEMBER_UPDATE], RefreshEdit);
+        Display();
         OnSelect(tabs[0]);
     }
 
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup) => increment.ShouldIncrement(currentScreen, isPopup);
 
-    public void Display(Notification? notification)
+    public void Display()
     {
-        RefreshEdit(notification);
+        RefreshEdit();
         (overview.IsActive, search.IsActive) = (Manager.HasGuild, !Manager.HasGuild);
         if (Manager.Guild is { } guild) overviewPanel.Init(guild);
     }
 
-    public void RefreshEdit(Notification? notification) => edit.ForEach(control => control.IsActive = Manager.Role == GuildInfo.Role.MASTER);
+    public void RefreshEdit() => edit.ForEach(control => control.IsActive = Manager.Role == GuildInfo.Role.MASTER);
 
     public void OpenRename() => PopupManager.BasicOpenPopup(ScreenType.GUILD_RENAME_POPUP);
     public void OpenManage() => PopupManager.BasicOpenPopup(ScreenType.GUILD_MANAGE_POPUP);
@@ -53,11 +53,5 @@ public sealed partial class GuildMenu : TabMenu<Tab>
                 editor?.ForceClose();
             });
         }, Manager.Guild?.icon));
-    }
-
-    protected override void OnDestroyed()
-    {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.GUILD_UPDATE, Display);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.GUILD_MEMBER_UPDATE, RefreshEdit);
     }
 }

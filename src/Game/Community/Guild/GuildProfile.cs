@@ -50,13 +50,8 @@ public sealed partial class GuildProfile : UiBehaviour
 
     protected override void OnEnabled()
     {
-        foreach (var type in news) NotificationManager.GetInstance()?.AddListener(type, OnNotification, ignorePreviousNotifications: true);
+        this.Hears<Notification>(news, OnNotification);
         Display();
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (var type in news) NotificationManager.GetInstance()?.RemoveListener(type, OnNotification);
     }
 
     void OnNotification(Notification notification)

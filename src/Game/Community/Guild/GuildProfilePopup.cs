@@ -35,9 +35,8 @@ public sealed class GuildProfilePopup : GuildCDRelatedPopup
         base.Init(navigationData);
         guild = ((NavigationData)navigationData).guildInfo;
         guildPanel.Init(guild);
-        RefreshState(null);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.GUILD_UPDATE, RefreshState, ignorePreviousNotifications: true);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.GUILD_COUNT, RefreshState, ignorePreviousNotifications: true);
+        RefreshState();
+        this.Hears([Notification.Type.GUILD_UPDATE, Notification.Type.GUILD_COUNT], RefreshState);
     }
 
     public void JoinButton()
@@ -70,13 +69,7 @@ public sealed class GuildProfilePopup : GuildCDRelatedPopup
         });
     }
 
-    protected override void OnDestroyed()
-    {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.GUILD_UPDATE, RefreshState);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.GUILD_COUNT, RefreshState);
-    }
-
-    void RefreshState(Notification? notification)
+    void RefreshState()
     {
         notif = guild.settings.verification == GuildInfo.VerificationMode.LOCKED ? (ServerError.ERR_GUILD_IS_CLOSED_TO_JOIN, guild.name)
             : UserInfo.Get()!.GetLevel() < guild.settings.minLvl ? (ServerError.ERR_MIN_LVL, $"{guild.settings.minLvl}")
@@ -100,7 +93,7 @@ public sealed class GuildProfilePopup : GuildCDRelatedPopup
         {
             if (!this.Exists() || result?.GetResponse<GuildGetResponse>()?.guild is not { } fresh) return;
             guild.Update(fresh);
-            RefreshState(null);
+            RefreshState();
             NotificationManager.GetInstance()?.Notify(new OtherGuildNotification(guild.id, Notification.Type.OTHER_GUILD_UPDATE));
         });
     }

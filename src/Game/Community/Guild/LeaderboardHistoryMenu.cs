@@ -37,14 +37,12 @@ public sealed class LeaderboardHistoryMenu : BaseMenu
         base.Init(navigationData);
         guildId = ((LeaderboardHistoryNavigationData)navigationData).guildInfo.id;
         empty.IsActive = titles.IsActive = best.IsActive = false;
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.EVENTS_REFRESH, OnEventsRefresh, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.EVENTS_REFRESH], OnEventsRefresh);
         GuildNetworkHelper.GetHistory(guildId, OnHistory);
     }
 
-    protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.EVENTS_REFRESH, OnEventsRefresh);
-
     /// <summary>An event may end while the page is open. Without an answer the page stays as it is.</summary>
-    void OnEventsRefresh(Notification _) => GuildNetworkHelper.GetHistory(guildId, result =>
+    void OnEventsRefresh() => GuildNetworkHelper.GetHistory(guildId, result =>
     {
         if (result is { error: null }) OnHistory(result);
     });

@@ -67,17 +67,8 @@ public sealed class PlayerProfileGuild : Component
         TrackingManager.TrackGuildEvent("LEAD");
     });
 
-    protected override void OnCreated()
-    {
-        foreach (var type in new[] { Notification.Type.GUILD_MEMBER_UPDATE, Notification.Type.GUILD_UPDATE, Notification.Type.OTHER_GUILD_UPDATE })
-            NotificationManager.GetInstance()?.AddListener(type, OnNotification, ignorePreviousNotifications: true);
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var type in new[] { Notification.Type.GUILD_MEMBER_UPDATE, Notification.Type.GUILD_UPDATE, Notification.Type.OTHER_GUILD_UPDATE })
-            NotificationManager.GetInstance()?.RemoveListener(type, OnNotification);
-    }
+    protected override void OnCreated() =>
+        this.Hears<Notification>([Notification.Type.GUILD_MEMBER_UPDATE, Notification.Type.GUILD_UPDATE, Notification.Type.OTHER_GUILD_UPDATE], OnNotification);
 
     void ChangeRole(TextProvider.LocaInfo question, string failedKey, GuildInfo.Role newRole, Action onSuccess)
     {

@@ -71,22 +71,11 @@ public sealed partial class ProfilePopup : BasePopup
         base.Close();
     }
 
-    protected override void OnStarted()
-    {
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.PROFILE_PICTURE, OnPicture, ignorePreviousNotifications: true);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.PROFILE_RENAME, OnRename, ignorePreviousNotifications: true);
-    }
-
-    protected override void OnDestroyed()
-    {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.PROFILE_PICTURE, OnPicture);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.PROFILE_RENAME, OnRename);
-    }
-
     void ShowMine(UserInfo player)
     {
         icon.LoadMine();
         SetStats(player.GetName(), UserHelper.GetAccountUid(), $"{player.GetLevel()}");
+        this.Hears([Notification.Type.PROFILE_RENAME], (RenameNotification renamed) => uiName.Text = renamed.newName);
         var level = Records.GetJsonGameData<PlayerLevelData>(JsonGameDataType.PLAYER_LEVEL)?.Get(player.GetLevel());
         if (level is { upgrade.upgradePlayerXP: > 0 }) xp.Init(player.GetCurrencyManager().GetCurrency(CurrencyEnum.PLAYER_XP), level.upgrade.upgradePlayerXP, level.upgrade.rewards);
         else xp.Init();
@@ -116,15 +105,5 @@ public sealed partial class ProfilePopup : BasePopup
     {
         InitCollections(units, Records, isUnknown);
         team.Init(units);
-    }
-
-    void OnPicture(Notification notification)
-    {
-        if (isSelf) icon.LoadIcon(((PictureNotification)notification).asset);
-    }
-
-    void OnRename(Notification notification)
-    {
-        if (isSelf) uiName.Text = ((RenameNotification)notification).newName;
     }
 }

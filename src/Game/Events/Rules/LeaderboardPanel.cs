@@ -29,7 +29,7 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
             Ui.Column(14,
                 Ui.Row(16, top, close, Ui.Space(), MakeSwitch()).Height(76),
                 Ui.Layers(scroll.Fill(), empty = Ui.Text("BOARD_EMPTY", Style.Note).Aligned(Align.Centre).Object).Tall()).Wide(),
-            window).Stretched().With(new OwnChanges(Fill)).Object;
+            window).Stretched().Object;
     }
 
     public override void Init(RulesEventData eventData)
@@ -38,6 +38,8 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
         place.Object.Add(EventPlace.Of(eventData).Object);
         top.title.Says("BOARD_TOP", $"{Shown}");
         close.title.Says("BOARD_CLOSE");
+        // A tap on the player's own row leads to his name and his picture.
+        list.Hears([Notification.Type.PROFILE_RENAME, Notification.Type.PROFILE_PICTURE], Fill);
     }
 
     void Show(bool isTop)
@@ -106,24 +108,6 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
         // Within its frame, and maybe before its mood.
         return picture.Split('/').FirstOrDefault(FigureLibrary.Current.Has) ?? "tin-soldier";
     }
-}
-
-/// <summary>Calls when the player has a new name or picture.</summary>
-sealed class OwnChanges(Action changed) : Component
-{
-    static readonly Notification.Type[] news = [Notification.Type.PROFILE_RENAME, Notification.Type.PROFILE_PICTURE];
-
-    protected override void OnEnabled()
-    {
-        foreach (var type in news) NotificationManager.GetInstance()?.AddListener(type, OnNotification, ignorePreviousNotifications: true);
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (var type in news) NotificationManager.GetInstance()?.RemoveListener(type, OnNotification);
-    }
-
-    void OnNotification(Notification notification) => changed();
 }
 
 /// <summary>A place on a board. A tap shows who has it, where there is more to know.</summary>

@@ -20,7 +20,7 @@ public sealed class ConciergeMenu : BaseMenu
                     .Width(860).At(Align.Right, -100, 20))).Fill();
     }).Object;
 
-    static Button Way(string icon, string title, string desc, Action opens, BadgeUpdaterBase? waiting = null, params List<Notification.Type> changes)
+    static Button Way(string icon, string title, string desc, Action opens, BadgeUpdaterBase? waiting = null, params Notification.Type[] changes)
     {
         var picture = LoadedImage.Icon(120, 130);
         picture.LoadIcon(new(icon));

@@ -17,7 +17,7 @@ public sealed class VipButton : ButtonComponent
     static SceneObject Template()
     {
         VipButton header = null!;
-        var (seat, badge) = (LoadedImage.Icon(62, 76), Badge.Count(new ButtonBadge { badge = new() { updater = new VIPBadgeUpdater() }, notifs = [.. changes] }));
+        var (seat, badge) = (LoadedImage.Icon(62, 76), Badge.Count(new ButtonBadge { badge = new() { updater = new VIPBadgeUpdater() }, notifs = changes }));
         var number = Number(0, 34);
         var button = Ui.RoundButton("mark-check", Look.Way, () => header.Open());
         foreach (var part in button.Content?.Object.Children.ToArray() ?? []) part.IsActive = false;

@@ -6,23 +6,15 @@ public sealed class ButtonBadge : Badge
     public DynamicBadge badge = new();
 
     /// <summary>After these the number may be another.</summary>
-    public List<Notification.Type> notifs = [];
+    public Notification.Type[] notifs = [];
 
     protected override void OnEnabled()
     {
         if (!badge.IsAvaible()) return;
-        foreach (var type in notifs) NotificationManager.GetInstance()?.AddListener(type, OnNotification, ignorePreviousNotifications: true);
+        this.Hears<Notification>(notifs, news => UpdateText(badge.updater.UpdateValue(news)));
         badge.updater.OnEnable();
         UpdateText(badge.updater.ComputeValue());
     }
-
-    protected override void OnDisabled()
-    {
-        if (!badge.IsAvaible()) return;
-        foreach (var type in notifs) NotificationManager.GetInstance()?.RemoveListener(type, OnNotification);
-    }
-
-    void OnNotification(Notification notification) => UpdateText(badge.updater.UpdateValue(notification));
 }
 
 /// <summary>What a badge counts, and from when on.</summary>

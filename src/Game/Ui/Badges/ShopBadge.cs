@@ -3,8 +3,6 @@ namespace TinAndThread;
 /// <summary>Counts the free and new offers of a shop.</summary>
 public sealed class ShopBadge : Badge
 {
-    static readonly Notification.Type[] changes = [Notification.Type.SHOP_CHECK, Notification.Type.SHOP_UPDATE, Notification.Type.SHOP_REMOVE];
-
     public int menuShopId;
 
     /// <summary>Only what costs nothing: the way into the shop needn't call for every new offer.</summary>
@@ -32,15 +30,8 @@ public sealed class ShopBadge : Badge
     {
         data ??= ShopManager.GetMenuShop(menuShopId);
         Track();
-        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.SHOP_CHECK, Notification.Type.SHOP_UPDATE, Notification.Type.SHOP_REMOVE], Count);
     }
-
-    protected override void OnDisabled()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
-    }
-
-    void OnChange(Notification notification) => Count();
 
     void Track()
     {

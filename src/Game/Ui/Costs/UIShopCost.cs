@@ -40,14 +40,12 @@ public sealed class UIShopCost : Component
 
     protected override void OnEnabled()
     {
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.VIP_LVL, OnFriendship, ignorePreviousNotifications: true);
-        OnFriendship(null);
+        this.Hears([Notification.Type.VIP_LVL], OnFriendship);
+        OnFriendship();
     }
 
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.VIP_LVL, OnFriendship);
-
     /// <summary>Good friends of the house may need no sponsor any more.</summary>
-    void OnFriendship(Notification? _)
+    void OnFriendship()
     {
         if (shopData is not null) Init(shopData);
     }

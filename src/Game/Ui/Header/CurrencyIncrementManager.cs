@@ -6,7 +6,6 @@ public sealed class CurrencyIncrementManager : Singleton<CurrencyIncrementManage
     readonly List<CurrencyIncrement> currencyIncrements = [];
     readonly List<ItemIncrement> itemIncrements = [];
     ReceivableSourceEnum latestIncrementSource = ReceivableSourceEnum.GIFT;
-    bool notificationInit;
 
     public bool HasIncrements => currencyIncrements.Count + itemIncrements.Count > 0;
     public CurrencyIncrement? GetIncrement(CurrencyEnum currency) => currencyIncrements.Find(increment => increment.currencyType == currency);
@@ -23,22 +22,13 @@ public sealed class CurrencyIncrementManager : Singleton<CurrencyIncrementManage
 
     protected override void OnStarted()
     {
-        if (NotificationManager.GetInstance() is not { } notifications) return;
-        notifications.AddListener(Notification.Type.CURRENCY_VISUAL_UPDATE, OnCurrency);
-        notifications.AddListener(Notification.Type.ITEM_VISUAL_UPDATE, OnItem);
-        notificationInit = true;
+        this.Hears<CurrencyUpdateNotification>([Notification.Type.CURRENCY_VISUAL_UPDATE], OnCurrency);
+        this.Hears<ItemUpdateNotification>([Notification.Type.ITEM_VISUAL_UPDATE], OnItem);
     }
 
-    protected override void OnDestroyed()
+    void OnCurrency(CurrencyUpdateNotification update)
     {
-        if (!notificationInit || NotificationManager.GetInstance() is not { } notifications) return;
-        notifications.RemoveListener(Notification.Type.CURRENCY_VISUAL_UPDATE, OnCurrency);
-        notifications.RemoveListener(Notification.Type.ITEM_VISUAL_UPDATE, OnItem);
-    }
-
-    void OnCurrency(Notification notification)
-    {
-        if (notification is not CurrencyUpdateNotification { currency: { } currency } update) return;
+        if (update.currency is not { } currency) return;
         // One counter shows both.
         if (currency == CurrencyEnum.HARD_PAID) currency = CurrencyEnum.HARD;
         if (GetIncrement(currency) is { } pending) pending.Follow(update.oldAmount, update.newAmount, update.bouncingText);
@@ -46,9 +36,8 @@ public sealed class CurrencyIncrementManager : Singleton<CurrencyIncrementManage
         latestIncrementSource = update.source;
     }
 
-    void OnItem(Notification notification)
+    void OnItem(ItemUpdateNotification update)
     {
-        if (notification is not ItemUpdateNotification update) return;
         if (GetIncrement(update.itemId) is { } pending) pending.Follow(update.oldAmount, update.newAmount, update.bouncingText);
         else itemIncrements.Add(new(update.itemType, update.itemId, update.oldAmount, update.newAmount, update.bouncingText));
         latestIncrementSource = update.source;

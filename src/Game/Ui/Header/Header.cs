@@ -105,13 +105,14 @@ public sealed class Header : SingletonCurrentInstance<Header>
     {
         foreach (var component in inactiveComponents) component.Object.IsActive = false;
         StartRoutine(ShowBackground());
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.MENU_LOADED, OnMenuLoaded);
+        this.Hears([Notification.Type.MENU_LOADED], OnMenuLoaded);
+        // The first menu may have come before its header.
+        OnMenuLoaded();
         if (UserInfo.Get() is { } player) player.SourceReleased += IncrementCurrencies;
     }
 
     protected override void OnDestroyed()
     {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnMenuLoaded);
         if (UserInfo.Get() is { } player) player.SourceReleased -= IncrementCurrencies;
     }
 
@@ -123,9 +124,9 @@ public sealed class Header : SingletonCurrentInstance<Header>
     }
 
     /// <summary>Comes more than once for a menu: gains wait until the menu has built its bar, unless only a popup went from above it.</summary>
-    void OnMenuLoaded(Notification notification)
+    void OnMenuLoaded()
     {
-        if (notification is not MenuLoadedNotification loaded || MenuManager.GetInstance() is not { CurrentMenu: { } menu } menus) return;
+        if (NotificationManager.GetInstance()?.GetLastNotification(Notification.Type.MENU_LOADED) is not MenuLoadedNotification loaded || MenuManager.GetInstance() is not { CurrentMenu: { } menu } menus) return;
         var isPopup = menus.IsPopupActive;
         shouldIncrementCurrency = menu.ShouldIncrementCurrency(loaded.screenType, isPopup);
         // What the menu doesn't want to be counted up shows at once.

@@ -47,20 +47,7 @@ public sealed class ProfileComponent : HeaderComponent
             ProfilePopup.Open(new ProfilePopupData());
     }
 
-    protected override void OnStarted()
-    {
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.PROFILE_PICTURE, OnPicture, ignorePreviousNotifications: true);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.PROFILE_RENAME, OnRename);
-    }
-
-    protected override void OnDestroyed()
-    {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.PROFILE_PICTURE, OnPicture);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.PROFILE_RENAME, OnRename);
-    }
-
-    void OnPicture(Notification notification) => icon.LoadIcon((notification as PictureNotification)?.asset);
-    void OnRename(Notification notification) => nameText.Text = ((RenameNotification)notification).newName;
+    protected override void OnStarted() => this.Hears([Notification.Type.PROFILE_RENAME], (RenameNotification renamed) => nameText.Text = renamed.newName);
 
     void ShowExperience()
     {

@@ -39,19 +39,16 @@ public sealed class ScreenInterruptionManager : Singleton<ScreenInterruptionMana
 
     protected override void OnStarted()
     {
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.MENU_LOADED, OnNotification);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.SCREEN_INTERRUPTION, OnNotification);
+        this.Hears<Notification>([Notification.Type.MENU_LOADED, Notification.Type.SCREEN_INTERRUPTION], OnNotification);
         if (User.GetInstance() is { } user) user.LocalDataCleared += Reset;
     }
 
     protected override void OnDestroyed()
     {
         if (User.GetInstance() is { } user) user.LocalDataCleared -= Reset;
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnNotification);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SCREEN_INTERRUPTION, OnNotification);
     }
 
-    public void OnNotification(Notification? notification)
+    void OnNotification(Notification notification)
     {
         if (notification is MenuLoadedNotification { screenType: var opened } && opened != interrupted && !PopupManager.HasPopupPrefab(opened)) interrupted = null;
         var scenes = SceneFieldManager.GetInstance();

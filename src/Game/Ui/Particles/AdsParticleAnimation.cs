@@ -22,12 +22,11 @@ public sealed class AdsParticleAnimation : UiBehaviour
     public static AdsParticleAnimation For(EventAdType adType, ItemData item) =>
         new() { adType = adType, itemToUis = [new() { item = item, particleSystem = ParticleToHeader.Of(item).particlesToSpawn[0] }] };
 
-    protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.AD_WATCHED, OnAdWatched, ignorePreviousNotifications: true);
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.AD_WATCHED, OnAdWatched);
+    protected override void OnEnabled() => this.Hears<AdWatchedNotification>([Notification.Type.AD_WATCHED], OnAdWatched);
 
-    void OnAdWatched(Notification notification)
+    void OnAdWatched(AdWatchedNotification watched)
     {
-        if (notification is not AdWatchedNotification watched || watched.adType != adType) return;
+        if (watched.adType != adType) return;
         foreach (var loot in watched.loots)
             foreach (var shown in itemToUis.Where(shown => shown.item.internalId == loot.instanceId)) Spawn(shown, loot.quantity);
     }

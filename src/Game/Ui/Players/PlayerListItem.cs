@@ -13,7 +13,6 @@ public class PlayerListItem : Component
     public Label? powerText;
     public required PlayerPicture icon;
     protected IPlayerData? player;
-    bool mine;
     long power;
 
     /// <summary>Filled, but its texts have no places yet: a row on a hidden page gets them when it is seen.</summary>
@@ -42,17 +41,9 @@ public class PlayerListItem : Component
     {
         icon.Object.IsActive = true;
         player = memberUgc;
-        if (memberUgc.UserId == UserHelper.GetUserId())
-        {
-            RefreshMine();
-            AddMyListeners();
-        }
-        else
-        {
-            icon.LoadPlayerPicture(memberUgc.GetPictureId());
-            RemoveMyListeners();
-            nameText.Text = memberUgc.GetFriendlyName();
-        }
+        icon.LoadPlayerPicture(memberUgc.GetPictureId());
+        nameText.Text = memberUgc.GetFriendlyName();
+        RefreshMine();
         if (powerText is not null)
         {
             power = memberUgc.GetUnitList().GetPower();
@@ -62,8 +53,9 @@ public class PlayerListItem : Component
         if (IsRunning) StartRoutine(RebuildLayout());
     }
 
-    public void RefreshMine()
+    void RefreshMine()
     {
+        if (player?.UserId != UserHelper.GetUserId()) return;
         icon.LoadMine();
         nameText.Text = UserInfo.Get()?.GetName() ?? "";
     }
@@ -73,31 +65,9 @@ public class PlayerListItem : Component
     protected override void OnEnabled()
     {
         if (needsLayout) StartRoutine(RebuildLayout());
-        if (player is null || player.UserId != UserHelper.GetUserId()) return;
-        AddMyListeners();
+        this.Hears([Notification.Type.PROFILE_RENAME], RefreshMine);
         RefreshMine();
     }
-
-    protected override void OnDisabled() => RemoveMyListeners();
-
-    void AddMyListeners()
-    {
-        if (mine || !IsRunning || NotificationManager.GetInstance() is not { } notifications) return;
-        mine = true;
-        notifications.AddListener(Notification.Type.PROFILE_RENAME, OnNameNotif, ignorePreviousNotifications: true);
-        notifications.AddListener(Notification.Type.PROFILE_PICTURE, OnPictureNotif, ignorePreviousNotifications: true);
-    }
-
-    void RemoveMyListeners()
-    {
-        if (!mine) return;
-        mine = false;
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.PROFILE_RENAME, OnNameNotif);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.PROFILE_PICTURE, OnPictureNotif);
-    }
-
-    void OnNameNotif(Notification notif) => nameText.Text = ((RenameNotification)notif).newName;
-    void OnPictureNotif(Notification notif) => icon.LoadIcon(((PictureNotification)notif).asset);
 
     IEnumerator RebuildLayout()
     {

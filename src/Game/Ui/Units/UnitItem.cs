@@ -16,7 +16,7 @@ public partial class UnitItem : UIUnit
 
     /// <summary>By <see cref="State"/>.</summary>
     public MultiStateUI.State[] states = [new(), new(), new(), new()];
-    bool init, notificationAdded;
+    bool init;
 
     public bool IsReadyToJoin => config is null && utils?.UnlockAvailable == true;
 
@@ -28,7 +28,6 @@ public partial class UnitItem : UIUnit
         if (utils is not null) shard?.Init(unitData?.GetShardIcon(), utils);
         ShowBadge();
         ShowLevel();
-        if (config is not null && !init) Listen();
         init = true;
     }
 
@@ -46,28 +45,16 @@ public partial class UnitItem : UIUnit
         badge = null;
     }
 
+    protected override void OnCreated() => this.Hears<UnitConfigUpdateNotification>([Notification.Type.UNIT_CONFIG_UPDATE], OnUnitChanged);
+
     protected override void OnEnabled()
     {
-        if (!init) return;
-        if (config is not null) Listen();
-        ShowBadge();
+        if (init) ShowBadge();
     }
 
-    protected override void OnDestroyed()
+    void OnUnitChanged(UnitConfigUpdateNotification changed)
     {
-        if (notificationAdded) NotificationManager.GetInstance()?.RemoveListener(Notification.Type.UNIT_CONFIG_UPDATE, OnUnitChanged);
-    }
-
-    void Listen()
-    {
-        if (notificationAdded || NotificationManager.GetInstance() is not { } notifications) return;
-        notificationAdded = true;
-        notifications.AddListener(Notification.Type.UNIT_CONFIG_UPDATE, OnUnitChanged);
-    }
-
-    void OnUnitChanged(Notification notification)
-    {
-        if ((notification as UnitConfigUpdateNotification)?.unitId != data?.internalId || config is null) return;
+        if (changed.unitId != data?.internalId || config is null) return;
         ShowPower();
         ShowLevel();
         stars?.SetStarLevel(config.star);
