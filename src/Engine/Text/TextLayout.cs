@@ -228,6 +228,18 @@ sealed class TextLayout
         return x;
     }
 
+    /// <summary>The character with which the next line begins; none in the last line.</summary>
+    public int? NextLineAfter(int character)
+    {
+        foreach (var line in lines[..^1])
+        {
+            var next = pieces[line.End];
+            var start = next.IsLineBreak ? next.End : next.Start;
+            if (start > character) return start;
+        }
+        return null;
+    }
+
     /// <summary>The character before which a cursor would stand when someone points there.</summary>
     public int CharacterAt(Vector2 point, Vector2 size)
     {

@@ -36,6 +36,23 @@ public class LabelTests
         Assert.False(label.IsCut);
     }
 
+    [Fact]
+    public void ATextAppearsLineByLineAsItIsBroken()
+    {
+        var label = Show(Ui.Paragraph("", Style.Label), 300);
+        var reveal = new Reveal { Step = RevealStep.Line, StepsPerSecond = 10 };
+        label.With(reveal);
+        host.Run(2);
+        reveal.Say("One two\nthree four five six seven eight");
+        var steps = new List<int>();
+        host.Until(() =>
+        {
+            if (steps.Count == 0 || steps[^1] != label.VisibleCharacters) steps.Add(label.VisibleCharacters);
+            return reveal.IsDone;
+        }, "all lines", 60);
+        Assert.Equal([0, 8, 28, int.MaxValue], steps);
+    }
+
     [Theory]
     [InlineData("Encore un ? encore", 4, 2)]
     [InlineData("Encore un\u00A0? encore", 3, 3)]

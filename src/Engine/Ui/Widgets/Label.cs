@@ -98,6 +98,7 @@ public class Label : Graphic, ILayoutElement
     public string? LinkAt(Vector2 point) => Shown.LinkAt(Rect.ToLocal(point), Rect.Size);
 
     internal (float X, float Top, float Height) PlaceOf(int character) => Shown.PlaceOf(character, Rect.Size);
+    internal int? NextLineAfter(int character) => Shown.NextLineAfter(character);
     internal int CharacterAt(Vector2 local) => Shown.CharacterAt(local, Rect.Size);
 
     internal void Translate()

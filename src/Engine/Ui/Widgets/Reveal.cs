@@ -44,10 +44,10 @@ public sealed class Reveal : UiBehaviour
         else Label.VisibleCharacters = shown;
     }
 
-    int EndOfStep(string text, int from)
+    int EndOfStep(string text, int from) => Step switch
     {
-        if (Step == RevealStep.Letter) return from + 1;
-        var end = text.IndexOfAny(Step == RevealStep.Word ? [' ', '\n'] : ['\n'], from);
-        return end < 0 ? text.Length : end + 1;
-    }
+        RevealStep.Letter => from + 1,
+        RevealStep.Line => Label!.NextLineAfter(from) ?? text.Length,
+        _ => text.IndexOfAny([' ', '\n'], from) is >= 0 and var end ? end + 1 : text.Length,
+    };
 }
