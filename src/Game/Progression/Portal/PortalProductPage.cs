@@ -1,18 +1,20 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 /// <summary>All about one game: what it is, pictures of it, and others like it.</summary>
 public sealed class PortalProductPage : BaseMenu
 {
-    const float PictureWidth = 500, PictureHeight = 281, Gap = 20;
+    const float PictureWidth = 500, PictureHeight = 281, Gap = 20, SlideTime = 0.4f;
 
-    SceneObject page = null!;
+    LayerLayout page = null!;
     Button forceBackButton = null!;
 
     [Screen(ScreenType.PORTAL_PRODUCT_PAGE)]
     static SceneObject Template() => Ui.For<PortalProductPage>(menu =>
     {
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT)];
-        menu.page = Ui.Layers().Fill((120, 130, 120, 40)).Object;
+        menu.page = Ui.Layers().Fill((120, 130, 120, 40));
         return Ui.Layers(Room.Of("world/portal-stage"), Ui.Colour(Palette.Veil.WithAlpha(170)).Fill(),
             Ui.Safe(menu.page, (menu.forceBackButton = Ui.Button("PORTAL_TO_SHELF", Look.Second, ForceBackHomepage, height: 84)).At(Align.TopRight, -32, 28))).Fill();
     }).Object;
@@ -24,10 +26,27 @@ public sealed class PortalProductPage : BaseMenu
         forceBackButton.Object.IsActive = SceneFieldManager.GetInstance()!.CountNavigationRepetition(ScreenType.PORTAL_PRODUCT_PAGE) > 1;
         var words = Ui.Text(game.keyWords, Style.Note.Sized(28));
         var icon = game.icon is { } own ? Ui.Picture(own.id, 200, 200) : game.banner is null ? Ui.Picture("ui/logo", 300, 194) : null;
-        page.Add(Ui.Panel(Ui.Column(24,
+        page.Object.Add(Ui.Panel(Ui.Column(24,
             Ui.Layers(Banner(game), Ui.Row(34, icon, Ui.Column(10, Title(game), Ui.Row(16, Age(game), words)).Wide(), Play(game, 104).Width(360))),
             Ui.Paragraph(game.synopsis, Style.Label.Sized(30)),
             Gallery(game), Similar(game))).Pad(56, 48, 56, 44).At(Align.Centre).Object);
+    }
+
+    /// <summary>As the fade opens.</summary>
+    protected override void OnStarted() => Slide(1, 0);
+
+    public override void Back()
+    {
+        Slide(0, 1);
+        base.Back();
+    }
+
+    /// <summary>In from its side, or out again.</summary>
+    void Slide(float from, float to)
+    {
+        if (Ui.ReducesMotion) return;
+        var aside = ((ProductPageLayerData)Data).triggerAppear == "Right" ? new Vector2(Rect.Width, 0) : new Vector2(0, Rect.Height);
+        Tween.Value(aside * from, aside * to, SlideTime, shift => page.Rect.Shift = shift).Unscaled().Of(Object);
     }
 
     /// <summary>Starts the game, once there is something to start.</summary>
@@ -64,7 +83,7 @@ public sealed class PortalProductPage : BaseMenu
     }
 
     static SceneObject? Similar(GamePortalData game) => game.similarGames.Count == 0 ? null : Ui.Column(12,
-        Ui.Text("PORTAL_SIMILAR", Style.Heading), Ui.Row(20, [.. game.similarGames.Select(static other => PortalThumbnail.Make(other).Object)])).Object;
+        Ui.Text("PORTAL_SIMILAR", Style.Heading), Ui.Row(20, [.. game.similarGames.Select(static other => PortalThumbnail.Make(other, isSimilar: true).Object)])).Object;
 }
 
 /// <summary>The pictures of a game, one at a time.</summary>

@@ -8,8 +8,10 @@ public sealed class PortalThumbnail : Component
     public const float Width = 264, Height = 256;
 
     GamePortalData game = null!;
+    bool isSimilar;
 
-    public static PortalThumbnail Make(GamePortalData game)
+    /// <param name="isSimilar">It stands on another game's page.</param>
+    public static PortalThumbnail Make(GamePortalData game, bool isSimilar = false)
     {
         var box = Ui.Picture("world/game-box", Width, Height);
         box.Colour = game.thumbnailLogoBackgoundColor;
@@ -18,7 +20,7 @@ public sealed class PortalThumbnail : Component
         var top = game.logoPlacement switch { PortalLogoPlacement.Top => 44, PortalLogoPlacement.Middle => 116, _ => 188 };
         var name = Ui.Layers(Behind(game.thumbnailLogoBackgoundSprite, SKColors.White), game.logo is { } logo ? Ui.Picture(logo.id, 196, 44) : Name(game, Style.Picture.Sized(25)).Aligned(Align.Centre).Shrinks(16)).Size(196, 44).At(Align.TopLeft, 21, top);
         var soon = game.gameCanBeLaunch ? null : Ui.Tag("PORTAL_SOON", size: 21).At(Align.TopRight, 2, -4);
-        var thumbnail = new PortalThumbnail { game = game };
+        var thumbnail = new PortalThumbnail { game = game, isSimilar = isSimilar };
         return Ui.Touchable(thumbnail.ThumbnailPressed, box, face, name, soon).Size(Width, Height).With(thumbnail);
     }
 
@@ -28,5 +30,5 @@ public sealed class PortalThumbnail : Component
 
     public static Label Name(GamePortalData game, TextStyle style) => Ui.Text(game.gameName, game.logoColor == SKColors.White ? style : style with { Colour = game.logoColor });
 
-    public void ThumbnailPressed() => MenuLoader.GetInstance()!.OpenMenu(new ProductPageLayerData("Right", game));
+    public void ThumbnailPressed() => MenuLoader.GetInstance()!.OpenMenu(new ProductPageLayerData(isSimilar ? "Right" : "Bottom", game));
 }
