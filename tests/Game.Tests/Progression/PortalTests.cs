@@ -19,6 +19,7 @@ public sealed class PortalTests : IDisposable
         Open(ScreenType.SETTINGS);
         host.Tap("PORTAL_OUR_GAMES");
         host.Tap("PORTAL_CRUMB_PATROL");
+        host.RunSeconds(1);
         host.Tap("PORTAL_SOCK_DETECTIVES");
         host.Until(() => host.Shows("PORTAL_SOCK_DETECTIVES_DESC"), "the next box", 300);
         host.Tap("PORTAL_SOON");
