@@ -4,14 +4,17 @@ namespace TinAndThread;
 
 /// <summary>
 /// After the story the night-light stands in the window for good. Moths dance round it, and every evening another one of those who
-/// were beaten sits beside it and has something to say.
+/// were beaten sits on the books and has something to say.
 /// </summary>
 public sealed class NightLight : UiBehaviour
 {
-    const float Glow = 540, Turn = 7, SpeaksFor = 6, SpeaksAfter = 1.2f, WordsAside = 130, WordsMargin = 16;
+    const float Glow = 540, Turn = 7, SpeaksFor = 6, SpeaksAfter = 1.2f, WordsWidth = 360, WordsAside = 260, WordsMargin = 16;
 
     static readonly string[] guests = ["can-king", "baron-bookbite", "plughole-kraken", "toaster-dragon", "grim-jack", "moth-queen"];
-    static readonly Vector2 light = new(196, 592), seat = new(400, 590);
+    static readonly Vector2 light = new(196, 592), seat = new(1664, 622);
+
+    /// <summary>Who has spoken by himself tonight.</summary>
+    static readonly GameLocal<string> greeter = new(static () => "");
 
     readonly SceneObject[] moths = [.. Enumerable.Range(0, 3).Select(static i => new SceneObject("Moth", new Transform { Scale = new Vector2(0.15f + 0.03f * i) }, new Figure("moth")))];
     Button guest = null!;
@@ -29,7 +32,7 @@ public sealed class NightLight : UiBehaviour
         window.figure = Ui.Figure(guests[0], 200, 210).Fill();
         window.guest = Ui.Touchable(window.Speak, window.figure).Size(200, 210).At(Align.TopLeft, seat.X - 100, seat.Y - 210);
         window.words = Ui.Paragraph("", Style.Paper.Sized(25)).Aligned(Align.Centre);
-        window.bubble = Ui.Piece(Kit.Speech, window.words.In((24, 20, 24, 28))).Width(360).At(Align.TopLeft, seat.X - WordsAside, seat.Y - 326);
+        window.bubble = Ui.Piece(Kit.Speech, window.words.In((24, 28, 24, 36))).Width(WordsWidth).At(Align.BottomLeft, seat.X - WordsAside, seat.Y - 212 - Canvas.ReferenceSize.Y);
         var lamp = Ui.Picture("films/night-light", Glow, Glow);
         // Its foot stands a little below the middle of the picture.
         return Ui.Layers(lamp.At(Align.TopLeft, light.X - Glow / 2, light.Y - Glow * 0.588f), window.guest, window.bubble).Fill();
@@ -43,7 +46,7 @@ public sealed class NightLight : UiBehaviour
     protected override void OnEnabled()
     {
         bubble.Object.IsActive = false;
-        After(SpeaksAfter, Speak);
+        Repeat(SpeaksAfter, 1, Greet);
     }
 
     /// <summary>As the player's story stands.</summary>
@@ -53,6 +56,14 @@ public sealed class NightLight : UiBehaviour
         if (!Object.IsActive) return;
         figure.Look = Guest;
         words.Key = $"WINDOW_{Guest.ToUpperInvariant().Replace('-', '_')}";
+    }
+
+    /// <summary>Once an evening, when the player sees him. Who wants to hear it again touches him.</summary>
+    void Greet()
+    {
+        if (greeter.Value == figure.Look || MenuManager.GetInstance()!.IsPopupActive) return;
+        Speak();
+        if (bubble.Object.IsActive) greeter.Value = figure.Look;
     }
 
     /// <summary>Not while others talk.</summary>
@@ -66,9 +77,9 @@ public sealed class NightLight : UiBehaviour
     /// <summary>Where a window cuts the room, they move in. They go with whoever says them.</summary>
     void KeepWordsInView()
     {
-        var left = Object.GetInParents<Room>()!.Cut.X;
-        bubble.Rect.X = MathF.Max(seat.X - WordsAside, left + WordsMargin);
-        bubble.Group().Opacity = left < seat.X ? 1 : 0;
+        var right = Canvas.ReferenceSize.X - Object.GetInParents<Room>()!.Cut.X;
+        bubble.Rect.X = MathF.Min(seat.X - WordsAside, right - WordsWidth - WordsMargin);
+        bubble.Group().Opacity = seat.X < right ? 1 : 0;
     }
 
     protected override void OnFrame()

@@ -107,10 +107,31 @@ public sealed class HomepageTests : AtHome
         Assert.False(host.Shows(TextProvider.GetText(door.promiseLoca)));
     }
 
+    static void WinTheStory()
+    {
+        foreach (var battle in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.GetBattleDatas())) Player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+    }
+
+    [Fact]
+    public void AfterTheStoryAGuestSpeaksOnceAnEveningAndWhenHeIsTouched()
+    {
+        WinTheStory();
+        ComeHome();
+        host.Until(IsHeard, "his greeting", 300);
+        ComeHome();
+        host.RunSeconds(4);
+        Assert.False(IsHeard());
+        host.Tap(Window.GetInChildren<Button>()!);
+        Assert.True(IsHeard());
+    }
+
+    SceneObject Window => host.World.Scenes.All<NightLight>().Single().Object;
+    bool IsHeard() => Window.GetInChildren<Label>() is not null;
+
     [Fact]
     public void AfterTheStoryTheWayLeadsUpTheBeanstalk()
     {
-        foreach (var battle in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.GetBattleDatas())) Player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        WinTheStory();
         Scenes.ForceBackMenu(ScreenType.HOME, true);
         MenuLoader.BasicMenuOpen(ScreenType.HOME);
         Settle();
