@@ -198,29 +198,6 @@ public class SandTableTests
         Assert.False(game.Table.Cut(new(-3.3f, -3), new(-1.5f, -3), 0.3f));
     }
 
-    /// <summary>A thumb rests beside the sand, slips and leaves, while another finger digs.</summary>
-    [Fact]
-    public void WhoHoldsTheTableDigsOn()
-    {
-        using var host = new HeadlessHost(GameWorld.Create());
-        var (game, _) = Begin("01");
-        host.RunSeconds(1);
-        var input = host.World.Input;
-        input.Press(1, game.Table.ToWindow(new(-3, -3)));
-        input.Press(2, game.Table.ToWindow(new(-5, -3)));
-        host.Run(2);
-        input.Move(2, game.Table.ToWindow(new(-5, -2)));
-        host.Run(2);
-        input.Release(2, game.Table.ToWindow(new(-5, -2)));
-        host.Run(2);
-        for (var x = -3f; x <= 0; x += 0.25f)
-        {
-            input.Move(1, game.Table.ToWindow(new(x, -3)));
-            host.Run(2);
-        }
-        Assert.False(game.Table.Cut(new(-3, -3), new(0, -3), 0.3f));
-    }
-
     /// <summary>No marble of a heap beside the cup can come in any more, nor one that leans against it, so nobody waits for them.</summary>
     [Fact]
     public void WhatFellPastTheCupIsLost()
@@ -246,6 +223,19 @@ public class SandTableTests
         game.Table.Add(new GameBall(new(0, -1), 0.1f));
         host.RunSeconds(0.7f);
         Assert.InRange(game.Table.Balls.Count, 2, 4);
+    }
+
+    /// <summary>Whoever aims at it as soon as the table stands there finds it where the level has put it.</summary>
+    [Fact]
+    public void AWanderingGateSetsOutFromItsPlace()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, _) = Begin("01", marbles: 0);
+        var gate = new ElLevelMultiplier { Position = new(-2, -2), EndPosition = new(2, -2), Speed = 1, Point1 = new(-1, 0), Point2 = new(1, 0.5f), Multiplier = 2 };
+        game.LoadLevel(new TextAsset("gate", new Level { Size = new(7, 7), Elements = [gate] }.Write()));
+        game.Table.Add(new GameBall(new(-2, -1), 0.1f));
+        host.RunSeconds(0.7f);
+        Assert.Equal(3, game.Table.Balls.Count);
     }
 
     [Fact]

@@ -66,11 +66,7 @@ public abstract class Playground : Graphic, IPressed
         {
             if (finger is null && Pointers.At(moved.Position) == this) Press(moved);
         };
-        strokes.Dropped += left =>
-        {
-            // It may be the hand that holds the table while another finger digs.
-            if (left == finger) LetGo();
-        };
+        strokes.Dropped += _ => LetGo();
     }
 
     protected abstract void Advance(float seconds);

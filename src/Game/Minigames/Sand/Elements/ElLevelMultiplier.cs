@@ -62,7 +62,7 @@ public sealed class ElLevelMultiplier : BaseElLevel
         wandered += seconds * Speed;
         var way = (EndPosition - Position).Length();
         var there = MathF.Abs((wandered + way) % (2 * way) - way);
-        Body!.Place = Vector2.Lerp(Position, EndPosition, 1 - there / way);
+        Body!.Place = Vector2.Lerp(Position, EndPosition, there / way);
     }
 
     public override void Draw(SKCanvas canvas)
