@@ -15,6 +15,7 @@ public sealed partial class BrickGameManager
     FigureView toy = null!;
     Label title = null!, count = null!;
     Button pause = null!;
+    Image banner = null!;
     Image[] hooks = null!;
     readonly BrickPowerUpWidget powerUpWidget = new();
     float way, lean;
@@ -32,7 +33,7 @@ public sealed partial class BrickGameManager
             Ui.Veil(0),
             Room.Stage("minigames/bricks/room", Ui.Layers(toy).Size(400, 420).At(Align.TopLeft, 172, 354), powerUpWidget.Background.At(Align.TopLeft, 290, 286), shelf, (count = Ui.Text("", Style.Reward.Sized(52))).Aligned(Align.Centre).Width(200).At(Align.TopLeft, 1590, 962)),
             Ui.Safe(
-                Ui.Piece(Kit.Ribbon("orange"), (title = Ui.Text("", Style.Title.Sized(36))).Aligned(Align.Centre).Shrinks(22).In((70, 0, 70, 12))).Height(88).Width(560).At(Align.Top, 0, 26),
+                (banner = Ui.Piece(Kit.Ribbon("orange"), (title = Ui.Text("", Style.Title.Sized(36))).Aligned(Align.Centre).Shrinks(22).In((70, 0, 70, 12)))).Height(88).Width(560).At(Align.Top, 0, 26),
                 Ui.Row(2, [.. hooks.Select(static hook => hook.Object)]).At(Align.Top, -450, 34),
                 (pause = Ui.RoundButton("sign-pause", Look.Way, () => Pausing?.Invoke())).At(Align.TopRight, -32, 28)));
         screen.Order = 10;
@@ -43,6 +44,7 @@ public sealed partial class BrickGameManager
     void ShowRound()
     {
         pause.Object.IsActive = Pausing is not null;
+        banner.Object.IsActive = true;
         toy.Look = Toy;
         powerUpWidget.Hide();
         ShowCount();

@@ -223,15 +223,17 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
                 break;
             case BrickMinigameState.Judged when curStateTimer <= 0 && shelf.Treadmill.IsEmpty:
                 state = BrickMinigameState.None;
+                banner.Object.IsActive = false;
                 gameplayEndedCallBack?.Invoke();
                 break;
         }
     }
 
-    /// <summary>After the try that is on: what it brings down counts, too.</summary>
+    /// <summary>After the try that is on: what it brings down counts, too. Nobody mocks whoever stops.</summary>
     public void End()
     {
         remainingTries = 0;
+        banner.Object.IsActive = false;
         if (state == BrickMinigameState.WaitingForTry) EndTries();
     }
 
