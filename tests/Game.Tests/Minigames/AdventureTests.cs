@@ -234,20 +234,44 @@ public class AdventureTests : AtHome
         Assert.Equal(opens, Manager.ResultIsLaunch);
     }
 
-    /// <summary>Not only in the ring: on the sock itself, in a captain's thoughts, on the curtain, over the moths, on a cat's back, in the hands of who wishes for it.</summary>
+    /// <summary>
+    /// Not only in the ring: on the sock itself, in a captain's thoughts, on the curtain, over the moths, on a cat's back, in the hands of who wishes
+    /// for it. But not in the hands of somebody else, nor far from all, nor where it is only put aside.
+    /// </summary>
     [Theory]
-    [InlineData("one-sock-too-many", "twin", 745, 480)]
-    [InlineData("moths-at-the-night-light", "torch", 960, 400)]
-    [InlineData("moths-at-the-night-light", "jar", 1334, 430)]
-    [InlineData("key-under-the-paw", "feather", 1600, 750)]
-    [InlineData("key-under-the-paw", "key", 440, 540)]
-    [InlineData("button-hunt", "button", 900, 860)]
-    public void WhatIsMeantCounts(string adventure, string thing, float x, float y)
+    [InlineData("one-sock-too-many", "twin", 745, 480, true)]
+    [InlineData("one-sock-too-many", "twin", 200, 200, false)]
+    [InlineData("one-sock-too-many", "glove", 1130, 790, false)]
+    [InlineData("moths-at-the-night-light", "torch", 960, 200, true)]
+    [InlineData("moths-at-the-night-light", "torch", 1334, 500, false)]
+    [InlineData("moths-at-the-night-light", "jar", 1334, 430, true)]
+    [InlineData("key-under-the-paw", "feather", 1880, 750, true)]
+    [InlineData("key-under-the-paw", "feather", 286, 780, false)]
+    [InlineData("key-under-the-paw", "key", 440, 540, true)]
+    [InlineData("button-hunt", "button", 900, 860, true)]
+    public void WhatIsMeantCounts(string adventure, string thing, float x, float y, bool isMeant)
     {
         Begin(Scenes_.First(minigame => minigame.AssetName == adventure));
         if (!World.Current.Scenes.Find(thing)!.Get<MinigameDragDropUI>()!.CanBeTouched) Do(Manager.GetMinigameActionSequences()[0].minigameAction);
         host.Drag(PlaceOf(thing), new(x, y), 12);
-        Assert.True(Manager.ResultIsLaunch);
+        Assert.Equal(isMeant, Manager.ResultIsLaunch);
+    }
+
+    /// <summary>The moths dream of the moon, so some pull at the curtain first.</summary>
+    [Fact]
+    public void WhatIsHeldGivesWayALittleAndFallsBack()
+    {
+        Begin(Scenes_.First(static minigame => minigame.AssetName == "moths-at-the-night-light"));
+        var still = PlaceOf("curtain");
+        host.World.Input.Press(Input.Mouse, still);
+        host.Run();
+        host.World.Input.Move(Input.Mouse, still + new Vector2(400, 0));
+        host.RunSeconds(0.5f);
+        Assert.InRange(PlaceOf("curtain").X - still.X, 20, 80);
+        host.World.Input.Release(Input.Mouse, still + new Vector2(400, 0));
+        host.RunSeconds(1);
+        Assert.False(Manager.ResultIsLaunch);
+        Assert.Equal(still, PlaceOf("curtain"));
     }
 
     /// <summary>It rattles until somebody opens it, and then a pull is as good as a tap.</summary>

@@ -64,44 +64,33 @@ public sealed class MinigameTapTarget : AbstractMinigameItem, IPressed
     void IPressed.OnReleased(Finger finger) { }
 }
 
-/// <summary>
-/// Something can be dropped here; the place is half as large again as what is seen of it. It shows itself while the player holds something
-/// that would do something there.
-/// </summary>
+/// <summary>Something can be dropped here. The place shows itself while the player holds something that would do something there.</summary>
 public sealed class MinigameDropTarget : Graphic
 {
-    const float Larger = 1.5f;
-
     static readonly SKPaint ring = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 7, StrokeCap = SKStrokeCap.Round };
 
     float shown, time;
 
-    /// <summary>The held thing is over it.</summary>
-    public bool IsOver { get; set; }
+    static MinigameController? Controller => MinigameManager.GetInstance()?.Controller;
 
-    /// <summary>A part of the stage that belongs to it: whoever drops something there means this place, too.</summary>
-    public SKRect Beside { get; init; }
-
-    public bool Catches(Vector2 place)
-    {
-        var away = Vector2.Abs(place - Rect.Position);
-        return away.X < Rect.Width / 2 * Larger && away.Y < Rect.Height / 2 * Larger || Beside.Contains(place.X, place.Y);
-    }
+    /// <summary>From its edge; none for whoever is over it.</summary>
+    public float DistanceTo(Vector2 place) => Vector2.Distance(place, Vector2.Clamp(place, Rect.Position - Rect.Size / 2, Rect.Position + Rect.Size / 2));
 
     protected override void OnFrame()
     {
         time += Clock.Delta;
-        var isWanted = MinigameManager.GetInstance()?.Controller.Wants(this) == true;
+        var isWanted = Controller?.Wants(this) == true;
         shown = Math.Clamp(shown + Clock.Delta * (isWanted ? 5 : -5), 0, 1);
     }
 
     protected override void Draw(SKCanvas canvas)
     {
         if (shown <= 0) return;
-        var radius = MathF.Min(Rect.Width, Rect.Height) / 2 * (0.9f + 0.1f * shown + (IsOver ? 0.08f : 0.02f * MathF.Sin(time * 6)));
-        ring.Color = (IsOver ? Palette.Gold : SKColors.White).WithAlpha((byte)(225 * shown));
+        var isMeant = Controller?.Goal == this;
+        var size = Rect.Size / 2 * (0.9f + 0.1f * shown + (isMeant ? 0.08f : 0.02f * MathF.Sin(time * 6)));
+        ring.Color = (isMeant ? Palette.Gold : SKColors.White).WithAlpha((byte)(225 * shown));
         ring.PathEffect = SKPathEffect.CreateDash([24, 20], time * 40);
-        canvas.DrawCircle(Rect.Width / 2, Rect.Height / 2, radius, ring);
+        canvas.DrawOval(Rect.Width / 2, Rect.Height / 2, size.X, size.Y, ring);
     }
 }
 
@@ -112,6 +101,9 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
 
     /// <summary>Whose finger moves less has only touched or shoved it, and sees that it is loose.</summary>
     const float Shoved = 50;
+
+    /// <summary>So far at most comes what something still holds.</summary>
+    const float Give = 60;
 
     Finger? finger;
     Vector2 startPos, grip;
@@ -137,16 +129,16 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
 
     void IPressed.OnPressed(Finger pressed)
     {
-        if (!CanBeTouched)
-        {
-            Resist();
-            return;
-        }
         if (Controller?.Grab(this) != true) return;
         // It may still be on its way back, or sway.
         motion?.Kill();
         LieStill();
         (finger, grip) = (pressed, Rect.Position - ToStage(pressed.Position));
+        if (!CanBeTouched)
+        {
+            Resist();
+            return;
+        }
         if (!Slides)
         {
             depth ??= Object.Index;
@@ -162,21 +154,26 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
         Follow();
         finger = null;
         Grow(1, PickTime);
-        var wasMoved = Vector2.Distance(ToStage(released.Start), ToStage(released.Position)) > Shoved;
+        var wasMoved = CanBeTouched && Moved(released) > Shoved;
         Controller?.DropObject(wasMoved);
         if (!wasMoved) Sway();
     }
 
     protected override void OnFrame() => Follow();
 
-    /// <summary>The finger tells what it is over: what only slides sideways may be pulled down as well.</summary>
+    /// <summary>The finger tells what is meant: what only slides sideways may be pulled down as well.</summary>
     void Follow()
     {
         if (finger is null) return;
         var place = ToStage(finger.Position);
-        Rect.Position = Constrained(place + grip);
-        foreach (var target in Object.Parent!.All<MinigameDropTarget>()) Controller?.SetOver(target, target.Catches(place));
+        Rect.Position = Constrained(CanBeTouched ? place + grip : startPos + Tugged(place + grip - startPos));
+        Controller?.Aim(place, Moved(finger));
     }
+
+    /// <summary>What something still holds gives way a little, and less and less.</summary>
+    static Vector2 Tugged(Vector2 way) => way * Give / (Give + way.Length());
+
+    float Moved(Finger by) => Vector2.Distance(ToStage(by.Start), ToStage(by.Position));
 
     Vector2 Constrained(Vector2 wanted) => Constraint switch
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace TinAndThread;
 
@@ -89,9 +88,8 @@ sealed class AdventureStage
     /// <summary>The right thing has found its place.</summary>
     public void Sparkle(float x, float y) => air.Sparkle(x, y);
 
-    /// <summary>Things can be dropped there, and on what belongs to it.</summary>
-    public void Target(string name, float x, float y, float width, float height, SKRect beside = default) =>
-        Put(name, Ui.Make(new MinigameDropTarget { Beside = beside }, []).Size(width, height), x, y);
+    /// <summary>Things can be dropped there, or near it.</summary>
+    public void Target(string name, float x, float y, float width, float height) => Put(name, Ui.Make(new MinigameDropTarget(), []).Size(width, height), x, y);
 
     public Image Drag(Image prop, bool canBeTouched = true, bool vanishes = false)
     {

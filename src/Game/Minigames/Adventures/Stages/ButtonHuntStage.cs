@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>A coat has lost a button, and a drawer is full of things that are none.</summary>
@@ -10,8 +8,7 @@ static class ButtonHuntStage
     {
         const float coatX = 500, coatY = 600;
         var coat = stage.Prop("coat-body", "coat", coatX, coatY, 560);
-        // Whoever gives the button to the nurse, who wishes for it, means the coat.
-        stage.Target("coat", coatX, coatY + 40, 420, 520, new SKRect(730, 430, 1070, 1000));
+        stage.Target("coat", coatX + 20, coatY + 40, 600, 520);
         stage.Prop("stuck-drawer", "drawer", 1400, 850, 644);
         var nurse = stage.Toy("nurse", "nurse-tansy", 880, 990, 300);
         Image button = stage.Drag(stage.Prop("button", "button", 1236, 634, 112), canBeTouched: false),

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>The house cat sleeps on Captain Corky's key, and he has run down in the middle of a salute.</summary>
@@ -14,13 +12,12 @@ static class KeyUnderThePawStage
         stage.Breathe(cat);
         stage.Snore(640, 400);
         Image snore = stage.Words("ADVENTURE_SNORE", 660, 330), achoo = stage.Words("ADVENTURE_SNEEZE", 900, 360), shh = stage.Words("ADVENTURE_SHH", 175, 500, 220);
-        // Its back and its ears are as good as its face.
-        stage.Target("cat", 880, 660, 500, 340, new SKRect(660, 320, 1920, 915));
+        stage.Target("cat", catX, catY, 1270, 340);
         var mouse = stage.Toy("mouse", "quill", mouseX, 870, 210);
         var captain = stage.Toy("captain-toy", "tin-soldier", captainX, 926, 320);
         captain.Figure.Mood = "asleep";
         var wish = stage.Wish("wish", "key", captainX + 150, 545);
-        stage.Target("captain", captainX, 780, 220, 300, new SKRect(330, 440, 545, 650));
+        stage.Target("captain", captainX, 780, 220, 300);
         Image wool = stage.Drag(stage.Prop("wool", "wool", 440, 990, 150), vanishes: true), feather = stage.Drag(stage.Prop("feather", "feather", 800, 1000, 150, 50)), clock = stage.Drag(stage.Prop("clock", "clock", 1010, 996, 160));
 
         stage.Scene("cat-rolls-over", new Act().Sound(0, "minigames/thump", 1.3f).Move(cat, 0.1f, 0.9f, catX + 230, catY + 26, 60).Turn(cat, 0.1f, 0.9f, 6).Move(key, 0.5f, 0.5f, 600, 940, 120).Turn(key, 0.5f, 0.5f, 0)

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>Moths crowd round Lumi Lantern. They would rather have the moon, if only they saw it.</summary>
@@ -12,13 +10,12 @@ static class MothsAtTheNightLightStage
         var curtain = stage.Drag(stage.Prop("curtain", "curtain", windowX, windowY, 620), canBeTouched: false);
         // Only a point: by whatever edge and to whatever side the curtain is pulled, it opens.
         stage.Target("window", windowX, windowY, 1, 1);
-        stage.Target("window-sill", windowX, 740, 460, 180, new SKRect(650, 0, 1270, 680));
+        stage.Target("window-sill", windowX, 500, 460, 460);
         var beam = stage.Prop("beam", "beam", windowX + 10, 460, 620, -90);
         beam.Object.IsActive = false;
         var lumi = stage.Toy("lumi", "lumi-lantern", lumiX, lumiY, 330, facesLeft: true);
         var blanket = stage.Prop("blanket", "blanket", lumiX, lumiY - 56, 340);
-        // Whoever is after the moths catches Lumi.
-        stage.Target("night-light", lumiX, lumiY - 170, 260, 320, new SKRect(1220, 200, 1850, 500));
+        stage.Target("night-light", lumiX, lumiY - 260, 320, 500);
         FigureView[] moths = [stage.Toy("first-moth", "moth", lumiX - 210, 560, 190), stage.Toy("second-moth", "moth", lumiX + 210, 500, 170, facesLeft: true), stage.Toy("third-moth", "moth", lumiX + 20, 420, 160)];
         var wish = stage.Wish("wish", "moon", lumiX - 60, 300);
         foreach (var moth in moths) stage.Breathe(moth, 0.16f);

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace TinAndThread;
 
 /// <summary>The Lost Sock hangs on the washing line and lets nobody past. Perhaps it is only lonely.</summary>
@@ -11,8 +9,7 @@ static class OneSockTooManyStage
         const float sockX = 760, pegX = 1080, lineY = 312;
         stage.Prop("peg", "peg", sockX, lineY, 130);
         stage.Prop("second-peg", "peg", pegX, lineY + 2, 130);
-        // All of it is meant for the sock, so it may be brought right to it.
-        stage.Target("free-peg", pegX - 40, 440, 360, 320, new SKRect(560, 240, 930, 650));
+        stage.Target("free-peg", pegX - 100, 440, 480, 320);
         var sock = stage.Toy("sock", "lost-sock", sockX, 622, 330);
         var pair = stage.Prop("pair", "twin", pegX, 440, 190);
         pair.Object.IsActive = false;
