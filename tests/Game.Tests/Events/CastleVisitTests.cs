@@ -76,7 +76,7 @@ public sealed class CastleVisitTests : AtHome
         host.RunSeconds(1);
         Assert.Equal(800, Middle(), 1f);
 
-        float Middle() => (camera.Position.X + camera.Rect.Width / 2 - camera.World.Position.X) / camera.World.Scale.X;
+        float Middle() => (camera.Position.X + camera.Rect.Width / 2 - camera.Land.Position.X) / camera.Land.Scale.X;
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed partial class CastleMapView : Component
 
     static CastleHistoryManager History => UserInfo.Get()!.GetCastleHistoryManager();
 
-    float PaintingScale => mapCamera.World.Scale.Y * Canvas.PixelsPerUnit;
+    float PaintingScale => mapCamera.Zoom * Canvas.PixelsPerUnit;
     int PlayerColumn => run.currentPosition.GetLine();
     bool IsFighting => run.lastCastleBattle.lastBattleUnfinished;
     bool HasToChoose => run.chooseOneBlessingList.Count > 0;
@@ -57,7 +57,7 @@ public sealed partial class CastleMapView : Component
         }
         (isLoading, IsReady) = (true, false);
         Leave();
-        AddressableAssetManager.GetInstance()!.InstantiateCastleFloorAsync(wanted, mapCamera.World.Object, (floor, _) =>
+        AddressableAssetManager.GetInstance()!.InstantiateCastleFloorAsync(wanted, mapCamera.Land.Object, (floor, _) =>
         {
             isLoading = false;
             if (floor is null) return;
@@ -73,17 +73,17 @@ public sealed partial class CastleMapView : Component
 
     void ReadRooms()
     {
-        foreach (var thing in mapCamera.World.Object.Children.Where(thing => thing != castleFloor!.Object).ToArray()) thing.DestroyNow();
+        foreach (var thing in mapCamera.Land.Object.Children.Where(thing => thing != castleFloor!.Object).ToArray()) thing.DestroyNow();
         castleCells.Clear();
         castleFloor!.Fit(rooms);
-        mapCamera.Show(CastleFloorView.WidthOf(rooms));
-        var ways = mapCamera.World.Object.Add(Ui.Make(new CastleWays(), []).Fill().Object).Get<CastleWays>()!;
+        mapCamera.Reach = new(CastleFloorView.WidthOf(rooms), CastleFloorView.Height);
+        var ways = mapCamera.Land.Object.Add(Ui.Make(new CastleWays(), []).Fill().Object).Get<CastleWays>()!;
         var lineups = new CastleLineups(castleData, run);
         ownPower = UnitStatsHelpers.ComputePlayerTeamPower([.. UserInfo.Get()!.GetUnitManager().Toys.Where(toy => run.GetUnitHp(toy.unitData!.internalId) > 0)
             .OrderByDescending(static toy => toy.GetPower()).Take(GameConstants.maxUnitsPerTeam)]);
         for (var column = 0; column < rooms.ColumnCount; column++)
             for (var cell = 1; cell <= rooms.CountIn(column); cell++)
-                castleCells.Add(mapCamera.World.Object.Add(CreateCellView(lineups, column, cell).Object).Get<CastleCellView>()!);
+                castleCells.Add(mapCamera.Land.Object.Add(CreateCellView(lineups, column, cell).Object).Get<CastleCellView>()!);
         for (var column = 0; column + 1 < rooms.ColumnCount; column++)
             for (var cell = 1; cell <= rooms.CountIn(column); cell++)
                 foreach (var next in rooms.DoorsOf(column, cell)) AddWay(ways, column, cell, next);
@@ -141,7 +141,7 @@ public sealed partial class CastleMapView : Component
     void PlaceToken()
     {
         playerToken = PlayerToken.Make();
-        mapCamera.World.Object.Add(playerToken.Object);
+        mapCamera.Land.Object.Add(playerToken.Object);
         playerToken.Rect.Scale = new Vector2(0.66f);
         playerToken.Object.Add(Ui.Picture("castles/stand", 180, 52).At(Align.Bottom, 0, 12).Object, at: 0);
         playerToken.StandOn(FeetIn(TokenCell));

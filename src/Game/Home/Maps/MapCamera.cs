@@ -7,7 +7,7 @@ namespace TinAndThread;
 public enum MapCameraAllowedDirections { Horizontal = 1, Vertical = 2, Both = 3 }
 
 /// <summary>The piece of a map that can be seen. The player drags it about, and the map leads it to where something happens.</summary>
-public sealed class MapCamera : ScrollView
+public class MapCamera : ScrollView
 {
     /// <summary>Units of the land for each second.</summary>
     public float autoScrollSpeed = 1000;
@@ -23,7 +23,7 @@ public sealed class MapCamera : ScrollView
     public float AutoScrollDuration { get; private set; }
 
     /// <summary>All that lies on the map stands in here, in the units in which regions are drawn.</summary>
-    public required RectTransform Land { get; init; }
+    public RectTransform Land { get; private set; } = null!;
 
     /// <summary>How far into the land the player can look.</summary>
     public Vector2 Reach
@@ -50,7 +50,9 @@ public sealed class MapCamera : ScrollView
 
     SKRect SeenAt(Vector2 position) => SKRect.Create((position.X - Land.Position.X) / Zoom, (position.Y - Land.Position.Y) / Zoom, Rect.Width / Zoom, Rect.Height / Zoom);
 
-    public static MapCamera Make(MapCameraAllowedDirections allowed = MapCameraAllowedDirections.Horizontal)
+    public static MapCamera Make(MapCameraAllowedDirections allowed = MapCameraAllowedDirections.Horizontal) => Make(new MapCamera(), allowed);
+
+    protected static T Make<T>(T camera, MapCameraAllowedDirections allowed) where T : MapCamera
     {
         var land = new SceneObject("Land", new RectTransform());
         var world = new SceneObject("World", new RectTransform());
@@ -60,11 +62,9 @@ public sealed class MapCamera : ScrollView
             rect.Pivot = default;
             rect.SetAnchors(default, default);
         }
-        return Ui.Make(new MapCamera
-        {
-            Across = allowed.HasFlag(MapCameraAllowedDirections.Horizontal), Down = allowed.HasFlag(MapCameraAllowedDirections.Vertical),
-            Content = (RectTransform)world.Transform, Land = (RectTransform)land.Transform,
-        }, [world], new TouchArea());
+        (camera.Across, camera.Down) = (allowed.HasFlag(MapCameraAllowedDirections.Horizontal), allowed.HasFlag(MapCameraAllowedDirections.Vertical));
+        (camera.Content, camera.Land) = ((RectTransform)world.Transform, (RectTransform)land.Transform);
+        return Ui.Make(camera, [world], new TouchArea());
     }
 
     public void SnapTo(Vector2 place)
@@ -116,14 +116,16 @@ public sealed class MapCamera : ScrollView
     Vector2 PositionOf(Vector2 place) => Vector2.Clamp(PositionAround(place), default, Farthest);
 
     /// <summary>The land fills the view, whatever shape that has.</summary>
+    protected virtual float FittingZoom => MathF.Max(Rect.Width / reach.X, Rect.Height / Math.Min(reach.Y, UiRegion.Size.Y));
+
     void Fit()
     {
         seenSize = Rect.Size;
-        var zoom = MathF.Max(Rect.Width / reach.X, Rect.Height / Math.Min(reach.Y, UiRegion.Size.Y));
+        var zoom = FittingZoom;
         Land.Scale = new Vector2(zoom);
         Land.Size = reach;
         Content.Size = Vector2.Max(Rect.Size, new Vector2(Across ? reach.X * zoom : 0, Down ? reach.Y * zoom : 0));
-        // What is too large for an axis along which nobody looks is shown by its middle.
+        // What is smaller than the view, or too large for an axis along which nobody looks, is shown by its middle.
         Land.Position = (Content.Size - reach * zoom) / 2;
         if (Upright is { } way) Land.X = MathF.Min(0, MathF.Max(Rect.Width - reach.X * zoom, (Rect.Width - way.Covered) / 2 - way.Place * zoom));
     }
