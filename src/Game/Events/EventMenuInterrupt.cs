@@ -37,16 +37,10 @@ public sealed class EventMenuInterrupt : Component
     protected override void OnEnabled()
     {
         CheckEnds();
-        foreach (var change in changes.Concat(additionalNotifications)) NotificationManager.GetInstance()?.AddListener(change, OnNotification, ignorePreviousNotifications: true);
+        this.Hears([.. changes, .. additionalNotifications], CheckEnds);
     }
 
-    protected override void OnDisabled()
-    {
-        foreach (var change in changes.Concat(additionalNotifications)) NotificationManager.GetInstance()?.RemoveListener(change, OnNotification);
-        (closingPopup, gameplayEnding) = (false, null);
-    }
-
-    void OnNotification(Notification _) => CheckEnds();
+    protected override void OnDisabled() => (closingPopup, gameplayEnding) = (false, null);
 
     void CheckEnds()
     {

@@ -27,7 +27,7 @@ public sealed class EventPassWidget : Component
     public void InitEventWidget(RulesEventData eventdata)
     {
         missionList = eventdata.MissionList;
-        Refresh(null);
+        Refresh();
     }
 
     public void OnClick()
@@ -38,20 +38,18 @@ public sealed class EventPassWidget : Component
 
     protected override void OnEnabled()
     {
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.MISSION_LIST_UPDATE, Refresh, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.MISSION_LIST_UPDATE], Refresh);
         StartRoutine(RefreshInSight());
     }
-
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MISSION_LIST_UPDATE, Refresh);
 
     /// <summary>The bar runs when the curtain is open.</summary>
     IEnumerator RefreshInSight()
     {
         while (!SceneFieldManager.IsAtRest) yield return null;
-        Refresh(null);
+        Refresh();
     }
 
-    void Refresh(Notification? _)
+    void Refresh()
     {
         var status = UserInfo.Get()!.GetMissionsStatusManager();
         Object.IsActive = missionList is not null && status.GetSavedMissionInfo(missionList.internalId) is not null;

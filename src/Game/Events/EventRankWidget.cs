@@ -3,8 +3,6 @@ namespace TinAndThread;
 /// <summary>The player's place in the ranking of an event, as it changes, and that of his guild.</summary>
 public sealed class EventRankWidget : Component
 {
-    static readonly Notification.Type[] changes = [Notification.Type.ITEM_UPDATE, Notification.Type.RANK_UPDATE];
-
     public required Label rank;
 
     /// <summary>With its sign; only there while the guild competes.</summary>
@@ -20,36 +18,22 @@ public sealed class EventRankWidget : Component
         return rank.With(new EventRankWidget { rank = rank, guildRank = guildRank, guild = Ui.Row(10, Ui.Icon("nav-guild", 50), guildRank) });
     }
 
-    public void InitEventWidget(RulesEventData shown)
-    {
-        eventData = shown;
-        Refresh();
-    }
+    static EventHistoryManager History => UserInfo.Get()!.GetEventHistoryManager();
+
+    int OwnRank => eventData is null ? -1 : eventData.eventSharedData.isTutorial ? eventData.GetFakeRank() : History.GetLeaderboardRank(History.GetCurrentLeaderboardPersonalKey(eventData.internalId));
+    int GuildRank => eventData is null or { eventSharedData.isTutorial: true } ? -1 : History.GetLeaderboardRank(History.GetCurrentLeaderboardGuildKey(eventData.internalId));
+
+    public void InitEventWidget(RulesEventData shown) => eventData = shown;
 
     protected override void OnEnabled()
     {
-        foreach (var change in changes) NotificationManager.GetInstance()?.AddListener(change, OnChange, ignorePreviousNotifications: true);
-        Refresh();
+        this.Follow(() => OwnRank, own => SetRank(rank, own));
+        this.Follow(() => GuildRank, ofGuild =>
+        {
+            guild.Object.IsActive = ofGuild > 0;
+            SetRank(guildRank, ofGuild);
+        });
     }
-
-    protected override void OnDisabled()
-    {
-        foreach (var change in changes) NotificationManager.GetInstance()?.RemoveListener(change, OnChange);
-    }
-
-    void OnChange(Notification notification) => Refresh();
-
-    void Refresh()
-    {
-        if (eventData is null) return;
-        var history = UserInfo.Get()!.GetEventHistoryManager();
-        SetRank(rank, eventData.eventSharedData.isTutorial ? eventData.GetFakeRank() : history.GetLeaderboardRank(history.GetCurrentLeaderboardPersonalKey(eventData.internalId)));
-        var ofGuild = GuildRankOf(eventData, history);
-        guild.Object.IsActive = ofGuild > 0;
-        SetRank(guildRank, ofGuild);
-    }
-
-    static int GuildRankOf(RulesEventData eventData, EventHistoryManager history) => eventData.eventSharedData.isTutorial ? -1 : history.GetLeaderboardRank(history.GetCurrentLeaderboardGuildKey(eventData.internalId));
 
     /// <summary>Who has no place yet sees a dash.</summary>
     public static void SetRank(Label text, int currentRank) => text.Text = currentRank > 0 ? currentRank.ToString("n0", TextProvider.NumberFormat) : "-";

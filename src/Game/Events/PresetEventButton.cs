@@ -68,20 +68,12 @@ public abstract class PresetEventButton<T> : LoadedImage where T : EventData
             Display(ButtonState.HIDE);
             return;
         }
-        foreach (var change in notifs) NotificationManager.GetInstance()?.AddListener(change, OnNotification, ignorePreviousNotifications: true);
+        this.Hears([.. notifs], CheckActivation);
         LoadIcon(eventData.eventSharedData.icon);
         CheckActivation();
     }
 
     protected override void OnEnabled() => Repeat(0, 1, RefreshTimer);
-
-    protected override void OnDestroyed()
-    {
-        foreach (var change in notifs) NotificationManager.GetInstance()?.RemoveListener(change, OnNotification);
-        base.OnDestroyed();
-    }
-
-    void OnNotification(Notification notification) => CheckActivation();
 
     void RefreshTimer()
     {

@@ -70,16 +70,10 @@ public partial class UiHomeModeButton : UiHomeButton
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.EVENTS_REFRESH, OnStatusUpdate, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.EVENTS_REFRESH], OnStatusUpdate);
     }
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.EVENTS_REFRESH, OnStatusUpdate);
-    }
-
-    void OnStatusUpdate(Notification _)
+    void OnStatusUpdate()
     {
         if (given == ModeState.BASIC) Init(given, "");
     }

@@ -35,7 +35,7 @@ public sealed class GuildChat : UiBehaviour
 
     protected override void OnEnabled()
     {
-        this.Hears([Notification.Type.RECEIVE_MESSAGE], (ReceiveMessageNotification received) => OnChatReceived(received.message));
+        this.Hears<ReceiveMessageNotification>([Notification.Type.RECEIVE_MESSAGE], received => OnChatReceived(received.message));
         this.Hears([Notification.Type.GUILD_UPDATE], OnGuildUpdate);
         Chat.OnConnection += Display;
         Chat.OnDisconnection += Display;

@@ -75,7 +75,7 @@ public sealed partial class ProfilePopup : BasePopup
     {
         icon.LoadMine();
         SetStats(player.GetName(), UserHelper.GetAccountUid(), $"{player.GetLevel()}");
-        this.Hears([Notification.Type.PROFILE_RENAME], (RenameNotification renamed) => uiName.Text = renamed.newName);
+        this.Hears<RenameNotification>([Notification.Type.PROFILE_RENAME], renamed => uiName.Text = renamed.newName);
         var level = Records.GetJsonGameData<PlayerLevelData>(JsonGameDataType.PLAYER_LEVEL)?.Get(player.GetLevel());
         if (level is { upgrade.upgradePlayerXP: > 0 }) xp.Init(player.GetCurrencyManager().GetCurrency(CurrencyEnum.PLAYER_XP), level.upgrade.upgradePlayerXP, level.upgrade.rewards);
         else xp.Init();

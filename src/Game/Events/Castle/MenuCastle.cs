@@ -67,7 +67,7 @@ public partial class MenuCastle : BaseMenu
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.CASTLE_UPDATE, OnNotification, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.CASTLE_UPDATE], VerifyReset);
         // Also after a visit to the toys, who may have grown, and to the shop, which sells tea.
         if (data is not null)
         {
@@ -82,10 +82,6 @@ public partial class MenuCastle : BaseMenu
             if (MapView.Run is { } run) ShowSupplies(run, MapView.Castle);
         });
     }
-
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.CASTLE_UPDATE, OnNotification);
-
-    void OnNotification(Notification notification) => VerifyReset();
 
     /// <summary>What has to be done first is offered as soon as the curtain is open.</summary>
     IEnumerator Welcome()

@@ -83,7 +83,7 @@ public sealed class MenuMagicBean : ClimbMenu
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        Repeat(0, 1, () => wake.Object.IsActive = blossom?.GetQuantity() > 0);
+        this.Follow(() => blossom?.GetQuantity() > 0, isRipe => wake.Object.IsActive = isRipe);
     }
 
     void WakeToy() => MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(new ShopPurchase(blossom!.shopData, blossom.shopData.FindSection(), "MAGIC_BEAN")));

@@ -24,12 +24,11 @@ public sealed class EventDifficultyPopupManager : ScreenInterruption<EventDiffic
     static SceneObject Moon(int number) => Ui.Layers(
         Ui.Picture($"world/moon-{number}", 560, 560).At(Align.Centre), Ui.Figure(EventDifficulty.foes[number - 1], 300, 310).At(Align.Centre, 0, 110)).Size(480, 480).At(Align.Centre).Object;
 
-    protected override void OnStarted() => NotificationManager.GetInstance()?.AddListener(Notification.Type.MENU_LOADED, OnNotif, ignorePreviousNotifications: true);
-    protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnNotif);
+    protected override void OnStarted() => this.Hears<MenuLoadedNotification>([Notification.Type.MENU_LOADED], OnMenuLoaded);
 
-    void OnNotif(Notification notification)
+    void OnMenuLoaded(MenuLoadedNotification loaded)
     {
-        if (((MenuLoadedNotification)notification).screenType is not (ScreenType.SPECIAL_EVENT or ScreenType.HERO_EVENT)) return;
+        if (loaded.screenType is not (ScreenType.SPECIAL_EVENT or ScreenType.HERO_EVENT)) return;
         eventData = UserInfo.Get()?.GetEventHistoryManager().GetCurrentEventData();
         if (eventData is not IDifficultyEvent levels) return;
         IsWaiting = false;

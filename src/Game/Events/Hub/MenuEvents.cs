@@ -22,13 +22,8 @@ public sealed partial class MenuEvents : TabMenu<EventTab>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        foreach (var change in changes) NotificationManager.GetInstance()?.AddListener(change, OnChange, ignorePreviousNotifications: true);
-        OnChange(null);
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (var change in changes) NotificationManager.GetInstance()?.RemoveListener(change, OnChange);
+        this.Hears(changes, OnChange);
+        OnChange();
     }
 
     /// <summary>A calendar may give its gift here.</summary>
@@ -50,7 +45,7 @@ public sealed partial class MenuEvents : TabMenu<EventTab>
         scroll.Position = new(tab.Scrolled, 0);
     }
 
-    void OnChange(Notification? _)
+    void OnChange()
     {
         foreach (var tab in tabs) tab.SetState(EventList.Get(tab.States, tab.Category).Count == 0 ? EventTab.State.LOCKED : EventTab.State.BASIC);
         if (selected is { } open) Display(open);

@@ -7,7 +7,6 @@ public sealed class EventButtonsManager : Component
 
     static readonly GameEventType[] displayRules = [GameEventType.SEASONAL, GameEventType.REGIONAL, GameEventType.HERO];
     static readonly EventData.EventState[] order = [EventData.EventState.RUNNING, EventData.EventState.ENDING];
-    static readonly Notification.Type[] changes = [Notification.Type.EVENTS_REFRESH, Notification.Type.APPLICATION_RESUME];
 
     EventButton[] buttons = null!;
 
@@ -19,16 +18,11 @@ public sealed class EventButtonsManager : Component
 
     protected override void OnEnabled()
     {
-        foreach (var change in changes) NotificationManager.GetInstance()?.AddListener(change, RefreshButtons, ignorePreviousNotifications: true);
-        RefreshButtons(null);
+        this.Hears([Notification.Type.EVENTS_REFRESH, Notification.Type.APPLICATION_RESUME], RefreshButtons);
+        RefreshButtons();
     }
 
-    protected override void OnDisabled()
-    {
-        foreach (var change in changes) NotificationManager.GetInstance()?.RemoveListener(change, RefreshButtons);
-    }
-
-    void RefreshButtons(Notification? _)
+    void RefreshButtons()
     {
         var shown = EventManager.GetInstance() is { } manager
             ? displayRules.Select(manager.GetCategory).SelectMany(category => order.SelectMany(state => GetClosestScheduleEvent(category.In(state)))).Take(Most).ToList()

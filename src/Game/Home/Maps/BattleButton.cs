@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace TinAndThread;
 
 /// <summary>
@@ -8,8 +6,6 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class BattleButton : Component
 {
-    static readonly Notification.Type[] changes = [Notification.Type.CURRENCY_VISUAL_UPDATE, Notification.Type.ITEM_VISUAL_UPDATE];
-
     /// <summary>The words of the two modes.</summary>
     public required SceneObject battleText;
     public SceneObject? refreshText;
@@ -40,7 +36,6 @@ public sealed partial class BattleButton : Component
     BattleData? battle;
     EventData? eventData;
     LocalTimeScheduler? localTimeScheduler;
-    Routine? refreshing;
 
     /// <summary>Its event has ended since the map was opened; then nobody pays here any more.</summary>
     bool IsOver => eventData?.IsCurrentGameplayRunning() == false;
@@ -58,8 +53,7 @@ public sealed partial class BattleButton : Component
         cost.OverrideLackingEnergy = cost.Event is { } energetic ? () => PopupManager.OpenPopup(new EnergyEventLayerData(energetic)) : null;
         error.Object.IsActive = false;
         if (Record is { } record) CountDown(record);
-        refresh = null;
-        if (IsRunning) Restart();
+        if (IsRunning) ForceRefresh();
     }
 
     /// <summary>Draws the present mode and its price anew.</summary>
@@ -118,31 +112,9 @@ public sealed partial class BattleButton : Component
 
     protected override void OnEnabled()
     {
-        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange);
-        if (battle is not null) Restart();
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
-    }
-
-    void OnChange(Notification notification) => ForceRefresh();
-
-    void Restart()
-    {
-        refreshing?.Stop();
-        refreshing = StartRoutine(RefreshEverySecond());
-    }
-
-    IEnumerator RefreshEverySecond()
-    {
+        this.Hears([Notification.Type.CURRENCY_VISUAL_UPDATE, Notification.Type.ITEM_VISUAL_UPDATE], ForceRefresh);
         ForceRefresh();
-        while (true)
-        {
-            yield return Wait.Seconds(1);
-            Refresh();
-        }
+        Repeat(1, 1, Refresh);
     }
 
     void Refresh()

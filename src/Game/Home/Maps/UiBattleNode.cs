@@ -27,11 +27,14 @@ public abstract class UiBattleNode : Component
 
     protected virtual FeaturedReward? DisplayNotableReward(BattleData battle) => FeaturedReward.Of(battle);
 
-    protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.DAILY_REMAINING_BATTLE, OnDailyRemainingUpdate);
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.DAILY_REMAINING_BATTLE, OnDailyRemainingUpdate);
+    protected override void OnEnabled()
+    {
+        this.Hears([Notification.Type.DAILY_REMAINING_BATTLE], OnDailyRemainingUpdate);
+        OnDailyRemainingUpdate();
+    }
 
     /// <summary>Battles of the mirror can be won only so often a day.</summary>
-    void OnDailyRemainingUpdate(Notification? notification)
+    void OnDailyRemainingUpdate()
     {
         if (battle is not null && notableReward is { IsLasting: true }) notableReward.RefreshTimer(!History.CanStart(battle));
     }
@@ -46,7 +49,7 @@ public abstract class UiBattleNode : Component
         halo.Set(isSelected, isNext: state == UiBattleNodeState.UNLOCKED);
         // The player's own toy stands before it on a chosen battle, and the card tells of it.
         NullCheck.SetActive(notableReward, notableReward is { IsLasting: true } || !isSelected && state != UiBattleNodeState.COMPLETE);
-        OnDailyRemainingUpdate(null);
+        OnDailyRemainingUpdate();
     }
 
     /// <summary>Where battles begin again after the last one, those still to come in this round are closed.</summary>

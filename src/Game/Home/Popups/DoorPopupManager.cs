@@ -12,21 +12,13 @@ public sealed class DoorPopupManager : ScreenInterruption<DoorPopupManager>
 
     protected override void OnStarted()
     {
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.BATTLE_COMPLETED, OnVictory, ignorePreviousNotifications: true);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.MENU_LOADED, OnMenuLoaded, ignorePreviousNotifications: true);
+        this.Hears<BattleCompletedNotification>([Notification.Type.BATTLE_COMPLETED], OnVictory);
+        this.Hears<MenuLoadedNotification>([Notification.Type.MENU_LOADED], loaded => visited.Add(loaded.screenType));
     }
 
-    protected override void OnDestroyed()
+    void OnVictory(BattleCompletedNotification victory)
     {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.BATTLE_COMPLETED, OnVictory);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnMenuLoaded);
-    }
-
-    void OnMenuLoaded(Notification notification) => visited.Add(((MenuLoadedNotification)notification).screenType);
-
-    void OnVictory(Notification notification)
-    {
-        if (notification is not BattleCompletedNotification { battleCount: 1 } victory) return;
+        if (victory.battleCount != 1) return;
         foreach (var door in GameDataManager.Current?.features ?? [])
             if (door.BattleId == victory.battleDataId && door.promiseLoca != "") doors.Enqueue(door);
         if (doors.Count > 0 && !IsWaiting) Announce();

@@ -7,16 +7,10 @@ public sealed class MinigamePopupManager : ScreenInterruption<MinigamePopupManag
 
     public override ScreenInterruptionType Type => ScreenInterruptionType.MINIGAME_POPUP;
 
-    protected override void OnStarted()
-    {
-        var news = NotificationManager.GetInstance();
-        news?.AddListener(Notification.Type.BATTLE_COMPLETED, OnProgress, ignorePreviousNotifications: true);
-        news?.AddListener(Notification.Type.UNIT_INVENTORY_UPDATE, OnProgress, ignorePreviousNotifications: true);
-        news?.AddListener(Notification.Type.ITEM_UPDATE, OnProgress, ignorePreviousNotifications: true);
-    }
+    protected override void OnStarted() => this.Hears([Notification.Type.BATTLE_COMPLETED, Notification.Type.UNIT_INVENTORY_UPDATE, Notification.Type.ITEM_UPDATE], OnProgress);
 
     /// <summary>Each is announced once: the next list shows it as new.</summary>
-    void OnProgress(Notification _)
+    void OnProgress()
     {
         // While an account is being loaded its toys come before its adventures: all of them would look new.
         if (User.GetInstance()?.IsAccountLoaded() != true || GameDataManager.Current is not { } data) return;

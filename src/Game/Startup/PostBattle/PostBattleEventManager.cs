@@ -9,16 +9,10 @@ public sealed class PostBattleEventManager : ScreenInterruption<PostBattleEventM
 
     public override ScreenInterruptionType Type => ScreenInterruptionType.POST_BATTLE_EVENT;
 
-    protected override void OnStarted()
-    {
-        NotificationManager.GetInstance()!.AddListener(Notification.Type.BATTLE_COMPLETED, Plan, ignorePreviousNotifications: true);
-    }
+    protected override void OnStarted() => this.Hears<BattleCompletedNotification>([Notification.Type.BATTLE_COMPLETED], Plan);
 
-    protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.BATTLE_COMPLETED, Plan);
-
-    void Plan(Notification notification)
+    void Plan(BattleCompletedNotification won)
     {
-        if (notification is not BattleCompletedNotification won) return;
         var next = GameDataManager.Current?.PostBattleEventData.GetSequences().Find(data => data.battleId == won.battleDataId && (!data.onlyOnFirstClear || won.battleCount == 1));
         if (next is null) return;
         plannedPbe = next;

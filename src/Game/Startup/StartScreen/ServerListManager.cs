@@ -41,20 +41,18 @@ public sealed class ServerListManager : SingletonCurrentInstance<ServerListManag
     protected override void OnStarted()
     {
         ShowObjectsWhenReady();
-        var bus = NotificationManager.GetInstance()!;
-        bus.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded, ignorePreviousNotifications: true);
+        this.Hears<AccountLoadedNotification>([Notification.Type.ACCOUNT_LOADED], OnAccountLoaded);
         User.GetInstance()!.LoginFlowCancelled += OnLoadingCancelled;
     }
 
     protected override void OnDestroyed()
     {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
         if (User.GetInstance() is { } user) user.LoginFlowCancelled -= OnLoadingCancelled;
     }
 
-    void OnAccountLoaded(Notification notification)
+    void OnAccountLoaded(AccountLoadedNotification loaded)
     {
-        if (notification is AccountLoadedNotification { success: true }) ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        if (loaded.success) ScheduleManager.GetInstance()!.StartUpdateSchedule();
         else isLoadingServer = false;
     }
 

@@ -69,7 +69,7 @@ public sealed partial class FtueManager : Singleton<FtueManager>
 
     protected override void OnStarted()
     {
-        NotificationManager.GetInstance()!.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
+        this.Hears<AccountLoadedNotification>([Notification.Type.ACCOUNT_LOADED], OnAccountLoaded, alsoLast: true);
         Account.LocalDataCleared += ResetFtueStatus;
         var content = DLCManager.GetInstance()!;
         content.OnDlcUpdateEnd += OnDlcUpdateEnd;
@@ -133,9 +133,9 @@ public sealed partial class FtueManager : Singleton<FtueManager>
         PrepareNextStep();
     }
 
-    void OnAccountLoaded(Notification notification)
+    void OnAccountLoaded(AccountLoadedNotification loaded)
     {
-        if (notification is not AccountLoadedNotification { success: true }) return;
+        if (!loaded.success) return;
         if (shouldLeave)
         {
             if (isComplete && !UserHelper.IsFtueFinished())

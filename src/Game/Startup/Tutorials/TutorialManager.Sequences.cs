@@ -83,9 +83,8 @@ public partial class TutorialManager
 
     protected override void OnStarted()
     {
-        var bus = NotificationManager.GetInstance()!;
-        bus.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
-        bus.AddListener(Notification.Type.BATTLE_COMPLETED, OnBattleCompleted, ignorePreviousNotifications: true);
+        this.Hears<AccountLoadedNotification>([Notification.Type.ACCOUNT_LOADED], OnAccountLoaded, alsoLast: true);
+        this.Hears<BattleCompletedNotification>([Notification.Type.BATTLE_COMPLETED], OnBattleCompleted);
         if (User.GetInstance() is { } user) user.LocalDataCleared += ResetTutorialManager;
     }
 
@@ -138,14 +137,14 @@ public partial class TutorialManager
         Announce();
     }
 
-    void OnAccountLoaded(Notification news)
+    void OnAccountLoaded(AccountLoadedNotification loaded)
     {
-        if (news is AccountLoadedNotification { success: true }) WatchSequences();
+        if (loaded.success) WatchSequences();
     }
 
-    void OnBattleCompleted(Notification news)
+    void OnBattleCompleted(BattleCompletedNotification won)
     {
-        if (news is not BattleCompletedNotification { battleDataId: var battle }) return;
+        var battle = won.battleDataId;
         if (inactiveValidators.Remove(battle, out var waiting)) waiting.ForEach(Listen);
         // Its loot is paid: who leaves the game now does not fight for it again.
         if (currentSequence is { stepListData.steps: var steps } && steps.ElementAtOrDefault(currentStepIndex) is TutorialBattleStepData step && step.battle.internalId == battle

@@ -105,9 +105,7 @@ public sealed class Header : SingletonCurrentInstance<Header>
     {
         foreach (var component in inactiveComponents) component.Object.IsActive = false;
         StartRoutine(ShowBackground());
-        this.Hears([Notification.Type.MENU_LOADED], OnMenuLoaded);
-        // The first menu may have come before its header.
-        OnMenuLoaded();
+        this.Hears<MenuLoadedNotification>([Notification.Type.MENU_LOADED], OnMenuLoaded, alsoLast: true);
         if (UserInfo.Get() is { } player) player.SourceReleased += IncrementCurrencies;
     }
 
@@ -124,9 +122,9 @@ public sealed class Header : SingletonCurrentInstance<Header>
     }
 
     /// <summary>Comes more than once for a menu: gains wait until the menu has built its bar, unless only a popup went from above it.</summary>
-    void OnMenuLoaded()
+    void OnMenuLoaded(MenuLoadedNotification loaded)
     {
-        if (NotificationManager.GetInstance()?.GetLastNotification(Notification.Type.MENU_LOADED) is not MenuLoadedNotification loaded || MenuManager.GetInstance() is not { CurrentMenu: { } menu } menus) return;
+        if (MenuManager.GetInstance() is not { CurrentMenu: { } menu } menus) return;
         var isPopup = menus.IsPopupActive;
         shouldIncrementCurrency = menu.ShouldIncrementCurrency(loaded.screenType, isPopup);
         // What the menu doesn't want to be counted up shows at once.

@@ -47,7 +47,7 @@ public sealed class ProfileComponent : HeaderComponent
             ProfilePopup.Open(new ProfilePopupData());
     }
 
-    protected override void OnStarted() => this.Hears([Notification.Type.PROFILE_RENAME], (RenameNotification renamed) => nameText.Text = renamed.newName);
+    protected override void OnStarted() => this.Hears<RenameNotification>([Notification.Type.PROFILE_RENAME], renamed => nameText.Text = renamed.newName);
 
     void ShowExperience()
     {

@@ -12,13 +12,14 @@ public static class KeepingUp
     const float LongestWait = 1;
 
     /// <summary>Calls with each such message that is still to come.</summary>
-    public static void Hears<T>(this Component component, ReadOnlySpan<Notification.Type> types, Action<T> listener) where T : Notification
+    /// <param name="alsoLast">And at once with the last one, for whoever may come too late.</param>
+    public static void Hears<T>(this Component component, ReadOnlySpan<Notification.Type> types, Action<T> listener, bool alsoLast = false) where T : Notification
     {
         if (NotificationManager.GetInstance() is not { } bus) return;
         foreach (var type in types)
         {
-            bus.AddListener(type, Hear, ignorePreviousNotifications: true);
             component.AtEnd(() => bus.RemoveListener(type, Hear));
+            bus.AddListener(type, Hear, ignorePreviousNotifications: !alsoLast);
         }
 
         void Hear(Notification news)
