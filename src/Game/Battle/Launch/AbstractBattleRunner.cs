@@ -64,6 +64,21 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
         KeepScreenAwake(false);
         data.battleRunner = this;
         resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
+        if (resultPopup is null) Leave(data.result == BattleResultScreen.NavigationData.Result.VICTORY);
+    }
+
+    /// <summary>What follows on a winner. Without a result the end could not be booked: the player hears that it has cost him nothing.</summary>
+    protected void ShowEnd(bool isWon, BattleResultScreen.NavigationData? result)
+    {
+        if (result is not null) OpenResult(result);
+        else if (IScreens.Current?.Insist("BATTLE_UNBOOKED_TITLE", "BATTLE_UNBOOKED_TEXT", () => Leave(isWon)) != true) Leave(isWon);
+    }
+
+    /// <summary>Home, from a battle that is over and has no result to show.</summary>
+    protected void Leave(bool isWon)
+    {
+        SceneFieldManager.GetInstance()?.ForceBackScene(new(SceneType.MENU, ScreenType.HOME), goBackInHistoryIfAlreadyPresent: true);
+        if (isWon) battleConfig.InvokeOnBattleWonCallback();
     }
 
     /// <summary>While there is something to watch, unless the player wants to save power.</summary>

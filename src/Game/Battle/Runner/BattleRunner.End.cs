@@ -10,18 +10,23 @@ public partial class BattleRunner
 
     int reviveCount;
 
+    /// <summary>Where the registered end leads, whatever fails on the way there; none once somebody else leads on.</summary>
+    Action? wayOn;
+
     public override bool IsEndRegistered() => battleEndRegistered;
 
     protected virtual IEnumerator OnPlayerWin()
     {
-        if (!RegisterEnd(TrackingManager.MISSION_STATUS.COMPLETED)) yield break;
-        battleRecorder?.SetVictory();
+        BattleResultScreen.NavigationData? result = null;
+        if (!RegisterEnd(battleConfig.offlineMode ? battleConfig.InvokeOnBattleWonCallback : () => ShowEnd(isWon: true, result))) yield break;
         // Before anybody cheers: a window that closes meanwhile takes nothing away.
-        var result = battleConfig.offlineMode ? null : SettleVictory();
+        if (!battleConfig.offlineMode) result = SettleVictory();
+        StopFighting(TrackingManager.MISSION_STATUS.COMPLETED);
+        battleRecorder?.SetVictory();
         yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleVictory);
         yield return Celebrate(playerControllers[0], endBattleVictoryFb);
-        if (battleConfig.offlineMode) battleConfig.InvokeOnBattleWonCallback();
-        else if (result is not null) yield return DisplayResultScreen(result);
+        if (result is not null) yield return WaitForResult();
+        GoOn();
     }
 
     BattleResultScreen.NavigationData? SettleVictory()
@@ -33,8 +38,7 @@ public partial class BattleRunner
 
     protected virtual void OnPlayerAboutToLoose()
     {
-        if (battleEndRegistered) return;
-        battleEndRegistered = true;
+        if (!RegisterEnd(NoRevivePlayer)) return;
         ClosePauseMenu();
         var data = GameDataManager.Current!;
         // Whoever falls in a castle stays down.
@@ -70,13 +74,19 @@ public partial class BattleRunner
 
     protected virtual IEnumerator OnPlayerLose()
     {
-        if (!RegisterEnd(TrackingManager.MISSION_STATUS.FAILED)) yield break;
+        var hasResult = !battleConfig.isTutorialStep && !battleConfig.offlineMode;
+        BattleResultScreen.NavigationData? result = null;
+        if (!RegisterEnd(() =>
+            {
+                battleConfig.InvokeOnBattleLostCallback();
+                if (hasResult) ShowEnd(isWon: false, result);
+            })) yield break;
+        if (hasResult) result = SettleDefeat();
+        StopFighting(TrackingManager.MISSION_STATUS.FAILED);
         battleRecorder?.SetDefeat();
-        var result = battleConfig.isTutorialStep || battleConfig.offlineMode ? null : SettleDefeat();
         yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleDefeat);
         yield return Celebrate(playerControllers[1], endBattleDefeatFb);
-        battleConfig.InvokeOnBattleLostCallback();
-        if (result is not null) OpenResult(result);
+        GoOn();
     }
 
     BattleResultScreen.NavigationData? SettleDefeat()
@@ -105,12 +115,11 @@ public partial class BattleRunner
         return ended;
     }
 
-    public IEnumerator DisplayResultScreen(BattleResultScreen.NavigationData data)
+    IEnumerator WaitForResult()
     {
         Hud?.EnablePauseButton(false);
         Hud?.EnableSpeedButton(false);
         yield return Wait.Seconds(delayAfterBattle);
-        OpenResult(data);
     }
 
     /// <summary>The units of the player's side on the field, and those of them that live.</summary>
@@ -123,14 +132,18 @@ public partial class BattleRunner
     }
 
     /// <summary>False when the end was registered before.</summary>
-    bool RegisterEnd(TrackingManager.MISSION_STATUS status)
+    bool RegisterEnd(Action wayOn)
     {
         if (battleEndRegistered) return false;
-        battleEndRegistered = true;
+        (battleEndRegistered, this.wayOn) = (true, wayOn);
+        return true;
+    }
+
+    void StopFighting(TrackingManager.MISSION_STATUS status)
+    {
         ClosePauseMenu();
         if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(status, battleConfig, playerControllers[1].battleLibPlayer.currentTeam);
         SetBattleTimeScale(1);
-        return true;
     }
 
     IEnumerator EndWithScripts(BattleScriptRunner.Flag outcome)

@@ -7,6 +7,22 @@ public partial class BattleRunner
     internal bool IsWaitingForSomebody =>
         !battleStarted || battleEndRegistered || Clock.Scale == 0 || battleScriptRunner?.IsScriptRunning() != false || humanController!.IsWaitingForPlayer || humanController.IsBusyElsewhere;
 
+    /// <summary>The battle is over, and nothing leads on: neither what was begun at its end, nor the player, who is asked nothing.</summary>
+    internal bool IsLeftAlone => battleEndRegistered && wayOn is not null && currentRoutine is null or { IsDone: true }
+        && !SceneFieldManager.IsSceneLoading && MenuManager.GetInstance()?.ActivePopup is null && AdsManager.GetInstance()?.IsAdPlaying != true;
+
+    /// <summary>Where the end leads; home when that fails.</summary>
+    internal void GoOn()
+    {
+        (var next, wayOn) = (wayOn, null);
+        try { next?.Invoke(); }
+        catch (Exception fault)
+        {
+            Log.Error(fault, "The end of the battle could not be shown");
+            Leave(isWon: false);
+        }
+    }
+
     /// <summary>Ends whatever the battle waits for, and answers what that was.</summary>
     internal string ReleaseTurn()
     {

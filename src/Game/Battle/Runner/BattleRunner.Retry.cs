@@ -31,7 +31,7 @@ public partial class BattleRunner
     protected virtual IEnumerator ResetBattle()
     {
         KeepScreenAwake(true);
-        battleEndRegistered = true;
+        (battleEndRegistered, wayOn) = (true, () => Leave(isWon: false));
         round?.Cancel();
         round = null;
         libBlessingsList = null;
@@ -84,18 +84,18 @@ public partial class BattleRunner
     /// <summary>What every end without a winner does.</summary>
     void EndBlock(TrackingManager.MISSION_STATUS reason)
     {
+        RegisterEnd(OpenForfeit);
         foreach (var side in playerControllers) side.SetIsTurn(false);
         humanController?.WithdrawChoices();
         Hud?.SetPreventAutoButtonPressForBattle(false);
         Hud?.SetPreventAutoButtonPress(false);
         Hud?.SetPreventPlayerAction(false);
-        battleEndRegistered = true;
-        ClosePauseMenu();
         round?.Cancel();
         currentRoutine?.Stop();
         currentRoutine = null;
-        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(reason, battleConfig, playerControllers[1].battleLibPlayer.currentTeam);
-        SetBattleTimeScale(1);
+        StopFighting(reason);
         battleConfig.InvokeOnBattleLostCallback();
+        // Whoever runs the steps goes on.
+        if (battleConfig.isTutorialStep) wayOn = null;
     }
 }

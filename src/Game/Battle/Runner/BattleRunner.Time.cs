@@ -72,7 +72,8 @@ public partial class BattleRunner
     /// <summary>Real time counts, pauses included.</summary>
     void CheckTimer()
     {
-        if (battleEndRegistered || battleStartTime <= 0 || battleTimer <= 0) return;
+        // Who has struck the last blow in time has won, though he hasn't cheered yet.
+        if (battleEndRegistered || battleStartTime <= 0 || battleTimer <= 0 || IsBattleOver()) return;
         battleCurTime = (float)Clock.RealTime;
         if (battleCurTime - battleStartTime <= battleTimer) return;
         battleTimer = 0;

@@ -1,6 +1,9 @@
 namespace TinAndThread;
 
-/// <summary>What a battle that is over does to the account: loot, stars, records, missions and towers. Answers what the result screen shows.</summary>
+/// <summary>
+/// What a battle that is over does to the account: loot, stars, records, missions and towers. Answers what the result screen shows;
+/// null when it could not be booked.
+/// </summary>
 public static class BattleSettlement
 {
     public static BattleResultScreen.NavigationData? Win(BattleLaunchConfig config, int turns, List<int> units, List<int> alive)
@@ -14,40 +17,59 @@ public static class BattleSettlement
         };
         var score = battle.mode == BattleModeEnum.SPECIAL ? ComputeScore(config, turns, request) : null;
         var isFirstTime = !history.IsBattleCompleted(battle.internalId);
-        var response = new EndBattleResponse();
         var known = player.GetUnitManager().GetUnitListCopy();
-        // Before the loot: its hours of production are shown at the rate that holds from now on.
-        if (isFirstTime && battle.mode == BattleModeEnum.NORMAL) response.idleManager = TakeTower(player.GetIdleManager(), battle.internalId);
-        OfflineHelper.ComputeLootsLocally(battle, response, isFirstTime, 1);
-        if (score is not null && (config.eventData as RulesEventData)?.ScoreItem is { } points) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, points, score.Points);
-        if (config is { pvpOpponent: { } beaten, eventData: PvpEventData { scoreItem: { } cups } arena }) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, cups, (long)(ArenaRivals.GetPrize(arena, beaten) * GetAdBoost(arena)));
-        OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)battle.mode);
-
-        BattleNetworkHelper.OnEndBattleResponse(request, response, config);
-        Record(history, battle, request, response);
-        var events = player.GetEventHistoryManager();
-        events.RefreshEventCurrentRanks(config.eventData as RulesEventData);
-        if (config.pvpOpponent is { } opponent && config.eventData is not null) opponent.rank = events.GetLeaderboardRank(events.GetCurrentLeaderboardPersonalKey(config.eventData.internalId));
-        user.SaveLocally();
-        // Whoever fought already needs no welcome.
-        NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!).Where(toy => !units.Contains(toy.internalId)));
-        Announce(battle, history.GetBattleHistorySummary(battle)?.count ?? 0);
-        return new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, response.loots, -1, score)
+        BattleResultScreen.NavigationData? result = null;
+        BattleNetworkHelper.EndBattle(config, Book, answer =>
         {
-            standing = alive,
-            opensTheWay = isFirstTime && battle is { mode: BattleModeEnum.NORMAL, regionDataId: > 0, IsShooter: false } && !config.isTutorialStep,
-        };
+            if (answer?.GetResponse<EndBattleResponse>() is not { } booked) return;
+            result = new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, booked.loots, -1, score)
+            {
+                standing = alive,
+                opensTheWay = isFirstTime && battle is { mode: BattleModeEnum.NORMAL, regionDataId: > 0, IsShooter: false } && !config.isTutorialStep,
+            };
+            // Whoever fought already needs no welcome.
+            NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!).Where(toy => !units.Contains(toy.internalId)));
+            Announce(battle, history.GetBattleHistorySummary(battle)?.count ?? 0);
+        });
+        return result;
+
+        EndBattleResponse Book()
+        {
+            var response = new EndBattleResponse();
+            if (isFirstTime && battle.mode == BattleModeEnum.NORMAL)
+            {
+                // Before the loot: its hours of production are shown at the rate that holds from now on.
+                response.idleManager = TakeTower(player.GetIdleManager(), battle.internalId);
+                if (battle.nodeType == BattleNodeEnum.Type.CASTLE) response.takenTowers = [.. history.GetTowersTaken(), battle.internalId];
+            }
+            OfflineHelper.ComputeLootsLocally(battle, response, isFirstTime, 1);
+            if (score is not null && (config.eventData as RulesEventData)?.ScoreItem is { } points) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, points, score.Points);
+            if (config is { pvpOpponent: { } beaten, eventData: PvpEventData { scoreItem: { } cups } arena }) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, cups, (long)(ArenaRivals.GetPrize(arena, beaten) * GetAdBoost(arena)));
+            OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)battle.mode);
+
+            // Before the loot is taken: should anything fail here, a first win is still to come, with all that it brings.
+            Record(history, battle, request, response);
+            BattleNetworkHelper.OnEndBattleResponse(request, response, config);
+            var events = player.GetEventHistoryManager();
+            events.RefreshEventCurrentRanks(config.eventData as RulesEventData);
+            if (config.pvpOpponent is { } opponent && config.eventData is not null) opponent.rank = events.GetLeaderboardRank(events.GetCurrentLeaderboardPersonalKey(config.eventData.internalId));
+            return response;
+        }
     }
 
     /// <summary>What was reached still pays.</summary>
     public static BattleResultScreen.NavigationData? Lose(BattleLaunchConfig config, int lastWave, int waves)
     {
-        if (User.GetInstance() is not { } user) return null;
-        var response = new EndBattleResponse();
-        OfflineHelper.ComputeLootsLocally(config.battle, response, false, waves == 0 ? 0 : (float)lastWave / waves);
-        BattleNetworkHelper.OnEndBattleResponse(new() { battleId = config.battle.internalId }, response, config);
-        user.SaveLocally();
-        return new(config, BattleResultScreen.NavigationData.Result.DEFEAT, 0, response.loots, lastWave);
+        if (User.GetInstance() is null) return null;
+        BattleResultScreen.NavigationData? result = null;
+        BattleNetworkHelper.EndBattle(config, () =>
+        {
+            var response = new EndBattleResponse();
+            OfflineHelper.ComputeLootsLocally(config.battle, response, false, waves == 0 ? 0 : (float)lastWave / waves);
+            BattleNetworkHelper.OnEndBattleResponse(new() { battleId = config.battle.internalId }, response, config);
+            return response;
+        }, answer => result = answer?.GetResponse<EndBattleResponse>() is { } booked ? new(config, BattleResultScreen.NavigationData.Result.DEFEAT, 0, booked.loots, lastWave) : null);
+        return result;
     }
 
     public static int CalculateStar(int numUnits, int numUnitsAlive) => Math.Clamp(3 - (numUnits - numUnitsAlive), 1, 3);
@@ -76,11 +98,11 @@ public static class BattleSettlement
         return new(config.eventData?.Efficiency == true, turns, request.enemyPower, heroBonus, GetAdBoost(config.eventData as RulesEventData));
     }
 
-    /// <summary>None when the battle holds no tower.</summary>
+    /// <summary>None when the battle holds no tower, or has given it already.</summary>
     static IdleManager? TakeTower(IdleManager idle, int battleId)
     {
         var table = GameDataManager.Current?.GetJsonGameData<IdleModeLootData>(JsonGameDataType.IDLE_MODE);
-        if (table is null || table.perBattleFormat && !table.HasIdleForBattle(battleId)) return null;
+        if (table is null || table.perBattleFormat && !table.HasIdleForBattle(battleId) || idle.GetTowerList().Contains(battleId)) return null;
         idle.AddTower(battleId);
         return idle;
     }

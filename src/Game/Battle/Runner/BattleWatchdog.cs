@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 /// <summary>
 /// A battle goes on only because everything that it starts reports its end. When nothing has moved for longer than the longest
-/// feedback takes, this says who holds the battle up, and lets it go on.
+/// feedback takes, this says who holds the battle up, and lets it go on. When something fails after its end, it leads the player out all the same.
 /// </summary>
 public sealed class BattleWatchdog(BattleRunner battle)
 {
@@ -18,6 +18,12 @@ public sealed class BattleWatchdog(BattleRunner battle)
 
     public void Step(float delta)
     {
+        if (battle.IsLeftAlone)
+        {
+            Interventions++;
+            battle.GoOn();
+            return;
+        }
         var now = battle.IsWaitingForSomebody ? -1 : Pulse();
         if (now != pulse || now == -1)
         {

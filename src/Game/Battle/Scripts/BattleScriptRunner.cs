@@ -42,7 +42,12 @@ public class BattleScriptRunner(BattleRunner? battleRunner)
     public void Update(float time)
     {
         if (currentScript is null) return;
-        currentScript.Update(time);
+        try { currentScript.Update(time); }
+        catch (Exception fault)
+        {
+            Log.Error(fault, "A script ends early");
+            currentScript = null;
+        }
         if (currentScript is null || currentScript.IsRunning()) return;
         currentScript = null;
         CheckForScriptToStart();

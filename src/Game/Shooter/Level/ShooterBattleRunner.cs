@@ -84,25 +84,28 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
     {
         if (isOver || levelManager is not { CurrentState: ShooterLevelManager.GameState.End } level) return;
         isOver = true;
+        BattleResultScreen.NavigationData? result = null;
+        // First of all: whatever fails meanwhile, the player isn't kept here.
+        After(level.IsWon ? VictoryDelay : DefeatDelay, () => Show(level.IsWon, result));
+        // Before anybody cheers: a window that closes meanwhile takes nothing away.
+        if (HasResult(level.IsWon)) result = Settle(level);
         pause.Close();
         if (!battleConfig.offlineMode)
             TrackingManager.TrackBattleStatus(level.IsWon ? TrackingManager.MISSION_STATUS.COMPLETED : TrackingManager.MISSION_STATUS.FAILED, battleConfig, level.CurrentStepIndex);
-        // Before anybody cheers: a window that closes meanwhile takes nothing away.
-        var result = Settle(level);
-        After(level.IsWon ? VictoryDelay : DefeatDelay, () => Show(level.IsWon, result));
     }
+
+    bool HasResult(bool isWon) => !battleConfig.offlineMode && (isWon || !battleConfig.isTutorialStep);
 
     void Show(bool isWon, BattleResultScreen.NavigationData? result)
     {
         if (!isWon) battleConfig.InvokeOnBattleLostCallback();
         else if (battleConfig.offlineMode) battleConfig.InvokeOnBattleWonCallback();
-        if (result is not null) OpenResult(result);
+        if (HasResult(isWon)) ShowEnd(isWon, result);
     }
 
     /// <summary>The steps that were done still pay.</summary>
     BattleResultScreen.NavigationData? Settle(ShooterLevelManager level)
     {
-        if (battleConfig.offlineMode || !level.IsWon && battleConfig.isTutorialStep) return null;
         if (!level.IsWon) return BattleSettlement.Lose(battleConfig, level.CurrentStepIndex, level.StepCount);
         var squad = level.Players.Where(static toy => toy.Stats.UnitConfig is PlayableUnitConfig && !toy.IsGuest).ToList();
         return BattleSettlement.Win(battleConfig, 0, Ids(squad), Ids(squad.Where(static toy => !toy.IsDead)));

@@ -44,6 +44,22 @@ public static class BattleNetworkHelper
         return new NetworkResult(response);
     });
 
+    /// <summary>Books the end of a battle and saves it. A try that can't be booked has cost nothing.</summary>
+    public static void EndBattle(BattleLaunchConfig ended, Func<EndBattleResponse> book, NetworkCallback callback)
+    {
+        // Only tries that began here were paid for.
+        var price = ended.battleToken == battleToken ? ended.battle.costs : [];
+        OfflineService.Answer(result =>
+        {
+            if (result?.error is not null)
+            {
+                OfflineHelper.GiveBack(price);
+                User.GetInstance()!.SaveLocally();
+            }
+            callback(result);
+        }, () => new NetworkResult(book()));
+    }
+
     /// <summary>Applies the end of a battle to the player's state. Whoever calls it saves.</summary>
     public static void OnEndBattleResponse(EndBattleRequest request, EndBattleResponse response, BattleLaunchConfig battleLaunchConfig)
     {

@@ -26,15 +26,14 @@ public static partial class OfflineHelper
     }
 
     /// <summary>Whoever gets nothing pays nothing. What he gets back counts as his, not as won.</summary>
-    internal static void GiveBackBill()
+    internal static void GiveBack(List<Cost> price)
     {
-        foreach (var cost in Bill)
+        foreach (var cost in price)
         {
             Add(cost.item, cost.quantity, ReceivableSourceEnum.LOADING, ReceivableSourceEnum.LOADING);
             if (Player.GetInventoryManager().GetStack(cost.item) is { } stack) stack.total -= cost.quantity;
             EventEnergy.Settle(cost.item);
         }
-        Bill = [];
     }
 
     static void Add(ItemData item, long quantity, ReceivableSourceEnum source, ReceivableSourceEnum sourceOfTarget)

@@ -26,7 +26,7 @@ static class OfflineService
             result = NetworkResult.Failure(ServerError.UNKOWN_ERROR);
         }
         if (result?.error is null) User.GetInstance()!.SaveLocally();
-        else OfflineHelper.GiveBackBill();
+        else OfflineHelper.GiveBack(OfflineHelper.Bill);
         Call(callback, result);
     }
 

@@ -512,6 +512,17 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.True(host.Shows(TextProvider.GetText("PVP_TIME_OUT")));
     }
 
+    [Fact]
+    public void WhoStrikesTheLastBlowInTimeHasWon()
+    {
+        Start(strength: 1, new PvpEventData { battleTimeLimit = 20 }, 1);
+        host.Until(static () => Runner.GetCurrentBattleTimer() == 0, "the last second", 3000);
+        host.RunSeconds(0.8f);
+        Strike();
+        host.Until(static () => OpenPopup == ScreenType.BATTLE_RESULT, "the result", 3000);
+        Assert.Equal(BattleResultScreen.NavigationData.Result.VICTORY, ((BattleResultScreen.NavigationData)MenuManager.GetInstance()!.ActivePopup!.Data).result);
+    }
+
     /// <summary>Nor does the card that is watched for it.</summary>
     [Fact]
     public void TheOfferToGoOnTakesNoTime()

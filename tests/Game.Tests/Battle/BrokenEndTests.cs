@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace TinAndThread.Tests;
+
+/// <summary>Whatever fails between the last blow and the result, nobody stays in a battle that is over.</summary>
+public sealed class BrokenEndTests : IDisposable
+{
+    const int Price = 3;
+
+    readonly HeadlessHost host = new(GameWorld.Create());
+    readonly BattleData battle;
+
+    public BrokenEndTests()
+    {
+        GameServices.StartAtHome();
+        host.AwaitScreen();
+        var data = GameDataManager.Current!;
+        battle = new()
+        {
+            internalId = 999, loots = data.GetBattleDataList()[1].loots, costs = [new(data.GetCurrencyItemData(CurrencyEnum.ENERGY)!, Price)],
+            waves = [new() { enemies = [new() { unitData = data.GetBattleDataList()[1].GetWaves()[0].enemies.First(static foe => foe is not null)!.unitData, hp = 1, attack = 1, level = 1, starLevel = 1 }] }],
+        };
+    }
+
+    public void Dispose() => host.Dispose();
+
+    static BattleRunner Runner => BattleRunner.instance!;
+    static UserInfo Player => UserInfo.Get()!;
+    static long Keys => Player.GetCurrencyManager().GetCurrency(CurrencyEnum.ENERGY);
+    static long Gold => Player.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD);
+    static NavigationLayerData? Popup => MenuManager.GetInstance()?.ActivePopup?.Data;
+    int Wins => Player.GetBattleHistoryManager().GetBattleHistorySummary(battle)?.count ?? 0;
+
+    BattleLaunchConfig Begin()
+    {
+        var token = 0;
+        BattleNetworkHelper.StartBattle(new(), battle, answer => token = answer!.GetResponse<StartBattleResponse>()!.battleToken);
+        var hero = new PlayableUnitConfig();
+        hero.Init(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
+        var launch = new BattleLaunchConfig(battle, [new([hero])], token, static () => true, static answer => answer(null));
+        SceneFieldManager.GetInstance()!.StartBattle(launch);
+        host.Until(static () => BattleRunner.instance?.GetHumanController() is { IsWaitingForPlayer: true } && SceneFieldManager.IsAtRest, "the first choice", 3000);
+        return launch;
+    }
+
+    void Win() => host.Tap(Runner.GetHumanController()!.GetPlayerCamera()!.GetCamera().ToScreen(Runner.GetPlayers()[1].GetUnits().First().Transform.WorldPosition - new Vector2(0, 60)));
+
+    static bool IsAtHome() => SceneFieldManager.GetInstance() is { CurrentNavigationData.screenType: ScreenType.HOME } && SceneFieldManager.IsAtRest;
+
+    [Fact]
+    public void WhatCannotBeBookedHasCostNothing()
+    {
+        var (keys, gold) = (Keys, Gold);
+        Begin();
+        Assert.Equal(keys - Price, Keys);
+        battle.loots = [.. battle.loots, new() { dropType = Loot.DropType.COMBINED, lootData = new SimpleLootData { quantity = 1 } }];
+        Win();
+        host.Until(static () => Popup is GenericErrorPopup.NavigationData, "the excuse", 3000);
+        host.Tap("OK");
+        host.Until(IsAtHome, "the home page", 3000);
+        Assert.Equal((keys, gold, 0), (Keys, Gold, Wins));
+        User.GetInstance()!.Load();
+        Assert.Equal(keys, Keys);
+    }
+
+    [Fact]
+    public void WhoeverCannotCheerHasWonAllTheSame()
+    {
+        var gold = Gold;
+        Begin();
+        ((Hud)Runner.GetHumanController()!.GetHud()!).lifeBarParent = null!;
+        Win();
+        host.Until(static () => Popup is BattleResultScreen.NavigationData { result: BattleResultScreen.NavigationData.Result.VICTORY }, "the result", 3000);
+        var got = ((BattleResultScreen.NavigationData)Popup!).loots!.First(static loot => loot.instanceId == GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.GOLD)!.internalId).quantity;
+        host.RunSeconds(20);
+        Assert.Equal((gold + got, 1), (Gold, Wins));
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void NobodyStaysWhenADefeatFails(bool givesUp)
+    {
+        Begin().AddOnLooseCallback(static () => throw new InvalidOperationException("on purpose"));
+        if (givesUp)
+        {
+            host.Press(Key.Back);
+            host.Tap("GIVE_UP");
+            host.Tap("GIVE_UP");
+            host.Until(static () => Popup is BattleResultScreen.NavigationData, "the result", 3000);
+            return;
+        }
+        Runner.ScriptRunner!.SetDefeatFlag();
+        Runner.GetHumanController()!.SetAutoBattle(true);
+        host.Until(IsAtHome, "the home page", 3000);
+    }
+}
