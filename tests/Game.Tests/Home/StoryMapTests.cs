@@ -139,6 +139,24 @@ public sealed class StoryMapTests : AtHome
         Assert.Equal((10, true), (Map.GetSelectedBattleNode()!.GetBattleData()!.internalId, ((UiBattleNodeCastle)Map.GetBattleNode(9)!.view).Light.Object.IsActive));
     }
 
+    /// <summary>The fight may begin elsewhere, and others may follow before the map is opened.</summary>
+    [Fact]
+    public void ALordIsSeenGoingFreeHoweverLateThePlayerComes()
+    {
+        Win(1, 8);
+        BattleSettlement.Win(new(Battle(9), [], 1, static () => true, null), 3, [1], [1]);
+        Win(10, 10);
+        host.Tap("MAP");
+        host.Until(() => host.Shows(TextProvider.GetText("REGION_FREED")), "the lamp");
+        host.Tap("REGION_ENTER");
+        AwaitMap();
+        Assert.Equal(11, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+        host.Press(Key.Back);
+        host.Tap("MAP");
+        AwaitMap();
+        Assert.Equal(11, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+    }
+
     [Fact]
     public void TheLordOfARegionOpensTheNextOne()
     {

@@ -79,7 +79,6 @@ public abstract partial class BaseMapUi
     IEnumerator ShowWin(BattleNode won, BattleNode? next, BattleNode[] beside)
     {
         History.ClearNewlyUnlockedBattles(gameMode);
-        History.ClearNewlyUnlockedTowers();
         // Whoever is in a hurry fights on while the toy still walks.
         if (next?.GetBattleData() is { } battle) BattleSelected?.Invoke(battle, RegionOf(next)!);
         yield return StartRoutine(won.view is UiBattleNodeCastle castle ? PlayTowerUnlockAnimation(won, castle) : PlayBeatenNodeAnimation(won));

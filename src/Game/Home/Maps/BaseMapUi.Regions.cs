@@ -82,10 +82,20 @@ public abstract partial class BaseMapUi
         // Where the battles begin again, every win opens the next one.
         var isNews = fought is not null && (Loops ? History.lastBeatenBattle is not null : History.IsLastBeatenBattleFirstTime(gameMode));
         (History.lastBeatenBattle, History.lastFoughtBattle) = (null, null);
-        if ((fought ?? NextIn(region)) is { } node) Open(node);
+        var won = FindFreedLord() ?? (isNews ? fought : null);
+        if ((won ?? fought ?? NextIn(region)) is { } node) Open(node);
         OnCameraMoved();
         IsReadyForDisplay = true;
-        StartRoutine(CheckStartAnimations(isNews ? fought : null));
+        StartRoutine(CheckStartAnimations(won));
+    }
+
+    /// <summary>Other fights may have followed, or other maps, since he was beaten. Too far from here he is no news any more.</summary>
+    BattleNode? FindFreedLord()
+    {
+        if (gameMode != BattleModeEnum.NORMAL) return null;
+        var lord = History.GetNewlyUnlockedTowers().Select(GetBattleNode).LastOrDefault(static node => node is not null);
+        History.ClearNewlyUnlockedTowers();
+        return lord;
     }
 
     /// <summary>Loads it and its neighbours; the others may go.</summary>
