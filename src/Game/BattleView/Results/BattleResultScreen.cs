@@ -8,6 +8,12 @@ public sealed partial class BattleResultScreen : BasePopup
     NavigationData battleResultData = null!;
     bool continueRegistered, doubleLootAwarded;
 
+    /// <summary>It may still be giving up, or striking the last foe.</summary>
+    readonly HastyFinger finger = new();
+
+    /// <summary>The buttons that take something from the player.</summary>
+    public List<Button> costly = [];
+
     /// <summary>A tap that was meant for the last foe hurries nothing.</summary>
     protected override float SettlingTime => 1;
 
@@ -20,12 +26,18 @@ public sealed partial class BattleResultScreen : BasePopup
     {
         audioFilterName = "Quiet";
         base.Init(navigationData);
+        finger.Surprise();
         battleResultData = (NavigationData)navigationData;
         var victory = battleResultData.result == NavigationData.Result.VICTORY;
         (uiVictory.Object.IsActive, uiDefeat.Object.IsActive) = (victory, !victory);
         if (victory) uiVictory.Init(battleResultData);
         else uiDefeat.Init(battleResultData, this);
     }
+
+    /// <summary>The tap was meant for what lay there before.</summary>
+    public bool IsTappedBlindly => costly.Exists(finger.IsOn);
+
+    protected override void OnFrame() => costly.ForEach(finger.Fade);
 
     /// <summary>Hurries the rewards first, then shows the new rank if there is one, then leaves.</summary>
     public void OnContinue()
@@ -64,7 +76,7 @@ public sealed partial class BattleResultScreen : BasePopup
     /// <summary>Once for each battle, whether the player watches the ad to its end or not.</summary>
     public void OnDoubleLoot()
     {
-        if (doubleLootAwarded || !battleResultData.OffersDouble) return;
+        if (doubleLootAwarded || !battleResultData.OffersDouble || IsTappedBlindly) return;
         doubleLootAwarded = true;
         EveningCard.Show(GameDataManager.Current!.reviveAds, GameDataManager.Current.doubleLootOffer, isWatched =>
         {

@@ -24,6 +24,7 @@ public sealed partial class UiDefeat
                 (panel.retry = RetryButton.Make(panel.RetryBattle, Look.Go, 96)).Share(1.2f)).Pad(0, 12, 0, 0));
         panel.currentRank = rank.Object.GetInChildren<Label>()!;
         panel.doubleLoot = again;
+        screen.costly.AddRange(again, panel.retry.cost!.multiState!.button!);
         panel.defeatClassicObjects = [panel.retry];
         panel.defeatPvpObjects = [rank];
         var frame = ResultFrame.Make("DEFEAT", "plum", content);

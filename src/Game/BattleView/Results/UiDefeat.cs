@@ -60,7 +60,10 @@ public sealed partial class UiDefeat : UiBehaviour
     }
 
     /// <summary>The runner closes this screen when the battle begins again.</summary>
-    public void RetryBattle() => resultData.battleRunner?.StartBattle(RefreshRetry);
+    public void RetryBattle()
+    {
+        if (!container.IsTappedBlindly) resultData.battleRunner?.StartBattle(RefreshRetry);
+    }
 
     public void OnButtonMap()
     {

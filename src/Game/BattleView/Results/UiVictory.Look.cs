@@ -35,6 +35,7 @@ public sealed partial class UiVictory
         panel.reasonRow = reasons.Object;
         panel.arenaObjects = [arena.Object];
         panel.doubleLoot = [again.Object];
+        screen.costly.Add(again);
         panel.starRow = Ui.Layers(panel.Star(-186, 60, 168, -14), panel.Star(0, 0, 222, 0), panel.Star(186, 60, 168, 14)).Size(560, 240).At(Align.Top, 0, -282);
         panel.trophy = Ui.Icon("mark-trophy", 210).At(Align.Top, 0, -256);
         return Ui.Layers(

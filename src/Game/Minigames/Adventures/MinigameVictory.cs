@@ -10,7 +10,10 @@ public sealed class MinigameVictory : PopupResultRewards
 
     public MenuSound jingle = new() { clip = new("music/joy") };
     Label textEndSentence = null!, best = null!;
-    Button again = null!;
+    Button again = null!, leave = null!;
+
+    /// <summary>It may still be playing.</summary>
+    readonly HastyFinger finger = new();
     SceneObject rewards = null!, laughing = null!;
     StackLayout stars = null!;
 
@@ -24,12 +27,13 @@ public sealed class MinigameVictory : PopupResultRewards
             popup.laughing = Ui.Layers(ResultToy.Cheering(LeadingToy.Look, -640, 90), ResultToy.Cheering(LeadingToy.Friend, 640, 90)).Fill().Object,
             Ui.Popup("ADVENTURE_SOLVED", 900, Ui.Column(30, popup.textEndSentence, popup.stars = Ui.Row(14).Aligned(Align.Centre),
                 popup.best = Ui.Text("", Style.Title.Sized(46) with { Colour = Palette.Gold }).Aligned(Align.Centre).Shrinks(30), popup.rewards,
-                Ui.Row(20, (popup.again = Ui.Button("ADVENTURE_AGAIN", Look.Second, popup.PlayAgain, height: 96)).Share(), Ui.Button("GREAT", Look.Go, popup.Close, height: 96).Share())))).Fill();
+                Ui.Row(20, (popup.again = Ui.Button("ADVENTURE_AGAIN", Look.Second, popup.PlayAgain, height: 96)).Share(), (popup.leave = Ui.Button("GREAT", Look.Go, popup.Thank, height: 96)).Share())))).Fill();
     });
 
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
+        finger.Surprise();
         var data = (NavigationData)navigationData;
         textEndSentence.Says(data.minigameData.minigameEndSentence, $"{data.score}");
         rewards.IsActive = data.shownLoots.Count > 0;
@@ -44,6 +48,12 @@ public sealed class MinigameVictory : PopupResultRewards
         else if (jokes.Count > 0) best.Says("ADVENTURE_JOKES", $"{found}", $"{jokes.Count}");
         else ShowScore(data.score, data.best);
         SoundManager.GetInstance()?.PlayJingle(jingle);
+    }
+
+    protected override void OnFrame()
+    {
+        finger.Fade(again);
+        finger.Fade(leave);
     }
 
     /// <summary>One for each joke.</summary>
@@ -74,8 +84,14 @@ public sealed class MinigameVictory : PopupResultRewards
     /// <summary>The buttons lie higher when a round paid nothing: a second tap at the old place is no wish to leave.</summary>
     public override void OnTapBeside() { }
 
+    void Thank()
+    {
+        if (!finger.IsOn(leave)) Close();
+    }
+
     void PlayAgain()
     {
+        if (finger.IsOn(again)) return;
         Leave();
         MinigameManager.GetInstance()?.PlayAgain();
     }

@@ -1,14 +1,9 @@
-using System.Numerics;
-
 namespace TinAndThread;
 
 /// <summary>The missions of one list. What is collected flies to the header, and its row makes room for the others.</summary>
 public sealed class MissionPanel : UiBehaviour, IMissionPanel
 {
     const float Apart = 20;
-
-    /// <summary>A finger that has moved so far has left the button that it was on. One that stays is given so long to see what came under it.</summary>
-    const float Away = 60, TimeToSee = 1.5f;
 
     const int NoMission = -1;
 
@@ -20,15 +15,16 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
     public MenuSound collectSound = new() { clip = new("interface/collect") };
     readonly List<UIMissionBase> uiMissions = [];
     MissionListData? currentList;
-    double openedAt, seenAt;
-
-    /// <summary>Where it was when the rows moved.</summary>
-    Vector2 finger;
+    double openedAt;
 
     /// <summary>A collection has been shown to its end.</summary>
     public event Action? ClaimCallback;
 
     public Collecting Collecting { get; }
+
+    /// <summary>It may still be collecting when the rows have moved.</summary>
+    public HastyFinger Finger { get; private set; } = new();
+
     public float Scrolled { get => missionScrollRect.Position.Y; private set => missionScrollRect.Position = new(0, value); }
 
     public MissionPanel() => Collecting = new(this);
@@ -51,8 +47,8 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
         var before = isNew ? [] : uiMissions.Where(static row => row.ObjectActive).Select(static row => row.HasLeft ? NoMission : row.Id).ToList();
         currentList = missionList;
         var infos = UIMissionInfo.Of(missionList, active, forcedMission);
-        if (isNew) seenAt = 0;
-        else if (!before.SequenceEqual(infos.Select(static info => info.step.id))) (finger, seenAt) = (World.Current.Input.Pointer, Clock.UnscaledTime + TimeToSee);
+        if (isNew) Finger = new();
+        else if (!before.SequenceEqual(infos.Select(static info => info.step.id))) Finger.Surprise();
         while (uiMissions.Count < infos.Count) uiMissions.Add(AddRow());
         for (var i = 0; i < uiMissions.Count; i++)
         {
@@ -68,17 +64,6 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
         Layout.RebuildNow(missionScrollRect.Content);
         Scrolled = scrolled;
         openedAt = Clock.UnscaledTime + infos.Count(info => !info.claimed && info.Completed) * timeToWaitBetweenMissions;
-    }
-
-    /// <summary>It came under a finger that may still be collecting: until that has left, or has rested for a moment, it doesn't mean this button.</summary>
-    public bool HasSlidUnderFinger(Button button) => Clock.UnscaledTime < seenAt && button.Rect.Contains(button.Rect.ToLocal(finger));
-
-    /// <summary>It taps on without looking.</summary>
-    public void GiveMoreTimeToSee() => seenAt = Clock.UnscaledTime + TimeToSee;
-
-    protected override void OnFrame()
-    {
-        if ((World.Current.Input.Pointer - finger).Length() > Away * Canvas.PixelsPerUnit) seenAt = 0;
     }
 
     public void Collect(UIMissionBase mission)

@@ -58,18 +58,14 @@ public sealed class UIMission : UIMissionBase
 
     void Go()
     {
-        if (Panel.HasSlidUnderFinger(face))
-        {
-            Panel.GiveMoreTimeToSee();
-            return;
-        }
+        if (Panel.Finger.IsOn(face)) return;
         if (Mission!.goType == MissionGoScreenType.WEBSITE) MissionWebsite.Visit(Mission, CollectRefresh);
         else MissionWay.Go(Mission);
     }
 
     protected override void OnFrame()
     {
-        var look = Panel.HasSlidUnderFinger(face) ? Look.Resting : Look.Second;
+        var look = Panel.Finger.IsOn(face) ? Look.Resting : Look.Second;
         if (MissionState == State.GO && face.Look != look) face.Look = look;
     }
 

@@ -383,12 +383,38 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.All(Runner.GetPlayers()[0].GetUnits(), unit => Assert.Equal(unit.battleLibUnit.GetTotalStats().hp * share, unit.battleLibUnit.currentHp, 1f));
         FightUntil(ScreenType.BATTLE_RESULT);
         RecordedBattle.PlayBack(RecordedBattle.Of(Runner), launch);
+        // It lies where the last foe stood.
+        host.RunSeconds(2);
         host.Tap("BATTLE_AGAIN");
         host.Until(IsAsked, "the battle begins anew", 3000);
         Assert.Equal((1, null), (Runner.GetNumberTurn(), OpenPopup));
 
         // Once an evening.
         FightUntil(ScreenType.BATTLE_RESULT);
+    }
+
+    /// <summary>"Again" comes to lie where he has just given up, and has its price.</summary>
+    [Fact]
+    public void WhoTapsOnWhileHeGivesUpBeginsNoFight()
+    {
+        var tries = 0;
+        Start(strength: 2000, 1).restartBattle = answer =>
+        {
+            tries++;
+            answer(null);
+        };
+        FightUntil(ScreenType.BATTLE_REVIVE_POPUP);
+        host.RunSeconds(1);
+        var place = ScreenReader.Middle(MenuManager.GetInstance()!.ActivePopup!.Object.All<Button>().First(static button => button.Label?.Key == "GIVE_UP"));
+        for (var i = 0; i < 40; i++)
+        {
+            host.Tap(place);
+            host.RunSeconds(0.3f);
+        }
+        Assert.Equal((0, ScreenType.BATTLE_RESULT), (tries, OpenPopup));
+        host.RunSeconds(2);
+        host.Tap(place);
+        Assert.Equal(1, tries);
     }
 
     [Fact]
