@@ -24,9 +24,9 @@ public class InstantBattleTests
         }
     }
 
-    /// <summary>The cards of battles promise what the button will bring.</summary>
+    /// <summary>The cards of battles promise what auto battle will bring that stays on.</summary>
     [Fact]
-    public void ToysThatAimLikeAutoBattleEndItAsTheButtonDoes()
+    public void ToysThatAimLikeAutoBattleEndItAsItDoes()
     {
         var data = GameDataManager.Current!;
         var heroes = data.GetPlayableUnitDataList().Values.Where(unit => (unit.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).ToArray();

@@ -9,7 +9,7 @@ enum Hand
     /// <summary>The first skill on whoever stands nearest.</summary>
     Hasty,
 
-    /// <summary>The button in battle.</summary>
+    /// <summary>Auto battle that stays on, with its one target after the other.</summary>
     Auto,
 
     /// <summary>Knows one rule: first whoever hits hardest.</summary>

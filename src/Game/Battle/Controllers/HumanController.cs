@@ -118,7 +118,7 @@ public partial class HumanController : PlayerController, IHudControllerInterface
     {
         if (selectedUnit is not { } unit || !isAutoBattleRunning && !unit.IsForcedAITriggered()) return false;
         if (waitUntilEndOfScriptAction || !battleRunner.IsAutoReady()) return true;
-        if (isAutoBattleRunning) ReplaceFallenTarget();
+        if (isAutoBattleRunning && HasAutoTarget()) ReplaceFallenTarget();
         if (ultimateUnit.OrNull()?.IsDead() != false) FreeUltimates();
         RecordUnitAction(unit.GetSlotSelecter(), BattleTurnAction.SPECIAL_ACION_CODE_USE_AI, null);
         hud?.DeactivateAllTutorialArrows();

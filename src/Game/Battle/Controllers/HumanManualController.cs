@@ -85,13 +85,11 @@ public class HumanManualController : HumanController
         else if (selectedUnit.OrNull() is { unitIsPlaying: false } unit && !unit.HasPlayed()) ShowActionButtons();
     }
 
-    /// <summary>Through the HUD, whose button shows it; the player's own choice for later battles stays.</summary>
+    /// <summary>Through the HUD, whose button shows it; the player's own choice for later battles stays. It also aims, which the button leaves to the toys.</summary>
     public override void SetAutoBattle()
     {
         unscaledTimeToWait = timeBeforeAutoPlay;
-        if (isAutoBattleRunning) return;
-        if (hud is not null) hud.SwitchAutoBattle();
-        else ToggleAutoBattle();
+        if (!isAutoBattleRunning && hud?.SwitchAutoBattle() != false) SetAutoBattle(true);
     }
 
     protected override void StartUnitAction(Unit unit)

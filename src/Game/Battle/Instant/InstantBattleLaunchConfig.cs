@@ -6,7 +6,7 @@ public sealed class InstantBattleLaunchConfig : BattleLaunchConfigBase
     /// <summary>For units of the first wave without an AI, by slot.</summary>
     public UnitAIData[] autoBattleAI = [];
 
-    /// <summary>The toys aim as they do for whoever switches auto battle on. Without it each chooses for itself.</summary>
+    /// <summary>The toys aim as they do while auto battle stays on from one battle to the next. Without it each chooses for itself, as for whoever presses its button.</summary>
     public bool aimsLikeAutoBattle;
 }
 

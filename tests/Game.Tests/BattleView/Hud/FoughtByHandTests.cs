@@ -654,6 +654,18 @@ public sealed class FoughtByHandTests : IDisposable
         static float Pitch() => World.Current.Sound.Mixer!.GetParameter("BattleSfxPitch");
     }
 
+    /// <summary>Who presses the button leaves each toy its own choice.</summary>
+    [Fact]
+    public void OnlyAutoBattleThatStaysOnAimsForThePlayer()
+    {
+        Start(strength: 300, 2);
+        host.Tap("AUTO");
+        host.Until(static () => Runner.GetNumberTurn() > 1, "the second turn", 3000);
+        Assert.False(Side.HasAutoTarget());
+        Runner.RetryBattle();
+        host.Until(static () => Runner.GetNumberTurn() == 1 && Side.HasAutoTarget(), "the first target", 3000);
+    }
+
     /// <summary>A dig fights by itself. What the player chose for other battles is his.</summary>
     [Fact]
     public void ADigChangesNobodysSettings()
@@ -663,6 +675,7 @@ public sealed class FoughtByHandTests : IDisposable
         hero.Init(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
         Scenes.StartBattle(new BattleLaunchConfig(dig, [new PlayableWaveReadOnly([hero])], 7, static () => true, static answer => answer(null)));
         host.Until(static () => BattleRunner.instance?.GetHumanController() is { isMyTurn: true } side && side.IsAutoBattleRunning(), "the dig's first turn", 3000);
+        Assert.True(Side.HasAutoTarget());
         Assert.Equal(AutoModeButton.AutoState.AUTO, Hud.autoButton.CurrentState);
         Assert.False(UserHelper.GetAutoModeKeepForBattleSave(dig.mode));
     }
