@@ -318,6 +318,27 @@ public sealed class TeamTests : IDisposable
         Assert.False(host.Shows($"{TextProvider.GetText("EFFECT_BONUS_HP")} +25%"));
     }
 
+    /// <summary>Nobody has learned one yet.</summary>
+    [Fact]
+    public void ToysOfOneTradeShowWhatTheyShare()
+    {
+        const int Learned = 1000;
+        var (master, friend) = (Data("tin-soldier"), Data("bear-medic"));
+        friend.traitMask = master.traitMask;
+        master.skills.passiveSkills = [new(), new(), new() { skillList = [master.Actions[0].skillList[0]] }];
+        Toy("tin-soldier").UpdateStats(1, Learned, 0, [], 0);
+        var shared = $"{TextProvider.GetText("UNIT_DETAIL_SYNERGY_TEXT")} 1";
+        TapCard("bear-medic");
+        Assert.Equal(0, Shown());
+        TapCard("bear-medic");
+        Assert.Equal(2, Shown());
+        host.Tap(host.World.Scenes.All<EditTeamBoostUnit>().First());
+        Settle();
+        Assert.True(host.Shows(TextProvider.GetText(master.Actions[0].skillList[0]!.GetNameLoca())));
+
+        int Shown() => host.Texts().Count(text => text == shared);
+    }
+
     [Fact]
     public void OnlyTheRarestOfBlessingsThatDoNotAddUpMakesATeamStronger()
     {

@@ -18,4 +18,6 @@ public sealed class EditTeamBoostUnit : Component
         var colour = boost.value < 0 ? Bad : Good;
         descriptionBoost.Say(() => $"{TextProvider.GetText(boostKey)} <color={colour}>{AuraBonuses.Value(boost)}</color>");
     }
+
+    public void SetText(string boostKey, string text) => descriptionBoost.Say(() => $"{TextProvider.GetText(boostKey)} <color={Good}>{text}</color>");
 }

@@ -9,6 +9,7 @@ public sealed class EditTeamUnitViewer : UiBehaviour
 
     public required UnitViewerImage unitViewer;
     readonly StackLayout boostContainer = Ui.Column(4).Aligned(Align.Centre).At(Align.Bottom, 0, 6);
+    SceneObject? family;
     float size;
     Tween? glide;
 
@@ -57,6 +58,19 @@ public sealed class EditTeamUnitViewer : UiBehaviour
             line.SetText(key, boost);
             boostContainer.Object.Add(line.Object);
         }
+    }
+
+    /// <summary>How many skills its trade shares; a tap tells them.</summary>
+    public void ShowFamily(SkillData[] skills)
+    {
+        family?.Destroy();
+        family = null;
+        if (skills.Length == 0) return;
+        var (trade, label) = (LoadedImage.Icon(40, 40), EditTeamBoostUnit.Make());
+        trade.LoadIcon(GameDataManager.Current?.GetTraitIcon(Unit.unitData!.traitMask));
+        label.SetText("UNIT_DETAIL_SYNERGY_TEXT", $"{skills.Length}");
+        family = Ui.Touchable(() => PopupManager.OpenPopup(new PopupSkillList.NavigationData(skills)), Ui.Row(4, trade, label));
+        boostContainer.Object.Add(family);
     }
 
     /// <summary>Hangs on a finger that pulls it from somewhere else.</summary>

@@ -125,7 +125,12 @@ public sealed class UITeamViewer : UiBehaviour
         }
         // Broad toys in front hide nobody's level.
         foreach (var stand in stands) stand.chip.Object.Index = int.MaxValue;
+        foreach (var viewer in viewers) viewer.ShowFamily(GetFamilySkills(viewer.Unit.unitData!.traitMask));
     }
+
+    /// <summary>What toys of one trade have learned for all of it; nobody shares it alone.</summary>
+    SkillData[] GetFamilySkills(TraitEnum trade) => viewers.FindAll(viewer => viewer.Unit.unitData!.traitMask == trade) is { Count: > 1 } family
+        ? [.. family.Select(static viewer => viewer.Unit.GetSkillData(BattleLib.SkillType.PassiveFamily)).OfType<SkillData>()] : [];
 
     EditTeamUnitViewer Place(PlayableUnitConfig unit)
     {
