@@ -3,7 +3,8 @@ namespace Engine;
 /// <summary>Makes the game heard, also when a loudspeaker comes later, or when the sound server begins anew.</summary>
 sealed class SpeakerWatch(World world)
 {
-    static readonly TimeSpan pause = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(5), farewell = TimeSpan.FromSeconds(1);
+    Task<SdlSoundDevice>? opening;
     TimeSpan nextLook;
     string? vain;
     bool hasLostOne;
@@ -13,12 +14,31 @@ sealed class SpeakerWatch(World world)
 
     public void Look()
     {
-        if (DeviceTime.Now < nextLook) return;
+        if (opening is { IsCompleted: true }) TakeOver(opening.Result);
+        if (opening is not null || DeviceTime.Now < nextLook) return;
         nextLook = DeviceTime.Now + pause;
         // One that works is left alone: to close it, the game would have to wait for a server that hangs.
         if (world.Sound.Device is not null && !hasLostOne) return;
         hasLostOne = false;
         world.Sound.Close();
-        world.Sound.Open(SdlSoundDevice.TryOpen(ref vain));
+        // Whoever asks a server that hangs waits as long as it does.
+        opening = Task.Run(() => SdlSoundDevice.TryOpen(vain));
+    }
+
+    /// <summary>Whoever still asks gets a moment to finish: a program shouldn't end under his feet. One that hangs is left behind.</summary>
+    public void Leave() => opening?.Wait(farewell);
+
+    void TakeOver(SdlSoundDevice device)
+    {
+        opening = null;
+        if (device.IsOpen)
+        {
+            vain = null;
+            world.Sound.Open(device);
+            return;
+        }
+        if (device.Found != vain) Log.Warning($"No sound device, the game is silent: {device.Fault}");
+        vain = device.Found;
+        device.Dispose();
     }
 }

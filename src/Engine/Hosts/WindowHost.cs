@@ -203,6 +203,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     public void Dispose()
     {
+        speakers.Leave();
         surface.Dispose();
         SDL_DestroyWindow(window);
         // Not all of SDL: the end of its sound would wait for a server that hangs.

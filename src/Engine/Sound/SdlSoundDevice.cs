@@ -15,25 +15,23 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
 
     SdlSoundDevice() { }
 
-    /// <summary>None when the computer has no sound; the reason is logged.</summary>
+    /// <summary>Whether the game can be heard.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Which system and how many loudspeakers there were.</summary>
+    public string Found { get; private set; } = "";
+    public string? Fault { get; private set; }
+
+    /// <summary>On any thread, as a sound server may let it wait. Whatever comes of it is disposed of by the window's own.</summary>
     /// <param name="vain">What was there when the last try failed. It isn't tried again: some systems complain aloud each time.</param>
-    public static SdlSoundDevice? TryOpen(ref string? vain)
+    public static SdlSoundDevice TryOpen(string? vain)
     {
         var device = new SdlSoundDevice();
         var isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        var found = $"{SDL_GetCurrentAudioDriver()} {SpeakerCount}";
-        if (found != vain)
-        {
-            if (isReady && device.Open())
-            {
-                vain = null;
-                return device;
-            }
-            Log.Warning($"No sound device, the game is silent: {SDL_GetError()}");
-            vain = found;
-        }
-        device.Dispose();
-        return null;
+        device.Found = $"{SDL_GetCurrentAudioDriver()} {SpeakerCount}";
+        device.IsOpen = isReady && device.Found != vain && device.Open();
+        device.Fault = SDL_GetError();
+        return device;
     }
 
     static int SpeakerCount
