@@ -140,13 +140,14 @@ public class PossessionTests
         Assert.Null(offered.GetRandomBlessing(true, "ann"));
     }
 
-    /// <summary>Who pays for other cards sees others, as long as there are any.</summary>
+    /// <summary>Who pays for other cards sees others, as long as there are any, also when he has too little for them.</summary>
     [Theory]
-    [InlineData(6, 0)]
-    [InlineData(4, 2)]
-    public void OtherCardsAreOthers(int inAll, int again)
+    [InlineData(6, 6, 0)]
+    [InlineData(4, 4, 2)]
+    [InlineData(6, 2, 0)]
+    public void OtherCardsAreOthers(int inAll, int payable, int again)
     {
-        var pool = new BlessingWeightList { blessings = [.. Enumerable.Range(1, inAll).Select(static id => new BlessingWeightList.BlessingWeightListItem { blessing = new() { internalId = id, maxLevel = 0 } })] };
+        var pool = new BlessingWeightList { blessings = [.. Enumerable.Range(1, inAll).Select(id => new BlessingWeightList.BlessingWeightListItem { blessing = new() { internalId = id, maxLevel = 0, costs = [new(Item("gold"), id <= payable ? 0 : 1)] } })] };
         var levels = new Dictionary<int, int>();
         for (var i = 0; i < 20; i++)
         {

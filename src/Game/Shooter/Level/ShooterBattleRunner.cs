@@ -30,13 +30,13 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
     {
         (this.battleConfig, battleData) = (battleConfig, battleConfig.battle);
         StartRoutine(Loading());
-        battleConfig.TrackBattle();
     }
 
     IEnumerator Loading()
     {
         KeepScreenAwake(true);
         battleConfig.PreloadAssets();
+        battleConfig.TrackBattle();
         if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.STARTED, battleConfig, 0);
         yield return Wait.Until(battleConfig.IsReady);
         var level = new ShooterLevelManager(battleData.levelStructure!, battleData.fixedRandomSeedValue != 0 ? battleData.fixedRandomSeedValue : battleConfig.battleToken, battleConfig.currentLoop);

@@ -44,13 +44,17 @@ public sealed class BlessingWeightList : DataAsset
         for (var i = 0; i < 3; i++)
         {
             var pool = i < 2 ? affordable : all;
-            var others = new BlessingWeightList { blessings = pool.blessings.FindAll(item => !seen.Contains(item.blessing.internalId)) };
-            if ((others.blessings.Count > 0 ? others : pool).GetRandomBlessing(limitToTag: false, "") is not { } drawn) continue;
+            if (pool.blessings.Count == 0) continue;
+            // Those that are too dear are others, too: a sponsor pays what is missing.
+            if ((DrawOther(pool) ?? DrawOther(all) ?? pool.GetRandomBlessing(limitToTag: false, "")) is not { } drawn) continue;
             offer.Add(drawn.internalId);
             all.RemoveItem(drawn);
             affordable.RemoveItem(drawn);
         }
         return offer;
+
+        BlessingData? DrawOther(BlessingWeightList pool) =>
+            new BlessingWeightList { blessings = pool.blessings.FindAll(item => !seen.Contains(item.blessing.internalId)) }.GetRandomBlessing(limitToTag: false, "");
     }
 
     /// <summary>A weighted draw, on request only among the blessings for one unit.</summary>
