@@ -74,6 +74,6 @@ public sealed class GameResolutionUpdater : Singleton<GameResolutionUpdater>
 
     public readonly record struct Device(long Megabytes, int Processors)
     {
-        public static Device This => new(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20, Environment.ProcessorCount);
+        public static Device This { get; set; } = new(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20, Environment.ProcessorCount);
     }
 }
