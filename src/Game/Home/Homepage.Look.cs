@@ -34,6 +34,7 @@ public sealed partial class Homepage
             new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT), new(HeaderEnum.INBOX_BUTTON, HeaderSide.RIGHT), new(HeaderEnum.SETTING_BUTTON, HeaderSide.RIGHT),
         ];
         home.musicConfig = MusicEnum.MAIN_MENU;
+        home.allowDLCUpdateCheck = true;
         home.modeLockedId = BattleOf(Feature.MISSIONS);
         home.modes =
         [

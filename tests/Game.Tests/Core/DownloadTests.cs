@@ -256,6 +256,7 @@ public sealed class DownloadTests : IDisposable
         public bool IsAccountLoaded => false;
         public bool IsSceneLoading => false;
         public bool MayInterrupt => true;
+        public bool IsAsking => false;
         public void ShowLoading(bool instantly) { }
         public void HideLoading() { }
         public void ReturnToStart() => Returns++;

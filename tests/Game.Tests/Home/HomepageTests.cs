@@ -140,6 +140,19 @@ public sealed class HomepageTests : AtHome
         host.Until(static () => Scenes.GetCurrentMenu<EditTeam>() is not null, "the team for the first leaf", 300);
     }
 
+    [Fact]
+    public void WhomNewerContentAwaitsIsToldOnceAndGoesToFetchIt()
+    {
+        FtueManager.GetInstance()!.isComplete = true;
+        DLCManager.GetInstance()!.SetDLCActiveDataRevision("m-next");
+        ComeHome();
+        Assert.Single(MenuManager.GetInstance()!.Object.All<GenericErrorPopup>());
+        Assert.True(host.Shows(TextProvider.GetText("DLC_UPDATE_TITLE")));
+        host.Press(Key.Back);
+        host.Tap("OK");
+        host.Until(static () => Scenes.CurrentSceneType == SceneType.SPLASH, "the start", 300);
+    }
+
     void Reopen()
     {
         Home.Object.IsActive = false;

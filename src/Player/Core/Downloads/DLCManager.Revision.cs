@@ -37,7 +37,8 @@ public sealed partial class DLCManager
     public bool HasPendingDLCRevisionUpdate()
     {
         if (!Host.MayInterrupt || dlcNextRevisionTag == "" || dlcNextRevisionTag == dlcRevisionTagFull) return false;
-        Host.Open(new DlcPopup("DLC_UPDATE_TITLE", "DLC_UPDATE_TEXT") { Ok = Host.ReturnToStart });
+        // A page asks several times while it opens.
+        if (!Host.IsAsking) Host.Open(new DlcPopup("DLC_UPDATE_TITLE", "DLC_UPDATE_TEXT") { Ok = Host.ReturnToStart });
         return true;
     }
 

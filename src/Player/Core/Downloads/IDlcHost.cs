@@ -9,6 +9,9 @@ public interface IDlcHost
     /// <summary>The first steps are done and no tutorial runs.</summary>
     bool MayInterrupt { get; }
 
+    /// <summary>A message still waits for its answer.</summary>
+    bool IsAsking { get; }
+
     void ShowLoading(bool instantly);
     void HideLoading();
     void Open(DlcPopup popup);
@@ -38,6 +41,7 @@ sealed class UnattendedDlcHost : IDlcHost
     public bool IsAccountLoaded => false;
     public bool IsSceneLoading => false;
     public bool MayInterrupt => false;
+    public bool IsAsking => false;
     public void ShowLoading(bool instantly) { }
     public void HideLoading() { }
     public void ReturnToStart() { }
