@@ -82,6 +82,18 @@ public sealed class ShooterGunTests
         Assert.InRange(Vector2.Distance(friend.At, level.WayPoints["matchbox"].Middle), 0, 5);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("matchbox")]
+    public void ACalledFriendMayAppearElsewhere(string place)
+    {
+        var caller = Holder("scatter-gun");
+        (caller.Data.spawnerName, caller.Data.spawnPositionShift) = (place, new(0, 0.5f));
+        caller.Skill!.TryActivateSpecialAbility();
+        IReadOnlyList<Vector2> starts = place == "" ? [caller.At] : level.WayPoints[place].Positions;
+        Assert.Contains(starts, start => Vector2.Distance(start + new Vector2(0, 0.5f), level.Players[^1].At) < 0.1f);
+    }
+
     [Fact]
     public void ABobbinsThreadIsSeenForAsLongAsItHolds()
     {
@@ -131,6 +143,39 @@ public sealed class ShooterGunTests
         foe.Brain = new AIBrain(foe, new AIState("Idle", [], []));
         for (var i = 0; i < 20; i++) foe.Step(ShooterLevelManager.StepTime);
         Assert.Equal(isThrown, foe.At.Y > before.Y + 0.2f);
+    }
+
+    /// <summary>Whatever its owner is able to do.</summary>
+    [Theory]
+    [InlineData(ShooterWeaponData.DamageMode.standard, 40, 40)]
+    [InlineData(ShooterWeaponData.DamageMode.standard, -40, -40)]
+    [InlineData(ShooterWeaponData.DamageMode.ProportionalToTargetMaxHealth, 0.1f, 10_000)]
+    [InlineData(ShooterWeaponData.DamageMode.ProportionalToTargetCurrentHealth, 0.1f, 5_000)]
+    public void AGunMayHaveADamageOfItsOwn(ShooterWeaponData.DamageMode mode, float damage, float expected)
+    {
+        var toy = Holder("long-needle");
+        var foe = Foe(toy, 4);
+        foe.Health.Damage(50_000, null);
+        var gun = ShooterWeapon.Make(toy, new() { isHitscan = true, damageLocked = true, minDamage = damage, maxDamage = damage, damageMode = mode });
+        gun.SetDamage(999);
+        Assert.True(gun.TryShoot(foe.AimPoint, 0));
+        Assert.Equal(50_000 - expected, foe.Health.CurrentHealth, 0.1f);
+    }
+
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(100_000, false)]
+    public void AGunMayThrowOnlyTheFallen(float health, bool isThrown)
+    {
+        var toy = Holder("long-needle");
+        var foe = Foe(toy, 2);
+        foe.Health.SetMaximum(health);
+        var before = foe.At;
+        var gun = ShooterWeapon.Make(toy, new() { isHitscan = true, knockback = 1, knockBackOnlyOnDeath = true, damageLocked = true, minDamage = 200, maxDamage = 200 });
+        Assert.True(gun.TryShoot(foe.AimPoint, 0));
+        foe.Brain = new AIBrain(foe, new AIState("Idle", [], []));
+        for (var i = 0; i < 20; i++) foe.Step(ShooterLevelManager.StepTime);
+        Assert.Equal((isThrown, isThrown), (foe.IsDead, foe.At.Y > before.Y + 0.5f));
     }
 
     /// <summary>What is seen and heard of a hit tells when it is time to shoot.</summary>
@@ -203,7 +248,10 @@ public sealed class ShooterGunTests
         var scout = Holder("spark-sprayer");
         var (eyes, foe) = ((ShooterCharacterAbilitySpecialSkillHandlerTargetTracking)scout.Skill!, Foe(scout, 3));
         eyes.StartSpecialAbility();
+        Foe(scout, 4);
         Assert.Contains(foe, eyes.Tracked);
+        scout.Data.maxTracked = 1;
+        Assert.Single(eyes.Tracked);
         scout.Health.Kill();
         Assert.Empty(eyes.Tracked);
     }
@@ -240,6 +288,12 @@ public sealed class ShooterGunTests
         Assert.Equal(before + 0.5f, hurt.Health.Part, 0.001f);
         medic.Skill.Step(medic.Data.skillCooldown - 1);
         Assert.False(medic.Skill.IsReady);
+
+        medic.Data.useUnitAttack = true;
+        hurt.Health.Damage(0.4f * hurt.Health.MaximumHealth, null);
+        var left = hurt.Health.CurrentHealth;
+        medic.Skill.StartSpecialAbility();
+        Assert.Equal(left + 0.5f * medic.Stats.Attack, hurt.Health.CurrentHealth, 0.1f);
     }
 
     [Theory]

@@ -107,15 +107,21 @@ public sealed partial class ShooterCharacter : Component
     /// <summary>Ducks or rises; only a box hides whoever ducks.</summary>
     public void Duck(bool isDown) => IsDucking = isDown && Cover is not null && !IsDead;
 
-    /// <summary>Throws it back within a moment.</summary>
-    public void Push(Vector2 way) => pushed = pushed.Length() < 1.5f ? pushed + way : pushed;
+    /// <summary>Throws it back within a moment. Whoever has fallen takes no more steps: he is there at once.</summary>
+    public void Push(Vector2 way)
+    {
+        if (IsDead) Shift(way);
+        else if (pushed.Length() < 1.5f) pushed += way;
+    }
 
     void Stagger(float time)
     {
         var part = pushed * Math.Min(1, time * 12);
         pushed -= part;
-        Body.At = Level.Ground.Slide(Body, Level.Inside(At + part));
+        Shift(part);
     }
+
+    void Shift(Vector2 way) => Body.At = Level.Ground.Slide(Body, Level.Inside(At + way));
 
     public void Step(float time)
     {

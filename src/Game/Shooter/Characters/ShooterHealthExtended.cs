@@ -33,6 +33,11 @@ public sealed class ShooterHealthExtended(ShooterCharacter owner)
     public float Damage(float damage, ShooterCharacter? instigator, Vector2 damageDirection = default, bool isCritical = false, float customValueForEvent = 0)
     {
         if (!CanTakeDamageThisFrame()) return 0;
+        if (damage < 0)
+        {
+            ReceiveHealth(-damage, instigator);
+            return 0;
+        }
         foreach (var resistance in Resistances)
             if (resistance.IsActive) damage = resistance.ProcessDamage(damage, true);
         CurrentHealth -= damage;

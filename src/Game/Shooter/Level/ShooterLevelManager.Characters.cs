@@ -171,12 +171,19 @@ public sealed partial class ShooterLevelManager
     public void SpawnCompanion(ShooterCharacter caller, float part)
     {
         if (caller.Data.entityToSpawn is not { } data) return;
-        var friend = new ShooterCharacter(this, data, caller.Side, Beside(caller, caller.At, Players.Count));
+        var friend = new ShooterCharacter(this, data, caller.Side, StartBy(caller));
         friend.Place = FreePosition() ?? Beside(caller, caller.Place, Players.Count);
         if (part > 0) friend.Stats.SpecialSkillStatModifier = part;
         friend.Stats.SetUnitConfig(caller.Stats.UnitConfig);
         friend.Health.Revive();
         AddCustomUnit(friend);
+    }
+
+    Vector2 StartBy(ShooterCharacter caller)
+    {
+        var shift = caller.Data.spawnPositionShift;
+        if (wayPoints.TryGetValue(caller.Data.spawnerName, out var place)) return Ways.Standing(Inside(place.Positions[Dice.Next(place.Positions.Count)] + shift));
+        return shift == default ? Beside(caller, caller.At, Players.Count) : Ground.Slide(caller.Body, Inside(caller.At + shift));
     }
 
     /// <summary>Somebody from the level's kinds who joins the squad with the strength that is written there.</summary>

@@ -109,7 +109,8 @@ public sealed class ShooterCharacterAbilitySpecialSkillHandlerHealing(ShooterCha
     public override void StartSpecialAbility()
     {
         base.StartSpecialAbility();
-        foreach (var friend in character.Level.CharactersOf(character.Side).ToArray()) friend.Health.ReceiveHealth(power * friend.Health.MaximumHealth, character);
+        foreach (var friend in character.Level.CharactersOf(character.Side).ToArray())
+            friend.Health.ReceiveHealth(power * (character.Data.useUnitAttack ? character.Stats.Attack : friend.Health.MaximumHealth), character);
         CoolDown();
     }
 }
@@ -168,13 +169,10 @@ public sealed class ShooterCharacterAbilitySpecialSkillHandlerInvisibility(Shoot
 /// <summary>Marks the foes wherever they hide.</summary>
 public sealed class ShooterCharacterAbilitySpecialSkillHandlerTargetTracking(ShooterCharacter character) : ShooterCharacterAbilitySpecialSkillHandlerBase(character)
 {
-    /// <summary>-1 = all.</summary>
-    public int maxTracked = -1;
-
     protected override bool Lasts => true;
 
     public IEnumerable<ShooterCharacter> Tracked =>
-        IsSpecialAbilityActivated ? character.Level.CharactersOf(character.Opponents).Where(static foe => !foe.IsThing).Take(maxTracked < 0 ? int.MaxValue : maxTracked) : [];
+        IsSpecialAbilityActivated ? character.Level.CharactersOf(character.Opponents).Where(static foe => !foe.IsThing).Take(character.Data.maxTracked < 0 ? int.MaxValue : character.Data.maxTracked) : [];
 
     public override void StartSpecialAbility()
     {

@@ -12,7 +12,7 @@ public sealed class TheatrePuppet : TheatreThing
 
     readonly ShooterCharacter character;
     readonly Material material = new();
-    readonly Vector2[] foot = new Vector2[1];
+    readonly Vector2[] foot;
     readonly float perUnit;
     readonly bool isBehind;
     bool isAloft;
@@ -24,7 +24,7 @@ public sealed class TheatrePuppet : TheatreThing
     /// <param name="isBehind">It stands between the camera and the fight, so its back is seen.</param>
     public TheatrePuppet(ShooterCharacter character, bool isBehind = false)
     {
-        (this.character, this.isBehind) = (character, isBehind);
+        (this.character, this.isBehind, foot) = (character, isBehind, [character.At]);
         isAloft = character.Body.Bottom > 0;
         Figure = Make(character.Look + (isBehind ? "/behind" : isAloft ? Chute : ""));
         (Figure.FacesLeft, Figure.Material) = (character.Side == GroundLayers.Enemy, material);
@@ -129,8 +129,9 @@ public sealed class TheatrePuppet : TheatreThing
         // Behind an edge only the back of the led toy is near enough to be in the picture: the others leave the field free.
         if (isBehind) seen = Math.Clamp(seen + (character.IsLed || character.Level.CurrentState == ShooterLevelManager.GameState.End ? time : -time) / 0.25f, 0, 1);
         if (isAloft && character.Body.Bottom <= 0) (isAloft, Figure.Look) = (false, FigureLibrary.Current.GetLook(character.Look));
-        foot[0] = character.At;
-        At = new Vector3(character.At.X, character.Body.Bottom, character.At.Y);
+        // The fallen slide to where the last hit has thrown them.
+        foot[0] = character.IsDead ? Vector2.Lerp(foot[0], character.At, Math.Min(1, 12 * time)) : character.At;
+        At = new Vector3(foot[0].X, character.Body.Bottom, foot[0].Y);
     }
 
     public override SKRect BoundsFrom(ShooterEye eye)

@@ -28,7 +28,7 @@ public sealed class ShooterDamageOnTouch(ShooterWeapon weapon)
         if (Blast > 0) Burst(met?.Owner as ShooterCharacter, at);
         else if (met?.Owner is ShooterCharacter hit)
         {
-            Strike(hit, damage, way, HeadOf(hit, at));
+            Strike(hit, 1, way, HeadOf(hit, at));
             Push(hit, way);
         }
         weapon.Level.News.Landed?.Invoke(this, met, at);
@@ -42,7 +42,7 @@ public sealed class ShooterDamageOnTouch(ShooterWeapon weapon)
         {
             if (now < lastDamageTimes.GetValueOrDefault(inside)) continue;
             lastDamageTimes[inside] = now + DelayBetweenTicks;
-            inside.Health.Damage(damage * TickPart, weapon.Owner);
+            inside.Health.Damage(DamageTo(inside) * TickPart, weapon.Owner);
         }
     }
 
@@ -52,20 +52,28 @@ public sealed class ShooterDamageOnTouch(ShooterWeapon weapon)
         {
             var distance = near == met ? 0 : Vector2.Distance(near.At, new Vector2(at.X, at.Z)) - near.Body.Radius;
             if (distance >= Blast) continue;
-            Strike(near, distance < Blast / 2 ? damage : damage * OuterPart, default, 1);
+            Strike(near, distance < Blast / 2 ? 1 : OuterPart, default, 1);
             Push(near, near.At - new Vector2(at.X, at.Z));
             lastDamageTimes[near] = weapon.Level.Time + DelayBetweenTicks;
         }
     }
 
-    void Strike(ShooterCharacter hit, float amount, Vector2 way, float weakness)
+    float DamageTo(ShooterCharacter hit) => damage * weapon.Data.damageMode switch
+    {
+        ShooterWeaponData.DamageMode.ProportionalToTargetMaxHealth => hit.Health.MaximumHealth,
+        ShooterWeaponData.DamageMode.ProportionalToTargetCurrentHealth => hit.Health.CurrentHealth,
+        _ => 1,
+    };
+
+    void Strike(ShooterCharacter hit, float part, Vector2 way, float weakness)
     {
         if (!hitsThisRun.Add(hit) || !hit.Health.CanTakeDamageThisFrame()) return;
         // A blast goes round a shield.
         if (hit.Health.Resistances.OfType<ShooterShieldResistance>().FirstOrDefault() is { } shield) shield.From = way == default ? null : hit.At - way;
+        var amount = DamageTo(hit) * part * weakness;
         var dealt = weapon.Data.RepeatDamageOverTime
-            ? hit.Health.DamageOverTime(amount * weakness, weapon.Owner, weapon.Data.AmountOfRepeats, weapon.Data.DurationBetweenRepeats)
-            : hit.Health.Damage(amount * weakness, weapon.Owner, way, isCritical, weakness);
+            ? hit.Health.DamageOverTime(amount, weapon.Owner, weapon.Data.AmountOfRepeats, weapon.Data.DurationBetweenRepeats)
+            : hit.Health.Damage(amount, weapon.Owner, way, isCritical, weakness);
         if (weapon.Data.drainEffectPower > 0) weapon.Owner?.Health.ReceiveHealth(dealt * weapon.Data.drainEffectPower, weapon.Owner);
         if (weapon.Data.weaponStatModifiers is { } changes) hit.Stats.AddWeaponModifier(changes, weapon.Data.weaponStatModifiersDuration, weapon.Data.weaponStatModifiersFeedbackTag);
         if (canStun && hit.Data.brain is not (ShooterBrainKind.Lord or ShooterBrainKind.Parcel)) hit.ChangeCharacterConditionTemporarily(CharacterConditions.Stunned, weapon.StunDuration > 0 ? weapon.StunDuration : StunFor, true, false);
@@ -77,7 +85,7 @@ public sealed class ShooterDamageOnTouch(ShooterWeapon weapon)
     }
 
     /// <summary>The squad holds its ground, and so do the heavy ones.</summary>
-    static bool ShouldApplyKnockback(ShooterCharacter hit) => hit is { IsDead: false, Side: GroundLayers.Enemy, Data.brain: not (ShooterBrainKind.Lord or ShooterBrainKind.Shield or ShooterBrainKind.Parcel) };
+    bool ShouldApplyKnockback(ShooterCharacter hit) => hit.IsDead == weapon.Data.knockBackOnlyOnDeath && hit is { Side: GroundLayers.Enemy, Data.brain: not (ShooterBrainKind.Lord or ShooterBrainKind.Shield or ShooterBrainKind.Parcel) };
 
     /// <summary>Only foes have heads that are easier to hurt: to aim well should pay, and never to be unlucky.</summary>
     static float HeadOf(ShooterCharacter hit, Vector3 at) => hit.Side == GroundLayers.Enemy && hit.Data.brain is not (ShooterBrainKind.Shield or ShooterBrainKind.Parcel) && at.Y > Head * hit.Data.high ? HeadFactor : 1;

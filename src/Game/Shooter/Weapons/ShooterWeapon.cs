@@ -32,8 +32,8 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
     public float ReloadTime => data.reload;
     public bool IsReady => Ammo > 0 && Reloading <= 0 && untilNext <= 0;
 
-    public float MinDamage { get; private set; } = 10;
-    public float MaxDamage { get; private set; } = 10;
+    public float MinDamage { get; private set; } = data.minDamage;
+    public float MaxDamage { get; private set; } = data.maxDamage;
     public float CritRate { get; private set; }
     public float CritDamage { get; private set; }
 
@@ -118,7 +118,11 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
         float Between() => level.Dice.NextSingle() * 2 - 1;
     }
 
-    public void SetDamage(float newMinDamage, float newMaxDamage) => (MinDamage, MaxDamage) = (newMinDamage, newMaxDamage);
+    public void SetDamage(float newMinDamage, float newMaxDamage)
+    {
+        if (!data.damageLocked) (MinDamage, MaxDamage) = (newMinDamage, newMaxDamage);
+    }
+
     public void SetDamage(float newDamage) => SetDamage(newDamage, newDamage);
     public void SetCritRate(float value) => CritRate = value;
     public void SetCritDamage(float value) => CritDamage = value;

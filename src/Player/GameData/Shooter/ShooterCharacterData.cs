@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 /// <summary>Who decides for a character of the shooter mode while no player does.</summary>
@@ -23,6 +25,10 @@ public sealed class ShooterCharacterData : DataAsset
     /// <summary>Who comes when it calls for a friend.</summary>
     public ShooterCharacterData? entityToSpawn;
 
+    /// <summary>Where he appears: at a place of the level that is called so, if there is one, otherwise near his caller; and so far from there.</summary>
+    public string spawnerName = "";
+    public Vector2 spawnPositionShift;
+
     public ShooterSkillKind skill;
     public string skillLoca = "", skillArt = "";
 
@@ -31,4 +37,10 @@ public sealed class ShooterCharacterData : DataAsset
     public float skillCooldown = 20;
     public float skillDuration;
     public float skillPower;
+
+    /// <summary>A healer gives each friend a part of his own attack in place of a part of the friend's health.</summary>
+    public bool useUnitAttack;
+
+    /// <summary>So many a scout can mark at once; -1 = all.</summary>
+    public int maxTracked = -1;
 }

@@ -3,6 +3,8 @@ namespace TinAndThread;
 /// <summary>A gun of the shooter mode: how it shoots, and what flies.</summary>
 public sealed class ShooterWeaponData : DataAsset
 {
+    public enum DamageMode { standard, ProportionalToTargetMaxHealth, ProportionalToTargetCurrentHealth }
+
     /// <summary>Shots a second while the trigger is held.</summary>
     public float rate = 1;
     public int magazine = 1;
@@ -12,6 +14,13 @@ public sealed class ShooterWeaponData : DataAsset
 
     /// <summary>Of its owner's attack, for each thing that flies.</summary>
     public float damageScale = 1;
+
+    /// <summary>Its own damage, whoever holds it; below 0 it heals.</summary>
+    public bool damageLocked;
+    public float minDamage = 10, maxDamage = 10;
+
+    /// <summary>Its damage may also be a part of what its target has.</summary>
+    public DamageMode damageMode;
     public float range = 8;
 
     /// <summary>Units a second.</summary>
@@ -38,6 +47,9 @@ public sealed class ShooterWeaponData : DataAsset
 
     /// <summary>So far whoever is hit is thrown back, in units; lords and shields stand fast.</summary>
     public float knockback;
+
+    /// <summary>Only whom the hit brings down.</summary>
+    public bool knockBackOnlyOnDeath;
 
     /// <summary>Seconds for which what has burst stays on the floor and hurts whoever stands in it.</summary>
     public float lingers;
