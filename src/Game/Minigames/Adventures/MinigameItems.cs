@@ -192,7 +192,7 @@ public sealed class MinigameDragDropUI : AbstractMinigameItem, IPressed
             return;
         }
         motion?.Kill();
-        motion = Tween.Start(BackTime, t => Rect.Position = Vector2.Lerp(from, startPos, t) - new Vector2(0, 40 * MathF.Sin(t * MathF.PI))).Of(Object).Then(Settle);
+        motion = Tween.Start(BackTime, t => Rect.Position = Constrained(Vector2.Lerp(from, startPos, t) - new Vector2(0, 40 * MathF.Sin(t * MathF.PI)))).Of(Object).Then(Settle);
         PlaygroundSounds.Play("minigames/puff", 1.3f);
     }
 
