@@ -15,10 +15,10 @@ public partial class UiHomeButton
     public static UiHomeButton Make(string icon, string name, ScreenType opens, Badge? badge = null, Action? open = null, ModeType? mode = null)
     {
         Image picture = Ui.Icon(icon, 84).At(Align.Centre, 0, -5), padlock = Ui.Icon("sign-lock", 46).At(Align.TopRight, 12, -10);
-        Label title = Ui.Text(name, Style.Picture.Sized(21)).Aligned(Align.Centre).Shrinks(17), condition = Ui.Paragraph("", Style.Picture.Sized(17)).Aligned(Align.Centre).Shrinks(15);
+        Label title = Ui.Text(name, Style.Picture.Sized(21)).Aligned(Align.Centre).Shrinks(17), condition = Ui.Paragraph("", Style.Picture.Sized(17)).Aligned(Align.Centre).Shrinks(14);
         // Only the beanstalk has so many battles that one wants to know where one is.
         var stage = mode == ModeType.MAGIC_BEAN ? Ui.Text("", Style.Picture.Sized(17)).Aligned(Align.Centre) : null;
-        var sign = Ui.Layers(Ui.Picture("ui/feature-button", Width, 104).At(Align.Centre), picture, stage?.At(Align.Bottom, 0, -2), condition.Size(Width, 84).At(Align.Centre, 0, 6), padlock, badge?.At(Align.TopRight, 8, -8)).Size(Width, 104);
+        var sign = Ui.Layers(Ui.Picture("ui/feature-button", Width, 104).At(Align.Centre), picture, stage?.At(Align.Bottom, 0, -2), condition.Size(Width - 12, 56).At(Align.Centre, 0, 6), padlock, badge?.At(Align.TopRight, 8, -8)).Size(Width, 104);
         var touched = Ui.Touchable(static () => { }, Ui.Column(8, sign, Ui.Layers(title.Size(Width + 8, 34).At(Align.Top)).Size(Width, 34))).Named(icon);
         var multiState = touched.With(new MultiStateButton());
         var way = touched.With(mode is { } kind ? new UiHomeModeButton { mode = kind, currentStage = stage, multiState = multiState } : new UiHomeButton { multiState = multiState });
