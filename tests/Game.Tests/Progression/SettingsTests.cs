@@ -116,7 +116,7 @@ public sealed class SettingsTests : AtHome
         host.Tap(Header.GetInstance()!.FindActiveHeaderComponent(HeaderEnum.BACK_BUTTON)!);
         host.Run(5);
         Settle();
-        host.Tap("Tap to start");
+        host.Tap("TAP_TO_START");
         host.Until(() => host.CanTap("TERMS_ACCEPT"), "the game starts", 1200);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class MenuMissions
         menu.headers =
         [
             new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT),
-            new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.NECTAR, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT),
+            new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.NECTAR, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT),
         ];
         (menu.title, menu.musicConfig) = ("MISSIONS", MusicEnum.MAIN_MENU);
         var places = Ui.Column(18).Width(290).At(Align.TopLeft, 32, 232);
