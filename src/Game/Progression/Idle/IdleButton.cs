@@ -51,18 +51,10 @@ public abstract class IdleButton : Component
     }
 
     /// <summary>Before the first refresh, which may hide the button until there is news.</summary>
-    protected override void OnCreated()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnNotification, ignorePreviousNotifications: true);
-    }
+    protected override void OnCreated() => this.Hears<Notification>(changes, OnNotification);
 
     /// <summary>The toys gather while the page is open, too.</summary>
     protected override void OnEnabled() => Repeat(0, 10, RefreshIdle);
-
-    protected override void OnDestroyed()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnNotification);
-    }
 
     void OnNotification(Notification notification)
     {

@@ -14,7 +14,7 @@ public sealed partial class MenuInbox : TabMenu<Tab>
     {
         base.OnEnabled();
         User.GetInstance()!.GiftsCollected += ShowGifts;
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.INBOX_UPDATE, OnNotification, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.INBOX_UPDATE], OnNotification);
         Inbox.CheckUpdateStats();
         Inbox.LoadNotifications();
         RefreshInbox();
@@ -23,7 +23,6 @@ public sealed partial class MenuInbox : TabMenu<Tab>
     protected override void OnDisabled()
     {
         if (User.GetInstance() is { } user) user.GiftsCollected -= ShowGifts;
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.INBOX_UPDATE, OnNotification);
     }
 
     /// <summary>Shows what is here. Whatever is still asked for comes with a notification.</summary>
@@ -95,7 +94,7 @@ public sealed partial class MenuInbox : TabMenu<Tab>
     }
 
     /// <summary>A letter may come while the player is here.</summary>
-    void OnNotification(Notification notification)
+    void OnNotification()
     {
         if (Inbox.unknownMessages.Count > 0) Inbox.LoadNotifications();
         RefreshInbox();

@@ -48,16 +48,11 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         SceneFieldManager.GetInstance()?.ClearNavigationReplacer();
         UpdateBadges();
         Display(isNew: true);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionListUpdate, ignorePreviousNotifications: true);
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnFeatureUnlockItem, ignorePreviousNotifications: true);
+        this.Hears<MissionListUpdateNotification>([Notification.Type.MISSION_LIST_UPDATE], OnMissionListUpdate);
+        this.Hears([Notification.Type.FEATURE_UNLOCK_ITEM], OnFeatureUnlockItem);
     }
 
-    protected override void OnDisabled()
-    {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionListUpdate);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnFeatureUnlockItem);
-        tabs.ForEach(static tab => tab.Scrolled = 0);
-    }
+    protected override void OnDisabled() => tabs.ForEach(static tab => tab.Scrolled = 0);
 
     /// <param name="isNew">The player has not seen this list just now.</param>
     public void Display(bool isNew)
@@ -83,7 +78,7 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
     }
 
     /// <summary>Something was bought that may open a list.</summary>
-    void OnFeatureUnlockItem(Notification notification)
+    void OnFeatureUnlockItem()
     {
         UpdateBadges();
         Display(isNew: true);
@@ -109,10 +104,10 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
     }
 
     /// <summary>While rewards are flying, the page waits for them. A new night brings a new page.</summary>
-    void OnMissionListUpdate(Notification notification)
+    void OnMissionListUpdate(MissionListUpdateNotification update)
     {
         UpdateBadges();
-        if (List is not { } list || notification is not MissionListUpdateNotification update || update.missionListId != list.internalId) return;
+        if (List is not { } list || update.missionListId != list.internalId) return;
         if (Status.GetMissionListStatus(list.internalId)?.eventId != currentEventId) DisplayOther();
         else if (!missions.Collecting.busy) Display(isNew: false);
     }

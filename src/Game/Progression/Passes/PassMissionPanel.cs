@@ -57,7 +57,7 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
         DisplayMissions(firstDisplay: true);
     }
 
-    protected override void OnCreated() => NotificationManager.GetInstance()?.AddListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnUnlock, ignorePreviousNotifications: true);
+    protected override void OnCreated() => this.Hears([Notification.Type.FEATURE_UNLOCK_ITEM], () => DisplayMissions(firstDisplay: false));
 
     /// <summary>Levels may have been reached and gifts collected on another page.</summary>
     protected override void OnEnabled()
@@ -86,9 +86,6 @@ public sealed class PassMissionPanel : StripWithSteps<PassStep>, IMissionPanel
         }
         else if (shopButton.IsActive && IsTooLateToBuy()) shopButton.IsActive = false;
     }
-
-    protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.FEATURE_UNLOCK_ITEM, OnUnlock);
-    void OnUnlock(Notification notification) => DisplayMissions(firstDisplay: false);
 
     public void DisplayMissions(bool firstDisplay)
     {

@@ -68,14 +68,13 @@ public sealed class UiShopSection : UiBehaviour
     /// <summary>Back from another page, the player may be richer or poorer.</summary>
     protected override void OnEnabled()
     {
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.SHOP_DONE], Refresh);
         if (sectionData is not null) Repeat(0, 1, Refresh);
     }
 
     /// <summary>Whoever leaves has seen what was new.</summary>
     protected override void OnDisabled()
     {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SHOP_DONE, OnShopDone);
         if (sectionData is not null) ShopManager.GetInstance()?.AddItemSaves(sectionData);
     }
 
@@ -86,8 +85,6 @@ public sealed class UiShopSection : UiBehaviour
     {
         if (grid is not null) grid.ConstraintCount = (int)((Rect.Height - Head - BelowHead + Apart) / (ShopCards.Small.Y + Apart));
     }
-
-    void OnShopDone(Notification notification) => Refresh();
 
     /// <summary>
     /// Offers come and go while the shop is open: by the clock, with a level, with the last purchase. What has run out of time stays and says so.

@@ -3,8 +3,6 @@ namespace TinAndThread;
 /// <summary>A bookmark in the shop. It tells when something behind it is free now, or new.</summary>
 public sealed class ShopTab : Tab
 {
-    static readonly Notification.Type[] changes = [Notification.Type.SHOP_DONE, Notification.Type.SHOP_CHECK, Notification.Type.VIP_LVL];
-
     public required TextBadge badge;
     public TabShopData Data { get; private set; } = null!;
     List<ShopData> free = [];
@@ -37,16 +35,9 @@ public sealed class ShopTab : Tab
 
     protected override void OnEnabled()
     {
-        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.SHOP_DONE, Notification.Type.SHOP_CHECK, Notification.Type.VIP_LVL], CheckFree);
         CheckFree();
     }
-
-    protected override void OnDisabled()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
-    }
-
-    void OnChange(Notification notification) => CheckFree();
 
     void CheckFree()
     {

@@ -79,14 +79,12 @@ public sealed partial class MenuCustomPack : BaseMenu
             Repeat(0, 1, UpdateTimer);
         }
         if (isPacked) StartRoutine(Leave());
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);
+        this.Hears<ShopDoneNotification>([Notification.Type.SHOP_DONE], OnShopDone);
     }
 
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SHOP_DONE, OnShopDone);
-
-    void OnShopDone(Notification notification)
+    void OnShopDone(ShopDoneNotification done)
     {
-        if (((ShopDoneNotification)notification).shopData != purchase.ShopData) return;
+        if (done.shopData != purchase.ShopData) return;
         isPacked = true;
         StartRoutine(Leave());
     }

@@ -86,9 +86,9 @@ public sealed partial class PopupPromo : BasePopup
     void OnMoreInfos() => Leave(new UnitDetailMenuData(UserInfo.Get()!.GetUnitManager().GetUnitConfig(((UnitPromoPopupData)Shown).unit), ((UnitPromoPopupData)Shown).unit));
 
     /// <summary>What can't be bought any more leaves the table, and nobody has to close an empty one.</summary>
-    void OnShopDone(Notification notification)
+    void OnShopDone(ShopDoneNotification done)
     {
-        if (Shown is not ShopPromoPopupData offers || !offers.shops.Contains(((ShopDoneNotification)notification).shopData)) return;
+        if (Shown is not ShopPromoPopupData offers || !offers.shops.Contains(done.shopData)) return;
         if (offers.ForSale.Any())
         {
             Display(Shown);
@@ -98,6 +98,5 @@ public sealed partial class PopupPromo : BasePopup
         DisplayNext();
     }
 
-    protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.SHOP_DONE, OnShopDone, ignorePreviousNotifications: true);
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.SHOP_DONE, OnShopDone);
+    protected override void OnEnabled() => this.Hears<ShopDoneNotification>([Notification.Type.SHOP_DONE], OnShopDone);
 }

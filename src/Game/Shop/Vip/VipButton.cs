@@ -3,8 +3,6 @@ namespace TinAndThread;
 /// <summary>The player's seat among the friends of the house, with the gifts that wait there.</summary>
 public sealed class VipButton : ButtonComponent
 {
-    static readonly Notification.Type[] changes = [Notification.Type.VIP_LVL, Notification.Type.VIP_COLLECTED];
-
     Label lvl = null!;
     LoadedImage icon = null!;
 
@@ -17,7 +15,7 @@ public sealed class VipButton : ButtonComponent
     static SceneObject Template()
     {
         VipButton header = null!;
-        var (seat, badge) = (LoadedImage.Icon(62, 76), Badge.Count(new ButtonBadge { badge = new() { updater = new VIPBadgeUpdater() }, notifs = changes }));
+        var (seat, badge) = (LoadedImage.Icon(62, 76), Badge.Count(new ButtonBadge { badge = new() { updater = new VIPBadgeUpdater() }, notifs = [Notification.Type.VIP_LVL, Notification.Type.VIP_COLLECTED] }));
         var number = Number(0, 34);
         var button = Ui.RoundButton("mark-check", Look.Way, () => header.Open());
         foreach (var part in button.Content?.Object.Children.ToArray() ?? []) part.IsActive = false;
@@ -42,23 +40,9 @@ public sealed class VipButton : ButtonComponent
         if (MenuManager.GetInstance()?.IsPopupActive == false) PopupManager.OpenPopup(new NavigationLayerData(SceneType.MENU, ScreenType.VIP_POPUP));
     }
 
-    public override void Refresh()
+    protected override void OnEnabled() => this.Follow(static () => UserInfo.Get()!.VipManager.lvl, level =>
     {
-        if (UserInfo.Get()?.VipManager.lvl is not { } level) return;
         lvl.Text = $"{level}";
         icon.LoadIcon(IconOf(level));
-    }
-
-    protected override void OnEnabled()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnNotif, ignorePreviousNotifications: true);
-        Refresh();
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnNotif);
-    }
-
-    void OnNotif(Notification notification) => Refresh();
+    });
 }

@@ -7,8 +7,6 @@ public sealed partial class VipPopup : BasePopup
 {
     enum State { LACK, COLLECT, MAX }
 
-    static readonly Notification.Type[] changes = [Notification.Type.VIP_LVL, Notification.Type.VIP_COLLECTED];
-
     /// <summary>The lines of each level.</summary>
     readonly List<List<UIVipBoost>> boosts = [];
 
@@ -73,17 +71,7 @@ public sealed partial class VipPopup : BasePopup
 
     static void Info() => PopupManager.OpenPopup(new InfosPopup.PopupData(ScreenType.VIP_POPUP));
 
-    protected override void OnEnabled()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange, ignorePreviousNotifications: true);
-    }
-
-    protected override void OnDisabled()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
-    }
-
-    void OnChange(Notification notification) => Refresh();
+    protected override void OnEnabled() => this.Hears([Notification.Type.VIP_LVL, Notification.Type.VIP_COLLECTED], Refresh);
 
     IEnumerator ShowLastReached()
     {

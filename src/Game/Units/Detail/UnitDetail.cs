@@ -5,8 +5,6 @@ public sealed partial class UnitDetail : TabMenu<Tab>
 {
     public enum UnitUnlockState { LOCKED, CAN_UNLOCK, UNLOCKED }
 
-    static readonly Notification.Type[] changes = [Notification.Type.UNIT_CONFIG_UPDATE, Notification.Type.UNIT_INVENTORY_UPDATE];
-
     public Tab defaultSelected = null!, gearTab = null!;
     public SceneObject arrowsContainer = null!;
     public Label unitFirstName = null!, unitDescName = null!, rarityText = null!, gift = null!;
@@ -126,7 +124,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
 
     protected override void OnStarted()
     {
-        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnUnitChanged);
+        this.Hears([Notification.Type.UNIT_CONFIG_UPDATE, Notification.Type.UNIT_INVENTORY_UPDATE], OnUnitChanged);
         OnSelect(defaultSelected);
     }
 
@@ -137,12 +135,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         base.OnEnabled();
     }
 
-    protected override void OnDestroyed()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnUnitChanged);
-    }
-
-    void OnUnitChanged(Notification notification)
+    void OnUnitChanged()
     {
         GameDataManager.Current!.InvalidateSortedPlayableUnitDataListOrder();
         unitConfig ??= Player.GetUnitManager().GetUnitConfig(unitData);

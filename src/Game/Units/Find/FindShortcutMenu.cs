@@ -8,8 +8,6 @@ public sealed class FindShortcutMenu : BaseMenu
     /// <summary>Later ones only tell that there are more.</summary>
     const int MostLocked = 3;
 
-    static readonly Notification.Type[] changes = [Notification.Type.SHOP_UPDATE, Notification.Type.SHOP_REMOVE, Notification.Type.EVENT_UPDATE];
-
     public Template<ShortcutPanel> shortcutPanelPrefab = new(ShortcutPanel.Make);
     public Template<ShortcutLockedPanel> shortcutLockedPanelPrefab = new(ShortcutLockedPanel.Make);
     SceneObject shortcutContainer = null!, noListText = null!;
@@ -57,17 +55,9 @@ public sealed class FindShortcutMenu : BaseMenu
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.SHOP_UPDATE, Notification.Type.SHOP_REMOVE, Notification.Type.EVENT_UPDATE], ReloadPanelList);
         if (findData is not null) ReloadPanelList();
     }
-
-    protected override void OnDisabled()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
-    }
-
-    /// <summary>A stall has opened or closed, or an event has.</summary>
-    void OnChange(Notification notification) => ReloadPanelList();
 
     public void ReloadPanelList()
     {

@@ -114,10 +114,7 @@ public sealed class UnitShelf : Component
     }
 
     /// <summary>Listens from the beginning: a list built anew beneath other menus starts only once it is seen.</summary>
-    protected override void OnCreated()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChanged, ignorePreviousNotifications: true);
-    }
+    protected override void OnCreated() => this.Hears<Notification>(changes, OnChanged);
 
     protected override void OnStarted() => unitFilter.Init(FilterChange);
 
@@ -132,11 +129,6 @@ public sealed class UnitShelf : Component
         // The page of a toy has looked along the whole shelf; the header counts those who stand here.
         Sort();
         if (reveal is not null) ShowCards();
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChanged);
     }
 
     void OnChanged(Notification notification) => needsRedraw |= notification is not ItemUpdateNotification item || item.itemType == ItemType.SHARD;

@@ -62,10 +62,9 @@ public sealed class UnitEvolution : Component
     public bool AnimationIsRunning() => running is { IsDone: false };
 
     /// <summary>Only the page that the player sees celebrates; another one may lie below it.</summary>
-    protected override void OnEnabled() => NotificationManager.GetInstance()?.AddListener(Notification.Type.UNIT_STAR_UP, OnUpgrade, ignorePreviousNotifications: true);
-    protected override void OnDisabled() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.UNIT_STAR_UP, OnUpgrade);
+    protected override void OnEnabled() => this.Hears([Notification.Type.UNIT_STAR_UP], OnUpgrade);
 
-    void OnUpgrade(Notification notification)
+    void OnUpgrade()
     {
         var (rank, star) = Math.DivRem(unitDetail.StarLevel - 1, GameConstants.starRange);
         Celebrate();

@@ -17,8 +17,6 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
 
     const float StickOut = 100;
 
-    static readonly Notification.Type[] moneyChanges = [Notification.Type.CURRENCY_VISUAL_UPDATE, Notification.Type.ITEM_VISUAL_UPDATE];
-
     public UITeamViewer teamViewer = null!;
     public UnitMiniItemList unitList = null!;
     public UnitFilter unitFilter = null!;
@@ -116,7 +114,6 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     protected override void OnDisabled()
     {
         headerInstance?.DeactivateTeamComponent();
-        foreach (var type in moneyChanges) NotificationManager.GetInstance()?.RemoveListener(type, OnMoneyChanged);
         // The marks mean nothing on other pages.
         foreach (var unit in allUnits.Where(unit => !IsOffToBattle(unit))) unit.ResetBattleSpecificConfig();
     }
@@ -126,7 +123,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        foreach (var type in moneyChanges) NotificationManager.GetInstance()?.AddListener(type, OnMoneyChanged, ignorePreviousNotifications: true);
+        this.Hears([Notification.Type.CURRENCY_VISUAL_UPDATE, Notification.Type.ITEM_VISUAL_UPDATE], ShowPrice);
         if (wasSeen) Display(0);
         else if (showUnits is not null) Show(timeToWaitBetweenFadeIn);
     }
@@ -134,7 +131,6 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     /// <summary>Then it takes its marks along.</summary>
     protected virtual bool IsOffToBattle(PlayableUnitConfig unit) => false;
 
-    void OnMoneyChanged(Notification notification) => ShowPrice();
     void ShowPrice() => validate.ButtonUpdateUI(Price, Team.Count > 0 ? null : TextProvider.GetText("STORY_EDIT_TEAM_NOT_ENOUGH_UNIT"));
 
     /// <summary>Weapons of the gunship are no toys that could join.</summary>

@@ -18,17 +18,13 @@ public sealed class SafeAreaUpdater : Component
     protected override void OnStarted()
     {
         Compute();
-        NotificationManager.GetInstance()?.AddListener(Notification.Type.APPLICATION_RESUME, OnResume);
+        this.Hears([Notification.Type.APPLICATION_RESUME], OnFrame);
     }
 
     protected override void OnFrame()
     {
         if (last != (Screen.Width, Screen.Height, Screen.SafeArea)) Compute();
     }
-
-    protected override void OnDestroyed() => NotificationManager.GetInstance()?.RemoveListener(Notification.Type.APPLICATION_RESUME, OnResume);
-
-    void OnResume(Notification resumed) => OnFrame();
 
     void Compute()
     {

@@ -33,9 +33,6 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
     /// <summary>Hours without the player after which reminders come.</summary>
     public List<int> inactiveNotificationTimers = [];
 
-    /// <summary>They begin to fill, are emptied, or grow.</summary>
-    static readonly Notification.Type[] pocketChanges = [Notification.Type.IDLE_MANAGER_UPDATE, Notification.Type.VIP_LVL];
-
     readonly List<ChannelData> channels = [];
     INotificationsPlatform? platform;
 
@@ -47,43 +44,38 @@ public sealed partial class LocalNotificationsManager : Singleton<LocalNotificat
         platform = new DesktopNotificationsPlatform();
         if (!UserHelper.IdleNotificationDefaultExists()) UserHelper.SetIdleNotificationDefaultIsDisabled(!platform.IsAllowed);
         // Each account has its own, and after a change of language they are written anew.
-        NotificationManager.GetInstance()!.AddListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
-        NotificationManager.GetInstance()!.AddListener(Notification.Type.MENU_LOADED, OnPageOpened, ignorePreviousNotifications: true);
-        NotificationManager.GetInstance()!.AddListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionsChanged, ignorePreviousNotifications: true);
-        foreach (var type in pocketChanges) NotificationManager.GetInstance()!.AddListener(type, OnPocketsChanged, ignorePreviousNotifications: true);
+        this.Hears<AccountLoadedNotification>([Notification.Type.ACCOUNT_LOADED], _ => StartRoutine(UpdateWhenReady()), alsoLast: true);
+        this.Hears<MenuLoadedNotification>([Notification.Type.MENU_LOADED], OnPageOpened);
+        this.Hears<MissionListUpdateNotification>([Notification.Type.MISSION_LIST_UPDATE], OnMissionsChanged);
+        // The toys' pockets begin to fill, are emptied, or grow.
+        this.Hears([Notification.Type.IDLE_MANAGER_UPDATE, Notification.Type.VIP_LVL], OnPocketsChanged);
         if (User.GetInstance() is { } user) user.LocalDataCleared += ForgetPlayer;
     }
 
     protected override void OnDestroyed()
     {
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.ACCOUNT_LOADED, OnAccountLoaded);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MENU_LOADED, OnPageOpened);
-        NotificationManager.GetInstance()?.RemoveListener(Notification.Type.MISSION_LIST_UPDATE, OnMissionsChanged);
-        foreach (var type in pocketChanges) NotificationManager.GetInstance()?.RemoveListener(type, OnPocketsChanged);
         if (User.GetInstance() is { } user) user.LocalDataCleared -= ForgetPlayer;
     }
 
-    void OnAccountLoaded(Notification notification) => StartRoutine(UpdateWhenReady());
-
     /// <summary>The program may run for days: whoever plays in it is not missed. Entering the castle begins a run in it.</summary>
-    void OnPageOpened(Notification notification)
+    void OnPageOpened(MenuLoadedNotification opened)
     {
         if (User.GetInstance()?.IsAccountLoaded() != true) return;
         UpdateInactiveNotifications();
-        if (notification is MenuLoadedNotification { screenType: ScreenType.CASTLE }) UpdateResetCastleNotification();
+        if (opened.screenType == ScreenType.CASTLE) UpdateResetCastleNotification();
     }
 
     /// <summary>From the first battle on that fills them. An account that still loads is looked at afterwards.</summary>
-    void OnPocketsChanged(Notification notification)
+    void OnPocketsChanged()
     {
         if (User.GetInstance()?.IsAccountLoaded() == true) UpdateIdleNotification();
     }
 
     /// <summary>A season that has begun since the last evening is known only after the account.</summary>
-    void OnMissionsChanged(Notification notification)
+    void OnMissionsChanged(MissionListUpdateNotification changed)
     {
-        if (User.GetInstance()?.IsAccountLoaded() != true || notification is not MissionListUpdateNotification { missionListId: var id }) return;
-        if (GameDataManager.Current?.GetMissionListDataList().GetValueOrDefault(id)?.NeedToBeNotify() == true) UpdateMissionNotification();
+        if (User.GetInstance()?.IsAccountLoaded() != true) return;
+        if (GameDataManager.Current?.GetMissionListDataList().GetValueOrDefault(changed.missionListId)?.NeedToBeNotify() == true) UpdateMissionNotification();
     }
 
     /// <summary>Nobody is called to a chest that is no longer his.</summary>

@@ -71,13 +71,8 @@ public partial class EventManager
 
     protected override void OnStarted()
     {
-        foreach (var change in changes) NotificationManager.GetInstance()?.AddListener(change, OnNotification, ignorePreviousNotifications: true);
+        this.Hears(changes, ShouldRefreshEvents);
         ShouldRefreshEvents();
-    }
-
-    protected override void OnDestroyed()
-    {
-        foreach (var change in changes) NotificationManager.GetInstance()?.RemoveListener(change, OnNotification);
     }
 
     protected override void OnFrame()
@@ -92,8 +87,6 @@ public partial class EventManager
             if (category.In(state).TryGetValue(eventData.schedulerId, out var scheduled)) return (state, scheduled);
         return null;
     }
-
-    void OnNotification(Notification _) => ShouldRefreshEvents();
 
     /// <summary>At once, or as soon as the records and the schedule are there.</summary>
     void ShouldRefreshEvents()

@@ -45,16 +45,7 @@ public partial class ShopManager
         if (next > 0) nextCheck = After((next - now) / 1000f, CheckShops);
     }
 
-    protected override void OnStarted()
-    {
-        foreach (var type in changes) NotificationManager.GetInstance()?.AddListener(type, OnChange);
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        foreach (var type in changes) NotificationManager.GetInstance()?.RemoveListener(type, OnChange);
-    }
+    protected override void OnStarted() => this.Hears<Notification>(changes, OnChange, alsoLast: true);
 
     void OnChange(Notification notification)
     {

@@ -5,8 +5,6 @@ public sealed partial class OnlineTimeHelper : Component
 {
     public enum OnlineTimeState { NONE, ONLINE, AFK }
 
-    bool notifInit;
-
     /// <summary>Who was there within the last hour counts as online, where <paramref name="online"/> allows it. The year 1 is unknown.</summary>
     public static (string Text, OnlineTimeState State) GetTimeGone(DateTime dateTime, bool online)
     {
@@ -32,23 +30,14 @@ public sealed partial class OnlineTimeHelper : Component
     public static void SetChatTime() { }
     public static void UpdateOnlineTime() { }
 
-    public static void RefreshOnlineTime(Notification notification)
+    static void RefreshOnlineTime()
     {
         if (User.GetInstance()?.IsAccountLoaded() == true) UpdateOnlineTime();
     }
 
     protected override void OnStarted()
     {
-        if (NotificationManager.GetInstance() is not { } notifications) return;
-        notifications.AddListener(Notification.Type.APPLICATION_RESUME, RefreshOnlineTime);
-        notifications.AddListener(Notification.Type.ACCOUNT_LOADED, RefreshOnlineTime);
-        notifInit = true;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (!notifInit || NotificationManager.GetInstance() is not { } notifications) return;
-        notifications.RemoveListener(Notification.Type.APPLICATION_RESUME, RefreshOnlineTime);
-        notifications.RemoveListener(Notification.Type.ACCOUNT_LOADED, RefreshOnlineTime);
+        this.Hears([Notification.Type.APPLICATION_RESUME, Notification.Type.ACCOUNT_LOADED], RefreshOnlineTime);
+        RefreshOnlineTime();
     }
 }
