@@ -45,7 +45,7 @@ BLESSINGS = {
     'thick-felt': lambda: with_((heart(PINK), 0, 0, 0, 1), (up(GREEN), 28, 26, 0, .52)),
     'sticky-corks': lambda: with_((cork(), -12, 14, -16, .82), (swirl(), 30, -28, 0, .6)),
     'for-a-friend': lambda: with_((candle(), -18, 0, 0, .92), (heart(), 30, 26, 0, .54)),
-    'a-friend-in-tin': lambda: with_((thimble(), 0, -14, 0, .92), (glove(), 28, 30, 0, .52)),
+    'a-friend-in-tin': tin_guard,
     'twin-barrels': lambda: with_((cork(), 4, -28, 0, .74), (cork(), 4, 28, 0, .74), (burst(), -44, 0, 0, .5)),
     'aura-water': lambda: badge_of('#3FA7E0', drop('#DDF1FF')), 'aura-fire': lambda: badge_of('#F2603C', flame('#FFC04A', '#FFF0B0')),
     'aura-nature': lambda: badge_of('#6CBF4B', leaf('#D6F08A')), 'aura-wind': lambda: badge_of('#7CCDBA', wind(WHITE)),

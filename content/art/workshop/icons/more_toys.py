@@ -7,6 +7,12 @@ from signs import BLUE, FELT, GLASS, GREEN, ORANGE, PAPER, PINK, RED, TIN, VIOLE
 INK = '#2A1F3D'
 
 
+def tin_guard(colour='#2FB3A0'): return [
+    Part(RP([(34, 28), (20, 18), (26, 11), (12, 3), (22, -3), (16, -15), (29, -13), (34, -24), (42, -13), (54, -13), (49, -2), (58, 5), (48, 11), (52, 22), (46, 28)], 3), RED, 5, 3, marks=(mark('M34 -10L40 24', sh(RED, .4), 4),)),
+    Part(R(20, 34, 88, 86, 15), TIN, 9, 4), Part(R(40, 56, 62, 52, 15), '#FFE0BE', 5, 0, marks=(specks('#F2967E', 7, (48, 94), (95, 94)),)),
+    Part('M20 50C18 26 34 18 64 18C94 18 110 26 108 50Z', colour, 7, 4, marks=(mark('M96 34C88 24 72 24 64 33L54 26L56 35L54 43L64 36C72 44 88 44 96 34Z', PAPER), specks(INK, 2.2, (86, 32)))),
+    cord('M20 56L8 56', BRASS, 6), cord(E(0, 56, 8), BRASS, 6), Part(R(16, 46, 98, 19, 9), li(TIN, .3), 5, 2),
+    bare(*specks(INK, 7.5, (58, 81), (84, 81))), bare(*specks(WHITE, 2.6, (56, 78), (82, 78))), Part(E(71, 91, 5), BRASS, 0, 2, 3), bare('M62 100C68 104 76 104 81 99', INK, 3.5)]
 def brush(colour=YELLOW): return [Part(R(52, 4, 24, 54, 10), WOOD, 5, 3), Part(R(34, 50, 60, 22, 6), RED, 5, 3), Part('M36 72L92 72L98 116L86 108L76 120L64 110L52 120L42 108L30 116Z', colour, 7, 3, marks=(mark('M50 78L46 104M64 78L64 104M78 78L82 104', sh(colour, .4), 4),))]
 def snowball(): return [Part(E(64, 64, 52), WHITE, 11, 0, shade='#A9CDEE', marks=(mark('M40 44C46 38 54 38 58 42M34 66C40 62 46 64 48 68M66 58C72 54 80 56 82 60', '#A9CDEE', 5),))]
 def hot_bottle(colour=RED): return [Part(R(50, 4, 28, 18, 5), TIN, 4, 2), Part('M48 20L80 20L82 34C106 40 108 56 106 80L104 108C102 122 26 122 24 108L22 80C20 56 22 40 46 34Z', colour, 9, 5, marks=(mark('M42 56L42 100M57 56L57 104M71 56L71 104M86 56L86 100', sh(colour, .4), 4.5),))]
