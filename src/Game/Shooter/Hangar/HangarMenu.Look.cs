@@ -5,7 +5,7 @@ public sealed partial class HangarMenu
     /// <summary>In the picture of the airship: where the basket's edge is, and how far the toys behind it stand apart.</summary>
     const float Wide = 1280, High = 772, Edge = 604, Apart = 112;
 
-    Label teamPowerText = null!;
+    Label teamPowerText = null!, groundedNote = null!;
     CostButton startButton = null!;
     LayerLayout crew = null!;
 
@@ -19,7 +19,7 @@ public sealed partial class HangarMenu
         var power = Ui.Row(20, Ui.Text("UNIT_POWER", Style.Note).Wide(), menu.teamPowerText = Ui.Text("", Style.Hero.Sized(46)));
         menu.teamPowerText.Colour = Palette.Gold;
         var board = Ui.Panel(Ui.Row(40,
-            Titled("HANGAR_GUNS", menu.teams[0]), Ui.Colour(Palette.Stitch.WithAlpha(90), 2).Size(4, 190), Titled("HANGAR_CREW", menu.teams[1]),
+            Ui.Layers(Titled("HANGAR_GUNS", menu.teams[0]), (menu.groundedNote = Ui.Paragraph("HANGAR_GROUNDED", Style.Picture.Sized(27))).Aligned(Align.Centre).Width(270).At(Align.Centre, 0, -12)), Ui.Colour(Palette.Stitch.WithAlpha(90), 2).Size(4, 190), Titled("HANGAR_CREW", menu.teams[1]),
             Ui.Column(14, power, menu.startButton).Wide()).Pad(4, 16, 0, 0)).Height(300);
         return Ui.Layers(Attic(), Ui.Fade(Palette.Veil.WithAlpha(0), Palette.Veil).Height(460).Along(Align.Bottom),
             Ui.Safe(menu.Airship().At(Align.Bottom, 0, High - 1080), board.Along(Align.Bottom, (40, 0, 40, 24)))).Fill();

@@ -22,7 +22,8 @@ public sealed partial class HangarMenu : BaseMenu
         var teamType = hangar?.teamType ?? TeamType.SHOOTER;
         for (var i = 0; i < teams.Count; i++) teams[i].Init(this, i, teamType, TeamAt(i, teamType), TraitsAt(i));
         // Who stays at home can still be chosen, for another level.
-        teams[0].Group().Opacity = HasGuns ? 1 : 0.45f;
+        teams[0].Group().Opacity = HasGuns ? 1 : 0.3f;
+        groundedNote.Object.IsActive = !HasGuns;
         RecomputePower();
     }
 
