@@ -157,6 +157,28 @@ public sealed class DailyLoginPopupTests : AtHome
         Assert.True(Calendars.HasDayToCollect(1), "The new day has a gift of its own.");
     }
 
+    /// <summary>For some it is the last chance of the year.</summary>
+    [Fact]
+    public void MidnightUnderTheFirstCalendarTakesNothingFromTheSecond()
+    {
+        var drummer = GameDataManager.Current!.GetDailyLoginList()[3];
+        host.World.Clock.Skip(new DateTime(2026, 12, 31, 23, 50, 0, DateTimeKind.Utc) - host.World.Clock.UtcNow);
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        Calendars.GetDailyLoginStatus(3)!.totalCollected = drummer.days.Count - 1;
+        ComeHome();
+        var first = Popup!;
+        host.World.Clock.Skip(TimeSpan.FromMinutes(20));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        host.RunSeconds(1);
+        host.Tap("COLLECT");
+        host.Until(() => Popup is { } second && second != first, "the second calendar", 240);
+        host.RunSeconds(2);
+        host.SavePicture(Path.Combine(AppContext.BaseDirectory, "daily", "after-midnight.png"));
+        host.Tap("COLLECT");
+        host.Until(() => Popup is null, "the calendar closes", 240);
+        Assert.True(UserInfo.Get()!.GetUnitManager().HasUnit(drummer.unit!.internalId));
+    }
+
     /// <summary>It can't be left without its button, so that must be in reach.</summary>
     [Theory]
     [InlineData(null), InlineData("popups/daily-login"), InlineData("popups/daily-login-toy")]

@@ -25,6 +25,7 @@ public partial class DailyLoginPopup : BasePopup
 
     /// <summary>Whose gift it shows.</summary>
     DailyLoginManager.Night? tonight;
+    protected int collected;
 
     [Screen(ScreenType.DAILY_LOGIN_POPUP)]
     static DailyLoginPopup Template() => Ui.For<DailyLoginPopup>(popup => popup.Frame(1060, popup.Days(Across)));
@@ -66,8 +67,8 @@ public partial class DailyLoginPopup : BasePopup
         frame.Object.All<Label>(alsoInactive: true).Last().Key = dailyLoginData.dailyLoginName;
         Wear(dailyLoginData.skin);
         var calendars = UserInfo.Get()!.GetDailyLoginManager();
-        tonight = calendars.GetTonight(data.dailyLoginRegistryId);
-        var collected = calendars.GetDailyLoginStatus(data.dailyLoginRegistryId)?.totalCollected ?? 0;
+        tonight = data.night ?? calendars.GetTonight(data.dailyLoginRegistryId);
+        collected = tonight?.Index ?? calendars.GetDailyLoginStatus(data.dailyLoginRegistryId)?.totalCollected ?? 0;
         var canCollect = data.canCollect && tonight is not null;
         canClickToClose = canUseReturnButton = !canCollect;
         if (!canCollect) (collectButton.Label!.Key, collectButton.Look) = ("OK", Look.Go);

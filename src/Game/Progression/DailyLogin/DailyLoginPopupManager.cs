@@ -3,7 +3,8 @@ namespace TinAndThread;
 /// <summary>Opens the login calendars that have a gift for today, one after the other.</summary>
 public sealed class DailyLoginPopupManager : ScreenInterruption<DailyLoginPopupManager>
 {
-    readonly List<int> due = [];
+    /// <summary>What waits for the player now is his, also when midnight passes while he looks at another calendar.</summary>
+    readonly Dictionary<int, DailyLoginManager.Night> due = [];
     DailyLoginManager? calendars;
 
     public override ScreenInterruptionType Type => ScreenInterruptionType.DAILY_LOGIN_POPUP;
@@ -23,7 +24,7 @@ public sealed class DailyLoginPopupManager : ScreenInterruption<DailyLoginPopupM
     {
         if (IsRunning) return;
         due.Clear();
-        due.AddRange(ids);
+        foreach (var id in ids) due[id] = calendars!.GetTonight(id)!;
         SetIsWaiting();
     }
 
@@ -37,9 +38,11 @@ public sealed class DailyLoginPopupManager : ScreenInterruption<DailyLoginPopupM
     public override void Run()
     {
         (IsRunning, IsWaiting) = (true, false);
-        var next = GameDataManager.Current!.GetDailyLoginList().Values.OrderByDescending(calendar => calendar.popupPriority).FirstOrDefault(calendar => due.Remove(calendar.internalId) && calendars?.HasDayToCollect(calendar.internalId) == true);
+        DailyLoginManager.Night? night = null;
+        var next = GameDataManager.Current!.GetDailyLoginList().Values.OrderByDescending(calendar => calendar.popupPriority)
+            .FirstOrDefault(calendar => due.Remove(calendar.internalId, out night) && calendars!.IsStillThere(calendar.internalId, night));
         if (next is null) IsRunning = false;
-        else PopupManager.OpenDailyLoginPopup(next, canCollect: true);
+        else PopupManager.OpenDailyLoginPopup(next, canCollect: true, night);
     }
 
     public void OnPopupClose()

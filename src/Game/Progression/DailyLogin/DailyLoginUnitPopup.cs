@@ -25,7 +25,7 @@ public sealed class DailyLoginUnitPopup : DailyLoginPopup
         toy.Show(dailyLoginData);
         var isOwned = dailyLoginData.unit is { } unit && UserInfo.Get()!.GetUnitManager().HasUnit(unit.internalId);
         release.IsActive = !isOwned;
-        var left = dailyLoginData.days.Count - (UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(dailyLoginData.internalId)?.totalCollected ?? 0);
+        var left = dailyLoginData.days.Count - collected;
         var key = left <= 0 ? "DAILY_LOGIN_TOY_OVER" : (isOwned ? "DAILY_LOGIN_TOY_OWNED" : "DAILY_LOGIN_TOY_TEXT") + (left == 1 ? "_LAST" : "");
         desc.Says(key, TextProvider.GetText(dailyLoginData.unit?.firstNameLoca ?? ""), $"{left}");
         Repeat(0, 1, RefreshTimer);

@@ -106,11 +106,11 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>A calendar may bring a popup of its own, which is loaded first.</summary>
-    public static void OpenDailyLoginPopup(DailyLoginData dailyLoginData, bool canCollect)
+    public static void OpenDailyLoginPopup(DailyLoginData dailyLoginData, bool canCollect, DailyLoginManager.Night? night = null)
     {
         if (dailyLoginData.popupPrefabAsset is not { id.Length: > 0 } own)
         {
-            OpenPopup(new DailyLoginPopupData(dailyLoginData.internalId, canCollect));
+            OpenPopup(new DailyLoginPopupData(dailyLoginData.internalId, canCollect, night));
             return;
         }
         BlockInputs(true);
@@ -118,7 +118,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         {
             BlockInputs(false);
             if (load.Result is null) Log.Error($"The calendar {dailyLoginData.dailyLoginName} has no popup called {own.id}.");
-            OpenPopup(new DailyLoginPopupData(dailyLoginData.internalId, canCollect), load.Result);
+            OpenPopup(new DailyLoginPopupData(dailyLoginData.internalId, canCollect, night), load.Result);
             load.Release();
         };
     }

@@ -65,17 +65,17 @@ public sealed class DailyLoginManager : ProgressFollower<DailyLoginStatus>
     /// <summary>None when there is none to collect.</summary>
     public Night? GetTonight(int id) => HasDayToCollect(id) ? new(progress[id].eventId, progress[id].totalCollected, TimeSyncManager.GetServerNewDayTime()) : null;
 
+    /// <summary>Also when the occurrence that it belonged to is over.</summary>
+    public bool IsStillThere(int id, Night night) => GetDailyLoginStatus(id) is { } status && (status.eventId != night.Occurrence || status.totalCollected == night.Index);
+
     /// <summary>The day that was collected; none when there is none to collect.</summary>
     /// <param name="night">What the player was shown. It stays his when midnight passes before he takes it, and the new day has a gift of its own.</param>
     public DailyLoginDayData? CollectDay(int id, Night? night = null)
     {
         night ??= GetTonight(id);
-        if (night is null || GetDailyLoginStatus(id) is not { } status) return null;
-        if (status.eventId == night.Occurrence)
-        {
-            if (status.totalCollected != night.Index) return null;
-            (status.lastDayCollected, status.totalCollected) = (night.Day, night.Index + 1);
-        }
+        if (night is null || !IsStillThere(id, night)) return null;
+        var status = progress[id];
+        if (status.eventId == night.Occurrence) (status.lastDayCollected, status.totalCollected) = (night.Day, night.Index + 1);
         return Calendars[id].days[night.Index];
     }
 
