@@ -8,14 +8,16 @@ public class BelongingsTests
 
     [Theory]
     [InlineData(4, 6)]
-    [InlineData(10, 30)]
-    [InlineData(20, 20)]
+    [InlineData(10, 20)]
+    [InlineData(25, 5)]
+    [InlineData(35, 5)]
     public void SpendingAllThatIsShownShowsWhatStillWaits(int spent, int shown)
     {
         var items = game.Player.GetInventoryManager();
         var shard = GameDataManager.Current!.GetRegistryItemData().Records.First(item => item.itemType == ItemType.SHARD);
         void Set(long value, ReceivableSourceEnum source) => items.UpdateItem(ItemType.SHARD, shard.internalId, value, false, ReceivableSourceEnum.BATTLE, source);
         Set(10, ReceivableSourceEnum.BATTLE);
+        Set(20, ReceivableSourceEnum.MISSION);
         Set(40, ReceivableSourceEnum.MISSION);
         Assert.Equal(10, items.GetVisualQuantity(shard));
         Set(40 - spent, ReceivableSourceEnum.BATTLE);

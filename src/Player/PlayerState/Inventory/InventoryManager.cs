@@ -38,11 +38,12 @@ public sealed partial class InventoryManager
         NotificationManager.GetInstance()?.Notify(new ItemUpdateNotification(itemType, itemId, old, newValue, source), forced: true);
     }
 
-    /// <summary>Shows the latest gain of the item that still waits.</summary>
-    public void OnForceItem(ItemStack itemStack)
+    /// <summary>Shows the latest gain of the item that still waits; false when none does.</summary>
+    public bool OnForceItem(ItemStack itemStack)
     {
         var index = waitingItems.FindLastIndex(waiter => waiter.ItemId == itemStack.itemId);
         if (index >= 0) Release(index);
+        return index >= 0;
     }
 
     /// <summary>The reward screen of the source is through.</summary>
@@ -71,7 +72,7 @@ public sealed partial class InventoryManager
     {
         if (change == 0 || Stack(itemType, itemId) is not { } stack) return;
         // All that the screens know of is going to be spent: what waits must be shown before.
-        if (change < 0 && stack.visualQuantity + change <= 0) OnForceItem(stack);
+        while (change < 0 && stack.visualQuantity + change <= 0 && OnForceItem(stack)) { }
         var old = stack.visualQuantity;
         stack.visualQuantity += change;
         NotificationManager.GetInstance()?.Notify(new ItemVisualUpdateNotification(itemType, itemId, old, stack.visualQuantity, source, false), forced: true);
