@@ -65,7 +65,7 @@ public sealed partial class MenuMultiGacha
         count.Object.IsActive = !AreAllOpen;
         opened.Says("SHOP_CHESTS_OPEN", $"{chests.Count(chest => chest.IsOpen)}", $"{chests.Count}");
         again.Init(purchase.ShopData);
-        if (!AreAllOpen) again.button.IsInteractable = false;
+        again.button.IsInteractable = Obstacle is null;
     }
 
     void Cheer()

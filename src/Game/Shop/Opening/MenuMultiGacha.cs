@@ -150,11 +150,19 @@ public sealed partial class MenuMultiGacha : BaseMenu
         opening = waiting.Count > 0 ? StartRoutine(OpenWaiting()) : null;
     }
 
+    /// <summary>What stands against the same again.</summary>
+    TextProvider.LocaInfo? Obstacle => !AreAllOpen ? "MENU_GACHA10_ERROR_OPEN_CHEST" : !purchase.ShopData.IsOpen() ? "SHOP_NOTIFICATION_EXPIRED" : purchase.CanConfirm() switch
+    {
+        (ShopPurchase.PurchaseError.MaxPull, _) => "ERROR_SHOP_MAX_PULL",
+        (ShopPurchase.PurchaseError.Lacking, { } lacking) => ("NOT_ENOUGH_ITEM", TextProvider.GetText(lacking.nameLoca)),
+        _ => null,
+    };
+
     /// <summary>The same again, at the same table.</summary>
     public void Summon()
     {
         if (IsToyComing) return;
-        if (!AreAllOpen) PopupManager.NotifyUserLoca("MENU_GACHA10_ERROR_OPEN_CHEST");
+        if (Obstacle is { } reason) PopupManager.NotifyUserLoca(reason);
         else PopupManager.OpenPopup(new ShopPurchaseData(purchase));
     }
 
