@@ -55,6 +55,24 @@ public class InstantFightTests
     }
 
     [Fact]
+    public void NobodyPaysForFightsThatMidnightHasBrought()
+    {
+        var mirror = GameDataManager.Current!.GetRegionList(BattleModeEnum.MIRROR)!.regionList[0].GetBattleDatas()[0]!;
+        game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 500, 0, 0, false);
+        Assert.Null(UseUpAndRefresh(later: default));
+        var marbles = game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD);
+        Assert.NotNull(UseUpAndRefresh(later: TimeSpan.FromDays(1)));
+        Assert.Equal(marbles, game.Player.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD));
+
+        string? UseUpAndRefresh(TimeSpan later)
+        {
+            while (InstantFightNetworkHelper.GetRemainingFights(mirror) > 0) History.FinishBattle(mirror, 3, []);
+            game.Wait(later);
+            return Answer(answered => InstantFightNetworkHelper.Refresh(new(mirror.internalId), answered)).error;
+        }
+    }
+
+    [Fact]
     public void TheMinesTakeTurnsAndEachHasSixTunnels()
     {
         var mines = GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().ToArray();

@@ -86,7 +86,8 @@ public partial class InstantReplayPopup : BasePopup
 
     void Refresh()
     {
-        if (!IsSettled || isWaiting || TellEnd()) return;
+        EverySecond();
+        if (!inRefresh || !IsSettled || isWaiting || TellEnd()) return;
         isWaiting = true;
         InstantFightNetworkHelper.Refresh(new(asked.data.internalId), answer =>
         {

@@ -32,11 +32,11 @@ public static class InstantFightNetworkHelper
         return new NetworkResult(response);
     });
 
-    /// <summary>The fights of the day anew.</summary>
+    /// <summary>The fights of the day anew, once they are used up: midnight may just have brought new ones.</summary>
     public static void Refresh(InstantFightRefreshRequest request, NetworkCallback callback) => OfflineService.Answer(callback, () =>
     {
         if (Find(request.battleId) is not { } battle) return NetworkResult.Failure("Battle data invalid");
-        if (GetRefreshPrice(battle) is not { Count: > 0 } price) return NetworkResult.Failure("ACTION_NOT_AVAILABLE");
+        if (GetRemainingFights(battle) > 0 || GetRefreshPrice(battle) is not { Count: > 0 } price) return NetworkResult.Failure("ACTION_NOT_AVAILABLE");
         if (!OfflineHelper.TakeCosts(price, ReceivableSourceEnum.INSTANT_REPLAY, ReceivableSourceEnum.INSTANT_REPLAY)) return NetworkResult.Failure("ERROR_START_BATTLE_TEXT");
         CountToday(battle, -GetUsedToday(battle));
         History.IncrementMirrorRefreshCount();
