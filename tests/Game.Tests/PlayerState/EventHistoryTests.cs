@@ -36,6 +36,18 @@ public class EventHistoryTests
         Assert.Equal(mine, History.GetCurrentEventData());
     }
 
+    /// <summary>Who buys one before he has looked into today's mine has paid for it.</summary>
+    [Fact]
+    public void ATicketCountsOnTopOfThoseOfTheDay()
+    {
+        var mine = Event<MiningEventData>();
+        Add(mine, 50);
+        OfflineHelper.GenerateAndHandleReward(new BaseLootResponse(), ReceivableSourceEnum.SHOP, mine.tryResource, 1);
+        Assert.Equal(mine.tryCount, mine.tryResource.GetQuantity());
+        Assert.False(History.DoesEventNeedStartRequest(mine));
+        Assert.Equal(-1, History.GetCurrentEventId());
+    }
+
     [Fact]
     public void AnEventThatIsNotOpenCannotBeEntered()
     {

@@ -35,6 +35,15 @@ public sealed partial class EventHistoryManager
         }
     }
 
+    /// <summary>The free tries of the day come before any that are won or bought: those count on top.</summary>
+    public void BeginDayOf(ItemData ticket)
+    {
+        var last = currentEventId;
+        foreach (var mine in GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>())
+            if (mine.tryResource == ticket && FindRunning(mine.schedulerId) is not null && DoesEventNeedStartRequest(mine)) StartEvent(mine, static (_, _) => { });
+        currentEventId = last;
+    }
+
     static ScheduleEvent? FindRunning(int schedulerId) =>
         ScheduleManager.GetInstance()?.eventList.Values.FirstOrDefault(scheduled => DataOf(scheduled)?.eventId == schedulerId && scheduled.IsActiveAndRunning());
 

@@ -15,6 +15,7 @@ public static partial class OfflineHelper
     public static void GenerateAndHandleReward(BaseLootResponse response, ReceivableSourceEnum source, ItemData item, long amount)
     {
         EventEnergy.Settle(item);
+        Player.GetEventHistoryManager().BeginDayOf(item);
         var reward = new Receivable { source = (int)source, type = (int)item.itemType, instanceId = item.internalId, quantity = amount, pendingLocation = source };
         if (HandleReceivableSpecialCases(reward, item, response) is not { } given) return;
         response.loots.Add(reward);
