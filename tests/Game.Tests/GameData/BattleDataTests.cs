@@ -128,15 +128,15 @@ public class BattleDataTests
     }
 
     [Theory]
-    [InlineData(100)]
-    [InlineData(99)]
-    [InlineData(150)]
-    public void MadeUpPlayersStandAtABattleOfAnyRegion(int count)
+    [InlineData(99, 99, 99)]
+    [InlineData(100, 1, 99)]
+    [InlineData(150, 101, 150)]
+    public void MadeUpPlayersStandAtABattleOfAnyRegion(int count, int first, int last)
     {
         var game = new LoadedGame();
         BattleData[] battles = [.. Enumerable.Range(1, count).Select(id => new BattleData { internalId = id })];
         game.Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList = [new() { battleDatasV2 = [.. battles], battleDataIds = [.. battles.Select(battle => battle.internalId)] }];
-        Assert.InRange(new FakeLeaderboardData.PlayerData().GetProgress()[0], Math.Min(count, 101), count);
+        Assert.InRange(new FakeLeaderboardData.PlayerData().GetProgress()[0], first, last);
         game.Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList = [new()];
         Assert.Equal(0, new FakeLeaderboardData.PlayerData().GetProgress()[0]);
     }

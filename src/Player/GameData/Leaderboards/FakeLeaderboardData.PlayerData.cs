@@ -64,7 +64,13 @@ public sealed partial class FakeLeaderboardData
             if (regions is not { Count: > 0 }) return;
             var battles = regions[RandomHelper.GetNextDeterministic(regions.Count)].GetBattleDatas();
             if (battles.Count == 0) return;
-            var reached = battles.Count > LeastBattles ? LeastBattles + RandomHelper.GetNextDeterministic(battles.Count - LeastBattles) : battles.Count - 1;
+            var reached = battles.Count switch
+            {
+                < LeastBattles => battles.Count - 1,
+                // As long as the beanstalk, which few have climbed to its top.
+                LeastBattles => RandomHelper.GetNextDeterministic(LeastBattles),
+                _ => LeastBattles + RandomHelper.GetNextDeterministic(battles.Count - LeastBattles),
+            };
             progress[(int)mode] = battles[reached]?.internalId ?? 0;
         }
 
