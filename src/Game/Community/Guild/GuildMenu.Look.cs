@@ -17,7 +17,7 @@ public sealed partial class GuildMenu
         menu.overview = menu.Overview();
         menu.search = GuildSearchPanel.Hall();
         return Ui.Layers(
-            Room.Corner("world/guild-hall", Toy("rag-witch", 170, 340), Toy("tin-soldier", 572, 340)),
+            Room.Corner("world/guild-hall", Toy("rag-witch", 170, 340), Toy("bear-medic", 548, 340)),
             Ui.Safe(menu.overview, menu.search)).Fill();
     }).Object;
 

@@ -33,7 +33,7 @@ public sealed class GuildSearchPanel : UiBehaviour
         panel.input.Object.Add(panel.cancelSearch = Ui.RoundButton("nav-close", Look.Danger, panel.Clear, 52).At(Align.Right, -14));
         panel.container = Ui.Column(14).Pad(0, 6, 0, 20);
         panel.loading = Ui.Icon("mark-clock", 110).At(Align.Centre);
-        panel.nobody = PinnedNote.Make(Ui.Picture("items/night-light", 170, 170), "GUILD_NOBODY", panel.nobodyText = Ui.Paragraph("GUILD_NOBODY_TEXT"));
+        panel.nobody = PinnedNote.Make(Ui.Picture("items/night-light", 170, 170), "GUILD_NOBODY", panel.nobodyText = Ui.Paragraph(""));
         return Ui.Column(20,
             Ui.Row(16, panel.input, panel.searchButton = Ui.Button("GUILD_SEARCH", Look.Second, panel.Search, height: 78)),
             Ui.Layers(Ui.Scroll(panel.container), panel.nobody, panel.loading).Tall(),
@@ -46,7 +46,8 @@ public sealed class GuildSearchPanel : UiBehaviour
     {
         cancelSearch.IsActive = searchButton.IsInteractable = false;
         found.IsActive = !UserInfo.Get()!.GuildManager.HasGuild;
-        if (!found.IsActive) nobodyText.Key = "GUILD_NOBODY_MEMBER";
+        if (found.IsActive) nobodyText.Says("GUILD_NOBODY_TEXT", $"{GameConstants.guildCreationGemsCost}");
+        else nobodyText.Says("GUILD_NOBODY_MEMBER");
         Search();
     }
 

@@ -28,7 +28,7 @@ public sealed class LeaderboardHistoryMenu : BaseMenu
             RankMedal.Make(menu.bestPlace = Ui.Text(""), 250).In((105, 0)),
             Ui.Piece(Kit.Plate, Ui.Text("GUILD_HISTORY_BEST", Style.Paper.Sized(30)).Aligned(Align.Centre).Shrinks().In((40, 0))).Size(460, 70)).At(Align.TopLeft, 115, 136).Object;
         return Ui.Layers(
-            Room.Corner("world/guild-hall", menu.best, GuildMenu.Toy("quill", 132, 330), GuildMenu.Toy("bear-medic", 572, 340)),
+            Room.Corner("world/guild-hall", menu.best, GuildMenu.Toy("quill", 132, 330), GuildMenu.Toy("bear-medic", 548, 340)),
             Ui.Safe(Ui.Panel(Ui.Column(12, menu.titles, Ui.Layers(Ui.Scroll(menu.scrollContent), menu.empty, menu.loadingIcon).Tall())).Pad(52, 46, 52, 36).Fill((GuildMenu.PanelLeft, 144, 32, 32)))).Fill();
     }).Object;
 
