@@ -9,7 +9,7 @@ public sealed class DailyLoginReward : Component
     const float TickTime = 0.35f, HeadHeight = 48;
 
     /// <summary>Of what a night gives beside the thing on its card.</summary>
-    const float Small = 76;
+    const float Small = 66;
 
     static readonly SKColor comingColour = new(0xff7d62c4), todayColour = new(0xfff08a2c), collectedColour = new(0xffcdbfe0), featuredColour = new(0xffcf4f86), featuredPaper = new(0xffffdf7d);
 
@@ -32,7 +32,7 @@ public sealed class DailyLoginReward : Component
         var head = Ui.Colour(comingColour, 12);
         head.Object.Add(title.Fill((10, 0)));
         reward.Object.Add(head.Height(HeadHeight).Along(Align.Top, (12, 12, 12, 0)));
-        var second = UIReward.Tile(Small).At(Align.TopLeft, -26, HeadHeight + 4);
+        var second = UIReward.Tile(Small).At(Align.BottomRight, -10, -14);
         today.IsActive = tick.IsActive = second.Object.IsActive = false;
         return Ui.Layers(today, reward, second, tick).Size(size.X, size.Y)
             .With(new DailyLoginReward { dayText = title, rewardItem = reward, second = second, head = head, today = today, collected = tick });
@@ -44,6 +44,8 @@ public sealed class DailyLoginReward : Component
         Show(rewardItem, dayData.loots.FirstOrDefault(), isCollected);
         Show(second, dayData.loots.ElementAtOrDefault(1), isCollected);
         second.Object.IsActive = gifts.Count > 1;
+        // The amount leaves the lower corner to it.
+        if (gifts.Count > 1) ((RectTransform)rewardItem.amountText!.Transform).Shift = new(-Small / 2, 0);
         Mark(isToday);
         if (isFeatured && rewardItem.Get<Image>() is { } paper) paper.Colour = featuredPaper;
         if (isCollected) ShowCollected();

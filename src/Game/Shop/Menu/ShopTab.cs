@@ -12,7 +12,7 @@ public sealed class ShopTab : Tab
     {
         var badge = TextBadge.Make(22);
         var tab = Bookmark((button, title) => new ShopTab { button = button, title = title, badge = badge });
-        tab.Object.Add(badge.At(Align.TopRight, -18, -26).Object);
+        tab.Object.Add(badge.At(Align.TopRight, -18, -32).Object);
         return tab;
     }
 

@@ -30,11 +30,16 @@ public sealed class UiNotification : UiBehaviour
             .Then(() => Tween.Start(Fading, t => group.Opacity = 1 - t).Delay(Math.Max(Shown, message.Length * ShownPerLetter)).Unscaled().Of(Object).Then(Object.Destroy));
     }
 
-    /// <summary>Over a popup or a speech bubble rather than on what is read there, and so it stays when they have gone.</summary>
+    /// <summary>Over a popup or a speech bubble rather than on what is read there, and so it stays when they have gone. A tall popup leaves more room below.</summary>
     protected override void OnLateFrame()
     {
         if (FrameBelow is not { } frame || Object.Parent?.Transform is not RectTransform window) return;
-        var end = MathF.Max(Margin + Rect.Height, window.ToLocal(frame.ToWorld(default)).Y - AboveFrame);
+        var (highest, end) = (Margin + Rect.Height, window.ToLocal(frame.ToWorld(default)).Y - AboveFrame);
+        if (end < highest)
+        {
+            var below = window.ToLocal(frame.ToWorld(frame.Size)).Y + highest;
+            end = below <= window.Height ? below : highest;
+        }
         Rect.Position = Rect.Position with { Y = end - window.Height };
     }
 
