@@ -31,11 +31,21 @@ public static class EventEntering
             manager.Enter(tower, isStarted => Open(new TowerEventNavigationData(tower, isStarted, forcedBattleId)));
 
         /// <summary>A castle, a fair or the arena.</summary>
-        public void OnEventButton(EventData eventData) => manager.Enter(eventData, isStarted =>
+        public void OnEventButton(EventData eventData)
         {
-            if (isStarted && eventData is SpecialEventData) UserInfo.Get()?.GetBattleHistoryManager().ResetBattleProgress(BattleModeEnum.SPECIAL);
-            if (!TryDifficultyMenu(eventData, isStarted)) Open(new EventMenuNavigationData(ScreenOf(eventData), eventData, isStarted));
-        });
+            var hasReopened = eventData is HeroEventData { HasReopened: true };
+            manager.Enter(eventData, isStarted =>
+            {
+                if (isStarted && eventData is SpecialEventData) UserInfo.Get()?.GetBattleHistoryManager().ResetBattleProgress(BattleModeEnum.SPECIAL);
+                if (hasReopened) GenericErrorPopup.ShowError("EVENT_INFO_POPUP_TITLE", "EVENT_RESET_CASTLE_TITLE")?.AddOnPostCloseCallback(GoIn);
+                else GoIn();
+
+                void GoIn()
+                {
+                    if (!TryDifficultyMenu(eventData, isStarted)) Open(new EventMenuNavigationData(ScreenOf(eventData), eventData, isStarted));
+                }
+            });
+        }
 
         /// <summary>The start always has an answer here, also when it fails: else no event could be entered any more.</summary>
         void Enter(EventData eventData, Action<bool> entered)

@@ -168,6 +168,43 @@ public sealed class CastleVisitTests : AtHome
     }
 
     [Fact]
+    public void WhoComesBackToABallThatHasOpenedAgainIsToldAndBeginsAnew()
+    {
+        var (ball, castles) = (GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single(), Player.GetCastleHistoryManager());
+        ball.eventSharedData.unlockCondtion = new();
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        for (var day = 0; day < 15 && !ball.IsGameplayRunning(); day++)
+        {
+            host.World.Clock.Skip(TimeSpan.FromDays(1));
+            host.Run(1);
+            ScheduleManager.GetInstance()!.UpdateSchedule();
+        }
+        EventManager.GetInstance()!.OnEventButton(ball);
+        Choose();
+        ball.GetAccountCastle()!.score = 40;
+        Player.UpdateBoost(ball.boostAd.ID, new() { boostedFloors = [1] });
+        host.Press(Key.Back);
+        host.Until(() => Scenes.CurrentMenu is Homepage && Scenes.fading.IsInStandBy(), "home");
+
+        castles.castles.Remove(ball.castleData.internalId, out var before);
+        castles.waitingCastles[ball.castleData.internalId] = new() { castleId = before!.castleId, schedulerEventId = before.schedulerEventId + 1, endTimeTick = before.endTimeTick };
+        EventManager.GetInstance()!.OnEventButton(ball);
+        host.RunSeconds(1);
+        Assert.True(host.Shows(TextProvider.GetText("EVENT_RESET_CASTLE_TITLE")));
+        host.SavePicture(Path.Combine(AppContext.BaseDirectory, "castle", "opened-again.png"));
+        host.Tap("OK");
+        Choose();
+        Assert.Equal((0, null), (ball.Score, Player.GetBoost(ball.boostAd.ID)));
+
+        void Choose()
+        {
+            host.Until(() => Scenes.CurrentMenu is EventDifficultyMenu && Scenes.fading.IsInStandBy(), "the moons");
+            host.Tap("EVENT_DIFFICULTY_GO");
+            host.Until(() => Scenes.CurrentMenu is MenuHeroEvent { IsReadyForDisplay: true } && Scenes.fading.IsInStandBy(), "the ball");
+        }
+    }
+
+    [Fact]
     public void TheWoundsThatFoesKeepAreSeenAtTheirDoorAndBeforeTheFight()
     {
         Enter();

@@ -18,6 +18,9 @@ public sealed partial class HeroEventData
     public int CurrentFloor => (Castles?.GetFloorId(castleData.internalId) ?? 0) + 1;
     AccountCastle? WaitingCastle => Castles?.waitingCastles.GetValueOrDefault(castleData.internalId);
 
+    /// <summary>Since the player was there, in the same event: he begins anew.</summary>
+    public bool HasReopened => IsEventEnteredAndRunning() && WaitingCastle?.IsActiveAndRunning() == true;
+
     public override bool IsCurrentGameplayRunning() => eventSharedData.isTutorial || GetAccountCastle()?.IsActiveAndRunning() == true;
     public override bool IsGameplayRunning() => IsCurrentGameplayRunning() || WaitingCastle?.IsActiveAndRunning() == true;
     public override string GetRemainingGameplay() =>

@@ -9,7 +9,7 @@ public sealed partial class EventHistoryManager
         var id = eventData.internalId;
         if (enteredEvents.TryGetValue(id, out var known)) RefreshScheduledEvent(id, eventData.schedulerId, known);
         if (!enteredEvents.TryGetValue(id, out var entered)) return true;
-        if (eventData.GetEventType() == GameEventType.HERO) return !entered.IsActiveAndRunning() || entered.castleId == 0;
+        if (eventData is HeroEventData hero) return !entered.IsActiveAndRunning() || entered.castleId == 0 || hero.HasReopened;
         var opening = EventManager.GetInstance()?.GetCurrentGameplaySchedulerId(id) ?? 0;
         return opening != 0 && opening != entered.gamePlayEventId && EventManager.GetInstance()!.IsGameplayActive(id);
     }
@@ -103,7 +103,12 @@ public sealed partial class EventHistoryManager
         // The points on its board are those of the new run.
         if (eventData is HeroEventData hero) GoToCastle(hero, response.accountEvent);
         if (eventData is RulesEventData rules) TakeRanks(rules, response);
-        if (eventData is IDifficultyEvent) UserHelper.ClearEventDifficultySeen(eventInternalId);
+        if (eventData is IDifficultyEvent)
+        {
+            // The choice was for the run before, also when that belonged to the same occurrence.
+            UserHelper.SetEventDifficulty(eventInternalId, runId: -1, UserHelper.GetEventDifficulty(eventInternalId).Difficulty);
+            UserHelper.ClearEventDifficultySeen(eventInternalId);
+        }
         var player = UserInfo.Get();
         player?.RemoveBoosts(eventData.GetAdsIds());
         response.baseSource = ReceivableSourceEnum.SOURCE_PLAYER_EVENT;
