@@ -90,8 +90,8 @@ public sealed class ChapterComponent : ButtonComponent
     [Template("header/CHAPTER_BUTTON")]
     static ChapterComponent Template() => Make<ChapterComponent>("nav-map", static header => header.OnChapterButton());
 
-    /// <summary>Set by the map when it builds its header.</summary>
-    public IMenuMap? MenuMap { get; set; }
+    /// <summary>The one that the player sees: the header outlives it.</summary>
+    public static IMenuMap? MenuMap => MenuManager.GetInstance()?.CurrentMenu as IMenuMap;
 
     public void OnChapterButton()
     {

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using static TinAndThread.Notification.Type;
 
 namespace TinAndThread.Tests;
@@ -126,26 +125,6 @@ public class NotificationTests
         bus.Notify(new Notification(BOOST), forced: true);
         Frames(11);
         Assert.Empty(Heard());
-    }
-
-    [Fact]
-    public void NothingKeepsAClosedPage()
-    {
-        var page = Close();
-        Frames(2);
-        GC.Collect();
-        Assert.False(page.IsAlive);
-
-        [MethodImpl(MethodImplOptions.NoInlining)]
-        WeakReference Close()
-        {
-            var page = new Page([]);
-            World.Current.Scenes.Place(new SceneObject("page", page));
-            Frames(2);
-            page.Object.Destroy();
-            Frames(1);
-            return new(page);
-        }
     }
 
     static void Frames(int count)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace TinAndThread.Tests;
@@ -167,6 +168,28 @@ public sealed class NavigationTests : IDisposable
         Scenes.OpenMenuScene();
         Settle();
         Assert.NotSame(painted, Window());
+    }
+
+    /// <summary>Whatever still called such a page or pointed to it would keep all of it.</summary>
+    [Fact]
+    public void APageGoesWithItsPlayer()
+    {
+        ScreenType[] screens = [ScreenType.MISSIONS, ScreenType.EVENTS, ScreenType.MAGIC_BEAN, ScreenType.GUILD_HALL, ScreenType.INBOX, ScreenType.SHOP, ScreenType.LINKED_LVL, ScreenType.CONCIERGE, ScreenType.STORY_MAP];
+        var pages = screens.Select(Visit).ToList();
+        GC.Collect();
+        Assert.Empty(screens.Where((_, i) => pages[i].IsAlive));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Visit(ScreenType screen)
+        {
+            MenuLoader.BasicMenuOpen(screen);
+            Settle();
+            Assert.Equal(screen, Menus.CurrentMenu!.Data.screenType);
+            var page = new WeakReference(Menus.CurrentMenu);
+            Scenes.NavigationGoBack();
+            Settle();
+            return page;
+        }
     }
 
     static BattleLaunchConfig FirstBattle(Random random) =>

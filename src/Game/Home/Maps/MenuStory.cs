@@ -67,12 +67,6 @@ public sealed class MenuStory : BaseMenu, IMenuMap
         asked.regionId = -1;
     }
 
-    public override void InitHeader()
-    {
-        base.InitHeader();
-        if (GetHeaderComponent<ChapterComponent>() is { } chapters) chapters.MenuMap = this;
-    }
-
     void TellAboutRegion()
     {
         if (mapUi.CurrentRegionData is { } region) PopupManager.OpenPopup(new RegionIntroLayerData(region));

@@ -56,18 +56,14 @@ public sealed class ShortcutPanel : Component
         (goButton.Label!.Key, goButton.Look) = ("FIND_CLOSED", Look.Resting);
         go = static () => PopupManager.NotifyUserLoca("FIND_CLOSED_NOTE");
         var mode = GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode);
-        Refresh();
-        Repeat(1, 1, Refresh);
-
         // The mirror rests on most days, and midnight may come while somebody looks.
-        void Refresh()
+        this.Follow(() => (IsOpen: mode?.IsOpen != false, CanStart: History.CanStart(battle)), now =>
         {
-            var isOpen = mode?.IsOpen != false;
-            (fightButton.Object.IsActive, goButton.Object.IsActive) = (isOpen, !isOpen);
+            (fightButton.Object.IsActive, goButton.Object.IsActive) = (now.IsOpen, !now.IsOpen);
             instantFightButton.Show(battle);
             // Without a try left there is only the night to be bought anew.
-            instantFightButton.Object.IsActive &= isOpen && History.CanStart(battle);
-        }
+            instantFightButton.Object.IsActive &= now is { IsOpen: true, CanStart: true };
+        });
     }
 
     /// <summary>An offer that can be had here, without going to the shop.</summary>
@@ -122,12 +118,8 @@ public sealed class ShortcutPanel : Component
         else shortcutName.Say(battle.GetNameLoca);
         eventAnnounceText.Object.IsActive = goal is MiningEventData;
         if (goal is MiningEventData mine) eventAnnounceText.Says("MENU_EVENT_MINING_ANNOUNCE_" + mine.MiningEventType);
-        RefreshEvent();
-        Repeat(1, 1, RefreshEvent);
-
-        void RefreshEvent()
+        this.Follow(() => EventManager.GetInstance()?.FindEventState(goal) is EventData.EventState.RUNNING, isOpen =>
         {
-            var isOpen = EventManager.GetInstance()?.FindEventState(goal) is EventData.EventState.RUNNING;
             (goButton.Label!.Key, goButton.Look) = isOpen ? ("FIND_ENTER", Look.Second) : ("FIND_CLOSED", Look.Resting);
             go = () =>
             {
@@ -135,7 +127,7 @@ public sealed class ShortcutPanel : Component
                 else PopupManager.NotifyUserLoca("FIND_CLOSED_NOTE");
             };
             if (goal is MiningEventData known) ShowQuickDig(known, battle!, isOpen);
-        }
+        });
     }
 
     /// <summary>A tunnel that is known well gives its treasures from here, as long as its mine is open.</summary>
