@@ -304,6 +304,10 @@ public sealed class ShopTests : AtHome
         host.Tap("SKIP");
         host.RunSeconds(0.5f);
         Assert.Empty(Closed());
+        host.Tap("SHOP_AGAIN");
+        host.RunSeconds(0.5f);
+        Assert.True(host.Shows(TextProvider.GetText("NOT_ENOUGH_ITEM", TextProvider.GetText(GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.HARD)!.nameLoca))));
+        host.SavePicture(Path.Combine(AppContext.BaseDirectory, "shop", "again.png"));
 
         host.Tap(Header.GetInstance()!.Object.All<BackButtonComponent>().Single());
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupResultRewards, "all that came out", 120);
