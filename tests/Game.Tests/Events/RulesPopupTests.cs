@@ -33,6 +33,19 @@ public sealed class RulesPopupTests : AtHome
     }
 
     [Fact]
+    public void NobodyFightsInTheArenaBeforeHeKnowsItsRules()
+    {
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        EventManager.GetInstance()!.Go(GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single());
+        host.Until(static () => MenuManager.GetInstance()!.CurrentMenu is MenuPvpEvent, "the arena");
+        for (var i = 0; i < 200 && MenuManager.GetInstance()!.ActivePopup is null; i++)
+            if (host.CanTap("ARENA_FIGHT")) host.Tap("ARENA_FIGHT");
+            else host.Run();
+        Assert.IsType<RulesRewardsPopup>(MenuManager.GetInstance()!.ActivePopup);
+        Assert.IsType<MenuPvpEvent>(MenuManager.GetInstance()!.CurrentMenu);
+    }
+
+    [Fact]
     public void WhoComesBackAsTheOwnerOfABlessedToyIsLedToRaiseIt()
     {
         var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();

@@ -115,10 +115,13 @@ public sealed class MenuPvpEvent : BaseMenu
         Repeat(0, 1, ShowState);
     }
 
-    /// <summary>When the curtain is up and nobody else has something to say: once, and again for whoever comes back from a toy that he found there.</summary>
+    /// <summary>Before he can go on to a fight.</summary>
+    protected override void OnFrame() => ExplainRules();
+
+    /// <summary>When the curtain rises and nobody else has something to say: once, and again for whoever comes back from a toy that he found there.</summary>
     void ExplainRules()
     {
-        if (!isNew && !openingEventData.needToReopen || MenuManager.GetInstance()!.IsPopupActive || ScreenInterruptionManager.GetInstance()?.IsBusy == true || !SceneFieldManager.GetInstance()!.GetFadingTransition().IsInStandBy()) return;
+        if (!isNew && !openingEventData.needToReopen || MenuManager.GetInstance()!.IsPopupActive || ScreenInterruptionManager.GetInstance()?.IsBusy == true || SceneFieldManager.GetInstance()!.IsFadingInOrActive) return;
         isNew = false;
         PopupManager.OpenPopup(openingEventData);
     }
@@ -126,7 +129,6 @@ public sealed class MenuPvpEvent : BaseMenu
     void ShowState()
     {
         if (eventData is null) return;
-        ExplainRules();
         var history = UserInfo.Get()!.GetEventHistoryManager();
         // Others fight, too.
         history.RefreshEventCurrentRanks(eventData);
