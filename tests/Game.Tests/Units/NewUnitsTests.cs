@@ -33,4 +33,34 @@ public sealed class NewUnitsTests
 
         void Settle() => host.AwaitScreen();
     }
+
+    /// <summary>Everything was his already; only nobody had told him.</summary>
+    [Fact]
+    public void WhoeverClosesTheGameOnHisVictoryHearsOfItLater()
+    {
+        var preferences = new Preferences();
+        using (var host = new HeadlessHost(GameWorld.Create(preferences: preferences)))
+        {
+            GameServices.StartAtHome();
+            host.AwaitScreen();
+            var battle = GameDataManager.Current!.GetBattleDataList().Values.First(static battle => battle.mode == BattleModeEnum.NORMAL && battle.loots.Exists(static loot => loot.lootData.GetFeatureItem()?.itemType == ItemType.UNIT));
+            battle.loots = [.. battle.loots, new() { dropType = Loot.DropType.COMBINED, lootData = new SimpleLootData { itemData = GameDataManager.Current.GetCurrencyItemData(CurrencyEnum.PLAYER_XP)!, quantity = 1000 } }];
+            BattleSettlement.Win(new(battle, [], 1, static () => true, null), 3, [1], [1]);
+        }
+        for (var start = 0; start < 2; start++)
+        {
+            using var host = new HeadlessHost(GameWorld.Create(preferences: preferences));
+            GameServices.StartAtHome();
+            FtueManager.GetInstance()!.isComplete = true;
+            var seen = new HashSet<string>();
+            for (var second = 0; second < 20; second++)
+            {
+                host.RunSeconds(1);
+                if (SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuNewUnit>() is not null) seen.Add("toy");
+                if (MenuManager.GetInstance()!.ActivePopup is PopupLevelUp) seen.Add("level");
+                if (SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>() is null || MenuManager.GetInstance()!.IsPopupActive) host.Press(Key.Back);
+            }
+            Assert.Equal(start == 0 ? ["level", "toy"] : [], seen.Order());
+        }
+    }
 }

@@ -10,6 +10,16 @@ public sealed class LevelUpPopupManager : ScreenInterruption<LevelUpPopupManager
     protected override void OnStarted()
     {
         if (UserInfo.Get() is { } player) player.LevelReached += Show;
+        this.Hears<AccountLoadedNotification>([Notification.Type.ACCOUNT_LOADED], _ => Recall(), alsoLast: true);
+    }
+
+    /// <summary>The game was closed before there was time.</summary>
+    void Recall()
+    {
+        var (before, now) = (UserHelper.GetLevelToCelebrate(), UserInfo.Get()!.GetLevel());
+        if (before == 0 || before >= now) return;
+        (oldLevel, newLevel) = (before, now);
+        Announce();
     }
 
     protected override void OnDestroyed()
@@ -20,7 +30,7 @@ public sealed class LevelUpPopupManager : ScreenInterruption<LevelUpPopupManager
     /// <summary>Several levels in a row are shown as one step.</summary>
     public void Show(int oldLevel, int newLevel, ReceivableSourceEnum source)
     {
-        if (!IsWaiting) this.oldLevel = oldLevel;
+        if (!IsWaiting) UserHelper.SetLevelToCelebrate(this.oldLevel = oldLevel);
         this.newLevel = newLevel;
         TrackingManager.TrackLevelUp(newLevel);
         Announce();
@@ -29,6 +39,7 @@ public sealed class LevelUpPopupManager : ScreenInterruption<LevelUpPopupManager
     public override void Run()
     {
         IsWaiting = false;
+        UserHelper.SetLevelToCelebrate(0);
         RunWhileOpen(PopupManager.OpenPopup<PopupLevelUp>(new PopupLevelUp.NavigationData(oldLevel, newLevel)));
     }
 

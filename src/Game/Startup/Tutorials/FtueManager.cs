@@ -112,7 +112,7 @@ public sealed partial class FtueManager : Singleton<FtueManager>
     /// <summary>New toys and a new level are shown first; then the step begins, once there is an account if it needs one.</summary>
     void RunStep(TutorialStepData step)
     {
-        if (News is { } news) StartRoutine(Tell(news));
+        if (Scenes.CurrentSceneType == SceneType.MENU && News is { } news) StartRoutine(Tell(news));
         else if (UserHelper.IsFtueFinished()) OnFtueComplete();
         else if (!step.IsLoginRequired || Account.IsAccountLoaded()) TutorialStepHelper.GetInstance()!.TryBeginFTUEStep(step);
         else

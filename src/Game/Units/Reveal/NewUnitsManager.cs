@@ -7,10 +7,21 @@ public sealed class NewUnitsManager : ScreenInterruption<NewUnitsManager>
 
     public override ScreenInterruptionType Type => ScreenInterruptionType.NEW_UNIT;
 
+    protected override void OnStarted() => this.Hears<AccountLoadedNotification>([Notification.Type.ACCOUNT_LOADED], _ => Recall(), alsoLast: true);
+
+    /// <summary>The game was closed before the player came back.</summary>
+    void Recall()
+    {
+        units.Clear();
+        Show(UserHelper.GetToysToWelcome().Select(GameDataManager.Current!.GetPlayableUnitDataList().GetValueOrDefault).OfType<PlayableUnitData>());
+    }
+
     public void Show(IEnumerable<PlayableUnitData> newUnits)
     {
         units.AddRange(newUnits);
-        if (units.Count > 0) Announce();
+        if (units.Count == 0) return;
+        UserHelper.SetToysToWelcome([.. units.Select(static unit => unit.internalId)]);
+        Announce();
     }
 
     public override void Run()
@@ -18,6 +29,7 @@ public sealed class NewUnitsManager : ScreenInterruption<NewUnitsManager>
         (IsRunning, IsWaiting) = (true, false);
         List<PlayableUnitData> welcomed = [.. units];
         units.Clear();
+        UserHelper.SetToysToWelcome([]);
         MenuNewUnit.Welcome(welcomed, () => IsRunning = false);
     }
 

@@ -42,6 +42,8 @@ public static partial class UserHelper
     public const string EVENT_DIFFICULTY_POPUP_SEEN = "OR2acRaAszzduOVcS5YR";
     public const string CHAT_BADGE = "VlUFKETAMDu1uRDaj3TQ";
     public const string GUILD = "i3FSJb2w7vQZXdtbBtS4";
+    public const string TOYS_TO_WELCOME = "Xq4LsT9vKbW2mRzEo7Hd";
+    public const string LEVEL_TO_CELEBRATE = "Bn6YwJ1uGcP8fQxAk3Vt";
     public const string SAND_BEST = "Vk3pTq8LmZx1RwYc7BnE";
     public const string GUILD_RESULTS = "5ascNtvEhHKfPTYYnmXq";
 }

@@ -44,6 +44,14 @@ public static partial class UserHelper
     public static Dictionary<int, ShopItemSave> GetScheduledItemSave() => GetJson<Dictionary<int, ShopItemSave>>(OfAccount(SCHEDULED_ITEM_SAVE)) ?? [];
     public static void SetScheduledItemSave(Dictionary<int, ShopItemSave> seen) => SetJson(OfAccount(SCHEDULED_ITEM_SAVE), seen);
 
+    /// <summary>Who has joined and was not welcomed yet.</summary>
+    public static int[] GetToysToWelcome() => GetJson<int[]>(OfAccount(TOYS_TO_WELCOME)) ?? [];
+    public static void SetToysToWelcome(int[] ids) => SetJson(OfAccount(TOYS_TO_WELCOME), ids);
+
+    /// <summary>The player's level before those that he has reached and not celebrated yet; 0 for none.</summary>
+    public static int GetLevelToCelebrate() => GetUserKeyIntValue(OfAccount(LEVEL_TO_CELEBRATE), 0);
+    public static void SetLevelToCelebrate(int before) => SetUserKeyValue(OfAccount(LEVEL_TO_CELEBRATE), before);
+
     /// <summary>The most marbles that were ever in the cup of a sand table.</summary>
     public static int GetSandBest(string level) => SandBests.GetValueOrDefault(level);
     public static void SetSandBest(string level, int marbles) => SetJson(OfAccount(SAND_BEST), new Dictionary<string, int>(SandBests) { [level] = marbles });
