@@ -88,8 +88,6 @@ public partial class BattleRunner
         var beaten = MarkBeaten();
         // Whoever was called during the battle doesn't keep a team alive, and falls with it. The player's own may be wound up again.
         foreach (var left in beaten.Where(static i => i > 0).SelectMany(i => playerControllers[i].GetUnits()).Where(static unit => !unit.IsDead()).ToList()) left.Collapse();
-        // For the rules auto battle may still mean one of them.
-        if (beaten.Exists(static i => i > 0)) Hud?.DisplayAutoTargetOnUnit(null);
         var isWon = playerControllers.Skip(1).All(static side => side.battleLibPlayer.isDead);
         if (isWon || battleScriptRunner!.IsVictoryFlagSet()) currentRoutine = StartRoutine(OnPlayerWin());
         // Nobody is asked to pay for a revive that a script would undo.

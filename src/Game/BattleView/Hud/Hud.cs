@@ -134,7 +134,6 @@ public sealed partial class Hud : Component, IBattleHud
     public void DisplayAutoTargetOnUnit(SlotSelecter? slot)
     {
         autoTargetUnit = slot?.unitOnSpot.OrNull();
-        autoTarget.Object.IsActive = autoTargetUnit is not null;
         FollowAutoTarget();
     }
 
@@ -215,10 +214,13 @@ public sealed partial class Hud : Component, IBattleHud
         dust?.Group().Fade(!isChoosing);
     }
 
-    /// <summary>At the end of his life bar it covers nobody's face, neither his nor that of whoever stands behind him.</summary>
+    /// <summary>At the end of his life bar it covers nobody's face, neither his nor that of whoever stands behind him. It goes with him, and with the bars.</summary>
     void FollowAutoTarget()
     {
-        if (autoTargetUnit.Exists() && GetBar(autoTargetUnit)?.Rect is { } bar) autoTarget.Rect.WorldPosition = bar.ToWorld(new(bar.Width + AfterBar, bar.Height / 2));
+        var bar = autoTargetUnit.Exists() && !autoTargetUnit.IsVisuallyDead() ? GetBar(autoTargetUnit)?.Rect : null;
+        autoTarget.Object.IsActive = bar is not null;
+        autoTarget.Group().Opacity = lifeBarParent.Opacity;
+        if (bar is not null) autoTarget.Rect.WorldPosition = bar.ToWorld(new(bar.Width + AfterBar, bar.Height / 2));
     }
 
     /// <summary>As before the first turn.</summary>
