@@ -40,17 +40,29 @@ public sealed partial class UiDefeat : UiBehaviour
         if (Config.battle.mode == BattleModeEnum.CASTLE)
         {
             // Toys who fell are out for the whole run; the others can try again, from the castle's map.
-            hint.Key = BattleRunner.instance?.GetPlayers()[0].GetUnits().Any(static unit => unit.IsDead()) == false ? "CASTLE_RETREAT_HINT" : "CASTLE_DEFEAT_HINT";
+            hint.Key = BattleRunner.instance?.GetPlayers()[0].GetUnits().Any(static unit => unit.IsDead()) == false ? "CASTLE_RETREAT_HINT" : AreFoesWounded ? "CASTLE_DEFEAT_HINT" : "CASTLE_DEFEAT_WHOLE_HINT";
             retry.Object.IsActive = false;
         }
         else if (!IsArena)
         {
             if (data.lesson != "") hint.Key = data.lesson;
-            if (!Config.battle.IsShooter && Config.playerWaveList is [var team, ..]) forecast = new(Config.battle, team.units, Config.blessingToAdds);
+            if (!Config.battle.IsShooter && Config.playerWaveList is [var team, ..]) Advise(team.units);
         }
         advice.IsActive = !IsArena;
         doubleLoot.IsActive = data is { lastWave: >= 1, OffersDouble: true };
         ShowRewards(data.loots);
+    }
+
+    /// <summary>They may have healed each other to the end.</summary>
+    static bool AreFoesWounded => UserInfo.Get()?.GetCastleHistoryManager() is { } castles && castles.GetLastCastleBattle(castles.GetCurrentCastleId()).mapEnemyHp.Values.Any(static health => health < 100);
+
+    /// <summary>What helps most comes first: more toys, then levels that can be had at once. Only whoever has done all that needs to aim better, or to come back later.</summary>
+    void Advise(IReadOnlyList<PlayableUnitConfig?> team)
+    {
+        if (UserInfo.Get()?.GetUnitManager() is not { } owned) return;
+        if (team.Count(static toy => toy is not null) < Math.Min(GameConstants.maxUnitsPerTeam, owned.Toys.Count(static toy => !toy.Locked))) hint.Key = "DEFEAT_EMPTY_PLACES";
+        else if (team.Any(toy => toy is not null && owned.GetUnitConfig(toy.unitData!) is { IsLinkedLvl: false } own && own.CanIncreaseLevelWithCurrentResources())) hint.Key = "DEFEAT_RAISE_NOW";
+        else forecast = new(Config.battle, team, Config.blessingToAdds);
     }
 
     public void RefreshRetry()
