@@ -62,7 +62,7 @@ public sealed class GuildTests : AtHome
 
         host.Tap("GUILD_MANAGE");
         host.Tap("GUILD_LEAVE");
-        host.Tap("CONFIRM");
+        host.Tap("GUILD_LEAVE");
         host.RunSeconds(1);
         Assert.False(Guild.HasGuild);
         Assert.True(host.Shows("GUILD_NOBODY"));

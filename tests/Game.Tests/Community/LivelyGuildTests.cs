@@ -83,7 +83,7 @@ public sealed class LivelyGuildTests : AtHome
             host.Tap(host.World.Scenes.All<GuildMemberPanel>().Single(row => row.IsRunning && row.nameText.Text == member));
             host.RunSeconds(1);
             host.Tap(action);
-            host.Tap("CONFIRM");
+            host.Tap(action == "GUILD_DEMOTE_BUTTON" ? "CONFIRM" : action);
             host.RunSeconds(1);
             CloseAll();
         }

@@ -52,7 +52,7 @@ public sealed class InboxMenuTests : AtHome
         Assert.True(host.Shows(TextProvider.GetText("LETTER_ARENA", "5")));
         Assert.True(host.Shows("2"), "The badge of the new letters.");
         host.Tap("INBOX_DELETE_ALL");
-        host.Tap("CONFIRM");
+        host.Tap("INBOX_DELETE_ALL");
         host.RunSeconds(1);
         Assert.False(host.Shows("2"));
         // A gift is neither read nor thrown away.

@@ -65,7 +65,7 @@ public sealed class SettingsTests : AtHome
         OpenTitle();
         Corner()[1].Click();
         host.Run(30);
-        host.Tap("OK");
+        host.Tap("BEGIN_ANEW");
         host.Run(30);
         Assert.Equal(2, Corner().Length);
     }
@@ -81,7 +81,7 @@ public sealed class SettingsTests : AtHome
         host.Run(30);
         host.Tap(host.World.Scenes.All<Button>().First(static button => button.Label?.Key == "BEGIN_ANEW"));
         host.Run(30);
-        host.Tap("OK");
+        host.Tap("BEGIN_ANEW");
         host.Run(30);
         host.SavePicture(pictures + "/nobody.png");
         Assert.True(host.Shows("ACCOUNT_NONE"));

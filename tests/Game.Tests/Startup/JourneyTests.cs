@@ -37,7 +37,7 @@ public sealed class JourneyTests : IDisposable
         PlayUntil("AUTO");
         player.Host.Tap(player.Host.World.Scenes.All<Hud>().First().pauseButton);
         player.Host.Tap("BATTLE_AGAIN");
-        player.Host.Tap("CONFIRM");
+        player.Host.Tap("BATTLE_AGAIN");
         PlayUntil("CONTINUE");
     }
 
@@ -64,7 +64,7 @@ public sealed class JourneyTests : IDisposable
         else player.StartGame();
         player.Host.Until(() => player.Host.CanTap("TAP_TO_START"), "the title");
         player.Host.World.Scenes.All<MenuStart>().First().OnResetButton();
-        player.Host.Tap("OK");
+        player.Host.Tap("BEGIN_ANEW");
         PlayUntil("TERMS_GO");
         PlayUntil(null);
         Assert.InRange(UserInfo.Get()!.GetCurrencyManager().GetCurrency(CurrencyEnum.GOLD), 0, 7_777);

@@ -15,6 +15,7 @@ public sealed class QuestionsPage : GalleryPage
         visit.Host.RunSeconds(1.5f);
         Show(visit, "price", new ConfirmPopupData("UNIT_UNLOCK", "Sir Crackwell wants to join you. Shall he?", null, [new(Player.Item(CurrencyEnum.GOLD), 1200)]));
         Show(visit, "prices", new ConfirmPopupData("UNIT_UNLOCK", "Sir Crackwell wants to join you. Shall he?", null, [new(Player.Item(CurrencyEnum.GOLD), 12_500), new(Player.Item(CurrencyEnum.HARD), 120)]));
+        Show(visit, "loss", new ConfirmPopupData("GUILD_LEAVE_TITLE", TextProvider.GetText("GUILD_LEAVE_DESC", "The Night Shift"), null, loss: "GUILD_LEAVE"));
         Show(visit, "error", new GenericErrorPopup.NavigationData(SceneType.MENU, "SETTINGS_NOTIFICATION_INACTIVE_POPUP_TITLE", "NOT_ENOUGH_RESOURCE_GOLD"));
         Show(visit, "plain", new ConfirmPopupData("", "All is well in the attic <sprite name=currency-gold>.", null, cancel: false, confirmKey: "OK"));
         Show(visit, "word", new ConfirmTextPopup.ConfirmTextNavigationLayerData(null, null, "", "", "DELETE"));

@@ -59,11 +59,11 @@ public sealed class BattlePausePopup : BasePopup
     public void ForfeitBattle()
     {
         var isPaid = ((BattlePauseData)data).config is { offlineMode: false, battle.costs.Count: > 0 };
-        PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText(isPaid ? "GIVE_UP_ASK_PAID" : "GIVE_UP_ASK"), battleRunner.ForfeitBattle, confirmKey: "GIVE_UP"));
+        PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText(isPaid ? "GIVE_UP_ASK_PAID" : "GIVE_UP_ASK"), battleRunner.ForfeitBattle, loss: "GIVE_UP"));
     }
 
     /// <summary>It costs another entry, too.</summary>
-    public void RetryBattle() => PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("BATTLE_AGAIN_ASK"), battleRunner.RetryBattle, ((BattlePauseData)data).config.battle.costs));
+    public void RetryBattle() => PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("BATTLE_AGAIN_ASK"), battleRunner.RetryBattle, ((BattlePauseData)data).config.battle.costs, loss: "BATTLE_AGAIN"));
     public void MusicSettings(float value) => SoundManager.GetInstance()?.SetMusicVolume(value);
     public void SFXSettings(float value) => SoundManager.GetInstance()?.SetSfxVolume(value);
 

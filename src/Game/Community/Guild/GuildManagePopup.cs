@@ -38,7 +38,7 @@ public sealed class GuildManagePopup : BasePopup
             Manager.Set(null, null, KICK);
             TrackingManager.TrackGuildEvent("LEAVE");
             Close();
-        })));
+        }), loss: "GUILD_LEAVE"));
     }
 
     /// <summary>Whoever lost the guild in there has nothing to manage any more.</summary>

@@ -57,7 +57,7 @@ public sealed class PlayerProfileGuild : Component
             () => TrackingManager.TrackGuildEvent(isPromotion ? "PROMOTE" : "DEMOTE"));
     }
 
-    public void Kick() => ChangeRole(("GUILD_KICK_CONFIRM", player.GetFriendlyName()), "GUILD_KICK_FAILED", KICK, static () => TrackingManager.TrackGuildEvent("KICK"));
+    public void Kick() => ChangeRole(("GUILD_KICK_CONFIRM", player.GetFriendlyName()), "GUILD_KICK_FAILED", KICK, static () => TrackingManager.TrackGuildEvent("KICK"), loss: "GUILD_KICK");
 
     /// <summary>There is one master, so the viewer steps down.</summary>
     public void GiveLead() => ChangeRole(("GUILD_GIVE_LEAD_CONFIRM", player.GetFriendlyName()), "GUILD_GIVE_LEAD_FAILED", MASTER, () =>
@@ -65,12 +65,12 @@ public sealed class PlayerProfileGuild : Component
         Manager.Set(Manager.Guild, null, MEMBER);
         NotificationManager.GetInstance()?.Notify(new MemberGuildNotification(guild, new(UserHelper.GetUserId(), MEMBER)));
         TrackingManager.TrackGuildEvent("LEAD");
-    });
+    }, loss: "GUILD_GIVE_LEAD");
 
     protected override void OnCreated() =>
         this.Hears<Notification>([Notification.Type.GUILD_MEMBER_UPDATE, Notification.Type.GUILD_UPDATE, Notification.Type.OTHER_GUILD_UPDATE], OnNotification);
 
-    void ChangeRole(TextProvider.LocaInfo question, string failedKey, GuildInfo.Role newRole, Action onSuccess)
+    void ChangeRole(TextProvider.LocaInfo question, string failedKey, GuildInfo.Role newRole, Action onSuccess, string loss = "")
     {
         if (guild is not { } asked) return;
         PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText(question), () => GuildNetworkHelper.ChangeRole(asked.id, player.UserId!, newRole, result =>
@@ -84,7 +84,7 @@ public sealed class PlayerProfileGuild : Component
             }
             onSuccess();
             Tell(result?.GetResponse<GuildChangeRoleResponse>()?.member?.role ?? newRole);
-        })));
+        }), loss: loss));
     }
 
     void Tell(GuildInfo.Role newRole) => NotificationManager.GetInstance()?.Notify(new MemberGuildNotification(guild, new(player.UserId!, newRole)));

@@ -102,7 +102,7 @@ public sealed partial class CastleBlessingChoosePopup : BasePopup
     public override void OnReturnButton()
     {
         if (!CanClickToClose()) return;
-        if (skillCards.Exists(static card => !card.WithAd)) PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("BLESSING_LEAVE"), Close, confirmKey: "BLESSING_LEAVE_YES"));
+        if (skillCards.Exists(static card => !card.WithAd)) PopupManager.OpenPopup(new ConfirmPopupData("", TextProvider.GetText("BLESSING_LEAVE"), Close, loss: "BLESSING_LEAVE_YES"));
         else Close();
     }
 

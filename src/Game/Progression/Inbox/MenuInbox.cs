@@ -84,7 +84,7 @@ public sealed partial class MenuInbox : TabMenu<Tab>
         {
             if (isError) GenericErrorPopup.ShowError("INBOX_ERROR_TITLE", "INBOX_ERROR_DELETE_ALL");
             RefreshInbox();
-        })));
+        }), loss: "INBOX_DELETE_ALL"));
 
     /// <summary>Gifts count up by themselves; other gains have been seen before.</summary>
     public override bool ShouldIncrementCurrency(ScreenType currentScreen, bool isPopup)

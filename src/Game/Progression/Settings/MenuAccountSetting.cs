@@ -52,7 +52,7 @@ public sealed class MenuAccountSetting : SettingsPage
         User.GetInstance()!.ResetGuestAccount(forceSplash: true);
         // Over the title this page stays open.
         InitializeUI();
-    });
+    }, loss: "BEGIN_ANEW");
 
     protected override void OnStarted() => InitializeUI();
 }

@@ -64,5 +64,5 @@ public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
         else base.OnReturnButton();
     }
 
-    public void OnClearCacheButton() => GenericErrorPopup.Ask("DLC_CLEAN_REQUEST_TITLE", "DLC_CLEAN_REQUEST_TEXT", static _ => DLCManager.GetInstance()?.ClearCachedDownloads());
+    public void OnClearCacheButton() => GenericErrorPopup.Ask("DLC_CLEAN_REQUEST_TITLE", "DLC_CLEAN_REQUEST_TEXT", static _ => DLCManager.GetInstance()?.ClearCachedDownloads(), loss: "CLEAR_DOWNLOADS");
 }

@@ -32,7 +32,7 @@ public sealed class MenuStart : BaseMenu
         if (ServerListManager.GetInstance()?.IsLoadingServer() != true) GameManager.GetInstance()!.ShowQuitPopupIfSupported();
     }
 
-    public void OnResetButton() => GenericErrorPopup.Ask("LOGIN_RESET_GUEST_TITLE", "LOGIN_RESET_GUEST_TEXT", static _ => ServerListManager.GetInstance()?.ResetAccount());
+    public void OnResetButton() => GenericErrorPopup.Ask("LOGIN_RESET_GUEST_TITLE", "LOGIN_RESET_GUEST_TEXT", static _ => ServerListManager.GetInstance()?.ResetAccount(), loss: "BEGIN_ANEW");
 
     IEnumerator HideHeaders()
     {

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>What a confirmation asks, and what follows.</summary>
-public sealed class ConfirmPopupData(string title, string desc, Action? onConfirm, List<Cost>? costs = null, bool cancel = true, string confirmKey = "", bool underHeader = false, Action? onCancel = null)
+public sealed class ConfirmPopupData(string title, string desc, Action? onConfirm, List<Cost>? costs = null, bool cancel = true, string confirmKey = "", bool underHeader = false, Action? onCancel = null, string loss = "")
     : NavigationLayerData(SceneType.MENU, ScreenType.CONFIRM_POPUP)
 {
     /// <summary>A text key; empty for none.</summary>
@@ -15,6 +15,9 @@ public sealed class ConfirmPopupData(string title, string desc, Action? onConfir
     /// <summary>There is a button to say no.</summary>
     public bool cancel = cancel;
     public string confirmKey = confirmKey;
+
+    /// <summary>The word on the button that deletes or gives up something; it is red then.</summary>
+    public string loss = loss;
     public bool underHeader = underHeader;
 }
 
@@ -53,6 +56,8 @@ public sealed class ConfirmPopup : BasePopup
         return (ribbon, ribbon.All<Label>().First());
     }
 
+    internal static void WarnOfLoss(Button button, string word) => (button.Label!.Key, button.Look) = (word, Look.Danger);
+
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
@@ -64,6 +69,7 @@ public sealed class ConfirmPopup : BasePopup
         else desc.SetText(entry.desc);
         if (entry.confirmKey != "") costButton.multiState!.button!.Label!.Key = entry.confirmKey;
         costButton.ButtonUpdateUI(entry.costs);
+        if (entry.loss != "") WarnOfLoss(costButton.multiState!.button!, entry.loss);
         if (entry.costs is { Count: > 1 })
         {
             frame.Width(900);

@@ -50,8 +50,13 @@ public sealed class GenericErrorPopup : BasePopup
     }
 
     /// <summary>Asks before something that can't be undone.</summary>
-    public static GenericErrorPopup? Ask(TextProvider.LocaInfo title, TextProvider.LocaInfo question, Action<GenericErrorPopup> agreed, Action<GenericErrorPopup>? declined = null) =>
-        ShowError(title, question, okButton: false)?.AddCancelButton(declined).AddOkButton(agreed);
+    /// <param name="loss">The word on the button that deletes something.</param>
+    public static GenericErrorPopup? Ask(TextProvider.LocaInfo title, TextProvider.LocaInfo question, Action<GenericErrorPopup> agreed, Action<GenericErrorPopup>? declined = null, string loss = "")
+    {
+        var popup = ShowError(title, question, okButton: false)?.AddCancelButton(declined).AddOkButton(agreed);
+        if (popup is not null && loss != "") ConfirmPopup.WarnOfLoss(popup.okButton.Get<Button>()!, loss);
+        return popup;
+    }
 
     public override void Init(NavigationLayerData navigationData)
     {

@@ -18,7 +18,7 @@ public sealed class CrushMachineConfirmPopup : BasePopup
     static SceneObject Template() => Ui.For<CrushMachineConfirmPopup>(popup => Ui.Popup("CRUSH_MACHINE_SURE", 760, Ui.Column(30,
         Ui.Row(40, popup.crushedItem = UIReward.Card(150, 184), Ui.Icon("sign-play", 76), popup.crushResult = UIReward.Card(150, 184)).Aligned(Align.Centre),
         Ui.Card(popup.toggle = Ui.Switch("CRUSH_MACHINE_DONT_ASK")),
-        Ui.Row(24, Ui.Button("CANCEL", Look.Second, popup.Close).Share(), Ui.Button("CRUSH_MACHINE_CRUSH", Look.Go, popup.OnOkButton).Share()))));
+        Ui.Row(24, Ui.Button("CANCEL", Look.Second, popup.Close).Share(), Ui.Button("CRUSH_MACHINE_CRUSH", Look.Danger, popup.OnOkButton).Share()))));
 
     public override void Init(NavigationLayerData navigationData)
     {

@@ -92,7 +92,7 @@ public sealed partial class MenuLinkedLvl : BaseMenu
     }
 
     public void FreeSlot(LinkedLvlSlot slot) => PopupManager.OpenPopup(new ConfirmPopupData("LINKED_LVL_REMOVE_TITLE",
-        TextProvider.GetText("LINKED_LVL_REMOVE_DESC", slot.UnitConfig!.unitData!.GetNameLoca()), () => LinkedLvlHelper.FreeSlot(slot.ID, () => Refresh(newcomer: null))));
+        TextProvider.GetText("LINKED_LVL_REMOVE_DESC", slot.UnitConfig!.unitData!.GetNameLoca()), () => LinkedLvlHelper.FreeSlot(slot.ID, () => Refresh(newcomer: null)), loss: "LINKED_LVL_REMOVE"));
 
     public void SlotCD(LinkedLvlSlot slot) => PopupManager.OpenPopup(new ConfirmPopupData("LINKED_LVL_SKIP_CD_TITLE",
         TextProvider.GetText("LINKED_LVL_SKIP_CD_DESC", Cost.GetLoca(Prices.refreshCost)), () => LinkedLvlHelper.RefreshSlot(slot.ID, () =>

@@ -460,7 +460,7 @@ public sealed class FoughtByHandTests : IDisposable
         launch.restartBattle = done => BattleNetworkHelper.StartBattle(new(), launch.battle, answer => done(answer!.error));
         Hud.OnPauseButton();
         host.Tap("BATTLE_AGAIN");
-        host.Tap("CONFIRM");
+        host.Tap("BATTLE_AGAIN");
         host.Until(() => host.Shows(TextProvider.GetText("EVENT_BATTLES_OVER")), "the player is told", 60);
         Assert.False(Runner.IsEndRegistered());
         host.RunSeconds(1);
@@ -516,7 +516,7 @@ public sealed class FoughtByHandTests : IDisposable
         host.Until(() => IsAsked() && Runner.GetNumberTurn() > 1, "the second turn", 3000);
         Hud.OnPauseButton();
         host.Tap("BATTLE_AGAIN");
-        host.Tap("CONFIRM");
+        host.Tap("BATTLE_AGAIN");
         host.Until(() => IsAsked() && Runner.GetNumberTurn() == 1, "the first turn once more", 3000);
         Assert.All(Runner.GetPlayers().SelectMany(side => side.GetUnits()), static unit => Assert.Equal(unit.battleLibUnit.GetTotalStats().hp, unit.battleLibUnit.currentHp));
         Strike();
