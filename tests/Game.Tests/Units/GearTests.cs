@@ -71,7 +71,7 @@ public sealed class GearTests : AtHome
         Assert.Equal(needed, part.GetQuantity());
         host.Tap("GREAT");
         host.RunSeconds(1);
-        host.Tap("GEAR_CRAFT");
+        host.Tap(TextProvider.GetText("GEAR_CRAFT"));
         host.Until(() => host.CanTap("GREAT"), "the crown", 300);
         Assert.Equal((1, 0), (crown.GetQuantity(), part.GetQuantity()));
     }
