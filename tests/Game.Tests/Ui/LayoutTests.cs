@@ -60,7 +60,7 @@ public class LayoutTests
     }
 
     [Fact]
-    public void AHeldArrowScrollsToTheEndAndGoes()
+    public void AnArrowScrollsAndGoesAtTheEnd()
     {
         using var host = new HeadlessHost(world);
         var list = Ui.ScrollAcross(Ui.Row(0, [.. Enumerable.Range(0, 20).Select(static _ => Ui.Space(100).Object)])).Size(600, 100);
@@ -68,6 +68,11 @@ public class LayoutTests
         host.Run(3);
         var bar = world.Scenes.All<ScrollIndicator>().Single();
         Assert.Equal((false, true), (bar.min.IsActive, bar.max.IsActive));
+        Focus.Set(bar.max.Get<Button>());
+        host.Press(Key.Enter);
+        host.RunSeconds(0.7f);
+        Assert.InRange(bar.Value, 0.05f, 0.6f);
+        bar.Value = 0;
         var arrow = bar.max.Transform.ToWorld(new Vector2(20, 20));
         world.Input.Press(Input.Mouse, arrow);
         host.RunSeconds(0.3f);

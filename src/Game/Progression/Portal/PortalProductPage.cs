@@ -16,7 +16,7 @@ public sealed class PortalProductPage : BaseMenu
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT)];
         menu.page = Ui.Layers().Fill((120, 130, 120, 40));
         return Ui.Layers(Room.Of("world/portal-stage"), Ui.Colour(Palette.Veil.WithAlpha(170)).Fill(),
-            Ui.Safe(menu.page, (menu.forceBackButton = Ui.Button("PORTAL_TO_SHELF", Look.Second, ForceBackHomepage, height: 84)).At(Align.TopRight, -32, 28))).Fill();
+            Ui.Safe(menu.page, (menu.forceBackButton = Ui.Button("PORTAL_TO_SHELF", Look.Second, menu.ForceBackHomepage, height: 84)).At(Align.TopRight, -32, 28))).Fill();
     }).Object;
 
     public override void Init(NavigationLayerData navigationData)
@@ -67,7 +67,11 @@ public sealed class PortalProductPage : BaseMenu
     }
 
     /// <summary>From game to game the way back grows long.</summary>
-    static void ForceBackHomepage() => SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.PORTAL_MENU, needTransition: true);
+    void ForceBackHomepage()
+    {
+        Slide(0, 1);
+        SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.PORTAL_MENU, needTransition: true);
+    }
 
     /// <summary>There is nothing yet that could start.</summary>
     static void Wait() => PopupManager.NotifyUserLoca("PORTAL_NOT_YET");

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread;
 
 /// <summary>Arrows at the ends of a scroll view behind which there is more; held, they scroll.</summary>
@@ -22,16 +24,26 @@ public sealed class ScrollIndicator : ScrollBar
         max.Icon!.IsMirrored = true;
         var bar = Ui.Make(new ScrollIndicator { View = view, Handle = handle, IsAcross = true, min = min.Object, max = max.Object, itemContainer = view.Content, buttonScrollSpeed = Speed },
             [handle], new Image { Piece = Kit.ScrollTrack, TakesFingers = true, Reach = 16 });
-        Hold(min, bar.OnMinPressed, bar.OnMinReleased);
-        Hold(max, bar.OnMaxPressed, bar.OnMaxReleased);
+        Hold(min, -1, bar.OnMinPressed, bar.OnMinReleased);
+        Hold(max, 1, bar.OnMaxPressed, bar.OnMaxReleased);
         return Ui.Row(20, Ui.Row(0, min).Size(ArrowSize, ArrowSize), bar.Height(18).Wide(), Ui.Row(0, max).Size(ArrowSize, ArrowSize));
 
         static Button Arrow() => Ui.RoundButton("nav-back", Look.Way, size: ArrowSize);
 
-        static void Hold(Button arrow, Action pressed, Action released)
+        // The first step comes by itself: a key lets go at once.
+        void Hold(Button arrow, int way, Action pressed, Action released)
         {
             var held = RepeatButton.On(arrow);
-            held.SetOnButtonActionCallback(isRepeat => { if (!isRepeat) pressed(); });
+            var step = new Vector2(way * Speed * held.initialTriggerDelay, 0);
+            held.SetOnButtonActionCallback(isRepeat =>
+            {
+                if (!isRepeat) view.GlideTo(view.Position + step);
+                else
+                {
+                    view.Halt();
+                    pressed();
+                }
+            });
             held.SetOnButtonReleasedCallback(released);
         }
     }
