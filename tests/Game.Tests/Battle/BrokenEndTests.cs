@@ -76,6 +76,18 @@ public sealed class BrokenEndTests : IDisposable
         Assert.Equal((gold + got, 1), (Gold, Wins));
     }
 
+    [Fact]
+    public void WhoseResultCannotOpenGoesHomeWithHisLoot()
+    {
+        var gold = Gold;
+        var launch = Begin();
+        Win();
+        host.Until(static () => Runner.IsEndRegistered(), "the end", 3000);
+        launch.playerWaveList = null!;
+        host.Until(IsAtHome, "the home page", 3000);
+        Assert.Equal((true, 1), (Gold > gold, Wins));
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void NobodyStaysWhenADefeatFails(bool givesUp)
     {

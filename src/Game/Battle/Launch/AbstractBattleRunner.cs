@@ -70,8 +70,13 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
     /// <summary>What follows on a winner. Without a result the end could not be booked: the player hears that it has cost him nothing.</summary>
     protected void ShowEnd(bool isWon, BattleResultScreen.NavigationData? result)
     {
-        if (result is not null) OpenResult(result);
-        else if (IScreens.Current?.Insist("BATTLE_UNBOOKED_TITLE", "BATTLE_UNBOOKED_TEXT", () => Leave(isWon)) != true) Leave(isWon);
+        if (result is not null)
+        {
+            OpenResult(result);
+            return;
+        }
+        BattleNetworkHelper.CallOff(battleConfig);
+        if (IScreens.Current?.Insist("BATTLE_UNBOOKED_TITLE", "BATTLE_UNBOOKED_TEXT", () => Leave(isWon)) != true) Leave(isWon);
     }
 
     /// <summary>Home, from a battle that is over and has no result to show.</summary>

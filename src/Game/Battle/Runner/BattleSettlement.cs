@@ -27,6 +27,7 @@ public static class BattleSettlement
                 standing = alive,
                 opensTheWay = isFirstTime && battle is { mode: BattleModeEnum.NORMAL, regionDataId: > 0, IsShooter: false } && !config.isTutorialStep,
             };
+            if (config.eventData is RulesEventData eventData) Rank(config, eventData);
             // Whoever fought already needs no welcome.
             NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!).Where(toy => !units.Contains(toy.internalId)));
             Announce(battle, history.GetBattleHistorySummary(battle)?.count ?? 0);
@@ -47,12 +48,9 @@ public static class BattleSettlement
             if (config is { pvpOpponent: { } beaten, eventData: PvpEventData { scoreItem: { } cups } arena }) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, cups, (long)(ArenaRivals.GetPrize(arena, beaten) * GetAdBoost(arena)));
             OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)battle.mode);
 
-            // Before the loot is taken: should anything fail here, a first win is still to come, with all that it brings.
+            // Before the loot is taken: no fault may let a first win pay twice.
             Record(history, battle, request, response);
             BattleNetworkHelper.OnEndBattleResponse(request, response, config);
-            var events = player.GetEventHistoryManager();
-            events.RefreshEventCurrentRanks(config.eventData as RulesEventData);
-            if (config.pvpOpponent is { } opponent && config.eventData is not null) opponent.rank = events.GetLeaderboardRank(events.GetCurrentLeaderboardPersonalKey(config.eventData.internalId));
             return response;
         }
     }
@@ -112,6 +110,15 @@ public static class BattleSettlement
         if (response.battleHistorySummary is { } summary) history.UpdateBattleHistorySummary(summary, battle, true);
         else history.FinishBattle(battle, request.star, request.unitIds);
         UserGeneratedContentHelper.SetDirty(UGCDataDirty.Progress);
+    }
+
+    /// <summary>On the board of its event. It is saved at once, as it may be paid before the player comes back.</summary>
+    static void Rank(BattleLaunchConfig config, RulesEventData eventData)
+    {
+        var events = UserInfo.Get()!.GetEventHistoryManager();
+        events.RefreshEventCurrentRanks(eventData);
+        if (config.pvpOpponent is { } opponent) opponent.rank = events.GetLeaderboardRank(events.GetCurrentLeaderboardPersonalKey(eventData.internalId));
+        User.GetInstance()!.SaveLocally();
     }
 
     static void Announce(BattleData battle, int count)

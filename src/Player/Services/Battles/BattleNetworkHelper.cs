@@ -45,27 +45,28 @@ public static class BattleNetworkHelper
     });
 
     /// <summary>Books the end of a battle and saves it. A try that can't be booked has cost nothing.</summary>
-    public static void EndBattle(BattleLaunchConfig ended, Func<EndBattleResponse> book, NetworkCallback callback)
+    public static void EndBattle(BattleLaunchConfig ended, Func<EndBattleResponse> book, NetworkCallback callback) => OfflineService.Answer(result =>
     {
-        // Only tries that began here were paid for.
-        var price = ended.battleToken == battleToken ? ended.battle.costs : [];
-        OfflineService.Answer(result =>
-        {
-            if (result?.error is not null)
-            {
-                OfflineHelper.GiveBack(price);
-                User.GetInstance()!.SaveLocally();
-            }
-            callback(result);
-        }, () => new NetworkResult(book()));
+        if (result?.error is not null) CallOff(ended);
+        callback(result);
+    }, () => new NetworkResult(book()));
+
+    /// <summary>Gives the price of a try back, once, and only while nothing has come of it.</summary>
+    public static void CallOff(BattleLaunchConfig ended)
+    {
+        // Some battles begin without a price.
+        if (ended.battleToken != battleToken) return;
+        battleToken = NoBattle;
+        OfflineHelper.GiveBack(ended.battle.costs);
+        User.GetInstance()?.SaveLocally();
     }
 
     /// <summary>Applies the end of a battle to the player's state. Whoever calls it saves.</summary>
     public static void OnEndBattleResponse(EndBattleRequest request, EndBattleResponse response, BattleLaunchConfig battleLaunchConfig)
     {
-        battleToken = NoBattle;
         if (UserInfo.Get() is not { } player) return;
         var mode = battleLaunchConfig.battle.mode.ToString();
+        battleToken = NoBattle;
         player.TakeLoots(response, new MissionTransactionData("Battle_Transaction", $"stage_{request.battleId}", mode, response, battleLaunchConfig.eventData), false);
         var history = player.GetBattleHistoryManager();
         if (!request.isVictory)
