@@ -155,6 +155,20 @@ public sealed class TutorialTests : IDisposable
         Assert.True(host.Shows(TextProvider.GetText(hasToBeWon ? "BATTLE_AGAIN_ASK" : "RETRY_NOT_AVAILABLE")));
     }
 
+    [Fact]
+    public void AnEffectOfAStepPlaysToItsOwnEnd()
+    {
+        host.World.Assets.Add(new Template("spark", static () => Ui.Make(new AutoKill { lifeSpan = 2 }, []).Size(50, 50).Object));
+        var step = new TutorialFxStepData { uiNames = ["nav-heroes"], fxToDisplay = new("spark"), timeToNextStep = 0.5f };
+        TutorialStepHelper.GetInstance()!.RunStep(step);
+        host.RunSeconds(1);
+        Assert.False(TutorialStepHelper.GetInstance()!.IsStepRunning);
+        var (spark, button) = (Assert.Single(host.World.Scenes.All<AutoKill>()), host.World.Scenes.Find("nav-heroes")!);
+        Assert.Equal(((RectTransform)button.Transform).Size / 50, spark.Transform.Scale);
+        host.RunSeconds(2);
+        Assert.Empty(button.All<AppearFxMonoReference>());
+    }
+
     static bool IsTalking => PopupManager.GetInstance()?.IsDialogRunning() == true;
 
     [Theory]

@@ -5,11 +5,19 @@ namespace TinAndThread;
 /// <summary>Shows an effect over a part of a screen, as tutorials do, and goes with it.</summary>
 public sealed class AppearFxMonoReference : Component
 {
-    public required SceneObject container;
+    public SceneObject container = null!;
     public SceneObject? loadingAsset;
     MonoAssetReference? fxToDisplay;
     bool isLoaded;
     Component? fxObject;
+
+    public static AppearFxMonoReference Over(SceneObject thing)
+    {
+        var layer = Ui.Make(new AppearFxMonoReference(), []).Fill();
+        layer.container = layer.Object;
+        thing.Add(layer.Object);
+        return layer;
+    }
 
     public void Init(MonoAssetReference? fxToDisplay, bool fitScaleWithParent)
     {

@@ -51,7 +51,7 @@ public sealed class TutorialUnitDetailStepData() : TutorialStepData(TutorialStep
 public sealed class TutorialFxStepData() : TutorialStepData(TutorialStepType.FX)
 {
     public string[] uiNames = [];
-    public ComponentReference? fxToDisplay;
+    public MonoAssetReference? fxToDisplay;
     public bool fitScaleWithParent = true;
     public float timeToNextStep;
 }
