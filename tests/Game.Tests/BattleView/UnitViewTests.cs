@@ -238,6 +238,41 @@ public class UnitViewTests
         field.Until(() => victim.life.Hp == 70 && !actor.actionIsStart);
     }
 
+    /// <summary>Whatever befalls it meanwhile, and also when it answers two at once.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("falls")]
+    [InlineData("is struck")]
+    [InlineData("changes")]
+    [InlineData("answers again", 2)]
+    public void AnAnswerFromAfarIsSeenToComeAndLandsOnce(string fate, int blows = 1)
+    {
+        var (can, toy) = (field.Add(1, "rusty-can", Skill(false, (SkillEffectType.Damage, 30))), field.Add(0));
+        var told = 0;
+        toy.OnDamageReceivedEvent += (_, _, _, _) => told++;
+        Answer();
+        field.Step(6);
+        Assert.Equal((100, "aim"), (toy.life.Hp, can.GetSkeleton()!.Motion.Clip?.Name));
+        switch (fate)
+        {
+            case "falls": can.AddDamage(Blow(500)); break;
+            case "is struck": can.AddDamage(Blow(10)); break;
+            case "changes": can.Object.Add(new UnitVisualChanger { unitVisual = new("moth") }); break;
+            case "answers again": Answer(); break;
+        }
+        field.Until(() => can.counterStack == 0);
+        Assert.Equal((blows, 100 - 30 * blows), (told, toy.life.Hp));
+        field.Step(120);
+        Assert.Equal((blows, false), (told, can.actionRunning));
+
+        void Answer()
+        {
+            can.battleLibUnit.AddAllowedActions(1);
+            can.battleLibUnit.UseSkill(SkillType.ActionA, toy.slotSelecter!.unitSlot!, out var result);
+            can.ApplyCounter(toy.slotSelecter, result);
+        }
+    }
+
     /// <summary>The draining answer of somebody who stands far away.</summary>
     [Fact]
     public void WhatIsDrainedFromAfarIsSeenOnBoth()

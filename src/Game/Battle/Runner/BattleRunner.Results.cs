@@ -54,7 +54,8 @@ public partial class BattleRunner
     static bool IsDrawnInVain(Unit? unit, SkillEffectResult result) =>
         result.source is SkillEffectEnergize && unit?.skillEffectList.Contains(result.source) == true && (result.value == 0 || unit.IsDead());
 
-    bool IsEverythingShown() => showings == 0;
+    /// <summary>Also the answers from afar, for which nobody else waits.</summary>
+    bool IsEverythingShown() => showings == 0 && playerControllers.TrueForAll(static side => side.GetUnits().All(static unit => unit.counterStack == 0));
 
     public void ApplyUnitEffects(List<UnitEffect> unitEffects, SkillType? skillType)
     {

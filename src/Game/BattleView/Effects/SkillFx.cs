@@ -113,8 +113,8 @@ public partial class SkillFx : Component
     protected override void OnDestroyed()
     {
         if (runner is not null) runner.OnReset -= Reset;
-        if (!isReset) effectTrigger();
         skillSourceUnit?.RemoveVisual(this);
+        if (!isReset) effectTrigger();
     }
 
     /// <summary>For visuals that listen to the battle in their own way.</summary>

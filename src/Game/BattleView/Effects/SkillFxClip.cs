@@ -22,15 +22,13 @@ public sealed class SkillFxClip(string clip) : SkillFx
         base.Init(skillSourceUnit, fxTarget, skillResult);
         // A script shows it for its own sake.
         var isAction = skillResult is not null;
-        // A skill that works by itself, or a unit that lies there, makes no gesture.
-        if (skillSourceUnit.CurrentState != (isAction ? Unit.State.Action : Unit.State.Idle) || skillSourceUnit.GetSkeleton() is not { } actor)
+        if (!CanMakeGesture(skillSourceUnit, skillResult) || skillSourceUnit.GetSkeleton() is not { } actor)
         {
             Object.Destroy();
             return;
         }
-        if (fxTarget?.unitOnSpot.OrNull() is { } first) AddTarget(first);
-        foreach (var effect in skillResult?.unitEffects ?? [])
-            if (effect.skillEffectResults.Count > 0 && SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull() is { } other && IsReached(effect)) AddTarget(other);
+        foreach (var unit in WhomItReaches(skillSourceUnit, fxTarget?.unitOnSpot.OrNull(), skillResult))
+            if (unit.GetSkeleton() is { } figure) targets.TryAdd(figure, unit);
         actor.Settle();
         var look = skillResult?.skill?.clientRef is SkillData { visual.Length: > 0 } shown ? SkillLook.Parse(shown.visual) : new SkillLook(clip);
         play = SkillPlay.Start(clip, actor, [.. targets.Keys], look.Colour ?? (skill.KeepsColour ? null : SkillVisuals.ColourOf(skillSourceUnit.unitConfig?.GetUnitData())), look.Thing, isLed: isAction);
@@ -43,6 +41,10 @@ public sealed class SkillFxClip(string clip) : SkillFx
     /// <summary>Figures play it, wherever it was meant to stand.</summary>
     public override void Init(Unit skillSourceUnit, Transform frontPosition, Transform backPosition, SkillResult? skillResult) => Init(skillSourceUnit, null, skillResult);
 
+    /// <summary>Not for a skill that works by itself, nor for a unit that lies there.</summary>
+    static bool CanMakeGesture(Unit unit, SkillResult? result) =>
+        result is null ? unit.IsIdle() : unit.CurrentState == Unit.State.Action || unit.IsAnsweringFromAfar(result) && unit.CurrentState is Unit.State.Idle or Unit.State.Hit;
+
     void ComeToRest(Figure actor)
     {
         actor.Settle();
@@ -52,12 +54,13 @@ public sealed class SkillFxClip(string clip) : SkillFx
 
     protected override void FlipXCoordinateBasedOnSide() { }
 
-    /// <summary>What a blow does to its own author comes home by itself.</summary>
-    bool IsReached(UnitEffect effect) => targets.Count == 0 || effect.unitSlot.unit != skillSourceUnit!.battleLibUnit;
-
-    void AddTarget(Unit unit)
+    /// <summary>First whom it is aimed at, unless blows at random have spared him. What a blow brings its author and his friends comes home by itself.</summary>
+    static IEnumerable<Unit> WhomItReaches(Unit source, Unit? aimedAt, SkillResult? result)
     {
-        if (unit.GetSkeleton() is { } figure) targets.TryAdd(figure, unit);
+        Unit[] touched = [.. (result?.unitEffects ?? []).Where(static effect => effect.skillEffectResults.Count > 0).Select(static effect => SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull()).OfType<Unit>()];
+        var side = touched.Where(unit => unit != source || source == aimedAt).GroupBy(static unit => unit.teamSide).MinBy(side => side.Key != aimedAt?.teamSide);
+        if (side is not null) return side.OrderBy(unit => unit != aimedAt);
+        return aimedAt is null ? touched : [aimedAt];
     }
 
     void OnHappened(ClipEvent happened, Figure? subject)

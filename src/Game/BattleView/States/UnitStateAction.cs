@@ -79,8 +79,8 @@ public sealed partial class UnitStateAction : StateMachineState
     {
         if (!damageHitsTriggeredByFx || isOver) return;
         ApplyTrack(hits > 1 ? ShareOf(target, hits) : Everything, SkillEffectType.Damage, strength, target);
-        ApplyTrack(Everything, SkillEffectType.Heal, strength, target);
-        // What the blow draws from its victim comes home with it.
+        // What a blow brings its author and his friends comes home with it.
+        ApplyTrack(Everything, SkillEffectType.Heal, strength, target.teamSide == unit.teamSide ? target : null);
         if (target != unit) ApplyTrack(Everything, SkillEffectType.Heal, strength, unit);
     }
 

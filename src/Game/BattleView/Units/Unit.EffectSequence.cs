@@ -10,10 +10,12 @@ public sealed partial class Unit
     public int delayedEffectsInQueue;
 
     /// <summary>A visual is under way that will bring the effects.</summary>
-    public bool hasNotLaunchedEffectsYet;
+    public bool hasNotLaunchedEffectsYet => resultsToCome.Count > 0;
 
     readonly List<SkillFx> visuals = [];
-    SkillResult? launchedResult;
+
+    /// <summary>Results whose effects a visual will bring, with whether the blows come with them.</summary>
+    readonly Dictionary<SkillResult, bool> resultsToCome = [];
 
     /// <summary>Visuals of the action that their records let wait.</summary>
     int visualsToCome;
@@ -36,29 +38,26 @@ public sealed partial class Unit
         });
     }
 
-    public void PlaySkillFx(SkillResult skillResult)
+    /// <param name="withBlows">No action hands them out.</param>
+    public void PlaySkillFx(SkillResult skillResult, bool withBlows = false)
     {
-        launchedResult = null;
-        if (skillResult.skill?.clientRef is SkillData { skillFxData: { skillFxList.Count: > 0 } visuals })
-        {
-            hasNotLaunchedEffectsYet = true;
-            if (visuals.PlayFx(this, target, skillResult)) return;
-        }
+        resultsToCome[skillResult] = withBlows;
+        if (skillResult.skill?.clientRef is SkillData { skillFxData: { skillFxList.Count: > 0 } visuals } && visuals.PlayFx(this, target, skillResult)) return;
         LaunchEffectsOnce(skillResult);
     }
+
+    /// <summary>It answers where it stands, beside whatever the others do.</summary>
+    internal bool IsAnsweringFromAfar(SkillResult result) => resultsToCome.GetValueOrDefault(result);
 
     /// <summary>Several visuals may bring the effects of one result; the first one does.</summary>
     internal void LaunchEffectsOnce(SkillResult result)
     {
-        if (launchedResult == result) return;
-        launchedResult = result;
-        LaunchCurrentActionSkillEffectSequence(result, false);
+        if (resultsToCome.Remove(result, out var withBlows)) LaunchCurrentActionSkillEffectSequence(result, withBlows);
     }
 
     /// <summary>Answers how long it takes to show all of it.</summary>
     public float LaunchCurrentActionSkillEffectSequence(SkillResult skillResult, bool forceImmediateDamage)
     {
-        hasNotLaunchedEffectsYet = false;
         return skillResult.unitEffects.Sum(effect =>
         {
             var slot = SlotSelecter.Of(effect.unitSlot);
@@ -126,19 +125,14 @@ public sealed partial class Unit
         }
     }
 
-    /// <summary>What no visual of a skill brings, as the answer of somebody who stands far away.</summary>
+    /// <summary>What no action hands out, as the answer of somebody who stands far away.</summary>
     static void Land(SkillEffectResult result, SkillType? skillType)
     {
         var receiver = SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull();
         switch (result.source.skillEffectData.type)
         {
             case SkillEffectType.Heal: receiver?.AddHeal(UnitDamageInfo.Of(result, skillType)); break;
-            case SkillEffectType.Damage or SkillEffectType.Drain:
-                if (result.value > 0) receiver?.Burst("struck", "hit-felt");
-                ShowBlow(receiver, result, skillType);
-                // Whoever is hurt without being hit says why.
-                if (result.source.skillEffectData.clientRef is SkillEffectData { ingameText.Length: > 0 }) receiver?.OnSkillEffectReceivedEvent?.Invoke(receiver, result.source);
-                break;
+            case SkillEffectType.Damage or SkillEffectType.Drain: ShowBlow(receiver, result, skillType); break;
         }
     }
 }

@@ -132,7 +132,11 @@ public sealed partial class Unit
         InitCounterList(result);
         if (!IsMelee(skill))
         {
-            StartRoutine(EndTurnWhenPossible(LaunchCurrentActionSkillEffectSequence(result, true)));
+            var delay = 0f;
+            // What it does for itself needs no gesture.
+            if (target == slotSelecter) delay = LaunchCurrentActionSkillEffectSequence(result, true);
+            else PlaySkillFx(result, withBlows: true);
+            StartRoutine(EndTurnWhenPossible(delay));
             return;
         }
         DecreaseWillCounterCount();

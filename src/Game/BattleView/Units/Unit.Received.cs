@@ -31,11 +31,16 @@ public sealed partial class Unit
     internal const string Worried = "worried";
     internal bool IsWorried => life.Ratio <= LifeColour.Worry;
 
-    /// <summary>With what it brings the attacker, who gets it also when the victim has left.</summary>
+    /// <summary>A blow outside of any action, with what it brings the attacker, who gets it also when the victim has left.</summary>
     public static void ShowBlow(Unit? victim, SkillEffectResult result, SkillType? skillType)
     {
+        var (data, sender) = (result.source.skillEffectData, SlotSelecter.Of(result.source.senderSlot)?.unitOnSpot.OrNull());
+        // What something that flies brings, and what lasts, is seen by itself.
+        if (result.value > 0 && !workings.ContainsKey(data.type) && sender?.HasFlyingFx != true) victim?.Burst("struck", "hit-felt");
         victim?.AddDamage(UnitDamageInfo.Of(result, skillType));
-        if (result.source.skillEffectData.type == SkillEffectType.Drain) SlotSelecter.Of(result.source.senderSlot)?.unitOnSpot.OrNull()?.AddHeal(UnitDamageInfo.DrainedBy(result, skillType));
+        if (data.type == SkillEffectType.Drain) sender?.AddHeal(UnitDamageInfo.DrainedBy(result, skillType));
+        // Whoever is hurt without being hit says why.
+        if (data.clientRef is SkillEffectData { ingameText.Length: > 0 }) victim?.OnSkillEffectReceivedEvent?.Invoke(victim, result.source);
     }
 
     public void AddHeal(UnitDamageInfo damageInfo)

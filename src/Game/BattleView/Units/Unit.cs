@@ -145,7 +145,8 @@ public sealed partial class Unit : Component, IUnitColor
     void ShowRulesState()
     {
         shouldMoveBeforeAttacking = false;
-        (delayedEffectsInQueue, hasNotLaunchedEffectsYet) = (0, false);
+        delayedEffectsInQueue = 0;
+        resultsToCome.Clear();
         life.Follow(battleLibUnit);
         canBeSkeleton = true;
     }
