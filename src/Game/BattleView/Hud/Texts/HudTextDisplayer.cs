@@ -17,6 +17,9 @@ public sealed partial class HudTextDisplayer : UiBehaviour
     /// <summary>Units of the field between texts that float over the same unit.</summary>
     const float Line = 92;
 
+    /// <summary>Nearer to each other than this, two numbers would be printed one over the other.</summary>
+    static readonly Vector2 number = new(200, 60);
+
     /// <summary>How many texts were there first.</summary>
     public int row;
 
@@ -27,7 +30,14 @@ public sealed partial class HudTextDisplayer : UiBehaviour
     bool isPiercing, listens;
 
     public IReadOnlyDictionary<TextDisplayer, HudUnitText> Texts => hudUnits;
-    public bool IsOver(Unit other) => unit == other;
+
+    /// <summary>Also when it floats over somebody who stands toe to toe with the other.</summary>
+    public bool IsOver(Unit other)
+    {
+        if (!unit.Exists()) return false;
+        var way = Vector2.Abs(unit.GetTextPosition().WorldPosition - other.GetTextPosition().WorldPosition);
+        return way.X < number.X && way.Y < number.Y;
+    }
 
     /// <param name="unit">None leaves the group where it is.</param>
     /// <param name="sender">Who caused the texts.</param>
