@@ -6,7 +6,7 @@ public sealed partial class UnitVisualConfig
     static readonly Dictionary<string, string> motions = new()
     {
         ["HitSmall"] = "hurt-small", ["HitBig"] = "hurt-big", ["Dodge"] = "dodge", ["Die"] = "fall", ["Resurrect"] = "getup", ["Victory"] = "cheer",
-        ["Step"] = "step", ["StepBack"] = "recoil", ["Boost"] = "boost", ["Frozen"] = "frozen", ["Dizzy"] = "dizzy", ["Appear"] = "appear",
+        ["Step"] = "step", ["StepBack"] = "recoil", ["Boost"] = "boost", ["Gather"] = "gather", ["Frozen"] = "frozen", ["Dizzy"] = "dizzy", ["Appear"] = "appear",
         ["Enter"] = "enter", ["Emerge"] = "emerge", ["Crash"] = "crash", ["Topple"] = "topple", ["Wait"] = "hidden",
         ["CustomAnim1"] = "boost", ["CustomAnim2"] = "cheer", ["CustomAnim3"] = "dizzy", ["CustomAnim4"] = "habit-tap", ["CustomAnim5"] = "habit-stretch",
     };

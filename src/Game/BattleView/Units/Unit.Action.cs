@@ -37,6 +37,8 @@ public sealed partial class Unit
         else battleLibUnit.PlayAI(out played, defaultTarget?.unitSlot);
         if (played is null)
         {
+            // Whoever bides its time is seen to gather strength.
+            SendTriggerToAnimator("Gather");
             UnSelect();
             FlagUnitHasPlayed();
             return;
