@@ -19,6 +19,13 @@ static class EffectTexts
 
     static readonly HashSet<SkillEffectType> excuses = [SkillEffectType.DodgeAll, SkillEffectType.Fear, SkillEffectType.ForcedAI, SkillEffectType.CategoryResistanceModifier, SkillEffectType.EffectTypeResistanceModifier];
 
+    /// <summary>They work while the foes have their turn. The turn in which they come counts, so that two turns meet one of these.</summary>
+    static readonly HashSet<SkillEffectType> defences =
+    [
+        SkillEffectType.Shield, SkillEffectType.ReceivedDamageModifier, SkillEffectType.Counter, SkillEffectType.CounterEffectType, SkillEffectType.ReactionOnCondition, SkillEffectType.DodgeAll,
+        SkillEffectType.Undying, SkillEffectType.PreventTargeting,
+    ];
+
     public static void Complete(SkillEffectData effect)
     {
         var kind = TextKeys.KeyOf(TextKeys.Hyphenate(effect.type.ToString()));
@@ -35,6 +42,11 @@ static class EffectTexts
     public static void Complete(SkillEffectDataWithChance entry)
     {
         if (entry.simplifiedDescription != "" || entry.skillEffectData is not { } effect) return;
-        entry.simplifiedDescription = (effect.duration is > 0 and < Forever ? "SKILL_EFFECT_FOR_TURNS" : "SKILL_EFFECT_AT_ONCE") + (entry.hitChance < 100 ? "_MAYBE" : "");
+        entry.simplifiedDescription = effect.duration switch
+        {
+            <= 0 or >= Forever => "SKILL_EFFECT_AT_ONCE",
+            2 when defences.Contains(effect.type) && (effect.category & SkillEffectCategory.Buff) != 0 => "SKILL_EFFECT_TO_NEXT_TURN",
+            _ => "SKILL_EFFECT_FOR_TURNS",
+        } + (entry.hitChance < 100 ? "_MAYBE" : "");
     }
 }
