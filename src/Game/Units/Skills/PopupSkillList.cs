@@ -18,12 +18,14 @@ public sealed class PopupSkillList : BasePopup
         public NavigationData(SkillData[] familySkillsData) : base(SceneType.MENU, ScreenType.SKILL_LIST_POPUP) => this.familySkillsData = familySkillsData;
     }
 
+    const float Side = 60;
+
     public Template<SkillCard> skillCardPrefab = new(SkillCard.Make);
     ScrollView scrollList = null!;
 
     [Screen(ScreenType.SKILL_LIST_POPUP)]
     static SceneObject Template() => Ui.For<PopupSkillList>(popup => Ui.Layers(
-        (popup.scrollList = Ui.ScrollAcross(Ui.Row(32).Pad(60, 0, 60, 0))).Fill((0, 130, 0, 60)),
+        (popup.scrollList = Ui.ScrollAcross(Ui.Row(32).Pad(Side, 0, Side, 0))).Fill((0, 130, 0, 60)),
         Ui.Safe(Ui.RoundButton("nav-close", Look.Danger, popup.Close).At(Align.TopRight, -32, 24))).Fill()).Object;
 
     public override void Init(NavigationLayerData navigationData)
@@ -33,6 +35,9 @@ public sealed class PopupSkillList : BasePopup
         if (wishes.familySkillsData is { } family)
         {
             foreach (var skill in family) Add(wishes, new() { skill = skill, tier = 1, skillType = SkillType.PassiveFamily });
+            Layout.RebuildNow((RectTransform)Transform);
+            var side = Side + MathF.Max(0, scrollList.Rect.Size.X - scrollList.Content.Size.X) / 2;
+            scrollList.Content.Object.Get<StackLayout>()!.Pad(side, 0, side, 0);
             return;
         }
         var kinds = (SkillType[])[.. SkillSlots.Actions, SkillType.Ultimate, .. SkillSlots.Passives];
