@@ -33,11 +33,11 @@ sealed partial class RandomPlayer
         if (Scenes.CurrentMenu.OrNull() is { } menu and not Homepage) arranged.Add(menu);
     }
 
-    /// <summary>Until it is over, or somebody wants something of him.</summary>
+    /// <summary>Until it is over, or somebody wants something of him, such as a dig.</summary>
     void LetFight()
     {
         Tap(host.Find("AUTO")!);
-        host.Until(() => Side?.IsAutoBattleRunning() != true || Popup is not null || PopupManager.GetInstance()!.IsDialogRunning() || TutorialStepHelper.GetInstance()!.IsStepRunning, "the end of the fight", LongestFight);
+        host.Until(() => Side is not { } side || side.IsBusyElsewhere || !side.IsAutoBattleRunning() || Popup is not null || PopupManager.GetInstance()!.IsDialogRunning() || TutorialStepHelper.GetInstance()!.IsStepRunning, "the end of the fight", LongestFight);
     }
 
     void TapToy()

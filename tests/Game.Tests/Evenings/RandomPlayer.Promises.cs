@@ -60,12 +60,12 @@ sealed partial class RandomPlayer
     /// <summary>Nobody reads the name of a text, or a place that waits for a number.</summary>
     void CheckTexts() => Assert.All(host.Texts(), static text => Assert.DoesNotMatch(Unfinished, text));
 
-    /// <summary>It is the page's own, and nothing muffles it any more once the popups are closed.</summary>
+    /// <summary>It is the page's own, and nothing muffles it any more once popups and digs are over.</summary>
     void CheckMusic()
     {
         for (var waited = 0; ; waited++)
         {
-            if (Popup is not null || !SceneFieldManager.IsAtRest || SoundManager.GetInstance()!.CurrentMusic is not { } music) return;
+            if (Popup is not null || Side?.IsBusyElsewhere == true || !SceneFieldManager.IsAtRest || SoundManager.GetInstance()!.CurrentMusic is not { } music) return;
             var heard = $"{music.AssetName} {host.World.Sound.Mixer?.Snapshot}";
             var expected = $"{ExpectedMusic ?? music.AssetName} {(music.snapshotConfigName != "" ? music.snapshotConfigName : "Normal")}";
             if (heard == expected) return;
