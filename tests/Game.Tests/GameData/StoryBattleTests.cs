@@ -54,6 +54,17 @@ public class StoryBattleTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>In other fights than those that chose its places.</summary>
+    [Fact]
+    public void TheBestTeamStandsWhereAutoBattleWinsMore()
+    {
+        var shares = HandBalanceTests.Meetings(0.85f).Where(static meeting => meeting.Team.Count == GameConstants.maxUnitsPerTeam).Select(static meeting =>
+            (Usual: Play(meeting.Battle, meeting.Team, aimsLikeAutoBattle: true).Won, Best: Play(meeting.Battle, [.. BestPlaces.Find(new(meeting.Battle, null), meeting.Team).Select(static toy => toy!)], aimsLikeAutoBattle: true).Won)).ToList();
+        var (usual, best) = (shares.Average(static share => share.Usual), shares.Average(static share => share.Best));
+        output.WriteLine($"of 100 fights auto battle wins {usual:0.0} in the usual order, {best:0.0} in the best");
+        Assert.True(best > usual + 2);
+    }
+
     /// <summary>Toys that fight by themselves: how often they win, in percent, after how many turns and losses.</summary>
     internal static (double Won, double Turns, double Fallen) Play(BattleData battle, List<PlayableUnitConfig> team, int tries = Tries, bool aimsLikeAutoBattle = false)
     {

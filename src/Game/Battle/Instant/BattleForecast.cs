@@ -12,8 +12,7 @@ public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnit
     /// <summary>After so many defeats in a row somebody else tries, and after so many more of them nobody does.</summary>
     const int Defeats = 6, DefeatsByHand = 5;
 
-    /// <summary>Better no word than a wrong one.</summary>
-    readonly bool canForesee = battle.battleScripts.TrueForAll(InstantBattleScriptFactory.PlaysInFull);
+    readonly TrialBattle trial = new(battle, blessings);
     int tried, won, hurt;
 
     public BattleOutlook Outlook { get; private set; }
@@ -21,7 +20,7 @@ public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnit
     /// <summary>As auto battle aims, and if that never wins, as somebody who looks for the weakest. Answers whether nothing more will be known.</summary>
     public bool PlayOne()
     {
-        if (!canForesee || Outlook != BattleOutlook.Unknown) return true;
+        if (!trial.CanForesee || Outlook != BattleOutlook.Unknown) return true;
         var isAuto = won > 0 || tried < Defeats;
         if (IsWon(isAuto)) won++;
         if (won == Many) Outlook = hurt > Many / 2 ? BattleOutlook.AutoAtAPrice : BattleOutlook.AutoWillDo;
@@ -34,11 +33,9 @@ public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnit
 
     bool IsWon(bool aimsLikeAutoBattle)
     {
-        var runner = new BattleRunnerInstant();
-        runner.LoadBattle(new() { battle = battle, battleToken = ++tried, playerWaveList = [new([.. team])], blessingToAdds = blessings, aimsLikeAutoBattle = aimsLikeAutoBattle }, GameDataManager.Current!.defaultBattleConfig);
-        runner.ExecuteBattle(out var result);
-        if (result.victory && HasLostSomebody(runner)) hurt++;
-        return result.victory;
+        var isWon = trial.IsWon(team, ++tried, aimsLikeAutoBattle, out var runner);
+        if (isWon && HasLostSomebody(runner)) hurt++;
+        return isWon;
     }
 
     /// <summary>Guests who came during the battle stand behind the team.</summary>

@@ -57,7 +57,7 @@ public partial class EditTeam
         config = new BattleLaunchConfig(battle, [.. playerTeam.Select(wave => new PlayableWaveReadOnly([.. wave]))], token,
             canRetry: () => battle.mode != BattleModeEnum.CASTLE && (!battle.IsEventMode() || launchEvent is null || !player.GetEventHistoryManager().DoesEventNeedStartRequest(launchEvent)),
             restartBattle: done => done(Begin(editData, playerTeam, given => config.battleToken = given)),
-            blessingToAdds: editData.blessings?.ConvertAll(side => side.FindAll(blessing => blessing.skillData is not null)),
+            blessingToAdds: editData.FightingBlessings,
             initialUltimateGauge: battle.mode == BattleModeEnum.CASTLE ? player.GetCastleHistoryManager().GetLastCastleBattle(player.GetCastleHistoryManager().GetCurrentCastleId()).ultimate : -1,
             boostBlessings: launchEvent?.GetBoostBlessingStr([.. playerTeam[0].OfType<PlayableUnitConfig>()], 0),
             currentLoop: player.GetBattleHistoryManager().GetBattleProgress<BattleProgress>(battle.mode)?.totalBattleCount ?? 0)

@@ -63,6 +63,8 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     /// <summary>Among toys that are about as strong, the signs on their cards decide.</summary>
     protected override float GetWorth(PlayableUnitConfig unit) => unit.GetPower() * unit.startingHpPercentage / 100 * (1 + WorthOfASign * GetSign(unit));
 
+    protected override IReadOnlyList<PlayableUnitConfig?> FindPlaces(IReadOnlyList<PlayableUnitConfig> team) => BestPlaces.Find(new(editData.battleData, editData.FightingBlessings), team);
+
     /// <summary>In a castle everybody brings his wounds, and who fell stays at home.</summary>
     protected override void Mark(PlayableUnitConfig unit)
     {
@@ -81,7 +83,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         (best.Label!.Key, best.Look) = hasRoom ? ("TEAM_ROOM", Look.Reward) : ("TEAM_FILL", Look.Second);
         // What was said of the other team is not true of this one.
         headerInstance?.SetOutlook(BattleOutlook.Unknown);
-        forecast = Team.Count == 0 ? null : new(editData.battleData, teamViewer.GetTeamUnitConfigs(numberMax: true), editData.blessings?.ConvertAll(static side => side.FindAll(static blessing => blessing.skillData is not null)));
+        forecast = Team.Count == 0 ? null : new(editData.battleData, teamViewer.GetTeamUnitConfigs(numberMax: true), editData.FightingBlessings);
         LookAhead();
     }
 

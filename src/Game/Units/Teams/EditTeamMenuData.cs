@@ -13,6 +13,9 @@ public class EditTeamMenuData : BaseEditTeam<EditTeamMenuData>.NavigationBase
     /// <summary>Those that the player's side receives, and those for the opponent's.</summary>
     public List<List<BlessingData>>? blessings;
 
+    /// <summary>Without those that only help afterwards.</summary>
+    public List<List<BlessingData>>? FightingBlessings => blessings?.ConvertAll(static side => side.FindAll(static blessing => blessing.skillData is not null));
+
     /// <summary>The room of the castle that is fought for, counted from 1.</summary>
     public int castleCell;
 

@@ -31,13 +31,12 @@ public sealed class TeamHandler
     public void AddUnit(PlayableUnitConfig unit) => Change(() => unitConfigs[Array.IndexOf(unitConfigs, null)] = unit);
     public void RemoveUnit(PlayableUnitConfig unit) => Change(() => unitConfigs[IndexOf(unit)] = null);
     public void Swap(int place, int other) => (unitConfigs[place], unitConfigs[other]) = (unitConfigs[other], unitConfigs[place]);
-    public void Sort() => InOrder.CopyTo(unitConfigs, 0);
 
-    /// <summary>A team in its natural order keeps it. One that the player arranged keeps its places.</summary>
+    /// <summary>A team in its natural order keeps it. One that was arranged, by the player or for a battle, keeps its places.</summary>
     void Change(Action change)
     {
         var isInOrder = unitConfigs.SequenceEqual(InOrder);
         change();
-        if (isInOrder) Sort();
+        if (isInOrder) InOrder.CopyTo(unitConfigs, 0);
     }
 }

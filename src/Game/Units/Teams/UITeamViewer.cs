@@ -78,17 +78,13 @@ public sealed class UITeamViewer : UiBehaviour
         {
             pulled.OrNull()?.Drop(finger);
             if (before.Contains(unit) || TeamContains(unit)) return;
-            Edit(() => team.Init(before));
+            Replace(before);
             Rearranged?.Invoke();
         };
     }
 
-    /// <summary>The whole team anew, everybody where he does best.</summary>
-    public void Replace(IEnumerable<PlayableUnitConfig> units) => Edit(() =>
-    {
-        team.Init(units);
-        team.Sort();
-    });
+    /// <summary>The whole team anew.</summary>
+    public void Replace(IEnumerable<PlayableUnitConfig?> units) => Edit(() => team.Init(units));
 
     /// <summary>What is to be saved; the saved team itself stays as it is.</summary>
     public TeamConfig CreateTeamConfig()

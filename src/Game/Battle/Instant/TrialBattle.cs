@@ -1,0 +1,17 @@
+namespace TinAndThread;
+
+/// <summary>A battle that is fought out of sight, to learn how it would go.</summary>
+public sealed class TrialBattle(BattleData battle, List<List<BlessingData>>? blessings)
+{
+    /// <summary>Better no word than a wrong one.</summary>
+    public bool CanForesee { get; } = battle.battleScripts.TrueForAll(InstantBattleScriptFactory.PlaysInFull);
+
+    /// <param name="number">The same luck for the same number.</param>
+    public bool IsWon(IReadOnlyList<PlayableUnitConfig?> team, int number, bool aimsLikeAutoBattle, out BattleRunnerInstant runner)
+    {
+        runner = new();
+        runner.LoadBattle(new() { battle = battle, battleToken = number, playerWaveList = [new([.. team])], blessingToAdds = blessings, aimsLikeAutoBattle = aimsLikeAutoBattle }, GameDataManager.Current!.defaultBattleConfig);
+        runner.ExecuteBattle(out var result);
+        return result.victory;
+    }
+}
