@@ -94,6 +94,10 @@ public sealed class SkillPlay : MovingComponent, IWait
     void React(Figure figure, string motion)
     {
         figure.Play(motion);
+        // Who falls or freezes does no more of what it was about to do.
+        if (!figure.IsIdling)
+            for (var i = cues.Count - 1; i >= nextCue; i--)
+                if (cues[i].Figure == figure) cues.RemoveAt(i);
         Add(SkillClip.SpritesOf(motion), figure, Colour);
     }
 

@@ -248,8 +248,9 @@ public class UnitViewTests
     public void AnAnswerFromAfarIsSeenToComeAndLandsOnce(string fate, int blows = 1)
     {
         var (can, toy) = (field.Add(1, "rusty-can", Skill(false, (SkillEffectType.Damage, 30))), field.Add(0));
-        var told = 0;
+        var (told, leaning) = (0, 0f);
         toy.OnDamageReceivedEvent += (_, _, _, _) => told++;
+        can.GetSkeleton()!.Posing += pose => leaning = pose[Rig.Root].Rotation;
         Answer();
         field.Step(6);
         Assert.Equal((100, "aim"), (toy.life.Hp, can.GetSkeleton()!.Motion.Clip?.Name));
@@ -263,7 +264,7 @@ public class UnitViewTests
         field.Until(() => can.counterStack == 0);
         Assert.Equal((blows, 100 - 30 * blows), (told, toy.life.Hp));
         field.Step(120);
-        Assert.Equal((blows, false), (told, can.actionRunning));
+        Assert.Equal((blows, false, fate == "falls"), (told, can.actionRunning, MathF.Abs(leaning) > 45));
 
         void Answer()
         {

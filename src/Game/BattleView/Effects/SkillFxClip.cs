@@ -45,11 +45,13 @@ public sealed class SkillFxClip(string clip) : SkillFx
     static bool CanMakeGesture(Unit unit, SkillResult? result) =>
         result is null ? unit.IsIdle() : unit.CurrentState == Unit.State.Action || unit.IsAnsweringFromAfar(result) && unit.CurrentState is Unit.State.Idle or Unit.State.Hit;
 
+    /// <summary>Who fell in his own blow stays down, and who was struck flinches to the end.</summary>
     void ComeToRest(Figure actor)
     {
+        var state = skillSourceUnit.OrNull()?.CurrentState;
+        if (state is not (Unit.State.Action or Unit.State.Idle)) return;
         actor.Settle();
-        // Who fell in his own blow stays down.
-        if (skill.TurnsBack && skillSourceUnit.OrNull()?.CurrentState == Unit.State.Action) actor.Play("recoil");
+        if (skill.TurnsBack && state == Unit.State.Action) actor.Play("recoil");
     }
 
     protected override void FlipXCoordinateBasedOnSide() { }
