@@ -225,6 +225,24 @@ public class UnitViewTests
         Assert.Equal("recoil", actor.GetSkeleton()!.Motion.Clip?.Name);
     }
 
+    /// <summary>A blow may spare the one whom it is aimed at, and bring something to a friend.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABlastIsSeenOnWhomItHits(bool sparesTarget)
+    {
+        var skill = Skill(false, (SkillEffectType.Damage, 30), (SkillEffectType.Heal, 10));
+        foreach (var effect in skill.skillEffectDatas) effect.skillEffectData.lineType = LineTypeTarget.FRONT | LineTypeTarget.BACK;
+        if (sparesTarget) skill.skillEffectDatas[0].skillEffectData.target = SkillEffectTarget.AllEnnemiesExceptTarget;
+        skill.skillEffectDatas[1].skillEffectData.target = SkillEffectTarget.OtherAllyExceptSender;
+        var (actor, aimedAt, other) = (field.Add(0, "nut-knight", skill), field.Add(1), field.Add(1));
+        field.Add(0);
+        actor.battleLibUnit.AddAllowedActions(1);
+        actor.UseSkill(SkillType.ActionA, aimedAt.slotSelecter!);
+        field.Until(() => actor.HasFlyingFx);
+        Assert.Equal([(sparesTarget ? other : aimedAt).GetSkeleton()!], field.World.Scenes.All<SkillPlay>().Single().Targets);
+    }
+
     [Fact]
     public void WhatAVisualDidNotBringLandsWhenItIsGone()
     {
