@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Makes the game heard, also when a loudspeaker comes later, or when the sound server begins anew.</summary>
 sealed class SpeakerWatch(World world)
 {
-    static readonly TimeSpan pause = TimeSpan.FromSeconds(5), farewell = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(5), moment = TimeSpan.FromSeconds(0.2), farewell = TimeSpan.FromSeconds(1);
     Task<SdlSoundDevice>? opening;
     TimeSpan nextLook;
     string? vain;
@@ -23,6 +23,8 @@ sealed class SpeakerWatch(World world)
         world.Sound.Close();
         // Whoever asks a server that hangs waits as long as it does.
         opening = Task.Run(() => SdlSoundDevice.TryOpen(vain));
+        // Most answer at once and are waited for: SDL can lock up when its sound begins while the window asks for events.
+        opening.Wait(moment);
     }
 
     /// <summary>Whoever still asks gets a moment to finish: a program shouldn't end under his feet. One that hangs is left behind.</summary>
