@@ -30,11 +30,8 @@ public sealed class MiningEventBattleEntry : Component
         var stars = BattleStars.Row(mark);
         var (filters, rewards) = (ClassTraitList.Row(mark), Ui.Row(isCrowded ? SmallGap : Gap));
         var best = UserInfo.Get()!.GetUnitManager().Toys.Select(static toy => toy.GetLevel()).DefaultIfEmpty().Max();
-        var tooLarge = found.Select(static reward => reward.Item).OfType<GearData>().ToDictionary(static gear => gear, LevelToWear).Where(piece => piece.Value > best).ToDictionary();
-        var note = Ui.Text("", Style.PaperNote).Shrinks(18);
-        if (tooLarge.Count > 0) note.Says("MINE_GEAR_LEVEL", $"{tooLarge.Values.Min()}");
         var content = isCrowded
-            ? Ui.Column(6, Ui.Row(Gap, stars, filters, Ui.Space(), note).Height(SmallStar), rewards).Pad(26, 10, 26, 18)
+            ? Ui.Column(6, Ui.Row(Gap, stars, filters).Height(SmallStar), rewards).Pad(26, 10, 26, 18)
             : Ui.Row(Gap, stars, filters, Ui.Space(), rewards).Pad(28, 10, 28, 18);
         var entry = Ui.For<MiningEventBattleEntry>(entry => Ui.Touchable(() => chosen(levelIndex),
             entry.card = Ui.Layers(
@@ -54,7 +51,9 @@ public sealed class MiningEventBattleEntry : Component
         {
             // One of these pieces is found, not one of each.
             var tile = RewardUtils.Create(true, item, item is GearData ? 0 : quantity, rewards.Object, () => UIReward.Tile(size), preview: true, popupAnim: false);
-            if (item is GearData gear && tooLarge.ContainsKey(gear)) tile!.canvasGroup!.Opacity = tile.inactiveValue;
+            if (tile is null || item is not GearData gear || LevelToWear(gear) is var level && level <= best) continue;
+            tile.icon!.Group().Opacity = tile.inactiveValue;
+            tile.InitAmount(level, "MINE_GEAR_LEVEL");
         }
         return entry;
     }

@@ -10,7 +10,8 @@ public sealed class FindShortcutMenu : BaseMenu
 
     public Template<ShortcutPanel> shortcutPanelPrefab = new(ShortcutPanel.Make);
     public Template<ShortcutLockedPanel> shortcutLockedPanelPrefab = new(ShortcutLockedPanel.Make);
-    SceneObject shortcutContainer = null!, noListText = null!;
+    SceneObject shortcutContainer = null!;
+    Label noListText = null!;
     FindPoster poster = null!;
     FindShortcutData findData = null!;
 
@@ -29,7 +30,7 @@ public sealed class FindShortcutMenu : BaseMenu
             Ui.Safe(
                 (menu.poster = FindPoster.Make()).At(Align.BottomLeft),
                 Ui.Scroll(list).Fill((PosterWidth, 130, 24, 0)),
-                menu.noListText = Ui.Text("FIND_SHARD_NOWHERE", Style.Heading).At(Align.Centre, PosterWidth / 2, 0))).Fill();
+                (menu.noListText = Ui.Text("FIND_SHARD_NOWHERE", Style.Heading)).At(Align.Centre, PosterWidth / 2, 0))).Fill();
     }).Object;
 
     /// <summary>The house at night, darker where the ways are listed.</summary>
@@ -72,7 +73,8 @@ public sealed class FindShortcutMenu : BaseMenu
         foreach (var battle in battles[true]) NewPanel().Init(battle, findData.icon);
         foreach (var goal in open.OfType<EventShortcutData>().Where(way => !way.eventData.eventSharedData.unlockCondtion.ConditionIsLocked()).OrderByDescending(IsRunningNow)) NewPanel().Init(goal, findData.icon);
         foreach (var battle in battles[false].Take(MostLocked)) shortcutLockedPanelPrefab.Place(shortcutContainer).Init(battle);
-        noListText.IsActive = shortcutContainer.Children.Count == 0;
+        noListText.Object.IsActive = shortcutContainer.Children.Count == 0;
+        if (open.OfType<EventShortcutData>().FirstOrDefault()?.eventData.eventSharedData.unlockCondtion.battleToUnlock is { } gate) noListText.Says("BATTLE_LOCKED", gate.GetNameLoca());
     }
 
     /// <summary>Those that a tab of the shop has now, each once.</summary>
