@@ -157,19 +157,25 @@ public sealed class DailyLoginPopupTests : AtHome
         Assert.True(Calendars.HasDayToCollect(1), "The new day has a gift of its own.");
     }
 
-    /// <summary>For some it is the last chance of the year.</summary>
-    [Fact]
-    public void MidnightUnderTheFirstCalendarTakesNothingFromTheSecond()
+    /// <summary>For some it is the last chance of the year. A new toy is welcomed before them.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void MidnightTakesNoGiftThatWaitsForItsTurn(bool meetsToy)
     {
         var drummer = GameDataManager.Current!.GetDailyLoginList()[3];
         host.World.Clock.Skip(new DateTime(2026, 12, 31, 23, 50, 0, DateTimeKind.Utc) - host.World.Clock.UtcNow);
         ScheduleManager.GetInstance()!.UpdateSchedule();
         Calendars.GetDailyLoginStatus(3)!.totalCollected = drummer.days.Count - 1;
+        if (meetsToy) NewUnitsManager.GetInstance()!.Show([GameDataManager.Current!.GetPlayableUnitDataList().Values.First()]);
         ComeHome();
-        var first = Popup!;
         host.World.Clock.Skip(TimeSpan.FromMinutes(20));
         ScheduleManager.GetInstance()!.UpdateSchedule();
         host.RunSeconds(1);
+        if (meetsToy) host.Tap("GREAT");
+        host.Until(() => Popup is not null, "the first calendar", 240);
+        host.RunSeconds(2);
+        var first = Popup!;
         host.Tap("COLLECT");
         host.Until(() => Popup is { } second && second != first, "the second calendar", 240);
         host.RunSeconds(2);

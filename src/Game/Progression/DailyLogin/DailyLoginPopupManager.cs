@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>Opens the login calendars that have a gift for today, one after the other.</summary>
 public sealed class DailyLoginPopupManager : ScreenInterruption<DailyLoginPopupManager>
 {
-    /// <summary>What waits for the player now is his, also when midnight passes while he looks at another calendar.</summary>
+    /// <summary>What waits for the player now is his, also when midnight passes before its turn comes.</summary>
     readonly Dictionary<int, DailyLoginManager.Night> due = [];
     DailyLoginManager? calendars;
 
@@ -23,8 +23,8 @@ public sealed class DailyLoginPopupManager : ScreenInterruption<DailyLoginPopupM
     void OnNewDay(IReadOnlyList<int> ids)
     {
         if (IsRunning) return;
-        due.Clear();
-        foreach (var id in ids) due[id] = calendars!.GetTonight(id)!;
+        foreach (var id in ids)
+            if (!due.TryGetValue(id, out var night) || !calendars!.IsStillThere(id, night)) due[id] = calendars!.GetTonight(id)!;
         SetIsWaiting();
     }
 
