@@ -182,6 +182,7 @@ public sealed class CastleVisitTests : AtHome
         EventManager.GetInstance()!.OnEventButton(ball);
         Choose();
         ball.GetAccountCastle()!.score = 40;
+        Player.GetEventHistoryManager().RefreshEventCurrentRanks(ball);
         Player.UpdateBoost(ball.boostAd.ID, new() { boostedFloors = [1] });
         host.Press(Key.Back);
         host.Until(() => Scenes.CurrentMenu is Homepage && Scenes.fading.IsInStandBy(), "home");
@@ -195,6 +196,7 @@ public sealed class CastleVisitTests : AtHome
         host.Tap("OK");
         Choose();
         Assert.Equal((0, null), (ball.Score, Player.GetBoost(ball.boostAd.ID)));
+        Assert.Equal(40, Player.GetEventHistoryManager().GetBoard(ball)!.score);
 
         void Choose()
         {

@@ -19,7 +19,7 @@ public sealed partial class HeroEventData
     AccountCastle? WaitingCastle => Castles?.waitingCastles.GetValueOrDefault(castleData.internalId);
 
     /// <summary>Since the player was there, in the same event: he begins anew.</summary>
-    public bool HasReopened => IsEventEnteredAndRunning() && WaitingCastle?.IsActiveAndRunning() == true;
+    public bool HasReopened => base.IsEventEnteredAndRunning() && WaitingCastle?.IsActiveAndRunning() == true;
 
     public override bool IsCurrentGameplayRunning() => eventSharedData.isTutorial || GetAccountCastle()?.IsActiveAndRunning() == true;
     public override bool IsGameplayRunning() => IsCurrentGameplayRunning() || WaitingCastle?.IsActiveAndRunning() == true;

@@ -35,7 +35,9 @@ public sealed partial class EventHistoryManager
                 if (Open(eventData, record, entered) is not { IsOver: false } opened) return key;
                 board = boards[opened.Key] = opened;
             }
-            board.score = score ?? (eventData.ScoreItem is null ? board.score : eventData.Score);
+            var points = score ?? (eventData.ScoreItem is null ? board.score : eventData.Score);
+            // A castle that opens again counts with its best run.
+            board.score = eventData is HeroEventData ? Math.Max(board.score, points) : points;
             SetLeaderboardRank(board.Key, board.GetRank(), board.score);
             return board.Key;
         }
