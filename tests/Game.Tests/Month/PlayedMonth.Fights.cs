@@ -10,6 +10,7 @@ sealed partial class PlayedMonth
 
     static BattleResultScreen.NavigationData Win(BattleData battle) => BattleSettlement.Win(new BattleLaunchConfig(battle, [], 1, static () => true, null), 1, [], [])!;
 
+    /// <summary>In the usual order: whoever lets them try their places before each fight is through the story a day earlier.</summary>
     List<PlayableUnitConfig> Best(Func<UnitData, bool>? isAllowed = null) =>
         [.. Player.GetUnitManager().GetUnitList().Where(toy => isAllowed?.Invoke(toy.unitData!) != false).OrderByDescending(static toy => toy.GetPower()).Take(GameConstants.maxUnitsPerTeam).OrderBy(static toy => toy.unitData!.positionPriority)];
 
