@@ -53,10 +53,14 @@ public class NotificationTests
     public void WhoeverFailsKeepsTheNewsFromNobodyElse()
     {
         bus.AddListener(BOOST, static _ => throw new InvalidOperationException());
+        var badge = new Page([]);
+        World.Current.Scenes.Place(new SceneObject("badge", badge));
+        badge.Hears([BOOST], static () => throw new InvalidOperationException());
         bus.AddListener(BOOST, Hear("next"));
         bus.Notify(new Notification(BOOST));
         Assert.Equal(["next"], heard);
-        Assert.Single(World.Current.Log.Errors);
+        Assert.Equal(2, World.Current.Log.Errors.Count());
+        Assert.StartsWith("Page on badge could not hear of BOOST", World.Current.Log.Errors.Last());
     }
 
     [Fact]
@@ -122,6 +126,8 @@ public class NotificationTests
         Assert.Equal(["3", "always", "seen BOOST"], Heard());
 
         page.Object.DestroyNow();
+        // An answer that comes too late may still open it.
+        page.Hears([BOOST], () => heard.Add("too late"));
         bus.Notify(new Notification(BOOST), forced: true);
         Frames(11);
         Assert.Empty(Heard());

@@ -3,8 +3,9 @@ using System.Collections;
 namespace TinAndThread;
 
 /// <summary>
-/// Lets a component keep up with what happens elsewhere. Begun in OnEnabled, both rest together with it. Begun earlier or later,
-/// <c>Hears</c> also hears while the component is hidden.
+/// Lets a component keep up with what happens elsewhere: <c>Hears</c> calls it with the news, <c>Follow</c> shows a value as it changes.
+/// Begun in OnEnabled, both rest while the component is hidden. Begun anywhere else, <c>Hears</c> also hears while it is hidden, and
+/// <c>Follow</c> ends as soon as it is. Nothing has to be taken back.
 /// </summary>
 public static class KeepingUp
 {
@@ -18,20 +19,23 @@ public static class KeepingUp
         if (NotificationManager.GetInstance() is not { } bus) return;
         foreach (var type in types)
         {
-            component.AtEnd(() => bus.RemoveListener(type, Hear));
             bus.AddListener(type, Hear, ignorePreviousNotifications: !alsoLast);
+            component.AtEnd(() => bus.RemoveListener(type, Hear));
         }
 
         void Hear(Notification news)
         {
-            if (news is T expected) listener(expected);
+            if (news is T expected) NotificationManager.Tell(listener, expected, component);
         }
     }
 
     /// <summary>For whoever only wants to draw anew.</summary>
     public static void Hears(this Component component, ReadOnlySpan<Notification.Type> types, Action listener) => component.Hears(types, (Notification _) => listener());
 
-    /// <summary>Shows a value now, and again when it has become another. It is looked at after any news, and once a second.</summary>
+    /// <summary>
+    /// Shows a value now, and again when it has become another. It is looked at after any news, and once a second, so it should be at hand.
+    /// A number, a text or a tuple of them will do; a list that has grown is still the same list.
+    /// </summary>
     public static Routine Follow<T>(this Component component, Func<T> read, Action<T> show)
     {
         return component.StartRoutine(Steps());

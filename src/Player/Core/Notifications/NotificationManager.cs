@@ -32,14 +32,14 @@ public sealed class NotificationManager : Singleton<NotificationManager>
         Told++;
         var current = listeners[type];
         foreach (var listener in current.ToArray())
-            if (current.Contains(listener)) Tell(listener, notification);
+            if (current.Contains(listener)) Tell(listener, notification, listener.Target);
     }
 
     /// <summary>A badge that fails must not keep the victory from all others, and from whoever tells of it.</summary>
-    static void Tell(Action<Notification> listener, Notification notification)
+    internal static void Tell<T>(Action<T> listener, T notification, object? who) where T : Notification
     {
         try { listener(notification); }
-        catch (Exception fault) { Log.Error(fault, $"Somebody could not hear of {notification.notificationType}"); }
+        catch (Exception fault) { Log.Error(fault, $"{who} could not hear of {notification.notificationType}"); }
     }
 
     public Notification? GetLastNotification(Notification.Type notificationType) => notifications.GetValueOrDefault(notificationType);
