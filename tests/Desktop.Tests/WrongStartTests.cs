@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace TinAndThread.Tests;
 
 public sealed class WrongStartTests : IDisposable
@@ -13,6 +15,17 @@ public sealed class WrongStartTests : IDisposable
         var started = StartedProgram.Run(["--frames", "5", "--size", "640x360", "--picture", picture, "--data", folder.FullName], null, ("HOME", "/dev/null"));
         Assert.Equal((0, ""), (started.ExitCode, started.Errors));
         Assert.True(File.Exists(picture));
+    }
+
+    /// <summary>Whoever opens a pipe that nobody reads waits for ever, as at a sound server that hangs.</summary>
+    [Fact]
+    public void ASoundServerThatHangsHoldsNobodyBack()
+    {
+        var (pipe, settings) = (Path.Combine(folder.FullName, "pipe"), Path.Combine(folder.FullName, "asound.conf"));
+        Process.Start("mkfifo", pipe).WaitForExit();
+        File.WriteAllText(settings, $$"""pcm.!default { type file file "{{pipe}}" format raw slave.pcm { type null } }""");
+        var started = StartedProgram.Run(["--frames", "5", "--data", folder.FullName], null, ("SDL_AUDIO_DRIVER", "alsa"), ("ALSA_CONFIG_PATH", settings));
+        Assert.Equal((0, ""), (started.ExitCode, started.Errors));
     }
 
     [Fact]
