@@ -5,6 +5,9 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
 {
     const float Apart = 20;
 
+    /// <summary>Each collection is shown to its end, so that whoever goes on collecting taps slowly.</summary>
+    const float CollectingPace = 1.5f;
+
     const int NoMission = -1;
 
     public required ScrollView missionScrollRect;
@@ -23,7 +26,7 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
     public Collecting Collecting { get; }
 
     /// <summary>It may still be collecting when the rows have moved.</summary>
-    public HastyFinger Finger { get; private set; } = new();
+    public HastyFinger Finger { get; private set; } = new(CollectingPace);
 
     public float Scrolled { get => missionScrollRect.Position.Y; private set => missionScrollRect.Position = new(0, value); }
 
@@ -47,7 +50,7 @@ public sealed class MissionPanel : UiBehaviour, IMissionPanel
         var before = isNew ? [] : uiMissions.Where(static row => row.ObjectActive).Select(static row => row.HasLeft ? NoMission : row.Id).ToList();
         currentList = missionList;
         var infos = UIMissionInfo.Of(missionList, active, forcedMission);
-        if (isNew) Finger = new();
+        if (isNew) Finger = new(CollectingPace);
         else if (!before.SequenceEqual(infos.Select(static info => info.step.id))) Finger.Surprise();
         while (uiMissions.Count < infos.Count) uiMissions.Add(AddRow());
         for (var i = 0; i < uiMissions.Count; i++)

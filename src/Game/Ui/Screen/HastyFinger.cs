@@ -5,7 +5,8 @@ namespace TinAndThread;
 /// <summary>
 /// Something else has come under a finger that may still be tapping: until it has left, or has rested for a moment, it doesn't mean what lies there now.
 /// </summary>
-public sealed class HastyFinger
+/// <param name="pace">Seconds between two taps. Whoever waits longer has looked.</param>
+public sealed class HastyFinger(float pace = 0.6f)
 {
     /// <summary>A finger that has moved so far has left. One that stays is given so long to see what came under it.</summary>
     const float Away = 60, TimeToSee = 1.5f;
@@ -26,7 +27,7 @@ public sealed class HastyFinger
         if ((Input.Pointer - place).Length() > Away * Canvas.PixelsPerUnit) seenAt = 0;
         if (Now >= seenAt) return false;
         // It taps on without looking.
-        if (Input.Fingers.Count > 0) seenAt = Now + TimeToSee;
+        if (Input.Fingers.Count > 0) seenAt = Math.Max(seenAt, Now + pace);
         return button.Rect.Contains(button.Rect.ToLocal(place));
     }
 

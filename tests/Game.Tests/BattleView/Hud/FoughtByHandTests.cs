@@ -412,7 +412,8 @@ public sealed class FoughtByHandTests : IDisposable
             host.RunSeconds(0.3f);
         }
         Assert.Equal((0, ScreenType.BATTLE_RESULT), (tries, OpenPopup));
-        host.RunSeconds(2);
+        // Who has calmed down means it.
+        host.RunSeconds(0.5f);
         host.Tap(place);
         Assert.Equal(1, tries);
     }
