@@ -60,7 +60,7 @@ public sealed partial class UiDefeat : UiBehaviour
     void Advise(IReadOnlyList<PlayableUnitConfig?> team)
     {
         if (UserInfo.Get()?.GetUnitManager() is not { } owned) return;
-        if (team.Count(static toy => toy is not null) < Math.Min(GameConstants.maxUnitsPerTeam, owned.Toys.Count(static toy => !toy.Locked))) hint.Key = "DEFEAT_EMPTY_PLACES";
+        if (team.Count(static toy => toy is not null) < Math.Min(GameConstants.maxUnitsPerTeam, owned.Toys.Count(toy => Config.eventData?.IsUnitAllowed(toy.unitData!) != false))) hint.Key = "DEFEAT_EMPTY_PLACES";
         else if (team.Any(toy => toy is not null && owned.GetUnitConfig(toy.unitData!) is { IsLinkedLvl: false } own && own.CanIncreaseLevelWithCurrentResources())) hint.Key = "DEFEAT_RAISE_NOW";
         else forecast = new(Config.battle, team, Config.blessingToAdds);
     }

@@ -74,12 +74,14 @@ public sealed class BattleResultTests : IDisposable
     [InlineData(1, 90_000, "DEFEAT_EMPTY_PLACES")]
     [InlineData(2, 90_000, "DEFEAT_RAISE_NOW")]
     [InlineData(2, 0, "LESSON_MOTH")]
-    public void ADefeatSaysWhatHelpsMost(int team, int money, string advice)
+    [InlineData(1, 0, "LESSON_MOTH", true)]
+    public void ADefeatSaysWhatHelpsMost(int team, int money, string advice, bool areOthersShutOut = false)
     {
         var owned = UserInfo.Get()!.GetUnitManager();
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(toy => !toy.hideInUnitList && owned.GetUnitConfig(toy) is null).Take(2 - owned.Toys.Count())) owned.CreateUnitConfig(toy);
         foreach (var currency in new[] { CurrencyEnum.GOLD, CurrencyEnum.NECTAR }) UserInfo.Get()!.GetCurrencyManager().SetCurrency(currency, money, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         var launch = new BattleLaunchConfig(GameDataManager.Current.GetBattleDataList()[1], [new([.. owned.Toys.Take(team)])], 1, static () => false, null);
+        if (areOthersShutOut) launch.eventData = new TowerEventData { eventSharedData = new() { restrictions = new() { names = [owned.Toys.First().unitData!.unitNameReference] } } };
         PopupManager.OpenPopup<BattleResultScreen>(new BattleResultScreen.NavigationData(launch, Result.DEFEAT) { lesson = "LESSON_MOTH" });
         Assert.True(host.Shows(TextProvider.GetText(advice)));
     }
