@@ -45,7 +45,7 @@ public sealed class BrokenEndTests : IDisposable
 
     void Win() => host.Tap(Runner.GetHumanController()!.GetPlayerCamera()!.GetCamera().ToScreen(Runner.GetPlayers()[1].GetUnits().First().Transform.WorldPosition - new Vector2(0, 60)));
 
-    static bool IsAtHome() => SceneFieldManager.GetInstance() is { CurrentNavigationData.screenType: ScreenType.HOME } && SceneFieldManager.IsAtRest;
+    static bool IsAtHome() => SceneFieldManager.GetInstance() is { CurrentSceneType: SceneType.MENU, CurrentNavigationData.screenType: ScreenType.HOME } && SceneFieldManager.IsAtRest;
 
     [Fact]
     public void WhatCannotBeBookedHasCostNothing()
@@ -88,9 +88,27 @@ public sealed class BrokenEndTests : IDisposable
         Assert.Equal((true, 1), (Gold > gold, Wins));
     }
 
+    [Fact]
+    public void ATryThatCannotBeginHasCostNothing()
+    {
+        var launch = Begin();
+        var keys = Keys;
+        launch.restartBattle = done => BattleNetworkHelper.StartBattle(new(), battle, answer =>
+        {
+            launch.battleToken = answer!.GetResponse<StartBattleResponse>()!.battleToken;
+            done(null);
+        });
+        Runner.OnReset += static () => throw new InvalidOperationException("on purpose");
+        Runner.RetryBattle();
+        Assert.Equal(keys - Price, Keys);
+        host.Until(IsAtHome, "the home page", 3000);
+        Assert.Equal(keys, Keys);
+    }
+
     [Theory, InlineData(true), InlineData(false)]
     public void NobodyStaysWhenADefeatFails(bool givesUp)
     {
+        battle.waves[0].enemies[0]!.hp = 1_000_000;
         Begin().AddOnLooseCallback(static () => throw new InvalidOperationException("on purpose"));
         if (givesUp)
         {
@@ -103,5 +121,36 @@ public sealed class BrokenEndTests : IDisposable
         Runner.ScriptRunner!.SetDefeatFlag();
         Runner.GetHumanController()!.SetAutoBattle(true);
         host.Until(IsAtHome, "the home page", 3000);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void NorInAShooter(bool givesUp)
+    {
+        var data = GameDataManager.Current!;
+        var squad = PlayedLevel.Squad.Select(name =>
+        {
+            var toy = new PlayableUnitConfig();
+            toy.Init(data.GetPlayableUnitDataList().Values.First(toy => toy.AssetName == name), 1, 10, 1, [], 0);
+            return toy;
+        });
+        var launch = new BattleLaunchConfig(data.GetBattleDataList().Values.First(static battle => battle.IsShooter), [new([.. squad])], 5, static () => true, null) { offlineMode = true };
+        launch.AddOnLooseCallback(static () => throw new InvalidOperationException("on purpose"));
+        SceneFieldManager.GetInstance()!.StartBattle(launch);
+        host.Until(() => host.World.Scenes.All<ShooterBattleRunner>().FirstOrDefault()?.levelManager?.CurrentState == ShooterLevelManager.GameState.Wave && SceneFieldManager.IsAtRest, "the level", 900);
+        var runner = host.World.Scenes.All<ShooterBattleRunner>().First();
+        if (givesUp) runner.ForfeitBattle();
+        else foreach (var toy in runner.levelManager!.Players.ToArray()) toy.Health.Kill();
+        host.Until(IsAtHome, "the home page", 3000);
+    }
+
+    /// <summary>Its gates have closed, and its foes stand as before.</summary>
+    [Fact]
+    public void NobodyCheersForWhatTheCastleHasNotBooked()
+    {
+        battle.mode = BattleModeEnum.CASTLE;
+        Begin();
+        Win();
+        host.Until(static () => Popup is not null, "what follows", 3000);
+        Assert.IsType<GenericErrorPopup.NavigationData>(Popup);
     }
 }

@@ -79,6 +79,17 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
         if (IScreens.Current?.Insist("BATTLE_UNBOOKED_TITLE", "BATTLE_UNBOOKED_TEXT", () => Leave(isWon)) != true) Leave(isWon);
     }
 
+    /// <summary>Where the end leads; home when that fails.</summary>
+    protected void LeadOn(Action next)
+    {
+        try { next(); }
+        catch (Exception fault)
+        {
+            Log.Error(fault, "The end of the battle could not be shown");
+            Leave(isWon: false);
+        }
+    }
+
     /// <summary>Home, from a battle that is over and has no result to show.</summary>
     protected void Leave(bool isWon)
     {

@@ -32,7 +32,7 @@ public partial class BattleRunner
     BattleResultScreen.NavigationData? SettleVictory()
     {
         var (units, alive) = GetBattlePlayerUnitIds();
-        if (IsInCastle) return new(battleConfig, BattleResultScreen.NavigationData.Result.VICTORY, 0, EndCastleBattle(isVictory: true)?.loots) { standing = alive };
+        if (IsInCastle) return EndCastleBattle(isVictory: true) is { } ended ? new(battleConfig, BattleResultScreen.NavigationData.Result.VICTORY, 0, ended.loots) { standing = alive } : null;
         return BattleSettlement.Win(battleConfig, battle.turns, units, alive);
     }
 

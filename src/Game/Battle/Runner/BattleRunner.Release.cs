@@ -11,16 +11,10 @@ public partial class BattleRunner
     internal bool IsLeftAlone => battleEndRegistered && wayOn is not null && currentRoutine is null or { IsDone: true }
         && !SceneFieldManager.IsSceneLoading && MenuManager.GetInstance()?.ActivePopup is null && AdsManager.GetInstance()?.IsAdPlaying != true;
 
-    /// <summary>Where the end leads; home when that fails.</summary>
     internal void GoOn()
     {
         (var next, wayOn) = (wayOn, null);
-        try { next?.Invoke(); }
-        catch (Exception fault)
-        {
-            Log.Error(fault, "The end of the battle could not be shown");
-            Leave(isWon: false);
-        }
+        if (next is not null) LeadOn(next);
     }
 
     /// <summary>Ends whatever the battle waits for, and answers what that was.</summary>

@@ -31,7 +31,13 @@ public partial class BattleRunner
     protected virtual IEnumerator ResetBattle()
     {
         KeepScreenAwake(true);
-        (battleEndRegistered, wayOn) = (true, () => Leave(isWon: false));
+        battleEndRegistered = true;
+        wayOn = () =>
+        {
+            // It never began.
+            BattleNetworkHelper.CallOff(battleConfig);
+            Leave(isWon: false);
+        };
         round?.Cancel();
         round = null;
         libBlessingsList = null;

@@ -86,7 +86,7 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         isOver = true;
         BattleResultScreen.NavigationData? result = null;
         // First of all: whatever fails meanwhile, the player isn't kept here.
-        After(level.IsWon ? VictoryDelay : DefeatDelay, () => Show(level.IsWon, result));
+        After(level.IsWon ? VictoryDelay : DefeatDelay, () => LeadOn(() => Show(level.IsWon, result)));
         // Before anybody cheers: a window that closes meanwhile takes nothing away.
         if (HasResult(level.IsWon)) result = Settle(level);
         pause.Close();
@@ -118,8 +118,11 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
     public override void ForfeitBattle()
     {
         if (IsEndRegistered()) return;
-        GiveUp();
-        if (!battleConfig.isTutorialStep) OpenForfeit();
+        LeadOn(() =>
+        {
+            GiveUp();
+            if (!battleConfig.isTutorialStep) OpenForfeit();
+        });
     }
 
     public override void RestartBattle() => StartRoutine(Restarting());
