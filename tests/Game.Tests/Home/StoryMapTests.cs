@@ -140,21 +140,32 @@ public sealed class StoryMapTests : AtHome
     }
 
     /// <summary>The fight may begin elsewhere, and others may follow before the map is opened.</summary>
-    [Fact]
-    public void ALordIsSeenGoingFreeHoweverLateThePlayerComes()
+    [Theory]
+    [InlineData(9, 10)]
+    [InlineData(27, 1)]
+    public void ALordIsSeenGoingFreeHoweverLateThePlayerComes(int lord, int foughtLater)
     {
-        Win(1, 8);
-        BattleSettlement.Win(new(Battle(9), [], 1, static () => true, null), 3, [1], [1]);
-        Win(10, 10);
+        Win(1, lord - 1);
+        BattleSettlement.Win(new(Battle(lord), [], 1, static () => true, null), 3, [1], [1]);
+        Win(foughtLater, foughtLater);
+        var next = Math.Max(lord, foughtLater) + 1;
+        // Where he fought last the lord may be out of sight.
+        if (foughtLater < lord) Look(foughtLater);
         host.Tap("MAP");
         host.Until(() => host.Shows(TextProvider.GetText("REGION_FREED")), "the lamp");
         host.Tap("REGION_ENTER");
         AwaitMap();
-        Assert.Equal(11, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+        Assert.Equal(next, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
         host.Press(Key.Back);
-        host.Tap("MAP");
-        AwaitMap();
-        Assert.Equal(11, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+        Look(next);
+
+        void Look(int chosen)
+        {
+            host.Tap("MAP");
+            AwaitMap();
+            Assert.Equal(chosen, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+            host.Press(Key.Back);
+        }
     }
 
     [Fact]

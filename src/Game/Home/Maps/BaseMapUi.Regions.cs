@@ -89,11 +89,10 @@ public abstract partial class BaseMapUi
         StartRoutine(CheckStartAnimations(won));
     }
 
-    /// <summary>Other fights may have followed, or other maps, since he was beaten. Too far from here he is no news any more.</summary>
+    /// <summary>Other fights may have followed, or other maps, since he was beaten. From too far away he is seen another time.</summary>
     BattleNode? FindFreedLord()
     {
-        if (gameMode != BattleModeEnum.NORMAL) return null;
-        var lord = History.GetNewlyUnlockedTowers().Select(GetBattleNode).LastOrDefault(static node => node is not null);
+        if (gameMode != BattleModeEnum.NORMAL || History.GetNewlyUnlockedTowers().Select(GetBattleNode).LastOrDefault(static node => node is not null) is not { } lord) return null;
         History.ClearNewlyUnlockedTowers();
         return lord;
     }
