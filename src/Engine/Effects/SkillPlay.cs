@@ -171,7 +171,9 @@ public sealed class SkillPlay : MovingComponent, IWait
     {
         if (figures.Contains(figure)) return;
         figures.Add(figure);
-        figure.Director = this;
+        // Who is struck in the middle of his own skill goes on with it.
+        var isBusy = figure != actor && figure.Director is SkillPlay { IsDone: false } own && own.actor == figure;
+        if (!isBusy) figure.Director = this;
         figure.Behind += DrawBehind;
     }
 

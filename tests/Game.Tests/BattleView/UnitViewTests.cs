@@ -263,24 +263,34 @@ public class UnitViewTests
     [InlineData("is struck")]
     [InlineData("changes")]
     [InlineData("answers again", 2)]
+    [InlineData("is dodged", 0)]
     public void AnAnswerFromAfarIsSeenToComeAndLandsOnce(string fate, int blows = 1)
     {
         var (can, toy) = (field.Add(1, "rusty-can", Skill(false, (SkillEffectType.Damage, 30))), field.Add(0));
-        var (told, leaning) = (0, 0f);
+        var (told, dodged, leaning) = (0, 0, 0f);
         toy.OnDamageReceivedEvent += (_, _, _, _) => told++;
+        toy.OnSkillFailureEffectReceivedEvent += (_, _) => dodged++;
         can.GetSkeleton()!.Posing += pose => leaning = pose[Rig.Root].Rotation;
+        if (fate == "is dodged")
+        {
+            var rules = new SkillEffectData { type = SkillEffectType.DodgeAll, hardValue = 1, secondaryValue = 1, duration = 2 }.GenerateBattleLibSkillEffect();
+            toy.battleLibUnit.AttachSkillEffect(SkillEffectBuilder.Build(rules, toy.slotSelecter!.unitSlot!, toy.slotSelecter.unitSlot!, null)!);
+        }
         Answer();
         field.Step(6);
         Assert.Equal((100, "aim"), (toy.life.Hp, can.GetSkeleton()!.Motion.Clip?.Name));
         switch (fate)
         {
             case "falls": can.AddDamage(Blow(500)); break;
-            case "is struck": can.AddDamage(Blow(10)); break;
+            case "is struck":
+                can.AddDamage(Blow(10));
+                Assert.Equal(Unit.State.Hit, can.CurrentState);
+                break;
             case "changes": can.Object.Add(new UnitVisualChanger { unitVisual = new("moth") }); break;
             case "answers again": Answer(); break;
         }
         field.Until(() => can.counterStack == 0);
-        Assert.Equal((blows, 100 - 30 * blows), (told, toy.life.Hp));
+        Assert.Equal((blows, 100 - 30 * blows, blows == 0 ? 1 : 0), (told, toy.life.Hp, dodged));
         field.Step(120);
         Assert.Equal((blows, false, fate == "falls"), (told, can.actionRunning, MathF.Abs(leaning) > 45));
 

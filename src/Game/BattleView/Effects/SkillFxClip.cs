@@ -43,7 +43,7 @@ public sealed class SkillFxClip(string clip) : SkillFx
 
     /// <summary>Not for a skill that works by itself, nor for a unit that lies there.</summary>
     static bool CanMakeGesture(Unit unit, SkillResult? result) =>
-        result is null ? unit.IsIdle() : unit.CurrentState == Unit.State.Action || unit.IsAnsweringFromAfar(result) && unit.CurrentState is Unit.State.Idle or Unit.State.Hit;
+        result is null ? unit.IsIdle() : unit.CurrentState == Unit.State.Action || unit.IsAnsweringFromAfar && unit.CurrentState is Unit.State.Idle or Unit.State.Hit;
 
     /// <summary>Who fell in his own blow stays down, and who was struck flinches to the end.</summary>
     void ComeToRest(Figure actor)

@@ -47,7 +47,7 @@ public sealed partial class Unit
     }
 
     /// <summary>It answers where it stands, beside whatever the others do.</summary>
-    internal bool IsAnsweringFromAfar(SkillResult result) => resultsToCome.GetValueOrDefault(result);
+    internal bool IsAnsweringFromAfar => resultsToCome.ContainsValue(true);
 
     /// <summary>Several visuals may bring the effects of one result; the first one does.</summary>
     internal void LaunchEffectsOnce(SkillResult result)
@@ -72,7 +72,7 @@ public sealed partial class Unit
         {
             if (result is null) continue;
             var record = result.source.skillEffectData?.clientRef as SkillEffectData;
-            if (forceImmediateDamage && result.source.skillEffectData is not null) Land(result, skillType);
+            if (forceImmediateDamage) Land(result, skillType);
             if (result.source.skillEffectData is { type: SkillEffectType.Damage or SkillEffectType.Heal })
             {
                 if (record?.HasFx() == true) record.skillFx.PlayFx(result);
@@ -129,10 +129,11 @@ public sealed partial class Unit
     static void Land(SkillEffectResult result, SkillType? skillType)
     {
         var receiver = SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull();
-        switch (result.source.skillEffectData.type)
+        switch (result.source)
         {
-            case SkillEffectType.Heal: receiver?.AddHeal(UnitDamageInfo.Of(result, skillType)); break;
-            case SkillEffectType.Damage or SkillEffectType.Drain: ShowBlow(receiver, result, skillType); break;
+            case SkillFailureEffect { originalSkillType: SkillEffectType.Damage } dodged: receiver?.ApplySkillFail(dodged); break;
+            case { skillEffectData.type: SkillEffectType.Heal }: receiver?.AddHeal(UnitDamageInfo.Of(result, skillType)); break;
+            case { skillEffectData.type: SkillEffectType.Damage or SkillEffectType.Drain }: ShowBlow(receiver, result, skillType); break;
         }
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class Unit
     {
         FlashUnit();
         if (stateMachine.GetCurrentState() is UnitStateHit { } hit && hit.IsStateRunning()) hit.addDamage(damageInfo);
-        else if (!actionRunning && stateMachine.WouldMoveToState((int)State.Hit)) Request(State.Hit, null, new UnitStateHitParameters(this, damageInfo));
+        else if ((!actionRunning || IsAnsweringFromAfar) && stateMachine.WouldMoveToState((int)State.Hit)) Request(State.Hit, null, new UnitStateHitParameters(this, damageInfo));
         else PlayHurtSound();
     }
 
