@@ -144,11 +144,15 @@ public partial class HumanController
         return tapped;
     }
 
+    /// <summary>The place that a finger means, unless it went down on a button.</summary>
+    public SlotSelecter? GetUnitUnderSelector(Vector3 selectorPosition) =>
+        InputManager.IsPointerOverUIElement() ? null : FindPlace(new Vector2(selectorPosition.X, selectorPosition.Y));
+
     /// <summary>The place under a point of the screen; somebody who stands there comes before an empty one.</summary>
-    public SlotSelecter? GetUnitUnderSelector(Vector3 selectorPosition)
+    protected SlotSelecter? FindPlace(Vector2 onScreen)
     {
-        if (InputManager.IsPointerOverUIElement() || playerCamera is null) return null;
-        var point = playerCamera.GetCamera().ToScene(new Vector2(selectorPosition.X, selectorPosition.Y));
+        if (playerCamera is null) return null;
+        var point = playerCamera.GetCamera().ToScene(onScreen);
         return battleRunner.GetPlayers().SelectMany(side => side.GetSlotSelecters())
             .Select(slot => (Slot: slot, Distance: slot.DistanceOf(point)))
             .Where(static found => found.Distance <= 1)

@@ -126,7 +126,7 @@ public class HumanManualController : HumanController
         var now = (playerCamera!.GetCamera().ToScene(pointer), selectedAction);
         if (now == lookedAt) return;
         lookedAt = now;
-        var slot = GetUnitUnderSelector(new Vector3(pointer, 0));
+        var slot = Pointers.At(pointer) is null ? FindPlace(pointer) : null;
         PointAt(slot is not null && ManualTargets.Accepts(unit, selectedAction, skill, slot, this) ? slot.unitOnSpot.OrNull() : null);
     }
 

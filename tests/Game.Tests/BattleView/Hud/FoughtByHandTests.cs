@@ -357,6 +357,7 @@ public sealed class FoughtByHandTests : IDisposable
         host.RunSeconds(2);
         var camera = Side.GetPlayerCamera()!.GetCamera();
         var foes = Runner.GetPlayers()[1].GetUnits().ToList();
+        host.Tap((HudPlayerActionbutton)Hud.GetActionButton(SkillType.ActionA)!);
         host.World.Input.Move(Input.Mouse, camera.ToScreen(foes[0].Transform.WorldPosition - new Vector2(0, 60)));
         host.Run(2);
         Assert.Equal([true, false], foes.Select(IsMarked));
