@@ -123,8 +123,8 @@ public sealed class BrokenEndTests : IDisposable
         host.Until(IsAtHome, "the home page", 3000);
     }
 
-    [Theory, InlineData(true), InlineData(false)]
-    public void NorInAShooter(bool givesUp)
+    [Theory, InlineData("falls"), InlineData("gives up"), InlineData("begins anew")]
+    public void NorInAShooter(string end)
     {
         var data = GameDataManager.Current!;
         var squad = PlayedLevel.Squad.Select(name =>
@@ -138,7 +138,8 @@ public sealed class BrokenEndTests : IDisposable
         SceneFieldManager.GetInstance()!.StartBattle(launch);
         host.Until(() => host.World.Scenes.All<ShooterBattleRunner>().FirstOrDefault()?.levelManager?.CurrentState == ShooterLevelManager.GameState.Wave && SceneFieldManager.IsAtRest, "the level", 900);
         var runner = host.World.Scenes.All<ShooterBattleRunner>().First();
-        if (givesUp) runner.ForfeitBattle();
+        if (end == "gives up") runner.ForfeitBattle();
+        else if (end == "begins anew") runner.RetryBattle();
         else foreach (var toy in runner.levelManager!.Players.ToArray()) toy.Health.Kill();
         host.Until(IsAtHome, "the home page", 3000);
     }

@@ -27,8 +27,11 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
             GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", reason);
             return;
         }
-        GiveUp();
-        if (!battleConfig.isTutorialStep) StartBattle(OpenForfeit);
+        LeadOn(() =>
+        {
+            GiveUp();
+            if (!battleConfig.isTutorialStep) StartBattle(OpenForfeit);
+        });
     }
 
     /// <summary>Begins the same battle anew, also after its end.</summary>
