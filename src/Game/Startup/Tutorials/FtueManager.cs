@@ -109,10 +109,10 @@ public sealed partial class FtueManager : Singleton<FtueManager>
         else RunStep(step);
     }
 
-    /// <summary>New toys and a new level are shown first; then the step begins, once there is an account if it needs one.</summary>
+    /// <summary>New toys and a new level are shown first, but not on the title; then the step begins, once there is an account if it needs one.</summary>
     void RunStep(TutorialStepData step)
     {
-        if (Scenes.CurrentSceneType == SceneType.MENU && News is { } news) StartRoutine(Tell(news));
+        if (MenuManager.GetInstance()?.CurrentMenu is not MenuStart && News is { } news) StartRoutine(Tell(news));
         else if (UserHelper.IsFtueFinished()) OnFtueComplete();
         else if (!step.IsLoginRequired || Account.IsAccountLoaded()) TutorialStepHelper.GetInstance()!.TryBeginFTUEStep(step);
         else
