@@ -243,6 +243,20 @@ public class UnitViewTests
         Assert.Equal([(sparesTarget ? other : aimedAt).GetSkeleton()!], field.World.Scenes.All<SkillPlay>().Single().Targets);
     }
 
+    /// <summary>And does its author good.</summary>
+    [Fact]
+    public void AShoutIsSeenOnAllWhoHearIt()
+    {
+        var skill = Skill(false, (SkillEffectType.Damage, 1), (SkillEffectType.Heal, 10));
+        skill.targetSide = UnitActionTargetSide.Self;
+        (skill.skillEffectDatas[0].skillEffectData.target, skill.skillEffectDatas[0].skillEffectData.lineType) = (SkillEffectTarget.AllEnnemyTeam, LineTypeTarget.FRONT | LineTypeTarget.BACK);
+        var (actor, near, far) = (field.Add(0, "nut-knight", skill), field.Add(1), field.Add(1));
+        actor.battleLibUnit.AddAllowedActions(1);
+        actor.UseSkill(SkillType.ActionA, actor.slotSelecter!);
+        field.Until(() => actor.HasFlyingFx);
+        Assert.Equal([actor.GetSkeleton()!, near.GetSkeleton()!, far.GetSkeleton()!], field.World.Scenes.All<SkillPlay>().Single().Targets);
+    }
+
     [Fact]
     public void WhatAVisualDidNotBringLandsWhenItIsGone()
     {

@@ -56,13 +56,13 @@ public sealed class SkillFxClip(string clip) : SkillFx
 
     protected override void FlipXCoordinateBasedOnSide() { }
 
-    /// <summary>First whom it is aimed at, unless blows at random have spared him. What a blow brings its author and his friends comes home by itself.</summary>
+    /// <summary>First whom it is aimed at, unless blows at random have spared him. What a blow at foes brings its author and his friends comes home by itself.</summary>
     static IEnumerable<Unit> WhomItReaches(Unit source, Unit? aimedAt, SkillResult? result)
     {
         Unit[] touched = [.. (result?.unitEffects ?? []).Where(static effect => effect.skillEffectResults.Count > 0).Select(static effect => SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull()).OfType<Unit>()];
-        var side = touched.Where(unit => unit != source || source == aimedAt).GroupBy(static unit => unit.teamSide).MinBy(side => side.Key != aimedAt?.teamSide);
-        if (side is not null) return side.OrderBy(unit => unit != aimedAt);
-        return aimedAt is null ? touched : [aimedAt];
+        var isForFriends = aimedAt?.teamSide == source.teamSide;
+        Unit[] reached = [.. touched.Where(unit => unit == aimedAt || unit.teamSide != source.teamSide || isForFriends && unit != source).OrderBy(unit => unit != aimedAt)];
+        return reached.Length > 0 ? reached : aimedAt is null ? touched : [aimedAt];
     }
 
     void OnHappened(ClipEvent happened, Figure? subject)
