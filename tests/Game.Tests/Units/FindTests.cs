@@ -75,6 +75,21 @@ public sealed class FindTests : AtHome
     }
 
     [Fact]
+    public void NobodyIsMissedWhomOneOfTheWaysHasLedHome()
+    {
+        var toy = GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => !toy.hideInUnitList && !Player.GetUnitManager().HasUnit(toy.internalId));
+        MenuLoader.GetInstance()!.OpenMenu(new FindShortcutData(ScreenType.FIND_SHARD, "UNIT_FIND", toy.GetShardIcon(), [], []) { toy = toy });
+        Settle();
+        Assert.True(host.Shows(TextProvider.GetText("FIND_POSTER")));
+        MenuLoader.BasicMenuOpen(ScreenType.MISSIONS);
+        Settle();
+        Player.GetUnitManager().CreateUnitConfig(toy);
+        Scenes.NavigationGoBack();
+        Settle();
+        Assert.True(host.Shows(TextProvider.GetText("FIND_POSTER_PIECES")));
+    }
+
+    [Fact]
     public void AKnownTunnelIsDugFromHereWhileItsMineIsOpen()
     {
         var mine = GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().Single(mine => mine.MiningEventType == MiningEventData.MiningType.GEAR);
