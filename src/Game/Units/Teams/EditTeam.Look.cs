@@ -35,7 +35,9 @@ public sealed partial class EditTeam
             Ui.Safe(
                 Ui.Layers((menu.teamViewer = UITeamViewer.Make()).Object.Get<LayerLayout>()!.At(Align.Bottom, 0, -14)).Fill((0, 110, RightSide, ListHeight + FilterHeight)),
                 (menu.unitFilter = UnitFilter.Bar(GameConstants.UNITS_CLASS_TRAITS)).At(Align.BottomLeft, Side, -ListHeight),
-                Ui.Row(16, menu.dance, menu.best).At(Align.BottomRight, -RightSide, -ListHeight),
+                menu.best.At(Align.BottomRight, -RightSide, -ListHeight),
+                // Next to the other it would lie on the trades.
+                menu.dance.At(Align.BottomRight, -RightSide - 40, -ListHeight - 74),
                 list.Height(ListHeight).Along(Align.Bottom, (0, 0, RightSide, 0)),
                 ScrollEdge.Make(list, ListHeight - 20).At(Align.BottomRight, -RightSide),
                 (menu.enemyWidgetTeam = EnemyWidgetTeam.Make()).Object.Get<LayerLayout>()!.At(Align.BottomRight, -Side, -244),
