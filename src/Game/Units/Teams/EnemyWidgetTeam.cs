@@ -32,9 +32,9 @@ public sealed class EnemyWidgetTeam : Component
             title.Say(() => TextProvider.GetText("WAVE_OF", $"{number}", $"{foes.Length}"));
             waves.Object.Add(Ui.Column(6, [title, .. foes[i].Chunk(abreast).Select(row => Ui.Row(Gap, [.. row.Select(same => Face(same.First(), size, same.Count()).Object)]).Height(size).Object)]).Object);
         }
-        var areAlike = data.battleData.GetWaves().SelectMany(static wave => wave.GetClasses()).Distinct().Count() == 1;
-        advice.Key = data.restriction is not null ? "HEADER_RESTRICTED" : areAlike ? "HEADER_RECOMMENDED_ALL" : "HEADER_RECOMMENDED";
         var kinds = data.restriction?.GetRestrictionsFilter() ?? (isArena ? null : data.recommended) ?? [];
+        // Each foe adds the class that does best against it.
+        advice.Key = data.restriction is not null ? "HEADER_RESTRICTED" : kinds.Count == 1 ? "HEADER_RECOMMENDED_ALL" : "HEADER_RECOMMENDED";
         classes.Set(kinds);
         footer.IsActive = kinds.Count > 0;
     }
