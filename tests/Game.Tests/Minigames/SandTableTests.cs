@@ -23,6 +23,8 @@ public class SandTableTests
         { "12-the-whole-house", "0,-0.35 -1.6,-0.75 ; -1.1,-1.8 1.5,-2.1 2.7,-2.3 ; wait3 ; 2.6,-3.2 1.7,-3.3 ; 1.4,-4.0 0,-4.2 ; wait4 ; 0,-4.3 0,-5.2", "0,-0.3 0,-1.5 2.7,-2.2 2.6,-3.2 1.4,-4.2 0,-5.2", "0,-0.3 0,-1.5 ; 0,-3.1 0,-5.2" },
     };
 
+    public SandTableTests() => RandomHelper.SetSeed(1);
+
     /// <summary>Whoever sees the idea gets more out of it, whatever his luck.</summary>
     [Theory, MemberData(nameof(Digs))]
     public void EveryLevelRewardsItsIdea(string level, string good, string lazy, string wrong)
@@ -45,6 +47,16 @@ public class SandTableTests
         host.Until(isOver, "the round is over");
         return (float)game.Score;
     });
+
+    [Fact]
+    public void TablesThatRunSideBySideLeaveEachOtherAlone()
+    {
+        var scores = new float[4];
+        Thread[] players = [.. scores.Select((_, i) => new Thread(() => scores[i] = Play("06", (string)Digs.First(static dig => ((string)dig[0]).StartsWith("06"))[1])))];
+        foreach (var player in players) player.Start();
+        foreach (var player in players) player.Join();
+        Assert.Single(scores.Distinct());
+    }
 
     /// <summary>The wheel throws one marble after the other, for a long time.</summary>
     [Fact]

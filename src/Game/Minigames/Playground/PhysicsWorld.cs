@@ -17,6 +17,9 @@ public sealed class PhysicsWorld
     /// <summary>A slow machine slows the game down instead of falling ever further behind.</summary>
     const int MostStepsAFrame = 5;
 
+    /// <summary>All simulations of the library measure touches with one and the same edge, so two that step at once spoil each other's.</summary>
+    static readonly Lock oneAtATime = new();
+
     readonly Simulation simulation;
     readonly List<(PhysicsBody One, PhysicsBody Other, float Force)> touches = [];
     float owed;
@@ -43,7 +46,7 @@ public sealed class PhysicsWorld
     public void Step()
     {
         Stepping?.Invoke();
-        simulation.Step(StepTime);
+        lock (oneAtATime) simulation.Step(StepTime);
         for (var i = 0; i < touches.Count; i++)
         {
             var (one, other, force) = touches[i];
