@@ -94,6 +94,19 @@ public sealed class StoryMapTests : AtHome
     }
 
     [Fact]
+    public void ADoubleClickOnBattleShowsTheTeamAndPaysNothing()
+    {
+        OpenMap();
+        var keys = Player.GetCurrencyManager().GetCurrency(CurrencyEnum.ENERGY);
+        var place = ScreenReader.Middle(host.Find("BATTLE")!);
+        host.Tap(place);
+        host.Run(15);
+        host.Tap(place);
+        host.RunSeconds(2);
+        Assert.Equal((true, keys), (Scenes.CurrentMenu is EditTeam, Player.GetCurrencyManager().GetCurrency(CurrencyEnum.ENERGY)));
+    }
+
+    [Fact]
     public void WhoIsInAHurryNeedNotWaitForTheNews()
     {
         OpenMap();

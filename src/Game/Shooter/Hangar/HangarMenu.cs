@@ -16,6 +16,8 @@ public sealed partial class HangarMenu : BaseMenu
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
+        Unsettle();
+        AwaitLook();
         hangar = navigationData as HangarMenuNavigationData;
         startButton.Object.IsActive = hangar is not null;
         ShowPrice();
@@ -36,6 +38,11 @@ public sealed partial class HangarMenu : BaseMenu
         teams.ForEach(static section => section.Refresh());
         RecomputePower();
     }
+
+    protected override void OnFrame() => AwaitLook();
+
+    /// <summary>A double click on the map doesn't pay for a crew that nobody has seen.</summary>
+    void AwaitLook() => startButton.Group().BlocksInput = IsSettled;
 
     void ShowPrice()
     {

@@ -28,6 +28,8 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
+        Unsettle();
+        AwaitLook();
         team = FindTeam();
         ShowGround();
         validate.Event = editData.eventData as IEnergyEvent;
@@ -87,7 +89,14 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         LookAhead();
     }
 
-    protected override void OnFrame() => LookAhead();
+    protected override void OnFrame()
+    {
+        AwaitLook();
+        LookAhead();
+    }
+
+    /// <summary>The button lies where this page was asked for: a double click there doesn't pay for a team that nobody has seen.</summary>
+    void AwaitLook() => validate.Group().BlocksInput = IsSettled;
 
     void LookAhead()
     {
