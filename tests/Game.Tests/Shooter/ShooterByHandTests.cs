@@ -79,8 +79,10 @@ public sealed class ShooterByHandTests : AtHome
         host.RunSeconds(1);
         Assert.True(first.Time > time);
 
+        first.Control.IsAuto = true;
         Runner.RetryBattle();
         host.Until(() => Runner.levelManager != first && Runner.levelManager!.Time > 0, "the same level from its beginning", 900);
+        Assert.True(Runner.levelManager!.Control.IsAuto);
         Runner.OpenPauseMenu();
         host.Tap("GIVE_UP");
         host.Tap("GIVE_UP");

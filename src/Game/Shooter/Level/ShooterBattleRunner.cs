@@ -130,10 +130,12 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
     IEnumerator Restarting()
     {
         isOver = true;
+        var isAuto = levelManager!.Control.IsAuto && UserHelper.GetAutoModeKeepForBattleSave();
         if (SceneFieldManager.GetInstance()?.GetFadingTransition() is { } fade) yield return Wait.While(fade.IsFadingIn);
         stage?.Destroy();
         yield return null;
         yield return Loading();
+        levelManager.Control.IsAuto = isAuto;
     }
 
     protected override void GiveUp()
