@@ -26,6 +26,7 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal(1, UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(FirstBattle)!.count);
         Assert.Equal(2, UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)!.GetUnits().Count(unit => unit is not null));
         Assert.Contains("BATTLE", player.Host.Labels().Select(label => label.Key));
+        Assert.False(NewUnitsManager.GetInstance()!.IsWaiting, "The friend was not welcomed.");
         // Home is where all ways begin, so the next step back leads out of the game.
         player.Host.Press(Key.Back);
         Assert.Equal(ScreenType.GENERIC_ERROR_POPUP, MenuManager.GetInstance()!.ActivePopup?.Data.screenType);

@@ -102,18 +102,19 @@ public sealed partial class FtueManager : Singleton<FtueManager>
         if (found >= 0) currentStepIndex = found;
     }
 
+    /// <summary>New toys and a new level are shown first, but not on the title.</summary>
     void PrepareNextStep()
     {
-        if (Pending is not { } step) Complete();
+        if (MenuManager.GetInstance()?.CurrentMenu is not MenuStart && News is { } news) StartRoutine(Tell(news));
+        else if (Pending is not { } step) Complete();
         else if (step.DlcName != "" && !DLCManager.GetInstance()!.IsTagDownloaded(step.DlcName)) StartRoutine(TransitionToDlc());
         else RunStep(step);
     }
 
-    /// <summary>New toys and a new level are shown first, but not on the title; then the step begins, once there is an account if it needs one.</summary>
+    /// <summary>Once there is an account, if the step needs one.</summary>
     void RunStep(TutorialStepData step)
     {
-        if (MenuManager.GetInstance()?.CurrentMenu is not MenuStart && News is { } news) StartRoutine(Tell(news));
-        else if (UserHelper.IsFtueFinished()) OnFtueComplete();
+        if (UserHelper.IsFtueFinished()) OnFtueComplete();
         else if (!step.IsLoginRequired || Account.IsAccountLoaded()) TutorialStepHelper.GetInstance()!.TryBeginFTUEStep(step);
         else
         {
