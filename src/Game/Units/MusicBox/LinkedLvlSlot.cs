@@ -9,7 +9,7 @@ public sealed class LinkedLvlSlot : Component
     const float SpringY = 172, LiftTime = 0.5f;
 
     static readonly string[] niches = ["free", "lock", "rest", "used", "buy"];
-    static readonly string[] signs = ["sign-plus", "sign-lock", "mark-clock", "", "sign-plus"];
+    static readonly string[] signs = ["sign-plus", "sign-lock", "mark-clock", "", "sign-lock"];
 
     public required CostButton cost;
     Image niche = null!, sign = null!;
