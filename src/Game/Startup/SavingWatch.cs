@@ -33,7 +33,7 @@ public sealed class SavingWatch : Component
         isTold = !isTold;
         if (sign is null) Object.Add((sign = Sign()).Object);
         sign.Object.IsActive = isTold;
-        PopupManager.NotifyUserLoca(world.Preferences.Fault is { } fault ? Problem(fault) : "SAVING_WORKS_AGAIN");
+        PopupManager.NotifyUser(TextProvider.GetText(world.Preferences.Fault is { } fault ? Problem(fault) : "SAVING_WORKS_AGAIN"), outlivesPage: true);
     }
 
     static Canvas Sign() => Ui.Screen("AbovePopup", Ui.Safe(Ui.Chip("mark-paper", "SAVING_WAITS").At(Align.Top, -240, 10)));

@@ -66,7 +66,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>A new notice takes the place of the one still shown.</summary>
-    public static void NotifyUser(string? message)
+    public static void NotifyUser(string? message, bool outlivesPage = false)
     {
         if (message is null)
         {
@@ -79,7 +79,9 @@ public sealed class PopupManager : Singleton<PopupManager>
             return;
         }
         foreach (var shown in node.Children.ToArray()) shown.DestroyNow();
-        new Template<UiNotification>(UiNotification.Template).Place(node).Display(message);
+        var notice = new Template<UiNotification>(UiNotification.Template).Place(node);
+        notice.outlivesPage = outlivesPage;
+        notice.Display(message);
     }
 
     public static void NotifyUserLoca(string loca, params string[] inputs) => NotifyUser(TextProvider.GetText(loca, inputs));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace TinAndThread;
 
-/// <summary>A line of text that appears for a moment and goes by itself.</summary>
+/// <summary>A line of text that appears for a moment and goes by itself, or with the page that it was said on.</summary>
 public sealed class UiNotification : UiBehaviour
 {
     /// <summary>In seconds; a long line stays until it is read.</summary>
@@ -15,6 +15,10 @@ public sealed class UiNotification : UiBehaviour
     static readonly Vector2 inBattle = new(110, -60);
 
     Label text = null!;
+    NavigationLayer? page;
+
+    /// <summary>For news that concern the player wherever he is.</summary>
+    public bool outlivesPage;
 
     public static UiNotification Template() => Ui.For<UiNotification>(notice =>
         Ui.Make(new CanvasGroup { BlocksInput = false }, [notice.text = Ui.Text("", Style.Label).Aligned(Align.Centre)],
@@ -30,9 +34,22 @@ public sealed class UiNotification : UiBehaviour
             .Then(() => Tween.Start(Fading, t => group.Opacity = 1 - t).Delay(Math.Max(Shown, message.Length * ShownPerLetter)).Unscaled().Of(Object).Then(Object.Destroy));
     }
 
+    /// <summary>What was on top when all was done that came with it: whoever closes a page may say why.</summary>
+    bool HasLostItsPage()
+    {
+        if (outlivesPage || MenuManager.GetInstance() is not { } menus) return false;
+        page ??= menus.ActivePopup ?? (NavigationLayer?)menus.CurrentMenu;
+        return page is BasePopup ? !page.Exists() : page != menus.CurrentMenu;
+    }
+
     /// <summary>Over a popup or a speech bubble rather than on what is read there, and so it stays when they have gone. A tall popup leaves more room below.</summary>
     protected override void OnLateFrame()
     {
+        if (HasLostItsPage())
+        {
+            Object.Destroy();
+            return;
+        }
         if (FrameBelow is not { } frame || Object.Parent?.Transform is not RectTransform window) return;
         var (highest, end) = (Margin + Rect.Height, window.ToLocal(frame.ToWorld(default)).Y - AboveFrame);
         if (end < highest)
