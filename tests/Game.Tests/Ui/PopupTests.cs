@@ -67,6 +67,42 @@ public sealed class PopupTests : IDisposable
         Assert.InRange(notice.ToWorld(notice.Size).Y, 0, Open!.Object.GetInChildren<Appear>()!.Rect.ToWorld(default).Y);
     }
 
+    /// <summary>Unless it came as the page closed: then it says what became of it.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void ANoticeGoesWithThePageThatItWasSaidOn(bool isOld, bool stays)
+    {
+        GenericErrorPopup.ShowError("TITLE", "text");
+        PopupManager.NotifyUser("Something has happened.");
+        if (isOld) host.RunSeconds(0.5f);
+        Open!.Close();
+        host.Run(5);
+        Assert.Equal(stays, host.Shows("Something has happened."));
+        MenuLoader.BasicMenuOpen(ScreenType.SHOP);
+        host.Until(() => MenuManager.GetInstance()!.CurrentMenu is MenuShop, "the shop");
+        host.Run(2);
+        Assert.False(host.Shows("Something has happened."));
+    }
+
+    [Fact]
+    public void ADoubleClickThatClosesAPopupPressesNothingBelowIt()
+    {
+        var below = 0;
+        MenuManager.GetInstance()!.CurrentMenu!.Object.Add(Ui.Touchable(() => below++, Ui.Layers()).Fill().Object);
+        GenericErrorPopup.ShowError("TITLE", "text");
+        host.RunSeconds(0.5f);
+        var place = ScreenReader.Middle(Buttons(Open!).Single());
+        host.Tap(place);
+        Assert.Null(Open);
+        host.Run(6);
+        host.Tap(place);
+        Assert.Equal(0, below);
+        host.RunSeconds(0.5f);
+        host.Tap(place);
+        Assert.Equal(1, below);
+    }
+
     [Fact]
     public void AnErrorWithoutAWayOutStaysAndGoesWithItsScene()
     {

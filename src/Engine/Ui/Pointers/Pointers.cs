@@ -11,12 +11,16 @@ public sealed class Pointers
     /// <summary>A finger that moves less than this still taps, in reference units.</summary>
     public const float DragThreshold = 14;
 
+    /// <summary>Seconds from a click to the second one of a double click.</summary>
+    const double DoubleClick = 0.35;
+
     static readonly GameLocal<Pointers> local = new(() => new Pointers(World.Current));
 
     readonly World world;
     readonly List<Touch> touches = [];
     IHovered? hovered;
-    Vector2 hoverPoint;
+    Vector2 hoverPoint, clickedPlace;
+    double clickedAt = double.NegativeInfinity, forgottenAt = double.NegativeInfinity;
 
     Pointers(World world)
     {
@@ -40,11 +44,16 @@ public sealed class Pointers
 
     /// <summary>
     /// Fingers that lift now click nothing. For whoever opens something before what they touch: it takes fingers only from the next frame on.
+    /// Nor does the second half of a double click whose first half has brought or closed something: it doesn't mean what lies there now.
     /// </summary>
     public static void ForgetClicks()
     {
-        foreach (var touch in local.Value.touches) touch.Clicked = null;
+        var pointers = local.Value;
+        pointers.forgottenAt = pointers.world.Clock.UnscaledTime;
+        foreach (var touch in pointers.touches) touch.Clicked = null;
     }
+
+    bool IsSecondHalf(Finger finger) => forgottenAt >= clickedAt && world.Clock.UnscaledTime - clickedAt < DoubleClick && (finger.Start - clickedPlace).Length() < DragThreshold * Canvas.PixelsPerUnit;
 
     /// <summary>Whoever listens to clicks may have begun it already; a second one would press every key twice.</summary>
     internal static void Begin() => _ = local.Value;
@@ -79,6 +88,7 @@ public sealed class Pointers
         if (target is null) return;
         finger.Owner = target;
         var touch = new Touch(finger, target);
+        if (IsSecondHalf(finger)) touch.Clicked = null;
         touches.Add(touch);
         if (touch.Pressed is { } pressed) Tell(pressed, () => pressed.OnPressed(finger));
     }
@@ -125,6 +135,7 @@ public sealed class Pointers
         // Whoever has taken the finger over has made something else of the press.
         if (touch.Clicked is not { } click || touch.Finger.Phase == FingerPhase.Cancelled || touch.Finger.Owner != touch.Target) return;
         if (Canvases.Current.At(touch.Finger.Position) is not { } under || !ReferenceEquals(Find<IClicked>(under.Object), click)) return;
+        (clickedPlace, clickedAt) = (touch.Finger.Position, world.Clock.UnscaledTime);
         Tell(click, () =>
         {
             click.OnClicked(touch.Finger);

@@ -19,6 +19,7 @@ public sealed partial class MenuManager
 
     public void ClosePopup(BasePopup closed)
     {
+        Pointers.ForgetClicks();
         sceneHistory.Remove(closed);
         UpdateHeaderOrder(ActivePopup?.IsUnderHeader == true);
         TransitionPopupOverlay();
