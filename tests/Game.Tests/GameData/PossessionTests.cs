@@ -154,6 +154,9 @@ public class PossessionTests
             var first = pool.DrawOffer(levels, null, []);
             var others = pool.DrawOffer(levels, null, first);
             Assert.Equal((3, again), (others.Distinct().Count(), others.Intersect(first).Count()));
+            // What was seen first comes back first.
+            var third = pool.DrawOffer(levels, null, [.. first, .. others]);
+            Assert.Equal((3, again), (third.Distinct().Count(), third.Intersect(others).Count()));
         }
     }
 

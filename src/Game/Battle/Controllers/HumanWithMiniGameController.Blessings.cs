@@ -31,7 +31,8 @@ public sealed partial class HumanWithMiniGameController
     IEnumerator ShowBlessingChoice()
     {
         var (bought, refreshCost, canRefreshByAd) = (0, initialRefreshCost, true);
-        var offer = ChooseBlessings([]);
+        List<int> seen = [];
+        var offer = ChooseBlessings(seen);
         while (offer.Count > 0 && bought < Offered)
         {
             var (isClosed, chosen, wanted) = (false, -1, ChooseBlessingCallbackInfo.NONE);
@@ -43,11 +44,11 @@ public sealed partial class HumanWithMiniGameController
                 case ChooseBlessingCallbackInfo.REFRESH_PURCHASE:
                     SetDust(Dust - refreshCost);
                     refreshCost += incrementRefreshCost;
-                    offer = ChooseBlessings(offer);
+                    offer = ChooseBlessings(seen);
                     break;
                 case ChooseBlessingCallbackInfo.REFRESH_AD:
                     canRefreshByAd = false;
-                    offer = ChooseBlessings(offer);
+                    offer = ChooseBlessings(seen);
                     break;
                 case ChooseBlessingCallbackInfo.ALL_PURCHASE:
                     offer.ForEach(Buy);
@@ -76,7 +77,12 @@ public sealed partial class HumanWithMiniGameController
         miniGameRunning = false;
     }
 
-    List<int> ChooseBlessings(List<int> seen) => blessings?.DrawOffer(blessingLevels, null, seen) ?? [];
+    List<int> ChooseBlessings(List<int> seen)
+    {
+        var offer = blessings?.DrawOffer(blessingLevels, null, seen) ?? [];
+        seen.AddRange(offer);
+        return offer;
+    }
 
     bool CanPay(int id) => Record(id)?.CanPurchase(blessingLevels.GetValueOrDefault(id), checkCanPay: true) == true;
 

@@ -45,10 +45,10 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
                 case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.REFRESH_PURCHASE:
                     SetInitialAmount(level.Coins = Math.Max(0, GetCurrency() - refreshCost));
                     refreshCost += incrementRefreshCost;
-                    level.Defer(() => Offer(mayWatch, offer));
+                    level.Defer(() => Offer(mayWatch, [.. seen, .. offer]));
                     return;
                 case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.REFRESH_AD:
-                    level.Defer(() => Offer(mayWatch: false, offer));
+                    level.Defer(() => Offer(mayWatch: false, [.. seen, .. offer]));
                     return;
                 case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.ALL_PURCHASE:
                     offer.ForEach(Buy);

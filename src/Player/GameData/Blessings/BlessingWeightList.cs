@@ -34,8 +34,8 @@ public sealed class BlessingWeightList : DataAsset
     }
 
     /// <summary>Two that can be paid for, and one that may be a dream. Who can pay for none still has three to choose from: a sponsor may help.</summary>
-    /// <param name="seen">What was offered just before; none of it comes again as long as there are others.</param>
-    public List<int> DrawOffer(IReadOnlyDictionary<int, int> levels, IBlessingWeightModifierRule? rule, IReadOnlyCollection<int> seen)
+    /// <param name="seen">What was offered before, the latest last; none of it comes again as long as there are others, and then what was seen first.</param>
+    public List<int> DrawOffer(IReadOnlyDictionary<int, int> levels, IBlessingWeightModifierRule? rule, IReadOnlyList<int> seen)
     {
         var all = GetSublistWithOnlyPurchasableItems(levels, rule, checkCanPay: false);
         var affordable = GetSublistWithOnlyPurchasableItems(levels, rule, checkCanPay: true);
@@ -45,16 +45,18 @@ public sealed class BlessingWeightList : DataAsset
         {
             var pool = i < 2 ? affordable : all;
             if (pool.blessings.Count == 0) continue;
+            BlessingData? drawn = null;
             // Those that are too dear are others, too: a sponsor pays what is missing.
-            if ((DrawOther(pool) ?? DrawOther(all) ?? pool.GetRandomBlessing(limitToTag: false, "")) is not { } drawn) continue;
+            for (var forgotten = 0; drawn is null && forgotten <= seen.Count; forgotten++) drawn = DrawOther(pool, forgotten) ?? DrawOther(all, forgotten);
+            if (drawn is null) continue;
             offer.Add(drawn.internalId);
             all.RemoveItem(drawn);
             affordable.RemoveItem(drawn);
         }
         return offer;
 
-        BlessingData? DrawOther(BlessingWeightList pool) =>
-            new BlessingWeightList { blessings = pool.blessings.FindAll(item => !seen.Contains(item.blessing.internalId)) }.GetRandomBlessing(limitToTag: false, "");
+        BlessingData? DrawOther(BlessingWeightList pool, int forgotten) =>
+            new BlessingWeightList { blessings = pool.blessings.FindAll(item => !seen.Skip(forgotten).Contains(item.blessing.internalId)) }.GetRandomBlessing(limitToTag: false, "");
     }
 
     /// <summary>A weighted draw, on request only among the blessings for one unit.</summary>
