@@ -53,7 +53,7 @@ public sealed partial class MenuLinkedLvl : BaseMenu
         }
         else
         {
-            var text = TextProvider.GetText("LINKED_LVL_BUY_DESC", Cost.GetLoca(price.costs), Cost.GetLoca(price.hardCosts));
+            var text = TextProvider.GetText("LINKED_LVL_BUY_DESC", Cost.GetLoca(price.costs, TextProvider.NumberFormat), Cost.GetLoca(price.hardCosts, TextProvider.NumberFormat));
             PopupManager.OpenPopup(new ConfirmPopupData("LINKED_LVL_BUY_TITLE", text, () => Unlock(useHard: true), price.hardCosts));
         }
 
@@ -95,7 +95,7 @@ public sealed partial class MenuLinkedLvl : BaseMenu
         TextProvider.GetText("LINKED_LVL_REMOVE_DESC", slot.UnitConfig!.unitData!.GetNameLoca()), () => LinkedLvlHelper.FreeSlot(slot.ID, () => Refresh(newcomer: null)), loss: "LINKED_LVL_REMOVE"));
 
     public void SlotCD(LinkedLvlSlot slot) => PopupManager.OpenPopup(new ConfirmPopupData("LINKED_LVL_SKIP_CD_TITLE",
-        TextProvider.GetText("LINKED_LVL_SKIP_CD_DESC", Cost.GetLoca(Prices.refreshCost)), () => LinkedLvlHelper.RefreshSlot(slot.ID, () =>
+        TextProvider.GetText("LINKED_LVL_SKIP_CD_DESC", Cost.GetLoca(Prices.refreshCost, TextProvider.NumberFormat)), () => LinkedLvlHelper.RefreshSlot(slot.ID, () =>
         {
             headerInstance?.IncrementCurrencies();
             Refresh(newcomer: null);

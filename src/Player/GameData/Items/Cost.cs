@@ -38,6 +38,7 @@ public sealed class Cost : IReward, ILongItemReward
     }
 
     /// <summary>The amount and the item's picture, for texts.</summary>
-    public string GetLoca() => item.IsHidden ? "" : $"{quantity}<sprite name=\"{item.txtSprite}\"> ";
-    public static string GetLoca(IEnumerable<Cost?> costs) => string.Concat(costs.Select(cost => cost?.GetLoca()));
+    /// <param name="parted">How the language parts thousands; without it the digits stand together.</param>
+    public string GetLoca(IFormatProvider? parted = null) => item.IsHidden ? "" : $"{quantity.ToString(parted is null ? "d" : "n0", parted)}<sprite name=\"{item.txtSprite}\"> ";
+    public static string GetLoca(IEnumerable<Cost?> costs, IFormatProvider? parted = null) => string.Concat(costs.Select(cost => cost?.GetLoca(parted)));
 }
