@@ -44,7 +44,7 @@ public sealed partial class BattleRevivePopup : BasePopup
         (okCallback, cancelCallback) = (offer.okCallback, offer.cancelCallback);
         SetCanClickToClose(false);
         var fallen = ResultToy.TeamOf(BattleRunner.instance?.GetBattleConfig()).FirstOrDefault() ?? GameDataManager.Current?.GetPlayableUnitDataList().Values.FirstOrDefault();
-        toy.Show(fallen, facesLeft: false, hasWon: false);
+        toy.Show(fallen, facesLeft: false, stands: false);
     }
 
     public void OnOk()

@@ -11,10 +11,12 @@ public sealed class ResultToy : UiBehaviour
     const float Aside = 85;
 
     float size;
+    bool cheers;
     string? cheering;
 
-    public static ResultToy Make(float x, float y, float size = 1) =>
-        Ui.Make(new ResultToy { size = size }, [], new LayerLayout()).Size(Width * size, Height * size).At(Align.Centre, x, y);
+    /// <param name="cheers">If it stands; else it only looks on.</param>
+    public static ResultToy Make(float x, float y, float size = 1, bool cheers = true) =>
+        Ui.Make(new ResultToy { size = size, cheers = cheers }, [], new LayerLayout()).Size(Width * size, Height * size).At(Align.Centre, x, y);
 
     /// <summary>On the side where it stands it looks at the middle.</summary>
     public static ResultToy Cheering(string look, float x, float y)
@@ -26,26 +28,26 @@ public sealed class ResultToy : UiBehaviour
 
     protected override void OnStarted()
     {
-        if (cheering is not null) Show(cheering, facesLeft: Rect.Position.X > 0, hasWon: true);
+        if (cheering is not null) Show(cheering, facesLeft: Rect.Position.X > 0, stands: true);
     }
 
-    public void Show(UnitData? unit, bool facesLeft, bool hasWon)
+    public void Show(UnitData? unit, bool facesLeft, bool stands)
     {
-        if (unit?.prefabAssetReference?.id is { } look && FigureLibrary.Current.Has(look)) Show(look, facesLeft, hasWon);
+        if (unit?.prefabAssetReference?.id is { } look && FigureLibrary.Current.Has(look)) Show(look, facesLeft, stands);
     }
 
-    void Show(string look, bool facesLeft, bool hasWon)
+    void Show(string look, bool facesLeft, bool stands)
     {
-        if (hasWon) Object.Add(Ui.Glow(new SkiaSharp.SKColor(0x90120c28)).Size(Width * size * 0.9f, 64 * size).At(Align.Bottom, 0, 28 * size));
+        if (stands) Object.Add(Ui.Glow(new SkiaSharp.SKColor(0x90120c28)).Size(Width * size * 0.9f, 64 * size).At(Align.Bottom, 0, 28 * size));
         var toy = Ui.Figure(look, Width * size, Height * size).At(Align.Bottom);
         toy.Figure.FacesLeft = facesLeft;
         Object.Add(toy);
-        if (hasWon) Repeat(0.25f + 0.3f * RandomHelper.GetNextSingle(), 1.7f, () => toy.Figure.Play("cheer"));
-        else
+        if (!stands)
         {
             toy.Rect.Shift = new((facesLeft ? Aside : -Aside) * size, 0);
             After(0.1f, () => toy.Figure.Play("fall"));
         }
+        else if (cheers) Repeat(0.25f + 0.3f * RandomHelper.GetNextSingle(), 1.7f, () => toy.Figure.Play("cheer"));
     }
 
     public static List<UnitData> TeamOf(BattleLaunchConfig? config) =>

@@ -31,8 +31,8 @@ public sealed partial class UiDefeat
         panel.title = ResultFrame.TitleOf(frame);
         return Ui.Layers(
             Ui.Glow(new(0x60ffc56a)).Size(1500, 1000).At(Align.Centre, 0, 60),
-            panel.left = ResultToy.Make(-560, 190, 0.8f),
-            panel.right = ResultToy.Make(560, 190, 0.8f),
+            panel.left = ResultToy.Make(-560, 190, 0.8f, cheers: false),
+            panel.right = ResultToy.Make(560, 190, 0.8f, cheers: false),
             frame);
     });
 }

@@ -34,7 +34,8 @@ public sealed partial class UiDefeat : UiBehaviour
             _ => "DEFEAT",
         };
         stage.Text = Config.battle.GetNameLoca();
-        ResultToy.ShowTeam(Config, [left, right], static _ => false);
+        // Who was only called back hasn't fallen.
+        ResultToy.ShowTeam(Config, [left, right], _ => data.result == BattleResultScreen.NavigationData.Result.FORFEIT);
         if (IsArena) currentRank.Text = $"{TextProvider.GetText("PVP_YOUR_RANK")} {Config.currentRank}";
         else RefreshRetry();
         if (Config.battle.mode == BattleModeEnum.CASTLE)

@@ -75,7 +75,7 @@ public sealed partial class ShooterGUIManager : Component
 
     void OnEnded(bool isWon)
     {
-        missionTitle.Key = isWon ? "VICTORY" : "GAME_OVER";
+        missionTitle.Key = isWon ? "VICTORY" : Level.IsGivenUp ? "FORFEIT" : "GAME_OVER";
         SetStepText("");
         bottom.Object.IsActive = false;
         HideFTUE();

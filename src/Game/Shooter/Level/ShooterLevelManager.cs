@@ -18,7 +18,7 @@ public sealed partial class ShooterLevelManager
     readonly GroundBox[] lowBoxes;
     readonly float difficultyScale;
     float ahead;
-    bool isGivenUp, shouldMoveToNextStepAfterBlessingSelection;
+    bool shouldMoveToNextStepAfterBlessingSelection;
 
     /// <param name="loops">Rounds of the story behind the player.</param>
     public ShooterLevelManager(ShooterLevelStructure structure, int seed, int loops = 0)
@@ -69,6 +69,7 @@ public sealed partial class ShooterLevelManager
     public float MissionTime { get; private set; }
     public GameState CurrentState { get; private set; }
     public bool IsWon { get; private set; }
+    public bool IsGivenUp { get; private set; }
     public int CurrentStepIndex { get; private set; } = -1;
     public int StepCount => Structure.gameSteps.Count;
     public ShooterLevelStructure.GameStep? CurrentStep => Structure.gameSteps.ElementAtOrDefault(CurrentStepIndex);
@@ -100,7 +101,7 @@ public sealed partial class ShooterLevelManager
 
     public void Step()
     {
-        if (isGivenUp || CurrentState is not (GameState.Wave or GameState.End)) return;
+        if (IsGivenUp || CurrentState is not (GameState.Wave or GameState.End)) return;
         Time += StepTime;
         if (CurrentState == GameState.Wave) MissionTime += StepTime;
         if (CurrentState == GameState.Wave && !IsInTime()) return;
@@ -203,8 +204,8 @@ public sealed partial class ShooterLevelManager
     public void ForfeitBattle()
     {
         if (CurrentState == GameState.End) return;
+        IsGivenUp = true;
         End(false);
-        isGivenUp = true;
         foreach (var character in characters) character.Halt();
     }
 
