@@ -36,5 +36,9 @@ public sealed class EventRankWidget : Component
     }
 
     /// <summary>Who has no place yet sees a dash.</summary>
-    public static void SetRank(Label text, int currentRank) => text.Text = currentRank > 0 ? currentRank.ToString("n0", TextProvider.NumberFormat) : "-";
+    public static void SetRank(Label text, int currentRank)
+    {
+        if (currentRank > 0) text.Says("EVENT_RANK_ONE", currentRank.ToString("n0", TextProvider.NumberFormat));
+        else text.Text = "-";
+    }
 }

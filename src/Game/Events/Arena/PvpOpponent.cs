@@ -25,7 +25,7 @@ public sealed class PvpOpponent : Component
     public static PvpOpponent Make(string colour, ButtonLook look)
     {
         var card = new PvpOpponent();
-        var place = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-trophy", 42), card.rank = Ui.Text("", Style.Label)).Pad(14, 0, 22, 0)).Height(54).At(Align.TopLeft, 20, 18);
+        var place = Ui.Piece(Kit.Chip, (card.rank = Ui.Text("", Style.Label)).In((22, 0))).Height(54).At(Align.TopLeft, 20, 18);
         card.speech = Ui.Piece(Kit.Card, Ui.Row(0, card.word = Ui.Text("", Style.Paper.Sized(28))).Pad(20, 0, 20, 6)).Height(62).At(Align.TopRight, -18, 16);
         card.cost = CostButton.Make("ARENA_FIGHT", look, () => card.Chosen?.Invoke(card.opponent), height: 92);
         return Ui.Piece(Kit.Card, Ui.Column(12,
@@ -44,7 +44,7 @@ public sealed class PvpOpponent : Component
         nameTxt.Text = ArenaRivals.NameOf(player);
         word.Text = ArenaRivals.WordOf(player);
         speech.Object.IsActive = word.Text != "";
-        rank.Text = player.rank.ToString("n0", TextProvider.NumberFormat);
+        EventRankWidget.SetRank(rank, player.rank);
         power.Text = strength.ToString("n0", TextProvider.NumberFormat);
         Compare();
         InitTeam(units);

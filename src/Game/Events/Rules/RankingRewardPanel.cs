@@ -31,7 +31,7 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
         FollowSchedule();
         var (board, rank) = (Board, Rank);
         rankTitle.Key = $"EVENT_RANKING_TITLE_{shownLbType}";
-        EventRankWidget.SetRank(rankText, rank);
+        rankText.Text = rank > 0 ? rank.ToString("n0", TextProvider.NumberFormat) : "-";
         counting?.Stop();
         counting = timer.Repeat(0, 1, () => ShowTime(board, rank));
         foreach (var row in rows.Object.Children.ToArray()) row.DestroyNow();
