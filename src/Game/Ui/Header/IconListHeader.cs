@@ -1,9 +1,9 @@
 namespace TinAndThread;
 
-/// <summary>A word and a row of icons.</summary>
+/// <summary>A word and a row of faces.</summary>
 public sealed class IconListHeader : HeaderComponent
 {
-    const float IconSize = 56;
+    const float IconSize = 76;
 
     public required Label text;
     public required Template<LoadedImage> prefab;
@@ -15,7 +15,13 @@ public sealed class IconListHeader : HeaderComponent
     {
         var text = Ui.Text("", Style.Note);
         var icons = Ui.Row(6);
-        return Ui.Row(12, text, icons).With(new IconListHeader { text = text, prefab = new(() => LoadedImage.Icon(IconSize, IconSize)), container = icons });
+        return Ui.Row(12, text, icons).With(new IconListHeader { text = text, prefab = new(Face), container = icons });
+    }
+
+    static LoadedImage Face()
+    {
+        var icon = Ui.Make(new Image(), []);
+        return Ui.Medallion(IconSize, icon).With(new LoadedImage { icon = icon });
     }
 
     /// <summary>Without icons the word has nothing to say.</summary>
