@@ -10,7 +10,7 @@ public sealed partial class GameManager
     {
         PopupManager.BlockInputs(true);
         After(QuitDelay, QuitApplication);
-    });
+    }, confirmKey: "EXIT");
 
     public void QuitApplication()
     {

@@ -50,11 +50,14 @@ public sealed class GenericErrorPopup : BasePopup
     }
 
     /// <summary>Asks before something that can't be undone.</summary>
-    /// <param name="loss">The word on the button that deletes something.</param>
-    public static GenericErrorPopup? Ask(TextProvider.LocaInfo title, TextProvider.LocaInfo question, Action<GenericErrorPopup> agreed, Action<GenericErrorPopup>? declined = null, string loss = "")
+    /// <param name="confirmKey">The word on the button that does it.</param>
+    /// <param name="loss">The same on one that deletes something.</param>
+    public static GenericErrorPopup? Ask(TextProvider.LocaInfo title, TextProvider.LocaInfo question, Action<GenericErrorPopup> agreed, Action<GenericErrorPopup>? declined = null, string confirmKey = "OK", string loss = "")
     {
         var popup = ShowError(title, question, okButton: false)?.AddCancelButton(declined).AddOkButton(agreed);
-        if (popup is not null && loss != "") ConfirmPopup.WarnOfLoss(popup.okButton.Get<Button>()!, loss);
+        if (popup is null) return null;
+        popup.okButton.Get<Button>()!.Label!.Key = confirmKey;
+        if (loss != "") ConfirmPopup.WarnOfLoss(popup.okButton.Get<Button>()!, loss);
         return popup;
     }
 
