@@ -125,8 +125,10 @@ public class HumanManualController : HumanController
         var pointer = World.Current.Input.Pointer;
         var now = (playerCamera!.GetCamera().ToScene(pointer), selectedAction);
         if (now == lookedAt) return;
-        lookedAt = now;
-        var slot = Pointers.At(pointer) is null ? FindPlace(pointer) : null;
+        var isCovered = Pointers.At(pointer) is not null;
+        // A popup above him closes without the mouse.
+        lookedAt = isCovered ? default : now;
+        var slot = isCovered ? null : FindPlace(pointer);
         PointAt(slot is not null && ManualTargets.Accepts(unit, selectedAction, skill, slot, this) ? slot.unitOnSpot.OrNull() : null);
     }
 

@@ -351,7 +351,7 @@ public sealed class FoughtByHandTests : IDisposable
     }
 
     [Fact]
-    public void TheRingIsOnWhomAClickHitsAlsoWhenTheCameraMoves()
+    public void TheRingIsOnWhomAClickHitsAlsoWhenTheCameraMovesOrAPauseEnds()
     {
         Start(strength: 300, 2);
         host.RunSeconds(2);
@@ -364,6 +364,14 @@ public sealed class FoughtByHandTests : IDisposable
         camera.Transform.WorldPosition += foes[1].Transform.WorldPosition - foes[0].Transform.WorldPosition;
         host.Run(2);
         Assert.Equal([false, true], foes.Select(IsMarked));
+
+        Hud.OnPauseButton();
+        host.RunSeconds(1);
+        host.World.Input.Move(Input.Mouse, camera.ToScreen(foes[0].Transform.WorldPosition - new Vector2(0, 60)));
+        host.RunSeconds(1);
+        MenuManager.GetInstance()!.ActivePopup!.OnReturnButton();
+        host.RunSeconds(1);
+        Assert.Equal([true, false], foes.Select(IsMarked));
 
         static bool IsMarked(Unit foe) => foe.GetVisualConfig()!.rings.Exists(static ring => ring.IsEnabled);
     }
