@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread.Tests;
 
 /// <summary>A visit to the shop, by taps alone.</summary>
@@ -16,15 +18,18 @@ public sealed class ShopTests : AtHome
     }
 
     /// <summary>Opens an offer and taps its price.</summary>
-    void Ask(string offer)
+    /// <returns>Where the price is.</returns>
+    Vector2 Ask(string offer)
     {
         if (Scenes.GetCurrentMenu<MenuShop>() is null) Enter();
         Scenes.GetCurrentMenu<MenuShop>()!.Show(Offer(offer));
         host.Run(2);
         host.Tap(Offer(offer).nameLoca);
         host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupShopConfirmation, "the question", 60);
-        host.RunSeconds(1);
-        host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
+        host.RunSeconds(0.2f);
+        var price = ScreenReader.Middle(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
+        host.Tap(price);
+        return price;
     }
 
     [Fact]
@@ -36,6 +41,26 @@ public sealed class ShopTests : AtHome
         host.Tap("GREAT");
         Assert.Equal((200, honey + 150), (Held(CurrencyEnum.GOLD), Held(CurrencyEnum.NECTAR)));
         Assert.Equal((200, honey + 150), (SavedAmount(CurrencyEnum.GOLD), SavedAmount(CurrencyEnum.NECTAR)));
+    }
+
+    /// <summary>An offer lies under the finger, and then its price.</summary>
+    [Fact]
+    public void WhoTapsOnAfterAGiftBuysNothingThatHeHasNotSeen()
+    {
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 1000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var place = Ask("little-chest");
+        host.Tap("GREAT");
+        Settle();
+        for (var i = 0; i < 20; i++)
+        {
+            host.Tap(place);
+            host.RunSeconds(0.3f);
+        }
+        Assert.Equal((1000, true), (Held(CurrencyEnum.HARD), MenuManager.GetInstance()!.ActivePopup is PopupShopConfirmation));
+        // Who has calmed down means it.
+        host.RunSeconds(0.5f);
+        host.Tap(place);
+        Assert.True(Held(CurrencyEnum.HARD) < 1000);
     }
 
     [Fact]

@@ -17,6 +17,9 @@ public sealed class PopupShopConfirmation : BasePopup
     UiTimer uiTimer = null!;
     ShopPurchaseData asked = null!;
 
+    /// <summary>Whoever taps on after a gift has opened an offer without looking: he does not buy it as well.</summary>
+    readonly HastyFinger finger = new();
+
     [Screen(ScreenType.SHOP_CONFIRMATION_POPUP)]
     static PopupShopConfirmation Template() => Ui.For<PopupShopConfirmation>(popup =>
     {
@@ -35,6 +38,7 @@ public sealed class PopupShopConfirmation : BasePopup
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
+        finger.Surprise();
         asked = (ShopPurchaseData)navigationData;
         var offer = asked.shopData;
         frame.Object.All<Label>(alsoInactive: true).Last(label => label.Key == "").Key = offer.nameLoca;
@@ -53,14 +57,11 @@ public sealed class PopupShopConfirmation : BasePopup
         Repeat(0, 1, UpdateTimer);
     }
 
-    /// <summary>Whoever taps on after a gift has opened an offer without looking: he does not buy it as well.</summary>
-    protected override float SettlingTime => 0.9f;
-
-    public override bool CanClickToClose() => IsSettled && base.CanClickToClose();
+    protected override void OnFrame() => finger.Fade(cost.button);
 
     public void OnClick()
     {
-        if (!IsSettled) return;
+        if (finger.IsOn(cost.button)) return;
         Track(TrackingManager.UiActionType.OK);
         asked.purchase.OnPurchaseConfirmed();
     }
