@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace TinAndThread.Tests;
 
 /// <summary>The house greets with a few offers, and knows when to be quiet.</summary>
@@ -75,6 +77,22 @@ public sealed class PromotionTests : AtHome
         host.Run(6);
         host.Tap(later);
         Assert.Equal("first-bag", Greeting?.Shown.AssetName);
+    }
+
+    /// <summary>A finger may be on its way to the page below when it comes.</summary>
+    [Fact]
+    public void NobodySendsAGreetingAwayBeforeHeHasSeenIt()
+    {
+        Win(5);
+        Visit(ScreenType.SHOP);
+        host.Press(Key.Back);
+        host.Until(static () => Greeting is not null, "the greeting", 300);
+        host.RunSeconds(0.6f);
+        host.Tap(new Vector2(30, 900));
+        host.RunSeconds(0.5f);
+        Assert.Equal("first-bag", Greeting?.Shown.AssetName);
+        host.Tap(new Vector2(30, 900));
+        Assert.Null(Greeting);
     }
 
     [Fact]

@@ -5,6 +5,9 @@ namespace TinAndThread;
 /// <summary>A screen above the menus. It always leaves through <see cref="Close"/>.</summary>
 public abstract class BasePopup : NavigationLayer
 {
+    /// <summary>Whoever was about to press something below sees within so many seconds what has come in between.</summary>
+    const float TimeToSee = 1;
+
     /// <summary>The music sounds through this snapshot while the popup is open.</summary>
     public string audioFilterName = "";
     public bool isUnderHeader;
@@ -67,7 +70,8 @@ public abstract class BasePopup : NavigationLayer
     /// <summary>Where something would be lost with it, a finger that slips does nothing.</summary>
     public virtual void OnTapBeside()
     {
-        if (IsSettled) OnReturnButton();
+        var cameUnasked = ScreenInterruptionManager.GetInstance()?.IsBusy == true;
+        if (IsSettled && (!cameUnasked || HasStood(TimeToSee))) OnReturnButton();
     }
 
     /// <summary>Reports what the player did with it.</summary>

@@ -10,8 +10,10 @@ public abstract class NavigationLayer : UiBehaviour
     public NavigationLayerData Data => data;
 
     /// <summary>The second click of a double click neither buys nor closes what the first one has brought.</summary>
-    protected bool IsSettled => Clock.UnscaledTime - changedAt > SettlingTime;
+    protected bool IsSettled => HasStood(SettlingTime);
     protected virtual float SettlingTime => 0.35f;
+
+    protected bool HasStood(float seconds) => Clock.UnscaledTime - changedAt > seconds;
 
     /// <summary>From now on something else lies under the finger.</summary>
     protected void Unsettle() => changedAt = Clock.UnscaledTime;
