@@ -36,8 +36,8 @@ public sealed class MenuPvpEvent : BaseMenu
         ];
         menu.musicConfig = MusicEnum.MAIN_MENU;
         var rank = Ui.Touchable(menu.OpenLeaderboards, Ui.Piece(Kit.Plate, Ui.Column(0,
-            (menu.rank = EventRankWidget.Make(Style.Paper.Sized(44))).rank.Aligned(Align.Centre),
-            Ui.Row(4, Ui.Icon("mark-clock", 32), menu.dailyRewardTimer = Ui.Text("", Style.Paper.Sized(24))).Aligned(Align.Centre)).Pad(20, 4, 20, 12))).Height(112);
+            (menu.rank = EventRankWidget.Make(Style.Paper.Sized(38))).rank.Aligned(Align.Centre),
+            Ui.Row(4, Ui.Icon("mark-clock", 32), menu.dailyRewardTimer = Ui.Text("", Style.Paper.Sized(24))).Aligned(Align.Centre)).Pad(34, 6, 34, 14))).Height(112);
         var guard = Ui.Touchable(menu.OpenDefenseEdit, Ui.Column(4, Ui.Text("ARENA_GUARD", Style.Note.Sized(24)).Aligned(Align.Centre), menu.teamViewer = Ui.Row(6)));
         var shop = Ui.RoundButton("nav-shop", Look.Way, null, 84);
         menu.shopButton = OpenShopButton.On(shop);
