@@ -147,6 +147,43 @@ public sealed class LetterTests : IDisposable
         Assert.Empty(Titles());
     }
 
+    /// <summary>Letters are written while an account loads.</summary>
+    [Fact]
+    public void NeitherALetterLeftToChanceNorOneThatCannotBeWrittenCostsAnAccount()
+    {
+        var (data, account) = (GameDataManager.Current!, game.User.GetGameAccountId());
+        var marbles = data.GetCurrencyItemData(CurrencyEnum.HARD)!;
+        var outcome = new NormalLootGroupData { itemData = marbles, quantity = 7, weight = 1 };
+        LootData[] chances =
+        [
+            new AverageLootData { itemData = marbles, min = 20, max = 30 }, new SpecifiedLootData { lootGroupDatas = [outcome] },
+            new NestedLootData { lootGroupData = new() { lootGroupDataPairs = [new() { lootGroupData = outcome, weight = 1 }] } },
+        ];
+        var lord = data.Letters.Single(static letter => letter.AssetName == "letter-can-king");
+        lord.loots = [.. chances.Select(static chance => new Loot { lootData = chance })];
+        data.Letters.Single(static letter => letter.AssetName == "letter-week-away").loots = [new() { lootData = new SimpleLootData() }];
+
+        game.Player.GetBattleHistoryManager().FinishBattle(lord.battle!, 3, []);
+        game.User.SaveLocally();
+
+        game = PlayedGame.Begin(game.Preferences, 7 * day, data);
+        Assert.Equal(account, game.User.GetGameAccountId());
+        Assert.Equal(["LETTER_FIRST_EVENING", "LETTER_CAN_KING"], Titles());
+        var gift = Assert.IsType<GiftMessage>(Inbox.messages.Values.Last());
+        Assert.Equal(3, gift.receivables!.Count);
+        var held = Marbles;
+        Inbox.CollectRewards(gift, Assert.False);
+        Assert.Equal(held + gift.receivables.Sum(static thing => thing.quantity), Marbles);
+    }
+
+    [Fact]
+    public void ALetterWithoutAGiftStaysAsLongAsItSays()
+    {
+        LetterService.Send(new() { title = "LETTER_ARENA", expirationDays = 3 }, []);
+        Assert.Equal(["LETTER_ARENA"], Titles());
+        Assert.InRange(Inbox.messages.Values.Single().GetRemainingTime(), 2.9 * TimeUnit.DAY_IN_MS, 3 * TimeUnit.DAY_IN_MS);
+    }
+
     [Fact]
     public void AFileThatTheDiskRefusesIsWrittenAsSoonAsItAllows()
     {

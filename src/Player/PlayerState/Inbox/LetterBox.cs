@@ -17,22 +17,27 @@ public sealed class LetterBox
     /// <summary>When the player was last here, in ticks.</summary>
     public long lastVisit;
 
-    public Letter Add(InboxNotificationData message, IEnumerable<Loot> loots, string[] inputs, long sentAt)
+    /// <summary>Letters are written while an account loads, too: one that can't be written costs neither the others nor the account.</summary>
+    public void Add(InboxNotificationData message, IReadOnlyList<Loot> loots, string[] inputs, long sentAt)
     {
-        var letter = new Letter
+        try
         {
-            id = ++lastId, sender = message.sender, title = message.title, content = message.content, inputs = [.. inputs],
-            gifts = [.. loots.Select(GiftOf)], sentAt = sentAt, expiredAt = sentAt + message.expirationDays * TimeSpan.TicksPerDay,
-            writtenAt = TickSpan.Now,
-        };
-        letters.Add(letter);
-        return letter;
+            letters.Add(new()
+            {
+                id = ++lastId, sender = message.sender, title = message.title, content = message.content, inputs = [.. inputs],
+                gifts = Pack(loots), sentAt = sentAt, expiredAt = sentAt + message.expirationDays * TimeSpan.TicksPerDay,
+                writtenAt = TickSpan.Now,
+            });
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault, $"The letter {message.title} can't be written");
+        }
     }
 
-    /// <summary>The letter shows what is in it, so nothing may be left to chance.</summary>
-    static Receivable GiftOf(Loot loot) => loot.lootData is SimpleLootData { itemData: var item, quantity: var quantity }
-        ? new() { type = (int)item.itemType, instanceId = item.internalId, quantity = quantity, source = (int)ReceivableSourceEnum.GIFT }
-        : throw new ArgumentException($"A letter can't bring {loot}");
+    /// <summary>The letter shows what is in it, so chance decides before it is sealed.</summary>
+    static List<Receivable> Pack(IReadOnlyList<Loot> loots) => OfflineHelper.RollLoots(loots, isFirstTime: false, ratio: 1)
+        .ConvertAll(static gift => new Receivable { type = (int)gift.item.itemType, instanceId = gift.item.internalId, quantity = gift.quantity, source = (int)ReceivableSourceEnum.GIFT });
 }
 
 /// <summary>Its fields are saved. Times in ticks.</summary>

@@ -28,11 +28,11 @@ public class Message
     public string TranslateSender() => sender == "" ? "" : TextProvider.GetText(TextKeys.KeyOf(sender));
     public bool ConsideredAsReadForNotifications() => isRead || state == State.COLLECTED;
 
-    /// <summary>In milliseconds. Gifts may have an end of their own, the others go after some hours.</summary>
+    /// <summary>In milliseconds. What has no end of its own goes after some hours.</summary>
     public long GetRemainingTime()
     {
         var hours = GameDataManager.Current?.HourAutoExpire ?? 1;
-        var end = type == Type.GIFT && expiredAt != 0 ? expiredAt : sentAt + hours * TimeSpan.TicksPerHour;
+        var end = expiredAt != 0 ? expiredAt : sentAt + hours * TimeSpan.TicksPerHour;
         return (end - TickSpan.Now) / TimeSpan.TicksPerMillisecond;
     }
 

@@ -14,7 +14,7 @@ public sealed class LetterService : IInboxService
     /// Sends the player a letter, with gifts if there are any. Like every change of the player's state it is saved by the caller, together with whatever earned it.
     /// </summary>
     /// <param name="inputs">For the places in its title and text.</param>
-    public static void Send(InboxNotificationData message, IEnumerable<Loot> gifts, params string[] inputs)
+    public static void Send(InboxNotificationData message, IReadOnlyList<Loot> gifts, params string[] inputs)
     {
         if (Box is not { } box) throw new InvalidOperationException("There is no player to write to.");
         box.Add(message, gifts, inputs, TickSpan.Now);
