@@ -13,6 +13,9 @@ public sealed partial class GameDataManager
     public IReadOnlyList<RarityData> GetRarityDatas() => rarityDatas;
     public IReadOnlyList<RarityData> GetRarityDatasUnits() => rarityDatas.FindAll(data => data.unit);
 
+    /// <summary>One without an entry has neither a name nor a picture.</summary>
+    public RarityData GetRarity(Rarity rarity) => Of(rarity) ?? new() { rarity = rarity };
+
     public PictureReference? GetClassIcon(ClassEnum unitClass) => Of(unitClass)?.icon;
     public PictureReference? GetTraitIcon(TraitEnum unitTrait) => Of(unitTrait)?.icon;
     public PictureReference? GetRarityIcon(Rarity rarity) => Of(rarity)?.icon;

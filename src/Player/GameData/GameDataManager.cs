@@ -143,6 +143,9 @@ public sealed partial class GameDataManager : DataExporter
     public int GetLockedUnitDisplayLevel() => displayMaxLevel ? GameConstants.maxUnitLevel : lockedUnitDisplayLevel;
     public int GetUnlockId(LockedFeature.Feature type) => features.Find(feature => feature.type == type)?.BattleId ?? -1;
 
+    /// <summary>What no battle locks is open from the start.</summary>
+    public bool IsOpen(LockedFeature.Feature type) => GetUnlockId(type) is var battle && (battle == -1 || UserInfo.Get()?.GetBattleHistoryManager().IsBattleFinished(battle) == true);
+
     /// <summary>Where the shop opens for missions that ask for a unit.</summary>
     public MenuShopData.ForceSection MissionGetUnitGetForceSection()
     {

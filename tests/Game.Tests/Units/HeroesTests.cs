@@ -203,6 +203,26 @@ public sealed class HeroesTests : AtHome
         Assert.Equal((toy, last), (Screen.Config, ScreenReader.Middle(Screen.Object.All<UnitDetailSkill>().Last())));
     }
 
+    [Fact]
+    public void WhatHasNoEntryIsShownPlainlyAndWhatHasNoLockIsOpen()
+    {
+        var data = GameDataManager.Current!;
+        data.rarityDatas.Clear();
+        data.classDatas.Clear();
+        data.traitDatas.Clear();
+        data.features.Clear();
+        host.Tap("HEROES");
+        host.Until(() => Scenes.GetCurrentMenu<UnitList>() is not null, "the list", 300);
+        Settle();
+        Assert.True(host.CanTap("LINKED_LVL_TITLE") && host.CanTap("CRUSH_MACHINE_HEADER"));
+        Have(Data("bramble"), 32);
+        MenuLoader.GetInstance()!.OpenMenu(new UnitDetailMenuData(null, Data("bramble")));
+        host.Until(() => Scenes.GetCurrentMenu<UnitDetail>() is not null, "the toy", 300);
+        Settle();
+        host.Tap("UNIT_UNLOCK");
+        host.Until(() => host.CanTap("GREAT"), "its welcome", 600);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -58,13 +58,13 @@ public sealed partial class MenuGacha
         rarityText.Text = unitName.Text = unitSentence.Text = gain.Text = "";
     }
 
-    static SKColor LightOf(PlayableUnitData unit) => GameDataManager.Current!.GetRarityDatas().First(data => data.rarity == unit.rarity).color;
+    static SKColor LightOf(PlayableUnitData unit) => GameDataManager.Current!.GetRarity(unit.rarity).color;
 
     void Flash(SKColor colour) => Tween.Value(255, 0, FlashTime, alpha => flash.Colour = colour.WithAlpha((byte)alpha)).Ease(Easing.QuadOut).Of(Object);
 
     void ShowToy(PlayableUnitData unit, long pieces)
     {
-        var rarity = GameDataManager.Current!.GetRarityDatas().First(data => data.rarity == unit.rarity);
+        var rarity = GameDataManager.Current!.GetRarity(unit.rarity);
         (rarityText.Key, rarityText.Colour, unitName.Key) = (rarity.NameKey, rarity.color, unit.nameLoca);
         unitSentence.Says(unit.descriptionLoca);
         gain.Says("SHOP_PIECES", $"{pieces}");

@@ -65,7 +65,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
     public void UpdateUI()
     {
         var data = GameDataManager.Current!;
-        var rarity = data.GetRarityDatas().First(entry => entry.rarity == unitData.rarity);
+        var rarity = data.GetRarity(unitData.rarity);
         rarityText.Key = rarity.NameKey;
         rarityBtn.Colour = rarity.color;
         background.LoadIcon(unitData.unitDetailBackground);

@@ -23,7 +23,7 @@ public sealed class UnitDoors : Component
         // Whoever looks for a toy to hand over has no time for them.
         var isChoosing = navigationData is UnitListMenuData { callbackOnSelection: not null };
         foreach (var (feature, door) in doors)
-            door.Object.IsActive = !isChoosing && UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(GameDataManager.Current!.GetUnlockId(feature));
+            door.Object.IsActive = !isChoosing && GameDataManager.Current!.IsOpen(feature);
     }
 
     static Button Door(string key, string picture, ScreenType screen)

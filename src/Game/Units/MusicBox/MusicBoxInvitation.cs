@@ -8,13 +8,12 @@ public static class MusicBoxInvitation
 
     static LinkedLvlManager Box => UserInfo.Get()!.LinkedLvlManager;
     static GameDataManager Data => GameDataManager.Current!;
-    static bool IsOpen => UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(Data.GetUnlockId(GameDataManager.LockedFeature.Feature.LINKED_LVL));
 
     /// <summary>A place is free, or the next one can be paid.</summary>
     static bool HasRoom => Box.Slots.Values.Any(static slot => slot.unitId < 1 && slot.refreshEndTime <= TimeSyncManager.GetCurrentServerTime())
         || Data.LinkedLvlData.Slots.FirstOrDefault(static price => !Box.Slots.ContainsKey(price.id)) is { } next && Cost.CanPay(next.costs, 1);
 
-    public static bool IsFor(PlayableUnitConfig? toy) => toy is not null && IsOpen && Box.CanTake(toy) && toy.RealLevel < FarBehind * PlayableUnitConfig.LinkedLvl && HasRoom;
+    public static bool IsFor(PlayableUnitConfig? toy) => toy is not null && Data.IsOpen(GameDataManager.LockedFeature.Feature.LINKED_LVL) && Box.CanTake(toy) && toy.RealLevel < FarBehind * PlayableUnitConfig.LinkedLvl && HasRoom;
 
     public static Button Make(float height) => Ui.Button("MUSIC_BOX_INVITATION", Look.Reward, static () => MenuLoader.BasicMenuOpen(ScreenType.LINKED_LVL), "mark-note", height);
 

@@ -27,7 +27,7 @@ public sealed partial class MenuNewUnit
 
     void ShowRarity()
     {
-        var rarity = GameDataManager.Current!.GetRarityDatas().First(data => data.rarity == unitData.rarity);
+        var rarity = GameDataManager.Current!.GetRarity(unitData.rarity);
         rarityText.Key = rarity.NameKey;
         rarityText.Colour = rarity.color;
         rarityText.Object.IsActive = true;

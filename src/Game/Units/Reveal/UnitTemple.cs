@@ -30,7 +30,7 @@ public sealed class UnitTemple : Component
         temple = column.With(new UnitTemple
         {
             unitViewer = viewer, unitTitle = title, unitName = name, gift = gift, classItem = element, traitItem = trait, rarity = column.With(new MultiStateUI()),
-            rarityStates = [.. Enum.GetValues<Rarity>().Select(rarity => (MultiStateUI.State)(() => glow.From = GameDataManager.Current!.GetRarityDatas().First(data => data.rarity == rarity).color.WithAlpha(170)))],
+            rarityStates = [.. Enum.GetValues<Rarity>().Select(rarity => (MultiStateUI.State)(() => glow.From = GameDataManager.Current!.GetRarity(rarity).color.WithAlpha(170)))],
         });
         return temple;
     }
@@ -43,8 +43,8 @@ public sealed class UnitTemple : Component
         unitViewer.Object.IsActive = unitData.prefabAssetReference is not null;
         if (unitData.prefabAssetReference is not null) unitViewer.Init(unitData, null, unitData.unitDetailScaleModifier);
         unitViewer.SetUnit(unitData, unitData.unitDetailScaleModifier);
-        classItem.Set(GameDataManager.Current!.GetClassDatas().First(data => (data.unitClass & unitData.classMask) != 0), 1);
-        traitItem?.Set(GameDataManager.Current.GetTraitDatas().First(data => (data.unitTrait & unitData.traitMask) != 0), 1);
+        classItem.Set(GameDataManager.Current!.GetClassDatas().FirstOrDefault(data => (data.unitClass & unitData.classMask) != 0) ?? new(), 1);
+        traitItem?.Set(GameDataManager.Current.GetTraitDatas().FirstOrDefault(data => (data.unitTrait & unitData.traitMask) != 0) ?? new(), 1);
         rarity.ChangeState(rarityStates[(int)unitData.rarity]);
     }
 

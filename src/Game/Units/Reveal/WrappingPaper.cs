@@ -26,7 +26,7 @@ public sealed class WrappingPaper : Graphic, ITransitionLook
         var fade = SceneFieldManager.GetInstance()!.GetFadingTransition();
         var isGrand = toy.rarity >= Rarity.LEGENDARY;
         var look = isGrand ? AnimatedTransition.NEW_UNIT_LEGENDARY_TRANSITION : AnimatedTransition.NEW_UNIT_TRANSITION;
-        if (fade.animatedConfigs.GetValueOrDefault(look) is WrappingPaper paper && GameDataManager.Current?.rarityDatas.Find(data => data.rarity == toy.rarity) is { } rarity) paper.Paper = rarity.color;
+        if (fade.animatedConfigs.GetValueOrDefault(look) is WrappingPaper paper) paper.Paper = GameDataManager.Current!.GetRarity(toy.rarity).color;
         fade.SetTransitionAnimation(look, sound ?? (isGrand ? grandTear : tear));
     }
 
