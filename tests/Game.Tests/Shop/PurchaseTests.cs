@@ -71,12 +71,16 @@ public sealed class PurchaseTests : IAnalytics
             .Where(change => change.type == (int)MissionObjectiveType.COLLECT_GACHA && change.parameters.SequenceEqual([shop["tin-chest"]])).Sum(static change => change.newValue - change.oldValue));
     }
 
-    /// <summary>The section that the mission's way leads to.</summary>
-    [Fact]
-    public void AMissionOfASectionCountsWhatIsBoughtThere()
+    /// <summary>The section that the mission's way leads to, also when others have it too.</summary>
+    [Theory]
+    [InlineData("daily")]
+    [InlineData("bundles")]
+    public void AMissionOfASectionCountsWhatIsBoughtThere(string shelf)
     {
         var honey = Data.GetShopDataList().Values.Single(static shop => shop.AssetName == "spoon-of-honey");
-        List<int> section = [honey.FindSection()];
+        var place = Data.GetRegistryShopSectionData().Records.Single(section => section.AssetName == shelf);
+        if (!place.Contains(honey)) place.shopDatas.Add(honey);
+        List<int> section = [place.internalId];
         Assert.NotEqual(honey.internalId, section[0]);
         Data.GetMissionListDataList()[1].missions.Add(new() { stepType = MissionObjectiveType.BUY_ITEM_FROM_SECTION, stepParams = section });
         game.Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 1000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);

@@ -75,6 +75,33 @@ public sealed class FindTests : AtHome
     }
 
     [Fact]
+    public void AWayToAShelfThatIsNotThereHidesNoOther()
+    {
+        var (shop, shelves) = (GameDataManager.Current!.shopMenuList[0], GameDataManager.Current.GetRegistryShopSectionData().Records);
+        var chests = shelves.Single(static shelf => shelf.AssetName == "chests");
+        LookFor([new ShopShortcutData { menuShopData = shop, section = chests, tab = 7 }, new ShopShortcutData { menuShopData = shop, section = chests, tab = 1 }], []);
+        Assert.Equal(ShortcutEnum.Section, Way.GetShortcutEnum());
+    }
+
+    [Fact]
+    public void AFreeOfferIsHadHereAndThenSaysItsOwnWord()
+    {
+        var chest = GameDataManager.Current!.GetShopDataList().Values.Single(static offer => offer.AssetName == "little-chest");
+        chest.scope = ShopData.Scope.SHOP;
+        LookFor([new PurchaseShortcutData { shopDatas = [chest] }], []);
+        host.Tap(Way.cost);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is PopupShopConfirmation, "the question", 100);
+        host.RunSeconds(1);
+        host.Tap(MenuManager.GetInstance()!.ActivePopup!.Object.All<UIShopCost>().Single());
+        Assert.Equal(1, Player.GetAccountShopManager().GetShopRecord(chest.internalId)?.count);
+        Settle();
+        LookFor([new PurchaseShortcutData { shopDatas = [chest] }], []);
+        host.Tap(Way.cost);
+        Assert.True(host.Shows(TextProvider.GetText("SHOP_FREE_LATER")));
+        Assert.Null(MenuManager.GetInstance()!.ActivePopup);
+    }
+
+    [Fact]
     public void NobodyIsMissedWhomOneOfTheWaysHasLedHome()
     {
         var toy = GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => !toy.hideInUnitList && !Player.GetUnitManager().HasUnit(toy.internalId));

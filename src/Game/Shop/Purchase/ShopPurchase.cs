@@ -60,7 +60,7 @@ public sealed partial class ShopPurchase(ShopData shopData, int shopSectionId, s
     void Buy(BasePopup? confirmation)
     {
         purchaseRunning = true;
-        var request = new ShopGachaRequest { shopId = shopData.internalId, listId = shopSectionId, scope = (int)ShopData.Scope.GACHA, lootGroupChoices = Choices };
+        var request = new ShopGachaRequest { shopId = shopData.internalId, listId = shopSectionId, scope = (int)shopData.scope, lootGroupChoices = Choices };
         ShopNetworkHelper.DoShopGacha(request, result =>
         {
             purchaseRunning = false;

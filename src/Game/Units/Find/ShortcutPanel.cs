@@ -75,14 +75,20 @@ public sealed class ShortcutPanel : Component
         shortcutName.Says(offer.nameLoca);
         cost.Init(offer);
         var purchase = new ShopPurchase(offer, sectionTypeId, "SHOP");
-        go = () => PopupManager.OpenPopup(new ShopPurchaseData(purchase));
+        go = () =>
+        {
+            if (offer.IsFree() && Wait() > 0) PopupManager.NotifyUserLoca(offer.GetConfig<VirtualCurrencyConfig>()!.freeMessageNotAvailable);
+            else PopupManager.OpenPopup(new ShopPurchaseData(purchase));
+        };
         Repeat(0, 1, () =>
         {
-            var wait = TimeSyncManager.GetTimeString(ShopManager.GetInstance()!.GetNextTime(offer) - TimeSyncManager.GetCurrentServerTime(), upRounded: true);
+            var wait = TimeSyncManager.GetTimeString(Wait(), upRounded: true);
             timerAvailable.Container!.IsActive = wait is not null;
             timerAvailable.UpdateTimer(wait ?? "");
             cost.Refresh();
         });
+
+        long Wait() => ShopManager.GetInstance()!.GetNextTime(offer) - TimeSyncManager.GetCurrentServerTime();
     }
 
     public void Init(ShopShortcutData shortcut, PictureReference? icon)

@@ -136,9 +136,12 @@ public sealed class ShopData : RegistryDataObject
            select new ShopVisualLoot { item = simple.itemData, quantity = simple.quantity }
     ];
 
-    /// <summary>The first section that lists the offer, leaving out those whose time is over; -1 when none.</summary>
-    public int FindSection() => GameDataManager.Current?.GetRegistryShopSectionData().Records
-        .FirstOrDefault(section => section.Contains(this) && (!section.isScheduled || ShopManager.IsActive(section.internalId)))?.internalId ?? -1;
+    /// <summary>Those that list the offer, leaving out those whose time is over.</summary>
+    public IEnumerable<ShopSectionData> FindSections() => GameDataManager.Current?.GetRegistryShopSectionData().Records
+        .Where(section => section.Contains(this) && (!section.isScheduled || ShopManager.IsActive(section.internalId))) ?? [];
+
+    /// <summary>The first of them; -1 when none.</summary>
+    public int FindSection() => FindSections().FirstOrDefault()?.internalId ?? -1;
 
     /// <summary>Its time and its conditions allow it. There is no store for real money.</summary>
     public bool IsOpen() => !IsIAP && IsNotLocked() && ShopManager.GetExpiringTime(this) != 0;

@@ -9,7 +9,7 @@ public partial class ShopShortcutData : IShortcutData
     public string title = "";
 
     /// <summary>The tab that shows the section now; -1 when none does, or nothing in it can be had.</summary>
-    public int FindTab() => section.IsEmpty() ? -1 : menuShopData.tabs.FindIndex(shown => (tab == -1 || shown == menuShopData.tabs[tab]) && shown.IsShopSectionAvailable(section.internalId) is not null);
+    public int FindTab() => section.IsEmpty() ? -1 : menuShopData.tabs.FindIndex(shown => (tab == -1 || shown == menuShopData.tabs.ElementAtOrDefault(tab)) && shown.IsShopSectionAvailable(section.internalId) is not null);
 
     public override ShortcutEnum ShortcutType => ShortcutEnum.Section;
 }

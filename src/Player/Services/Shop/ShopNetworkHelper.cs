@@ -7,7 +7,7 @@ public sealed class ShopGachaRequest : PurchaseRequest
     public int shopId;
     public int listId;
 
-    /// <summary>A mask of <see cref="ShopData.Scope"/>: where the offer was tapped.</summary>
+    /// <summary>A mask of <see cref="ShopData.Scope"/>: which offers it may buy.</summary>
     public int scope;
     public List<GroupPairId> lootGroupChoices = [];
 }
@@ -89,7 +89,8 @@ public static class ShopNetworkHelper
         var response = Deliver(rewards, record, chance);
         foreach (var same in GameDataManager.Current!.GetShopDataList().Values.Where(shop.OpensSameChest))
             OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, MissionObjectiveType.COLLECT_GACHA, same.internalId);
-        OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, MissionObjectiveType.BUY_ITEM_FROM_SECTION, shop.FindSection());
+        foreach (var section in shop.FindSections())
+            OfflineHelper.CreateMissionChangetracers(response.changes, shop.numDrops, ReceivableSourceEnum.SHOP, MissionObjectiveType.BUY_ITEM_FROM_SECTION, section.internalId);
         return new NetworkResult(response);
     }
 
