@@ -10,7 +10,6 @@ public sealed class StaticGameConfigData : DataAsset
     /// <summary>Where players may write to; empty for nowhere.</summary>
     public string contactMail = "";
 
-    /// <summary>The languages until the game data is loaded.</summary>
     public LocaSettings defaultLoca = new();
     public List<CategoryPortalData> categoryPortalDatas = [];
     public GamePortalData? portalData;
@@ -25,9 +24,6 @@ public sealed class StaticGameConfigData : DataAsset
     public MenuSound?[] jingleVictory = new MenuSound?[8];
     public MenuSound?[] jingleDefeat = new MenuSound?[8];
 
-    /// <summary>By <see cref="WorldMapTypeEnum"/>.</summary>
-    public ComponentReference?[] worldMaps = new ComponentReference?[6];
-
     /// <summary>All units wear one look in battle.</summary>
     public bool useGenericUnitPrefab;
     public UnitVisualConfigAssetReference? genericUnitVisualConfig;
@@ -35,7 +31,7 @@ public sealed class StaticGameConfigData : DataAsset
     static readonly GameLocal<StaticGameConfigData?> loaded = new(() => null);
 
     /// <summary>The settings loaded last.</summary>
-    public static StaticGameConfigData? Current => loaded.Value;
+    public static StaticGameConfigData? Current => World.IsRunning ? loaded.Value : null;
 
     public static string AppId => loaded.Value?.appId ?? "";
     public static string ServerPrefix => loaded.Value?.serverPrefix ?? "";
@@ -47,7 +43,6 @@ public sealed class StaticGameConfigData : DataAsset
     public MenuSound?[] JingleVictory => jingleVictory;
     public MenuSound?[] JingleDefeat => jingleDefeat;
     public MusicConfig? StartMusic => startMusic;
-    public ComponentReference?[] WorldMaps => worldMaps;
     public LocaSettings DefaultLoca => defaultLoca;
     public GamePortalData? PortalData => portalData;
     public List<CategoryPortalData> CategoryPortalDatas => categoryPortalDatas;

@@ -88,6 +88,14 @@ public class TextTests
     public void LargeCountsAreShort(long value, string text) => Assert.Equal(text, TextProvider.BigNumbers(value));
 
     [Fact]
+    public void TheBuildSaysWhoSpeaksToStrangers()
+    {
+        GameContent.ReadSettings(world.Content);
+        StaticGameConfigData.Current!.defaultLoca.defaultLang = "fr";
+        Assert.Equal("fr", LocaSettings.From(world.Content).GetId("de-DE"));
+    }
+
+    [Fact]
     public void TheShippedLanguagesAreReadWithoutDoubleKeys()
     {
         var languages = LocaSettings.From(world.Content);

@@ -5,19 +5,23 @@ public sealed class LocaSettings
 {
     const string Prefix = "Localization_";
 
+    /// <summary>Who speaks none of the others hears this one.</summary>
     public string defaultLang = "en";
-    public TextAsset? langToIdsFile;
-    public List<TextAsset> files = [];
+
+    // Not for records: the tables lie in a folder of their own.
+    public TextAsset? langToIdsFile { get; set; }
+    public List<TextAsset> files { get; set; } = [];
     Dictionary<string, string>? langToId;
     Dictionary<string, string> idToName = [];
 
     public string DefaultLang => defaultLang;
 
     /// <summary>
-    /// What content/text holds: a folder for each language, whose JSON files make its one table, and the list of languages.
+    /// What content/text holds: a folder for each language, whose JSON files make its one table, and the list of languages. The build names the default one.
     /// </summary>
     public static LocaSettings From(Content content) => new()
     {
+        defaultLang = (StaticGameConfigData.Current?.defaultLoca ?? new()).defaultLang,
         langToIdsFile = new TextAsset("text/languages.json", content.Text("text/languages.json")),
         files =
         [

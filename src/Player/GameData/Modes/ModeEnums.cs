@@ -2,5 +2,3 @@ namespace TinAndThread;
 
 /// <summary>The game mode of a battle.</summary>
 public enum BattleModeEnum { NORMAL, MIRROR, MAGIC_BEAN, CASTLE, FARMING, SPECIAL, FACTION_TOWER, PVP_ARENA }
-
-public enum WorldMapTypeEnum { STORY, CASTLE, HERO, BEAN, MIRROR, SPECIAL }
