@@ -43,10 +43,12 @@ public class MissionTests
         var equipped = player.GetUnitManager().GetUnitConfig(soldier)!;
         (equipped.tier, equipped.equippedSlots) = (1, [SlotType.HEAD]);
         player.GetBattleHistoryManager().battleHistorySummaries[1] = new() { totalStars = 5, regionBattleHistories = { [2] = new() { count = 4 } } };
+        var gold = data.GetCurrencyItemData(CurrencyEnum.GOLD)!;
+        player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, 5, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         (MissionObjectiveType Type, int Parameter, int Value)[] cases =
         [
             (COMPLETE_BATTLE_WITH_ID, 2, 4), (COMPLETE_BATTLE_WITH_ID, 1, 0), (GET_STARS_IN_MODE, 0, 5), (UPGRADE_UNITS_TO_LEVEL, 0, 96), (COLLECT_HEROES, 0, 2),
-            (HAS_UNIT, 2, 1), (HAS_UNIT, 3, 0), (HAS_ITEM, 99999, 0), (EQUIP_GEAR, 0, soldier.gearSet![0].slots.Count + 1), (LEVEL_UP_UNIT, 0, 0),
+            (HAS_UNIT, 2, 1), (HAS_UNIT, 3, 0), (HAS_ITEM, 99999, 0), (HAS_ITEM, gold.internalId, 1), (EQUIP_GEAR, 0, soldier.gearSet![0].slots.Count + 1), (LEVEL_UP_UNIT, 0, 0),
         ];
         Assert.Equal(cases.Select(entry => (long)entry.Value), cases.Select(entry => MissionData.GetSaveDependentCurrentValue(entry.Type, [entry.Parameter])));
     }

@@ -47,6 +47,15 @@ public class ArenaTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void TheScheduleOfTheRankingRulesItsBoard()
+    {
+        var ranking = GameDataManager.Current!.schedule.schedulerElements.OfType<LeaderboardSchedule>().Single(static element => element.item == Arena.eventSharedData.leaderBoardData);
+        (ranking.timingType, ranking.startTime) = (LocalSchedulerElement.TimingType.DAYS, new(2026, 3, 1, 0, 0, 0, DateTimeKind.Utc));
+        Enter();
+        Assert.Equal(new DateTime(2026, 3, 5).Ticks, Board.endTimeTick);
+    }
+
+    [Fact]
     public void AVictoryTakesThePlaceAndTheNextOpponentsStandHigher()
     {
         Enter();

@@ -78,6 +78,16 @@ public class OfflineHelperTests
     }
 
     [Fact]
+    public void ALevelMayOpenAnOfferForAWhile()
+    {
+        var chance = Data.GetItemDataList().Values.OfType<UnlockedItem>().First();
+        var step = Data.GetJsonGameData<PlayerLevelData>(JsonGameDataType.PLAYER_LEVEL)!.Get(1)!.upgrade;
+        step.rewards = [new() { costType = (int)chance.itemType, costId = chance.internalId, quantity = 2 }];
+        game.Player.TakeLoots(Roll(false, 1, Simple(Experience, step.upgradePlayerXP)), null, false);
+        Assert.Equal(2, ShopManager.GetUnlocked(chance.internalId).Count);
+    }
+
+    [Fact]
     public void AUnitThatIsOwnedAlreadyBecomesItsShards()
     {
         var unitItem = Data.GetItemDataList().Values.OfType<UnitItemData>().First(item => item.GetPlayableUnitData()?.ShardItem is not null);

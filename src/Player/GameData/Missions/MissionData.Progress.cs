@@ -39,7 +39,7 @@ public sealed partial class MissionData
             UP_PLAYER_LEVEL => player.GetLevel(),
             COMPLETE_MINIGAMES => player.GetMinigameStatusManager().GetCompletedCount(),
             COMPLETE_CASTLE_TYPE => player.GetCastleHistoryManager().GetCompletedCountFormissionTag((CastleData.CastleMissionTag)p0),
-            HAS_ITEM => player.GetInventoryManager().GetQuantityOfItem(GameDataManager.Current?.GetItemDataList().GetValueOrDefault(p0)) > 0 ? 1 : 0,
+            HAS_ITEM => GameDataManager.Current?.GetItemDataList().GetValueOrDefault(p0)?.GetQuantity() > 0 ? 1 : 0,
             HAS_UNIT => player.GetUnitManager().HasUnit(p0) ? 1 : 0,
             EQUIP_GEAR => player.GetUnitManager().GetUnitList().Where(unit => unit.GetLevel() >= GameConstants.gearsUnitLevel).Sum(EquippedGears),
             CRUSH => player.GetInventoryManager().crushTimes,

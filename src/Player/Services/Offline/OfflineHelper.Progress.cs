@@ -41,6 +41,7 @@ public static partial class OfflineHelper
         var given = HandleReceivableSpecialCases(entry, item, response);
         if (given is not null && given != item) response.loots.Add(entry);
         if (given is not null) CreateLootChangeTracer(response.changes, (ItemType)entry.type, given, entry.quantity, source);
+        UpdateUnlockItems(response, item, reward.quantity);
         CountForMissions(response.changes, item, reward.quantity, source);
     }
 

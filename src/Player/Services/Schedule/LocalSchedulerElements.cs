@@ -75,10 +75,12 @@ public sealed class ShopPopupSchedule : LocalSchedulerElement
 public sealed class LeaderboardSchedule : LocalSchedulerElement
 {
     public LeaderboardData item = null!;
+
+    /// <summary>Another one than the leaderboard's own.</summary>
     public EventData? eventData;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.Leaderboard;
     protected override int RecordId => item.internalId;
-    protected override BaseScheduleEventData GenerateData(DateTime start) => new LeaderboardScheduleEventData { id = item.internalId, eventId = eventData?.internalId };
+    protected override BaseScheduleEventData GenerateData(DateTime start) => new LeaderboardScheduleEventData { id = item.internalId, eventId = eventData?.internalId ?? item.eventInternalId };
 }
 
 /// <summary>For the battles of one event, or else of some modes.</summary>
