@@ -258,6 +258,18 @@ public class UnitViewTests
     }
 
     [Fact]
+    public void AGiftForAllIsSeenOnItsAuthorTooWhoeverItIsAimedAt()
+    {
+        var skill = Skill(false, (SkillEffectType.Heal, 10));
+        (skill.skillEffectDatas[0].skillEffectData.target, skill.skillEffectDatas[0].skillEffectData.lineType) = (SkillEffectTarget.AllAllyTeam, LineTypeTarget.FRONT | LineTypeTarget.BACK);
+        var (actor, friend) = (field.Add(0, "nut-knight", skill), field.Add(0));
+        actor.battleLibUnit.AddAllowedActions(1);
+        actor.UseSkill(SkillType.ActionA, friend.slotSelecter!);
+        field.Until(() => actor.HasFlyingFx);
+        Assert.Equal([friend.GetSkeleton()!, actor.GetSkeleton()!], field.World.Scenes.All<SkillPlay>().Single().Targets);
+    }
+
+    [Fact]
     public void WhatAVisualDidNotBringLandsWhenItIsGone()
     {
         var actor = field.Add(0, "nut-knight", Skill(false, (SkillEffectType.Damage, 30)));

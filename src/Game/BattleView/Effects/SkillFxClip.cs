@@ -61,7 +61,7 @@ public sealed class SkillFxClip(string clip) : SkillFx
     {
         Unit[] touched = [.. (result?.unitEffects ?? []).Where(static effect => effect.skillEffectResults.Count > 0).Select(static effect => SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull()).OfType<Unit>()];
         var isForFriends = aimedAt?.teamSide == source.teamSide;
-        Unit[] reached = [.. touched.Where(unit => unit == aimedAt || unit.teamSide != source.teamSide || isForFriends && unit != source).OrderBy(unit => unit != aimedAt)];
+        Unit[] reached = [.. touched.Where(unit => isForFriends || unit.teamSide != source.teamSide).OrderBy(unit => unit != aimedAt)];
         return reached.Length > 0 ? reached : aimedAt is null ? touched : [aimedAt];
     }
 

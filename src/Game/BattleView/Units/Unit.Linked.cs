@@ -126,23 +126,31 @@ public sealed partial class Unit
             LaunchCurrentActionSkillEffectSequence(result, true);
             return;
         }
-        BeginLinkedAction(target, result);
+        BeginLinkedAction(WhomItReaches(target, result), result);
         counterStack++;
         InitAssistList(result);
         InitCounterList(result);
-        if (!IsMelee(skill))
+        if (IsMelee(skill)) DecreaseWillCounterCount();
+        var isForItself = this.target == slotSelecter;
+        if (isForItself || !IsMelee(skill))
         {
             var delay = 0f;
-            // What it does for itself needs no gesture.
-            if (target == slotSelecter) delay = LaunchCurrentActionSkillEffectSequence(result, true);
+            if (isForItself) delay = LaunchCurrentActionSkillEffectSequence(result, true);
             else PlaySkillFx(result, withBlows: true);
             StartRoutine(EndTurnWhenPossible(delay));
             return;
         }
-        DecreaseWillCounterCount();
         if (incapacitatedStatus) SendBoolParameterToAnimator("Incapacitated", false);
         StartAction();
         UpdateUnitColor(false);
+    }
+
+    /// <summary>Not always whoever gave the reason for the answer. This unit alone needs no gesture, nor does a lasting effect that has changed.</summary>
+    SlotSelecter? WhomItReaches(SlotSelecter? reason, SkillResult answer)
+    {
+        if (answer.skill!.IsPassive()) return slotSelecter;
+        var others = answer.unitEffects.Select(static effect => SlotSelecter.Of(effect.unitSlot)).Where(slot => slot != slotSelecter).ToArray();
+        return others.Contains(reason) ? reason : others.FirstOrDefault() ?? slotSelecter;
     }
 
     void BeginLinkedAction(SlotSelecter? target, SkillResult result)
