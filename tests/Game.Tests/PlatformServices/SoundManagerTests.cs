@@ -117,6 +117,33 @@ public sealed class SoundManagerTests
         Assert.Equal(6.1f, Player("musicPlayer 0").Time, 0.2);
     }
 
+    /// <summary>Also when another piece has one of them and was left elsewhere.</summary>
+    [Fact]
+    public void TracksOfOnePiecePlayInStep()
+    {
+        manager.LoadStartingAudioMixer();
+        var both = new MusicConfig { tracks = [.. battle.tracks, .. home.tracks] };
+        foreach (var next in new[] { home, both, home, both })
+        {
+            manager.PlayMusic(next);
+            host.RunSeconds(3);
+        }
+        Assert.InRange(Player("musicPlayer 0").Time, 4, 6);
+        Assert.Equal(Player("musicPlayer 0").Time, Player("musicPlayer 1").Time);
+    }
+
+    [Fact]
+    public void AMistypedSnapshotDoesNotSilenceTheMusic()
+    {
+        manager.LoadStartingAudioMixer();
+        foreach (var next in new[] { home, Music("shop", "Quite") })
+        {
+            manager.PlayMusic(next);
+            host.RunSeconds(1.1f);
+        }
+        Assert.Equal(1, MusicLevel);
+    }
+
     [Fact]
     public void TheSameTracksOnlyChangeTheSnapshot()
     {

@@ -49,7 +49,7 @@ public abstract class BaseMenu : NavigationLayer
     {
         headerInstance = Header.GetInstance();
         Refresh();
-        SoundManager.GetInstance()?.PlayMusic(StaticGameConfigData.Current?.musicConfigs[(int)musicConfig]);
+        SoundManager.GetInstance()?.PlayMusic(GameManager.GetMusicConfig(musicConfig));
         if (title != "") headerInstance?.SetTitle(title);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class SoundManager
     readonly List<AudioSource> musicPlayers = [];
     readonly List<AssetLoad<MusicConfig>> musicLoads = [];
 
-    /// <summary>The second at which each piece was left. It goes on there, or nobody would ever hear its end.</summary>
+    /// <summary>The second at which each piece was left, by its first track. It goes on there, or nobody would ever hear its end.</summary>
     readonly Dictionary<string, float> leftAt = [];
     MusicConfig? currentMusic, nextMusic, waitingMusic;
     MusicConfigAssetReference? currentLoadedMusic;
@@ -105,9 +105,12 @@ public sealed partial class SoundManager
 
     void StartNextMusic()
     {
+        // Short tracks have begun anew meanwhile.
+        if (currentMusic is { tracks: [var left, ..] }) leftAt[left.id] = musicPlayers.Max(static player => player.Time);
         Release(currentMusic);
         (currentMusic, nextMusic) = (nextMusic, null);
         var tracks = currentMusic?.tracks ?? [];
+        var from = tracks is [var first, ..] ? leftAt.GetValueOrDefault(first.id) : 0;
         while (musicPlayers.Count < tracks.Length)
         {
             var player = CreateSource($"musicPlayer {musicPlayers.Count}", MusicGroup(musicPlayers.Count), priority: 0);
@@ -117,11 +120,10 @@ public sealed partial class SoundManager
         for (var i = 0; i < musicPlayers.Count; i++)
         {
             var player = musicPlayers[i];
-            if (player.Clip is { } left) leftAt[left.Name] = player.Time;
             player.Stop();
             player.Clip?.Dispose();
             player.Clip = i < tracks.Length ? SoundAssets.Find(tracks[i]) : null;
-            player.Play(player.Clip is { } next ? leftAt.GetValueOrDefault(next.Name) : 0);
+            player.Play(player.Clip is { } next ? from % next.Duration : 0);
         }
         if (currentMusic is null) return;
         currentMusicSnapshot = SnapshotOf(currentMusic);
@@ -143,7 +145,9 @@ public sealed partial class SoundManager
     {
         // A jingle and a fade-out have the mixer for themselves; their end applies what was asked for meanwhile.
         if (currentMusicSnapshot is null || jingleRunning || nextMusic is not null) return;
-        audioMixer?.TransitionTo(currentMusicSnapshot, transitionTime);
+        if (audioMixer is null || audioMixer.TransitionTo(currentMusicSnapshot, transitionTime)) return;
+        Log.Error($"The mixer has no snapshot {currentMusicSnapshot}: the usual one takes its place.");
+        audioMixer.TransitionTo(currentMusicSnapshot = defaultSnapshotName, transitionTime);
     }
 
     string SnapshotOf(MusicConfig? music) => music is { snapshotConfigName: not "" and not null } ? music.snapshotConfigName : defaultSnapshotName;
