@@ -99,6 +99,7 @@ public sealed partial class GameDataManager
         Fill(registryIapRewardData);
         Fill(registryAds);
         Letters = [.. records.All<LetterData>()];
+        foreach (var region in registryRegionData.Records) region.FindBattles(registryBattleData);
         BattleData[] story = [.. GetRegionList(BattleModeEnum.NORMAL)?.regionList.SelectMany(region => region.battleDatasV2 ?? []).OfType<BattleData>() ?? []];
         foreach (var battle in registryRegionData.Records.SelectMany(region => region.Climb(story)).ToArray()) registryBattleData.Add(battle);
 

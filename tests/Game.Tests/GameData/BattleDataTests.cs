@@ -103,6 +103,29 @@ public class BattleDataTests
         Assert.Equal([1, 2], new RegionData { battleDataIds = [1, 0, 2, 77777] }.GetBattleDatas().Select(battle => battle!.internalId));
     }
 
+    /// <summary>Written by number or by name, they know where they belong.</summary>
+    [Fact]
+    public void BattlesKnowTheirRegionHoweverItNamesThem()
+    {
+        const string file = "data/regions/regions.json";
+        var (world, folder) = (new World(), Directory.CreateTempSubdirectory());
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder.FullName, "data/regions"));
+            File.WriteAllText(Path.Combine(folder.FullName, file), world.Content.Text(file).Replace("\"battleDatasV2\": [\"rug-1\", \"rug-2\", \"rug-3\", \"rug-4\", \"rug-5\", \"rug-6\", \"rug-7\", \"rug-8\", \"rug-9\"]", "\"battleDataIds\": [1, 2, 3, 4, 5, 6, 7, 8, 9]"));
+            var asWritten = Read();
+            world.Content.Mount(folder.FullName);
+            Assert.Equal(asWritten, Read());
+        }
+        finally { folder.Delete(recursive: true); }
+
+        List<(string, int, BattleNodeEnum.Type, int)> Read()
+        {
+            var data = GameContent.Load(world.Content);
+            return [.. data.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].battleDatasV2!.Select(battle => (battle!.AssetName, battle.regionDataId, battle.nodeType, battle.GetLoots().Count))];
+        }
+    }
+
     [Theory]
     [InlineData(900, 1)]
     [InlineData(501, 2)]

@@ -70,26 +70,24 @@ public sealed class RegionData : RegistryDataObject
     public void SaveIntroCinematic() => SaveState.Current.finishedSequences.Add(CinematicState);
     public bool IntroWatched() => !introPopup || IsFinished(AssetName);
 
-    protected override void OnLoaded()
-    {
-        TextKeys.Complete(this, ref regionNameLoca, ref regionDescLoca);
-        TakeBattles();
-    }
+    protected override void OnLoaded() => TextKeys.Complete(this, ref regionNameLoca, ref regionDescLoca);
 
     /// <summary>Once all records are there.</summary>
+    internal void FindBattles(RegistryBattleData battles) => TakeBattles(battleDatasV2 ?? battleDataIds.Select(battles.Get));
+
+    /// <summary>After the battles of the story.</summary>
     internal IReadOnlyList<BattleData> Climb(IReadOnlyList<BattleData> story)
     {
         if (climb is null) return [];
         var battles = climb.Build(story);
-        battleDatasV2 = [.. battles];
-        TakeBattles();
+        TakeBattles(battles);
         return battles;
     }
 
-    void TakeBattles()
+    void TakeBattles(IEnumerable<BattleData?> battles)
     {
-        if (battleDatasV2 is null) return;
-        battleDataIds = [.. battleDatasV2.OfType<BattleData>().Select(battle => battle.internalId)];
+        battleDatasV2 = [.. battles.Where(static battle => battle is not null)];
+        battleDataIds = [.. battleDatasV2.Select(static battle => battle!.internalId)];
         foreach (var battle in battleDatasV2.OfType<BattleData>())
         {
             battle.mode = mode;
