@@ -7,12 +7,12 @@ public static class AuraBonuses
 
     static BattleConfigData? Config => GameDataManager.Current?.defaultBattleConfig;
 
-    /// <summary>One for each number of units that share a class, from one up.</summary>
+    /// <summary>One for each number of units that share a class, from one up. The last one is also for more.</summary>
     public static IReadOnlyList<BlessingData?> Tiers => Config?.blessingForHighestElement ?? [];
 
     /// <summary>All that a team has now; a class that several units share counts once.</summary>
     public static IEnumerable<string> GetActive(IEnumerable<ClassEnum> masks, int highest, int teamId, BattleModeEnum mode) => highest == 0 ? []
-        : Merge([Tiers.ElementAtOrDefault(highest - 1), .. OfClass(masks.Aggregate(static (all, mask) => all | mask))], teamId, mode)
+        : Merge([Tiers.Take(highest).LastOrDefault(), .. OfClass(masks.Aggregate(static (all, mask) => all | mask))], teamId, mode)
             .Select(static entry => $"{(entry.Value.value > 0 ? "+" : "")}{Amount(entry.Value)} {TextProvider.GetText(entry.Key)}");
 
     /// <summary>"+5% attack &amp; +10% life".</summary>

@@ -32,14 +32,15 @@ public sealed class UniqueElementDescription : Component
 
     public void Init(int number, int teamId, BattleModeEnum battleMode)
     {
+        var reached = Math.Min(number, AuraBonuses.Tiers.Count) - 1;
         foreach (var old in elementDescriptionContainer.Children.ToArray()) old.DestroyNow();
         for (var i = 0; i < AuraBonuses.Tiers.Count; i++)
         {
             var tier = Ui.Text("", Style.Paper.Sized(26)).Shrinks(18).Height(38);
             tier.Text = string.Format(uniqueElementTextFormat, i + 1, AuraBonuses.DescribeTier(AuraBonuses.Tiers[i], teamId, battleMode));
-            tier.Colour = i == number - 1 ? uniqueElementActiveColor : uniqueElementInactiveColor;
+            tier.Colour = i == reached ? uniqueElementActiveColor : uniqueElementInactiveColor;
             var line = Ui.Layers(tier.In((16, 0)));
-            if (i == number - 1) line.Object.Add(Ui.Colour(Palette.Gold.WithAlpha(150), 14).Fill().Object, 0);
+            if (i == reached) line.Object.Add(Ui.Colour(Palette.Gold.WithAlpha(150), 14).Fill().Object, 0);
             elementDescriptionContainer.Add(line.Object);
         }
     }

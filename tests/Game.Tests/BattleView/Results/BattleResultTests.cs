@@ -191,6 +191,15 @@ public sealed class BattleResultTests : IDisposable
         Assert.Contains($"+10% {TextProvider.GetText("EFFECT_BONUS_ATK")}", AuraBonuses.GetActive([ClassEnum.Fire, ClassEnum.Fire, ClassEnum.Fire], 3, 0, BattleModeEnum.NORMAL));
 
     [Fact]
+    public void WithFewerTiersTheLastOneIsAlsoForMore()
+    {
+        var config = GameDataManager.Current!.defaultBattleConfig;
+        Array.Resize(ref config.blessingForHighestElement, 3);
+        List<ClassEnum> team = [.. Enumerable.Repeat(ClassEnum.Fire, 5)];
+        Assert.Equal(AuraBonuses.GetActive(team[..3], 3, 0, BattleModeEnum.NORMAL), AuraBonuses.GetActive(team, 5, 0, BattleModeEnum.NORMAL));
+    }
+
+    [Fact]
     public void ClassesAreCountedAsTheyAreMet() =>
         Assert.Equal([(ClassEnum.Fire, 3), (ClassEnum.Water, 1)], DivineAuraPopup.CountClasses([ClassEnum.Fire, ClassEnum.Fire, ClassEnum.Fire | ClassEnum.Water]));
 }
