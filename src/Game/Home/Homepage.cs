@@ -110,7 +110,7 @@ public sealed partial class Homepage : MenuWithUnlockButtons
         foreach (var region in regions.regionList) History.RegisterRegion(region);
         History.RecomputeLastUnlocks(BattleModeEnum.NORMAL, regions.regionList);
         var progress = History.GetBattleProgress<BattleProgress>(BattleModeEnum.NORMAL);
-        return progress?.firstUnfinishedBattle ?? Beanstalk.GetBattleDatas().FirstOrDefault(static leaf => !History.IsBattleFinished(leaf!.internalId)) ?? progress?.bestBattle ?? regions.regionList[0].GetBattleDatas().FirstOrDefault();
+        return progress?.firstUnfinishedBattle ?? Beanstalk.GetBattleDatas().FirstOrDefault(static leaf => !History.IsBattleFinished(leaf!.internalId) && History.CheckUnlockedBattle(leaf)) ?? progress?.bestBattle ?? regions.regionList[0].GetBattleDatas().FirstOrDefault();
     }
 
     /// <summary>First the player sees whom he sends.</summary>

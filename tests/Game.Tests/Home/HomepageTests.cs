@@ -140,6 +140,28 @@ public sealed class HomepageTests : AtHome
         host.Until(static () => Scenes.GetCurrentMenu<EditTeam>() is not null, "the team for the first leaf", 300);
     }
 
+    /// <summary>The next battle may ask for more than a victory.</summary>
+    [Fact]
+    public void WhoeverMissesStarsIsLedToThemAndNotUpTheBeanstalk()
+    {
+        var story = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas();
+        story[2]!.unlockConditions[0].require3Stars = true;
+        foreach (var battle in story.Take(2)) Player.GetBattleHistoryManager().FinishBattle(battle!, 2, []);
+        Scenes.ForceBackMenu(ScreenType.HOME, true);
+        MenuLoader.BasicMenuOpen(ScreenType.HOME);
+        Settle();
+        Assert.Equal((true, false), (host.Shows(story[1]!.GetNameLoca()), host.Shows(TextProvider.GetText("HOME_LEAF", "1", "100"))));
+    }
+
+    [Fact]
+    public void ARoomWithoutMusicOfItsOwnOpensAllTheSame()
+    {
+        Array.Resize(ref StaticGameConfigData.Current!.musicConfigs, 2);
+        MenuLoader.BasicMenuOpen(ScreenType.SHOP);
+        Settle();
+        Assert.Equal(ScreenType.SHOP, Scenes.CurrentNavigationData!.screenType);
+    }
+
     [Fact]
     public void WhomNewerContentAwaitsIsToldOnceAndGoesToFetchIt()
     {

@@ -101,8 +101,9 @@ public sealed class MapBattleCard : Component
             var own = HangarMenu.PowerOf(TeamType.SHOOTER, battle);
             power.Colour = (own >= foe ? BattleOutlook.AutoWillDo : own >= foe * 0.7f ? BattleOutlook.NeedsYourHand : BattleOutlook.GrowFirst).Colour();
         }
-        // Events and towers have teams of their own, of which only their team page knows.
-        else if (!battle.IsEventMode() && UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT) is { } team) forecast = new(battle, WithNewcomers(team));
+        // Events, towers and battles for some toys only have teams of their own, of which only their team page knows.
+        else if (!battle.IsEventMode() && !battle.HasRestrictions && UserInfo.Get()!.GetTeamManager().GetDefaultActiveTeam() is { } team)
+            forecast = new(battle, WithNewcomers(team), new EditTeamMenuData(battle, null).FightingBlessings);
         // The first fight of an evening takes longest: it is over before the page is seen.
         LookAhead();
     }

@@ -13,25 +13,26 @@ public class EditTeamMenuData : BaseEditTeam<EditTeamMenuData>.NavigationBase
     /// <summary>Those that the player's side receives, and those for the opponent's.</summary>
     public List<List<BlessingData>>? blessings;
 
-    /// <summary>Without those that only help afterwards.</summary>
-    public List<List<BlessingData>>? FightingBlessings => blessings?.ConvertAll(static side => side.FindAll(static blessing => blessing.skillData is not null));
+    /// <summary>Without those that only help afterwards, or in the other kind of fight.</summary>
+    public List<List<BlessingData>>? FightingBlessings => blessings?.ConvertAll(side => side.FindAll(blessing => battleData.IsShooter ? blessing.gunsAdditionalData is not null : blessing.skillData is not null));
 
     /// <summary>The room of the castle that is fought for, counted from 1.</summary>
     public int castleCell;
 
-    /// <summary>Which of the saved teams: each event has its own.</summary>
+    /// <summary>Which of the saved teams: each event has its own, and so has a battle that not everybody may join.</summary>
     public int teamSlotId;
 
     public EditTeamMenuData(BattleData battleData, EventData? eventData) : base(ScreenType.EDIT_TEAM, eventData)
     {
         this.battleData = battleData;
+        blessings = SideBlessings.ByReceiver(ScheduledBlessingsManager.GetActiveScheduledBlessingsAsData(battleData.mode, eventData?.internalId ?? NoEvent));
         switch (battleData.mode)
         {
             case BattleModeEnum.CASTLE: SetCastle(); break;
             case BattleModeEnum.FARMING or BattleModeEnum.SPECIAL or BattleModeEnum.FACTION_TOWER or BattleModeEnum.PVP_ARENA: SetEvent(); break;
         }
         if (restriction is not null) return;
-        if (battleData.HasRestrictions) restriction = battleData.restrictions;
+        if (battleData.HasRestrictions) (restriction, teamSlotId) = (battleData.restrictions, battleData.internalId);
         else recommended = [.. battleData.GetRecommendedClass()];
     }
 

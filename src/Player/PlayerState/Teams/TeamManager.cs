@@ -16,7 +16,7 @@ public sealed class TeamManager
     }
 
     public TeamConfig? GetTeamWithSlot(int slot, TeamType teamType) => teams.Find(team => team.slot == slot && team.teamType == teamType);
-    public TeamConfig? GetDefaultActiveTeam() => teams.Find(team => team.teamType == TeamType.DEFAULT);
+    public TeamConfig? GetDefaultActiveTeam() => GetTeamWithSlot(0, TeamType.DEFAULT);
 
     public void UpdateTeam(TeamConfig newTeam)
     {
