@@ -7,10 +7,9 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
 
     readonly Dictionary<int, int> blessingLevels = [];
     readonly ShooterBlessingWeightModifierRule rule = new(level);
-
-    public int initialRefreshCost = 50, incrementRefreshCost = 50;
     int refreshCost;
 
+    BlessingChoicePrices Prices => level.Map.choicePrices;
     static CurrencyManager? Purse => UserInfo.Get()?.GetCurrencyManager();
 
     /// <summary>Each level begins with an empty purse.</summary>
@@ -22,7 +21,7 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
     {
         SetInitialAmount(level.Coins);
         rule.SetupRulesForNextDraw();
-        refreshCost = initialRefreshCost;
+        refreshCost = Prices.initialRefreshCost;
         Offer(mayWatch: true, []);
     }
 
@@ -31,7 +30,8 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
     void Offer(bool mayWatch, List<int> seen)
     {
         var (offer, isAnswered) = (ChooseBlessings(seen), false);
-        var data = new CastleBlessingChoosePopup.NavigationData(SceneType.BATTLE, 0, offer, Answer, blessingLevels, refreshCost, GetCurrency(), mayWatch) { takesHoldings = true };
+        var data = new CastleBlessingChoosePopup.NavigationData(SceneType.BATTLE, 0, offer, Answer, blessingLevels, refreshCost, GetCurrency(), mayWatch,
+            Prices.refresh, Prices.purchaseOne, Prices.purchaseAll) { takesHoldings = true };
         var popup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => Answer(-1, CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.NONE)));
         // Without cards the fight goes on.
         if (popup is null) Answer(-1, CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.NONE);
@@ -44,7 +44,7 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
             {
                 case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.REFRESH_PURCHASE:
                     SetInitialAmount(level.Coins = Math.Max(0, GetCurrency() - refreshCost));
-                    refreshCost += incrementRefreshCost;
+                    refreshCost += Prices.incrementRefreshCost;
                     level.Defer(() => Offer(mayWatch, [.. seen, .. offer]));
                     return;
                 case CastleBlessingChoosePopup.ChooseBlessingCallbackInfo.REFRESH_AD:

@@ -3,8 +3,6 @@ using BattleLib;
 
 namespace TinAndThread;
 
-public enum CharacterConditions { Normal, ControlledMovement, Frozen, Paused, Dead, Stunned, Feared }
-
 /// <summary>Somebody in a level of the shooter mode, toy or foe: a body on the ground with health, weapons, a skill and a brain.</summary>
 public sealed partial class ShooterCharacter : Component
 {
@@ -28,6 +26,7 @@ public sealed partial class ShooterCharacter : Component
         if ((unit?.GetSkillData(SkillType.ActionA)?.weaponPrefabReference ?? data.weapon) is { } gun) Weapon = ShooterWeapon.Make(this, gun);
         if ((unit?.GetSkillData(SkillType.ActionB)?.weaponPrefabReference ?? data.secondaryWeapon) is { } second) SecondaryWeapon = ShooterWeapon.Make(this, second);
         Stats.Initialization();
+        Health.Resistances.Add(new ShooterDamageResistanceStateCancelationHandler(this, data.cancelRules));
         Brain = ShooterBrains.Make(this);
         Skill = ShooterCharacterAbilitySpecialSkillHandlerBase.Make(this);
         Place = at;

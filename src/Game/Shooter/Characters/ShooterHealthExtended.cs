@@ -170,10 +170,8 @@ public sealed class ShooterShieldResistance(ShooterCharacter owner) : ShooterDam
 }
 
 /// <summary>Breaks a condition when somebody is hit: who is frozen thaws.</summary>
-public sealed class ShooterDamageResistanceStateCancelationHandler(ShooterCharacter character) : ShooterDamageResistance
+public sealed class ShooterDamageResistanceStateCancelationHandler(ShooterCharacter character, IReadOnlyCollection<CharacterConditions> cancelRules) : ShooterDamageResistance
 {
-    public List<CharacterConditions> cancelRules = [];
-
     public override float ProcessDamage(float damage, bool damageApplied)
     {
         if (damageApplied && character.HasTemporaryCondition() && cancelRules.Contains(character.Condition)) character.CancelTemporaryCondition();

@@ -66,6 +66,8 @@ public sealed partial class ShooterGUIManager : Component
         if (Level.CurrentStepIndex == 0) SetUpFTUE(Level.Structure.shelterFTUEConfig);
         ShowWaveCount(Level.StepCount > 1);
         SetWaveCount(Level.CurrentStepIndex + 1, Level.StepCount);
+        // Without words of its own a step is only told by what it asks for.
+        ribbon.Object.IsActive = step.targetLoca != "";
         missionTitle.Key = step.targetLoca;
         Tween.Value(1.25f, 1, 0.4f, size => ribbon.Rect.Scale = new(size)).Ease(Easing.BackOut).Of(Object);
     }
@@ -75,7 +77,8 @@ public sealed partial class ShooterGUIManager : Component
 
     void OnEnded(bool isWon)
     {
-        missionTitle.Key = isWon ? "VICTORY" : Level.IsGivenUp ? "FORFEIT" : "GAME_OVER";
+        ribbon.Object.IsActive = true;
+        missionTitle.Key = isWon ? Level.Structure.victoryStepLoca : Level.IsGivenUp ? "FORFEIT" : Level.Structure.defeatStepLoca;
         SetStepText("");
         bottom.Object.IsActive = false;
         HideFTUE();
@@ -119,7 +122,7 @@ public sealed partial class ShooterGUIManager : Component
         {
             SetStepText(TextProvider.GetText(runner.BaseText) + (runner.Remaining is { } left ? $" {left.ToString("0.0", TextProvider.NumberFormat)}" : ""));
             // What has been read leaves the field free.
-            missionStepText.Object.IsActive = Level.SpawnTimer - stepSaid < ReadingTime;
+            missionStepText.Object.IsActive = Level.SpawnTimer - stepSaid < ReadingTime || !ribbon.Object.IsActive;
         }
         automodeToggle.SetAutoMode(Level.Control.IsAuto ? AutoModeButton.AutoState.AUTO : AutoModeButton.AutoState.MANUAL);
         foreach (var card in playerUnitHealthBars) card.Refresh(Level.Leader);

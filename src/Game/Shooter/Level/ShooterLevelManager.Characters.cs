@@ -41,7 +41,7 @@ public sealed partial class ShooterLevelManager
     public void InstantiatePlayableCharacters(IReadOnlyList<AbstractUnitConfig?> squad, IReadOnlyList<AbstractUnitConfig?>? guns = null)
     {
         currentSpawnPoint = Structure.startLocation;
-        if (!Structure.ignorePlayerTeam) PlaceSquad(squad);
+        if (!Structure.HasNoToys) PlaceSquad(Structure.ignorePlayerTeam ? [] : squad);
         if (Map.view == ShooterMapData.View.Gunship) Gunship = new Gunship(this, guns ?? []);
         else Leader = Players.FirstOrDefault();
         // Who learns to hide needn't wait for it.
@@ -53,17 +53,20 @@ public sealed partial class ShooterLevelManager
         if (!wayPoints.TryGetValue(Structure.startLocation, out var start))
             throw new InvalidDataException($"========Spawn point not found, can't spawn player units: {Structure.startLocation}");
         foreach (var unit in squad.OfType<AbstractUnitConfig>())
+            if (Players.Count < start.Positions.Count) Place(unit, start.Positions[Players.Count]);
+        foreach (var unit in Structure.SceneCharacters) Place(unit, FreePosition() ?? Beside(Players[0], Players[0].At, Players.Count));
+    }
+
+    void Place(AbstractUnitConfig unit, Vector2 at)
+    {
+        if (ShooterToys.DataOf(unit) is not { } data)
         {
-            if (Players.Count >= start.Positions.Count) break;
-            if (ShooterToys.DataOf(unit) is not { } data)
-            {
-                Log.Error($"========No prefab found for unit: {unit.GetUnitData()?.nameLoca}");
-                continue;
-            }
-            var toy = new ShooterCharacter(this, data, GroundLayers.Player, start.Positions[Players.Count], unit);
-            toy.Stats.SetUnitConfig(unit);
-            Join(toy);
+            Log.Error($"========No prefab found for unit: {unit.GetUnitData()?.nameLoca}");
+            return;
         }
+        var toy = new ShooterCharacter(this, data, GroundLayers.Player, at, unit);
+        toy.Stats.SetUnitConfig(unit);
+        Join(toy);
     }
 
     public void SetControlledCharacter(ShooterCharacter character)
@@ -108,11 +111,12 @@ public sealed partial class ShooterLevelManager
         {
             var positions = new List<Vector2>();
             point.GetRandomTransforms(positions, amount, Dice);
-            foreach (var at in positions.Take(amount)) SpawnEnemy(kind, at);
+            foreach (var at in positions.Take(amount)) SpawnEnemy(kind, at, entry.countForVictoryDefeat);
         }
     }
 
-    ShooterCharacter? SpawnEnemy(ShooterLevelStructure.EnemyConfig kind, Vector2 at)
+    /// <param name="counts">The step can't end before it has fallen.</param>
+    ShooterCharacter? SpawnEnemy(ShooterLevelStructure.EnemyConfig kind, Vector2 at, bool counts = true)
     {
         // A foe that is missing in the records is left out; the level goes on without it.
         if (kind.enemyPrefabReference is not { } data) return null;
@@ -120,6 +124,7 @@ public sealed partial class ShooterLevelManager
         foe.Stats.SetBaseMaxHealth(difficultyScale * kind.health);
         foe.Stats.SetAttack(difficultyScale * kind.attack);
         foe.Stats.SetDefense(difficultyScale * kind.defense);
+        foe.Stats.CountForVictoryDefeat &= counts;
         foe.Health.PointsWhenDestroyed = kind.gainOnDeath;
         foe.Health.Revive();
         characters.Add(foe);

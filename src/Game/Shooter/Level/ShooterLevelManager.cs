@@ -19,6 +19,7 @@ public sealed partial class ShooterLevelManager
     readonly float difficultyScale;
     float ahead;
     bool shouldMoveToNextStepAfterBlessingSelection;
+    int openedParcels;
 
     /// <param name="loops">Rounds of the story behind the player.</param>
     public ShooterLevelManager(ShooterLevelStructure structure, int seed, int loops = 0)
@@ -184,10 +185,13 @@ public sealed partial class ShooterLevelManager
         else MoveToNextStep();
     }
 
-    /// <summary>A parcel holds a choice of its own: the step waits for it and goes on.</summary>
+    /// <summary>Each parcel holds a choice of its own: the step waits for it and goes on.</summary>
     public void OnBlessingCrateDestroyed()
     {
-        if (CurrentState != GameState.Wave || ChoiceWanted is null) return;
+        if (ChoiceWanted is null) return;
+        // One blast may open several.
+        if (CurrentState == GameState.BlessingChoice) openedParcels++;
+        if (CurrentState != GameState.Wave) return;
         (CurrentState, shouldMoveToNextStepAfterBlessingSelection) = (GameState.BlessingChoice, false);
         ChoiceWanted();
     }
@@ -196,7 +200,12 @@ public sealed partial class ShooterLevelManager
     public void OnblessingChoiceFinished()
     {
         if (CurrentState != GameState.BlessingChoice) return;
-        if (shouldMoveToNextStepAfterBlessingSelection) MoveToNextStep();
+        if (openedParcels > 0)
+        {
+            openedParcels--;
+            ChoiceWanted!();
+        }
+        else if (shouldMoveToNextStepAfterBlessingSelection) MoveToNextStep();
         else CurrentState = GameState.Wave;
     }
 

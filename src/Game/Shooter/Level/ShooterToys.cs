@@ -1,3 +1,5 @@
+using BattleLib;
+
 namespace TinAndThread;
 
 /// <summary>What the toys of the collection are in the shooter mode.</summary>
@@ -6,4 +8,7 @@ public static class ShooterToys
     /// <summary>By the trade of a toy; nothing for those that have none here.</summary>
     public static ShooterCharacterData? DataOf(AbstractUnitConfig unit) =>
         unit.GetUnitData() is { } data ? GameDataManager.Current?.GetTraitDatas().FirstOrDefault(trait => data.traitMask.HasFlag(trait.unitTrait))?.shooterCharacter : null;
+
+    /// <summary>Its own, or that of its trade.</summary>
+    public static ShooterWeaponData? GunOf(AbstractUnitConfig unit) => unit.GetSkillData(SkillType.ActionA)?.weaponPrefabReference ?? DataOf(unit)?.weapon;
 }

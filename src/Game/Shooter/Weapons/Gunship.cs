@@ -72,7 +72,7 @@ public sealed class Gunship
 
     ShooterProjectileWeapon? Mount(AbstractUnitConfig? unit, ActiveWeapon place)
     {
-        if (unit is null || ShooterToys.DataOf(unit)?.weapon is not { } data) return null;
+        if (unit is null || ShooterToys.GunOf(unit) is not { } data) return null;
         var (gun, second) = (new ShooterProjectileWeapon(level, data, GroundLayers.Enemy), new ShooterProjectileWeapon(level, data, GroundLayers.Enemy));
         (gun.syncWeapon, weaponBaseUnitconfigs[place]) = (second, unit);
         var stat = weaponModifiers[place] = new ShooterWeaponStat();

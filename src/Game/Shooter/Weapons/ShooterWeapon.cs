@@ -29,7 +29,10 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
 
     /// <summary>Seconds until the magazine is full; 0 = it isn't being filled.</summary>
     public float Reloading { get; private set; }
-    public float ReloadTime => data.reload;
+    public float ReloadTime { get; set; } = data.reload;
+
+    /// <summary>Shots a second.</summary>
+    public float Rate { get; set; } = data.rate;
     public bool IsReady => Ammo > 0 && Reloading <= 0 && untilNext <= 0;
 
     public float MinDamage { get; private set; } = data.minDamage;
@@ -57,7 +60,7 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
     public void Reload()
     {
         if (Reloading > 0 || Ammo >= MagazineSize || (Ammo > 0 && owner?.SecondaryWeapon == this)) return;
-        Reloading = data.reload;
+        Reloading = ReloadTime;
         level.News.Reloading?.Invoke(this);
     }
 
@@ -77,7 +80,7 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
         if (Ammo <= 0 && Reloading <= 0) Reload();
         if (!IsReady) return false;
         Ammo--;
-        untilNext = 1 / data.rate;
+        untilNext = 1 / Rate;
         WeaponUse(at, hand);
         if (Ammo == 0) Reload();
         return true;

@@ -5,6 +5,7 @@ public sealed class ShooterWeaponStat
 {
     readonly ShooterStatModifiers additiveStats = new(), multiplicativeStats = new();
     IShooterEnhancedWeaponInterface? weapon, doubleWeapon;
+    float rate, reloadTime;
 
     public ShooterWeaponStat() => InitAtNoBonuses();
 
@@ -17,7 +18,7 @@ public sealed class ShooterWeaponStat
     {
         (this.weapon, this.doubleWeapon) = (weapon, doubleWeapon);
         (baseDamage, baseCritRate, baseCritDamage) = (weapon?.GetBaseDamage() ?? 0, weapon?.GetCritRate() ?? 0, weapon?.GetCritDamage() ?? 0);
-        baseMagazineSize = weapon?.BaseWeapon().Data.magazine ?? 0;
+        if (weapon?.BaseWeapon().Data is { } data) (baseMagazineSize, rate, reloadTime) = (data.magazine, data.rate, data.reload);
         InitAtNoBonuses();
     }
 
@@ -33,6 +34,10 @@ public sealed class ShooterWeaponStat
         (baseDamage, baseCritRate, baseCritDamage) = (attack, config.GetCritRate(), config.GetCritDamage() / 100f);
         // A toy whose magazine has grown in the whole game has more shots here, too.
         if (config.GetBaseMagazineSize() is > 0 and var usual) baseMagazineSize = (int)MathF.Round((float)baseMagazineSize * config.GetMagazineSize() / usual);
+        // Its page says how fast it is with its own gun. With another one it is faster or slower by as much.
+        if (config is not PlayableUnitConfig toy || ShooterToys.GunOf(toy) is not { } gun) return;
+        if (toy.GetFireRate() > 0) rate *= toy.GetFireRate() / gun.rate;
+        if (toy.GetReloadTime() > 0) reloadTime *= toy.GetReloadTime() / gun.reload;
     }
 
     public void SetModifiers(ShooterWeaponStat other)
@@ -56,6 +61,7 @@ public sealed class ShooterWeaponStat
         target.SetCritRate(baseCritRate * multiplicativeStats.critRate + additiveStats.critRate);
         target.SetCritDamage(baseCritDamage * multiplicativeStats.critDamage + additiveStats.critDamage);
         var gun = target.BaseWeapon();
+        (gun.Rate, gun.ReloadTime) = (rate, reloadTime);
         gun.SpreadFactor = Math.Max(0, 1 - additiveStats.accuracy);
         gun.MagazineSize = Math.Max(1, baseMagazineSize * multiplicativeStats.magazineSize + additiveStats.magazineSize);
     }

@@ -5,6 +5,8 @@ namespace TinAndThread;
 /// <summary>Who decides for a character of the shooter mode while no player does.</summary>
 public enum ShooterBrainKind { Friend, Runner, Gunner, Marksman, Thrower, Healer, Shield, Lord, Parcel }
 
+public enum CharacterConditions { Normal, ControlledMovement, Frozen, Paused, Dead, Stunned, Feared }
+
 public enum ShooterSkillKind { None, Weapon, SpawnEntity, Hacker, Healing, Invisibility, TargetTracking }
 
 /// <summary>A kind of character of the shooter mode: a foe, or all toys of a trade.</summary>
@@ -19,6 +21,9 @@ public sealed class ShooterCharacterData : DataAsset
 
     /// <summary>In units; a toy has 1.2.</summary>
     public float high = 1.2f;
+
+    /// <summary>They end as soon as it is hit.</summary>
+    public List<CharacterConditions> cancelRules = [];
     public ShooterWeaponData? weapon;
     public ShooterWeaponData? secondaryWeapon;
 

@@ -12,7 +12,8 @@ static class ShooterLevelRules
             yield return "map: a level needs one";
             yield break;
         }
-        if (!level.ignorePlayerTeam && !map.places.ContainsKey(level.startLocation)) yield return Unknown("startLocation", "place", level.startLocation);
+        if (level is { HasNoToys: true, HasAirship: false }) yield return "SceneCharacters: there is nobody who plays";
+        if (!level.HasNoToys && !map.places.ContainsKey(level.startLocation)) yield return Unknown("startLocation", "place", level.startLocation);
         foreach (var (i, step) in level.gameSteps.Index())
         {
             var isGoing = step.type == GameStepType.MoveTo || step.targetPoint != "";

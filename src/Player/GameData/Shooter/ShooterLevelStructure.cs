@@ -21,6 +21,9 @@ public sealed class ShooterLevelStructure
         /// <summary>The name of one of the level's enemies.</summary>
         public string enemyConfig = "";
         public MinMaxRange enemyCount = new();
+
+        /// <summary>The step can't end before they have fallen.</summary>
+        public bool countForVictoryDefeat = true;
     }
 
     public sealed class GameStep
@@ -57,7 +60,15 @@ public sealed class ShooterLevelStructure
     public IEnumerable<string> FoeLooks => enemyConfigs.Where(enemy => enemy.enemyPrefabReference?.brain != ShooterBrainKind.Parcel && gameSteps.Exists(step => step.enemySpawnConfigs.Exists(entry => entry.enemyConfig == enemy.configName)))
         .Select(static enemy => enemy.enemyPrefabReference?.look?.id).OfType<string>();
     public string startLocation = "";
+
+    /// <summary>Only the level's own toys play.</summary>
     public bool ignorePlayerTeam;
+
+    /// <summary>Toys that the level brings along; they stand beside the player's.</summary>
+    public List<PlayableUnitConfig> SceneCharacters = [];
+
+    /// <summary>Only the airship can do without.</summary>
+    public bool HasNoToys => ignorePlayerTeam && SceneCharacters.Count == 0;
 
     /// <summary>The blessings of this level instead of those of its map.</summary>
     public BlessingWeightList? customBlessingConfigs;
@@ -79,4 +90,7 @@ public sealed class ShooterLevelStructure
     /// <summary>The lamp is out: only what the sight points at is seen, and the eyes of the foes.</summary>
     public bool isDark;
     public ShelterFTUEConfig shelterFTUEConfig = new();
+
+    /// <summary>What is read at its end.</summary>
+    public string victoryStepLoca = "VICTORY", defeatStepLoca = "GAME_OVER";
 }

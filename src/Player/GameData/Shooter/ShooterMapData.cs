@@ -51,6 +51,7 @@ public sealed class ShooterMapData : DataAsset
 
     /// <summary>What may be chosen between the steps of its levels; without it nobody chooses.</summary>
     public BlessingWeightList? blessingConfigs;
+    public BlessingChoicePrices choicePrices = new();
 
     /// <summary>The drawing of one slab, and how many units it is wide.</summary>
     public string floor = "";
