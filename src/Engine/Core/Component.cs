@@ -57,6 +57,9 @@ public abstract class Component
         return routine;
     }
 
+    /// <summary>Something that was started here hasn't come to its end.</summary>
+    protected bool HasRoutines => routines is { Count: > 0 };
+
     public void StopRoutines()
     {
         if (routines is null) return;

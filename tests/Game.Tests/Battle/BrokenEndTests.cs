@@ -31,14 +31,28 @@ public sealed class BrokenEndTests : IDisposable
     static NavigationLayerData? Popup => MenuManager.GetInstance()?.ActivePopup?.Data;
     int Wins => Player.GetBattleHistoryManager().GetBattleHistorySummary(battle)?.count ?? 0;
 
-    BattleLaunchConfig Begin()
+    static IReadOnlyList<PlayableWaveReadOnly> Team
+    {
+        get
+        {
+            var hero = new PlayableUnitConfig();
+            hero.Init(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
+            return [new([hero])];
+        }
+    }
+
+    BattleLaunchConfig Launch(IReadOnlyList<PlayableWaveReadOnly> team)
     {
         var token = 0;
         BattleNetworkHelper.StartBattle(new(), battle, answer => token = answer!.GetResponse<StartBattleResponse>()!.battleToken);
-        var hero = new PlayableUnitConfig();
-        hero.Init(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
-        var launch = new BattleLaunchConfig(battle, [new([hero])], token, static () => true, static answer => answer(null));
+        var launch = new BattleLaunchConfig(battle, team, token, static () => true, static answer => answer(null));
         SceneFieldManager.GetInstance()!.StartBattle(launch);
+        return launch;
+    }
+
+    BattleLaunchConfig Begin()
+    {
+        var launch = Launch(Team);
         host.Until(static () => BattleRunner.instance?.GetHumanController() is { IsWaitingForPlayer: true } && SceneFieldManager.IsAtRest, "the first choice", 3000);
         return launch;
     }
@@ -106,7 +120,7 @@ public sealed class BrokenEndTests : IDisposable
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void NobodyStaysWhenADefeatFails(bool givesUp)
+    public void WhoHasLostSeesHisResultWhateverFails(bool givesUp)
     {
         battle.waves[0].enemies[0]!.hp = 1_000_000;
         Begin().AddOnLooseCallback(static () => throw new InvalidOperationException("on purpose"));
@@ -115,16 +129,18 @@ public sealed class BrokenEndTests : IDisposable
             host.Press(Key.Back);
             host.Tap("GIVE_UP");
             host.Tap("GIVE_UP");
-            host.Until(static () => Popup is BattleResultScreen.NavigationData, "the result", 3000);
-            return;
         }
-        Runner.ScriptRunner!.SetDefeatFlag();
-        Runner.GetHumanController()!.SetAutoBattle(true);
-        host.Until(IsAtHome, "the home page", 3000);
+        else
+        {
+            Runner.ScriptRunner!.SetDefeatFlag();
+            Runner.GetHumanController()!.SetAutoBattle(true);
+        }
+        host.Until(static () => Popup is BattleResultScreen.NavigationData, "the result", 3000);
     }
 
+    /// <summary>Who falls in a fight without a result is led home.</summary>
     [Theory, InlineData("falls"), InlineData("gives up"), InlineData("begins anew")]
-    public void NorInAShooter(string end)
+    public void NobodyStaysInAShooterThatFails(string end)
     {
         var data = GameDataManager.Current!;
         var squad = PlayedLevel.Squad.Select(name =>
@@ -141,7 +157,34 @@ public sealed class BrokenEndTests : IDisposable
         if (end == "gives up") runner.ForfeitBattle();
         else if (end == "begins anew") runner.RetryBattle();
         else foreach (var toy in runner.levelManager!.Players.ToArray()) toy.Health.Kill();
+        host.Until(() => end == "falls" ? IsAtHome() : Popup is BattleResultScreen.NavigationData { result: BattleResultScreen.NavigationData.Result.FORFEIT }, "the way out", 3000);
+    }
+
+    /// <summary>Nobody is kept behind the closed curtain.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhatCannotBeLoadedHasCostNothing(bool isShooter)
+    {
+        var keys = Keys;
+        if (isShooter) battle.levelStructure = GameDataManager.Current!.GetBattleDataList().Values.First(static battle => battle.IsShooter).levelStructure;
+        else battle.battleScripts = [null!];
+        Launch(isShooter ? [] : Team);
+        Assert.Equal(keys - Price, Keys);
         host.Until(IsAtHome, "the home page", 3000);
+        Assert.Equal(keys, Keys);
+    }
+
+    /// <summary>His battle stands in the history, and nothing else would ever bring its first loot.</summary>
+    [Fact]
+    public void WhoeverIsBookedGetsHisLootWhateverFails()
+    {
+        var gold = Gold;
+        battle.regionDataId = GameDataManager.Current!.GetBattleDataList()[1].regionDataId;
+        Player.GetBattleHistoryManager().RegisterRegion(battle.regionDataId);
+        GameDataManager.Current.GetBattleDataList().Values.Last(other => other.regionDataId == battle.regionDataId).unlockConditions = null!;
+        Begin();
+        Win();
+        host.Until(static () => Popup is BattleResultScreen.NavigationData { result: BattleResultScreen.NavigationData.Result.VICTORY }, "the result", 3000);
+        Assert.Equal((true, 1), (Gold > gold, Wins));
     }
 
     /// <summary>Its gates have closed, and its foes stand as before.</summary>

@@ -1,37 +1,55 @@
+using System.Collections;
+
 namespace TinAndThread;
 
-/// <summary>Runs a battle of any kind. The screens over a battle talk to it through this.</summary>
+/// <summary>
+/// Runs a battle of any kind, and alone knows its way: it is loaded, somebody wins or gives up, and the result leads out of it. The kinds fill in
+/// the steps. The screens over a battle talk to it through this.
+/// </summary>
 public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunchConfig>, IBackTarget
 {
     /// <summary>So often a unit may act in one turn, whatever its skills grant it.</summary>
     public const int MostActionsInARow = 20;
 
     protected BattleLaunchConfig battleConfig = null!;
-    protected BasePopup? resultPopup;
+    BasePopup? resultPopup;
+
+    /// <summary>Nobody fights yet, or somebody has won, lost or left: whatever else would end the battle comes too late.</summary>
+    protected bool battleEndRegistered = true;
+
+    /// <summary>Where the way leads when something fails on it; none while everybody fights.</summary>
+    protected Action? wayOn;
 
     public void Launch(BattleLaunchConfig content) => LoadBattle(content);
     public abstract void OnReturnButton();
 
-    public abstract void LoadBattle(BattleLaunchConfig battleConfig);
-    public abstract void ForfeitBattle();
+    public void LoadBattle(BattleLaunchConfig battleConfig)
+    {
+        this.battleConfig = battleConfig;
+        Load(Loading());
+    }
+
+    /// <summary>Behind the closed curtain.</summary>
+    public void RestartBattle() => Load(ResetBattle());
+
+    /// <summary>Both end with the first moment of the fight.</summary>
+    protected abstract IEnumerator Loading();
+    protected abstract IEnumerator ResetBattle();
 
     /// <summary>The battle is over in some way: no pause and no retry any more.</summary>
-    public abstract bool IsEndRegistered();
+    public bool IsEndRegistered() => battleEndRegistered;
+
+    public void ForfeitBattle()
+    {
+        if (ForceLoose(TrackingManager.MISSION_STATUS.ABANDONED)) OpenForfeit();
+    }
 
     /// <summary>Who gets no other try goes on with this one.</summary>
     public void RetryBattle()
     {
-        if (IsEndRegistered()) return;
-        if (battleConfig.restartBattle is not null && BattleNetworkHelper.WhyNot(battleConfig.battle) is { } reason)
-        {
-            GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", reason);
-            return;
-        }
-        LeadOn(() =>
-        {
-            GiveUp();
-            if (!battleConfig.isTutorialStep) StartBattle(OpenForfeit);
-        });
+        if (battleEndRegistered) return;
+        if (battleConfig.restartBattle is not null && BattleNetworkHelper.WhyNot(battleConfig.battle) is { } reason) GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", reason);
+        else if (ForceLoose(TrackingManager.MISSION_STATUS.ABANDONED)) StartBattle(OpenForfeit);
     }
 
     /// <summary>Begins the same battle anew, also after its end.</summary>
@@ -52,58 +70,133 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
         GenericErrorPopup.ShowError("ERROR_START_BATTLE_TITLE", error);
     });
 
-    /// <summary>Behind the closed curtain.</summary>
-    public abstract void RestartBattle();
+    /// <summary>Each part of the way ends whatever ran before, and says first where it leads when it fails.</summary>
+    void Go(IEnumerator steps, Action wayOn)
+    {
+        (battleEndRegistered, this.wayOn) = (true, wayOn);
+        StopRoutines();
+        StartRoutine(steps);
+    }
 
-    /// <summary>Ends the battle that runs, without a winner and without a result.</summary>
-    protected abstract void GiveUp();
+    protected void Load(IEnumerator steps)
+    {
+        KeepScreenAwake(true);
+        Go(BeginAfter(steps), CallOff);
+    }
+
+    IEnumerator BeginAfter(IEnumerator steps)
+    {
+        battleConfig.TrackBattle();
+        yield return steps;
+        Report(TrackingManager.MISSION_STATUS.STARTED);
+        StartMusic();
+        SceneFieldManager.GetInstance()?.FadeOut();
+        (battleEndRegistered, wayOn) = (false, null);
+    }
+
+    /// <summary>It never began.</summary>
+    void CallOff()
+    {
+        BattleNetworkHelper.CallOff(battleConfig);
+        GoHome();
+    }
+
+    protected static IWait CurtainClosed() => Wait.While(static () => SceneFieldManager.GetInstance()?.GetFadingTransition().IsFadingIn() == true);
+
+    /// <summary>Somebody has won.</summary>
+    protected void End(bool isWon)
+    {
+        if (battleEndRegistered) return;
+        var hasResult = !battleConfig.offlineMode && (isWon || !battleConfig.isTutorialStep);
+        BattleResultScreen.NavigationData? result = null;
+        Go(Steps(), hasResult ? () => OpenResult(result) : GoHome);
+
+        IEnumerator Steps()
+        {
+            // Before anybody cheers: a window that closes meanwhile takes nothing away.
+            if (hasResult) result = Settle(isWon);
+            ClosePauseMenu();
+            Report(isWon ? TrackingManager.MISSION_STATUS.COMPLETED : TrackingManager.MISSION_STATUS.FAILED);
+            yield return isWon ? OnPlayerWin() : OnPlayerLose();
+            if (!isWon) battleConfig.InvokeOnBattleLostCallback();
+            // Else when the winner leaves his result.
+            else if (!hasResult) battleConfig.InvokeOnBattleWonCallback();
+            if (hasResult) OpenResult(result);
+            // Whoever has begun the battle goes on.
+            else wayOn = null;
+        }
+    }
+
+    /// <summary>Books the end, and answers what the result shows; none when it can't be booked.</summary>
+    protected abstract BattleResultScreen.NavigationData? Settle(bool isWon);
+
+    /// <summary>What is seen before the result comes.</summary>
+    protected abstract IEnumerator OnPlayerWin();
+    protected abstract IEnumerator OnPlayerLose();
+
+    /// <summary>Ends the battle without a winner. True when a result follows.</summary>
+    protected bool ForceLoose(TrackingManager.MISSION_STATUS reason)
+    {
+        if (battleEndRegistered) return false;
+        Go(Steps(), OpenForfeit);
+        return !battleConfig.isTutorialStep;
+
+        IEnumerator Steps()
+        {
+            EndBlock();
+            ClosePauseMenu();
+            Report(reason);
+            battleConfig.InvokeOnBattleLostCallback();
+            // Whoever runs the steps goes on.
+            if (battleConfig.isTutorialStep) wayOn = null;
+            yield break;
+        }
+    }
+
+    /// <summary>Everybody stops where he is.</summary>
+    protected abstract void EndBlock();
+    public abstract void ClosePauseMenu();
+
+    void Report(TrackingManager.MISSION_STATUS status)
+    {
+        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(status, battleConfig, CurrentWave);
+    }
+
+    protected abstract int CurrentWave { get; }
 
     public void OpenForfeit() => OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.FORFEIT));
 
-    public void OpenResult(BattleResultScreen.NavigationData data)
+    /// <param name="data">None when the end could not be booked: the player hears that it has cost him nothing.</param>
+    public void OpenResult(BattleResultScreen.NavigationData? data)
     {
+        wayOn = GoHome;
         // A lesson begins anew by itself: the result would flash up behind the closing curtain.
         if (SceneFieldManager.IsSceneLoading) return;
         KeepScreenAwake(false);
-        data.battleRunner = this;
-        resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
-        if (resultPopup is null) Leave(data.result == BattleResultScreen.NavigationData.Result.VICTORY);
-    }
-
-    /// <summary>What follows on a winner. Without a result the end could not be booked: the player hears that it has cost him nothing.</summary>
-    protected void ShowEnd(bool isWon, BattleResultScreen.NavigationData? result)
-    {
-        if (result is not null)
+        if (data is null)
         {
-            OpenResult(result);
+            BattleNetworkHelper.CallOff(battleConfig);
+            GenericErrorPopup.ShowError("BATTLE_UNBOOKED_TITLE", "BATTLE_UNBOOKED_TEXT");
             return;
         }
-        BattleNetworkHelper.CallOff(battleConfig);
-        if (IScreens.Current?.Insist("BATTLE_UNBOOKED_TITLE", "BATTLE_UNBOOKED_TEXT", () => Leave(isWon)) != true) Leave(isWon);
+        data.battleRunner = this;
+        resultPopup = PopupManager.OpenPopup<BasePopup>(data, betweenInit: popup => popup.AddOnCloseCallback(() => resultPopup = null));
     }
 
-    /// <summary>Where the end leads; home when that fails.</summary>
-    protected void LeadOn(Action next)
-    {
-        try { next(); }
-        catch (Exception fault)
-        {
-            Log.Error(fault, "The end of the battle could not be shown");
-            Leave(isWon: false);
-        }
-    }
+    static void GoHome() => SceneFieldManager.GetInstance()?.ForceBackScene(new(SceneType.MENU, ScreenType.HOME), goBackInHistoryIfAlreadyPresent: true);
 
-    /// <summary>Home, from a battle that is over and has no result to show.</summary>
-    protected void Leave(bool isWon)
+    /// <summary>Whatever fails, nobody stays behind the curtain, or in a battle that is over.</summary>
+    protected override void OnFrame()
     {
-        SceneFieldManager.GetInstance()?.ForceBackScene(new(SceneType.MENU, ScreenType.HOME), goBackInHistoryIfAlreadyPresent: true);
-        if (isWon) battleConfig.InvokeOnBattleWonCallback();
+        if (wayOn is null || HasRoutines || SceneFieldManager.IsSceneLoading || MenuManager.GetInstance()?.ActivePopup is not null || AdsManager.GetInstance()?.IsAdPlaying == true) return;
+        (var next, wayOn) = (wayOn, GoHome);
+        next();
     }
 
     /// <summary>While there is something to watch, unless the player wants to save power.</summary>
     public static void KeepScreenAwake(bool keeps) => World.Current.Screen.StaysAwake = keeps && UserHelper.GetBattleSaveScreen();
 
-    public void StartMusic()
+    void StartMusic()
     {
         if (battleConfig.loadMusic) SoundManager.GetInstance()?.PlayMusic(battleConfig.battle.music is { id.Length: > 0 } own ? own : GameManager.GetMusicConfig(MusicEnum.BATTLE_DEFAULT));
     }

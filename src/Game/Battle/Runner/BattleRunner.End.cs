@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace TinAndThread;
 
-/// <summary>Victory, defeat and the one revive. Whatever ends the battle first registers its end; the others come too late.</summary>
+/// <summary>Victory, defeat and the one revive.</summary>
 public partial class BattleRunner
 {
     /// <summary>Seconds.</summary>
@@ -10,52 +10,45 @@ public partial class BattleRunner
 
     int reviveCount;
 
-    /// <summary>Where the registered end leads, whatever fails on the way there; none once somebody else leads on.</summary>
-    Action? wayOn;
+    protected override int CurrentWave => playerControllers[1].battleLibPlayer.currentTeam;
 
-    public override bool IsEndRegistered() => battleEndRegistered;
-
-    protected virtual IEnumerator OnPlayerWin()
+    protected override IEnumerator OnPlayerWin()
     {
-        BattleResultScreen.NavigationData? result = null;
-        if (!RegisterEnd(battleConfig.offlineMode ? battleConfig.InvokeOnBattleWonCallback : () => ShowEnd(isWon: true, result))) yield break;
-        // Before anybody cheers: a window that closes meanwhile takes nothing away.
-        if (!battleConfig.offlineMode) result = SettleVictory();
-        StopFighting(TrackingManager.MISSION_STATUS.COMPLETED);
         battleRecorder?.SetVictory();
         yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleVictory);
         yield return Celebrate(playerControllers[0], endBattleVictoryFb);
-        if (result is not null) yield return WaitForResult();
-        GoOn();
+        if (!battleConfig.offlineMode) yield return WaitForResult();
     }
 
-    BattleResultScreen.NavigationData? SettleVictory()
+    protected override IEnumerator OnPlayerLose()
     {
-        var (units, alive) = GetBattlePlayerUnitIds();
-        if (IsInCastle) return EndCastleBattle(isVictory: true) is { } ended ? new(battleConfig, BattleResultScreen.NavigationData.Result.VICTORY, 0, ended.loots) { standing = alive } : null;
-        return BattleSettlement.Win(battleConfig, battle.turns, units, alive);
+        battleRecorder?.SetDefeat();
+        yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleDefeat);
+        yield return Celebrate(playerControllers[1], endBattleDefeatFb);
     }
 
     protected virtual void OnPlayerAboutToLoose()
     {
-        if (!RegisterEnd(NoRevivePlayer)) return;
+        if (battleEndRegistered) return;
+        (battleEndRegistered, wayOn) = (true, NoRevivePlayer);
         ClosePauseMenu();
         var data = GameDataManager.Current!;
-        // Whoever falls in a castle stays down.
-        if (data.blessingForRevive is null || data.reviveAds.GetIdForCurrentPlatform() == "" || reviveCount != 0 || IsInCastle || !EveningCard.IsLeft(data.reviveOffer))
-        {
-            NoRevivePlayer();
-            return;
-        }
+        // Who is offered nothing has lost. Whoever falls in a castle stays down.
+        if (data.blessingForRevive is null || data.reviveAds.GetIdForCurrentPlatform() == "" || reviveCount != 0 || IsInCastle || !EveningCard.IsLeft(data.reviveOffer)) return;
         reviveCount = 1;
-        var offer = new BattleRevivePopup.NavigationData(SceneType.BATTLE, _ => EveningCard.Show(data.reviveAds, data.reviveOffer, OnReviveAdEnded), _ => NoRevivePlayer());
-        if (PopupManager.OpenPopup<BasePopup>(offer) is null) NoRevivePlayer();
+        PopupManager.OpenPopup(new BattleRevivePopup.NavigationData(SceneType.BATTLE, _ => EveningCard.Show(data.reviveAds, data.reviveOffer, OnReviveAdEnded), _ => NoRevivePlayer()));
+    }
+
+    void OnReviveAdEnded(bool isWatched)
+    {
+        if (isWatched) StartRoutine(RevivePlayer());
+        else NoRevivePlayer();
     }
 
     public void NoRevivePlayer()
     {
         battleEndRegistered = false;
-        currentRoutine = StartRoutine(OnPlayerLose());
+        End(isWon: false);
     }
 
     public IEnumerator RevivePlayer()
@@ -63,7 +56,7 @@ public partial class BattleRunner
         battleScriptRunner!.SetFlagValue(BattleScriptRunner.Flag.EndBattleDefeat, 0);
         battleScriptRunner.SetFlagValue(BattleScriptRunner.Flag.EndBattle, 0);
         battleScriptRunner.CheckForScriptToStart();
-        battleEndRegistered = false;
+        (battleEndRegistered, wayOn) = (false, null);
         GiveTimeBack();
         battle.ForcePlayerTurn(0);
         battle.players[0].isDead = false;
@@ -72,32 +65,17 @@ public partial class BattleRunner
         if (battle.StartTurn(out var started)) yield return BeginTurn(started);
     }
 
-    protected virtual IEnumerator OnPlayerLose()
+    protected override BattleResultScreen.NavigationData? Settle(bool isWon)
     {
-        var hasResult = !battleConfig.isTutorialStep && !battleConfig.offlineMode;
-        BattleResultScreen.NavigationData? result = null;
-        if (!RegisterEnd(() =>
-            {
-                battleConfig.InvokeOnBattleLostCallback();
-                if (hasResult) ShowEnd(isWon: false, result);
-            })) yield break;
-        if (hasResult) result = SettleDefeat();
-        StopFighting(TrackingManager.MISSION_STATUS.FAILED);
-        battleRecorder?.SetDefeat();
-        yield return EndWithScripts(BattleScriptRunner.Flag.EndBattleDefeat);
-        yield return Celebrate(playerControllers[1], endBattleDefeatFb);
-        GoOn();
-    }
-
-    BattleResultScreen.NavigationData? SettleDefeat()
-    {
+        var (units, alive) = GetBattlePlayerUnitIds();
         if (IsInCastle)
         {
-            EndCastleBattle(isVictory: false);
-            return new(battleConfig, BattleResultScreen.NavigationData.Result.DEFEAT);
+            var ended = EndCastleBattle(isWon);
+            if (!isWon) return new(battleConfig, BattleResultScreen.NavigationData.Result.DEFEAT);
+            return ended is null ? null : new(battleConfig, BattleResultScreen.NavigationData.Result.VICTORY, 0, ended.loots) { standing = alive };
         }
-        var enemies = playerControllers[1].battleLibPlayer;
-        var result = BattleSettlement.Lose(battleConfig, enemies.currentTeam, enemies.teams.Count);
+        if (isWon) return BattleSettlement.Win(battleConfig, battle.turns, units, alive);
+        var result = BattleSettlement.Lose(battleConfig, CurrentWave, playerControllers[1].battleLibPlayer.teams.Count);
         if (result is not null) result.lesson = Lesson;
         return result;
     }
@@ -131,23 +109,9 @@ public partial class BattleRunner
         static List<int> IdsOf(IEnumerable<Unit> units) => [.. units.Select(static unit => unit.unitConfig!.GetUnitData()!.internalId)];
     }
 
-    /// <summary>False when the end was registered before.</summary>
-    bool RegisterEnd(Action wayOn)
-    {
-        if (battleEndRegistered) return false;
-        (battleEndRegistered, this.wayOn) = (true, wayOn);
-        return true;
-    }
-
-    void StopFighting(TrackingManager.MISSION_STATUS status)
-    {
-        ClosePauseMenu();
-        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(status, battleConfig, playerControllers[1].battleLibPlayer.currentTeam);
-        SetBattleTimeScale(1);
-    }
-
     IEnumerator EndWithScripts(BattleScriptRunner.Flag outcome)
     {
+        SetBattleTimeScale(1);
         battleScriptRunner!.SetFlagValue(BattleScriptRunner.Flag.EndBattle, 1);
         battleScriptRunner.SetFlagValue(outcome, 1);
         yield return PlayScripts();
@@ -166,11 +130,5 @@ public partial class BattleRunner
         winners.PlayUnitVictory();
         feedback?.Play();
         yield return Wait.Seconds(Math.Min(delayBeforeEndBattle, Math.Max(ShortestJoy, delayBeforeEndBattle - waited)));
-    }
-
-    void OnReviveAdEnded(bool isWatched)
-    {
-        if (isWatched) currentRoutine = StartRoutine(RevivePlayer());
-        else NoRevivePlayer();
     }
 }

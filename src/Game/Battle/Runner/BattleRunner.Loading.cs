@@ -12,18 +12,9 @@ public partial class BattleRunner
 
     SceneLoad? sceneAsyncLoadHandler;
 
-    public override void LoadBattle(BattleLaunchConfig battleConfig)
+    protected override IEnumerator Loading()
     {
-        this.battleConfig = battleConfig;
-        StartRoutine(Loading());
-        battleConfig.TrackBattle();
-    }
-
-    IEnumerator Loading()
-    {
-        KeepScreenAwake(true);
         DLCManager.GetInstance()?.RetainAllAtlases();
-        StopFeedbacks();
         BeginAnew();
         if (battleConfig.loadBattleScene && GetBattleData().battleSceneRef is { id.Length: > 0 } place)
         {
@@ -31,8 +22,6 @@ public partial class BattleRunner
             yield return sceneAsyncLoadHandler;
         }
         yield return Wait.Until(static () => GameDataManager.Current is not null);
-        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.STARTED, battleConfig, 0);
-
         CreateBattle();
         SetBattleTimer();
         InitializePlayers();
@@ -51,8 +40,6 @@ public partial class BattleRunner
         ApplyPassiveEffects();
         yield return null;
         PlayIntro(playerControllers);
-        SceneFieldManager.GetInstance()?.FadeOut();
-        battleConfig.ResetBattleSpecificConfig();
     }
 
     /// <summary>While the curtain is down, and before anybody strikes.</summary>
@@ -127,6 +114,7 @@ public partial class BattleRunner
     /// <summary>Everything is counted before anything plays, so that the battle begins once and after the last of them.</summary>
     void PlayIntro(IEnumerable<PlayerController> coming)
     {
+        battleConfig.ResetBattleSpecificConfig();
         round = new(StartBattle);
         battleIntroShown = round.Add("the camera's battle intro");
         var startBattleShown = startBattleFb is null ? null : round.Add("the start of the battle");
@@ -137,7 +125,6 @@ public partial class BattleRunner
         foreach (var (unit, shown) in units) PlayIntro(unit, shown);
         if (startBattleShown is not null) FeedbackRound.Play([startBattleFb!], startBattleShown);
         battleStarted = true;
-        StartMusic();
         OnTurnIntroFinishedEvent -= SetAutoBattle;
         OnTurnIntroFinishedEvent += SetAutoBattle;
     }
@@ -154,7 +141,10 @@ public partial class BattleRunner
         round?.Cancel();
         round = null;
         unitInitialPlacement.Clear();
-        battleEndRegistered = false;
+        foreach (var feedback in WaveFeedbacks) feedback.Stop();
+        startBattleFb?.Stop();
+        endBattleVictoryFb?.Stop();
+        endBattleDefeatFb?.Stop();
     }
 
     void CreateBattle()
@@ -205,13 +195,5 @@ public partial class BattleRunner
         foreach (var script in GetBattleData().battleScripts) battleScriptRunner.AddScript(BattleScriptFactory.CreateBattleScript(script));
         battleScriptRunner.PreloadContent();
         yield return Wait.Until(battleScriptRunner.IsContentPreloaded);
-    }
-
-    void StopFeedbacks()
-    {
-        foreach (var feedback in WaveFeedbacks) feedback.Stop();
-        startBattleFb?.Stop();
-        endBattleVictoryFb?.Stop();
-        endBattleDefeatFb?.Stop();
     }
 }

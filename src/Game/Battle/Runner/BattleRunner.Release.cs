@@ -7,16 +7,6 @@ public partial class BattleRunner
     internal bool IsWaitingForSomebody =>
         !battleStarted || battleEndRegistered || Clock.Scale == 0 || battleScriptRunner?.IsScriptRunning() != false || humanController!.IsWaitingForPlayer || humanController.IsBusyElsewhere;
 
-    /// <summary>The battle is over, and nothing leads on: neither what was begun at its end, nor the player, who is asked nothing.</summary>
-    internal bool IsLeftAlone => battleEndRegistered && wayOn is not null && currentRoutine is null or { IsDone: true }
-        && !SceneFieldManager.IsSceneLoading && MenuManager.GetInstance()?.ActivePopup is null && AdsManager.GetInstance()?.IsAdPlaying != true;
-
-    internal void GoOn()
-    {
-        (var next, wayOn) = (wayOn, null);
-        if (next is not null) LeadOn(next);
-    }
-
     /// <summary>Ends whatever the battle waits for, and answers what that was.</summary>
     internal string ReleaseTurn()
     {
@@ -31,7 +21,7 @@ public partial class BattleRunner
         foreach (var unit in busy) Restore(unit);
         if (playerControllers.Find(side => side.isMyTurn) is not { } side)
         {
-            if (busy.Count == 0) currentRoutine = StartRoutine(StartTurn(0));
+            if (busy.Count == 0) StartRoutine(StartTurn(0));
         }
         else if (side.selectedUnit.OrNull() is { } selected)
         {

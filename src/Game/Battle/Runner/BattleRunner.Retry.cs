@@ -2,48 +2,27 @@ using System.Collections;
 
 namespace TinAndThread;
 
-/// <summary>Forfeit, retry and the reset in place.</summary>
+/// <summary>The end without a winner, and the reset in place.</summary>
 public partial class BattleRunner
 {
-    public override void ForfeitBattle()
+    protected override void EndBlock()
     {
-        if (ForceLoose(TrackingManager.MISSION_STATUS.ABANDONED)) OpenForfeit();
-    }
-
-    /// <summary>True when a result should follow.</summary>
-    public bool ForceLoose(TrackingManager.MISSION_STATUS reason)
-    {
-        if (battleEndRegistered) return false;
-        EndBlock(reason);
+        foreach (var side in playerControllers) side.SetIsTurn(false);
+        humanController?.WithdrawChoices();
+        Hud?.SetPreventAutoButtonPressForBattle(false);
+        Hud?.SetPreventAutoButtonPress(false);
+        Hud?.SetPreventPlayerAction(false);
+        round?.Cancel();
+        SetBattleTimeScale(1);
         // Running away heals nobody.
         if (IsInCastle && !battleConfig.offlineMode) EndCastleBattle(isVictory: false);
-        return !battleConfig.isTutorialStep;
     }
 
-    protected override void GiveUp() => EndBlock(TrackingManager.MISSION_STATUS.ABANDONED);
-
-    public override void RestartBattle()
+    protected override IEnumerator ResetBattle()
     {
-        currentRoutine?.Stop();
-        currentRoutine = StartRoutine(ResetBattle());
-    }
-
-    protected virtual IEnumerator ResetBattle()
-    {
-        KeepScreenAwake(true);
-        battleEndRegistered = true;
-        wayOn = () =>
-        {
-            // It never began.
-            BattleNetworkHelper.CallOff(battleConfig);
-            Leave(isWon: false);
-        };
-        round?.Cancel();
-        round = null;
+        BeginAnew();
         libBlessingsList = null;
-        StopFeedbacks();
-        var fade = SceneFieldManager.GetInstance()?.GetFadingTransition();
-        if (fade is not null) yield return Wait.While(fade.IsFadingIn);
+        yield return CurtainClosed();
         yield return Wait.Seconds(resetDelay);
 
         OnReset?.Invoke();
@@ -61,19 +40,13 @@ public partial class BattleRunner
         OnStartWaveEvent?.Invoke();
         yield return EverybodyIsReady();
 
-        battleEndRegistered = false;
         SetBattleTimer();
         battleScriptRunner!.Restart();
         battle.Restart(battleConfig.battleToken);
         ApplyPassiveEffects();
         yield return null;
-        PlayIntro(playerControllers);
-        SceneFieldManager.GetInstance()?.FadeOut();
-        battleConfig.ResetBattleSpecificConfig();
         reviveCount = 0;
-        // Each try is reported when it ends, so each has to begin, too.
-        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.STARTED, battleConfig, 0);
-        battleConfig.TrackBattle();
+        PlayIntro(playerControllers);
     }
 
     public override bool SaveReplay(string message, bool immediate)
@@ -86,22 +59,4 @@ public partial class BattleRunner
     }
 
     public void RecordCurrentPlayerUnitAction(SlotSelecter? unit, int action, SlotSelecter? target) => battleRecorder?.AddAction(unit, action, target);
-
-    /// <summary>What every end without a winner does.</summary>
-    void EndBlock(TrackingManager.MISSION_STATUS reason)
-    {
-        RegisterEnd(OpenForfeit);
-        foreach (var side in playerControllers) side.SetIsTurn(false);
-        humanController?.WithdrawChoices();
-        Hud?.SetPreventAutoButtonPressForBattle(false);
-        Hud?.SetPreventAutoButtonPress(false);
-        Hud?.SetPreventPlayerAction(false);
-        round?.Cancel();
-        currentRoutine?.Stop();
-        currentRoutine = null;
-        StopFighting(reason);
-        battleConfig.InvokeOnBattleLostCallback();
-        // Whoever runs the steps goes on.
-        if (battleConfig.isTutorialStep) wayOn = null;
-    }
 }

@@ -39,7 +39,7 @@ public partial class BattleRunner
         KeepScreenAwake(false);
     }
 
-    public void ClosePauseMenu() => pausePopup.OrNull()?.OnReturnButton();
+    public override void ClosePauseMenu() => pausePopup.OrNull()?.OnReturnButton();
 
     /// <summary>The battle stands still while the popup is open; who opens it calls <see cref="StopPauseTime"/> when it closes.</summary>
     public void SetPauseTime(BasePopup popup)

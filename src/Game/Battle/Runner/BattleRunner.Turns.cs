@@ -39,12 +39,13 @@ public partial class BattleRunner
             if (battleScriptRunner.HasUnitConditionScript()) side.OnUnitActionStartEvent += CheckBattleUnitScripts;
         }
         battleStartTime = battleCurTime = (float)Clock.RealTime;
-        currentRoutine = StartRoutine(StartTurn(0));
+        StartRoutine(StartTurn(0));
     }
 
     IEnumerator StartTurn(float delay)
     {
-        if (delay > 0) yield return Wait.Seconds(delay);
+        // Not before whoever begins it is through.
+        yield return delay > 0 ? Wait.Seconds(delay) : null;
         yield return Wait.Until(IsReadyToStartTurn);
         if (battleEndRegistered) yield break;
 
@@ -57,8 +58,8 @@ public partial class BattleRunner
         }
         battleRecorder?.StartTurn(player);
         yield return PlayScripts();
-        if (battleScriptRunner.IsVictoryFlagSet()) currentRoutine = StartRoutine(OnPlayerWin());
-        else if (battleScriptRunner.IsDefeatFlagSet()) currentRoutine = StartRoutine(OnPlayerLose());
+        if (battleScriptRunner.IsVictoryFlagSet()) End(isWon: true);
+        else if (battleScriptRunner.IsDefeatFlagSet()) End(isWon: false);
         else
         {
             AgreeWithRules();
@@ -89,11 +90,11 @@ public partial class BattleRunner
         // Whoever was called during the battle doesn't keep a team alive, and falls with it. The player's own may be wound up again.
         foreach (var left in beaten.Where(static i => i > 0).SelectMany(i => playerControllers[i].GetUnits()).Where(static unit => !unit.IsDead()).ToList()) left.Collapse();
         var isWon = playerControllers.Skip(1).All(static side => side.battleLibPlayer.isDead);
-        if (isWon || battleScriptRunner!.IsVictoryFlagSet()) currentRoutine = StartRoutine(OnPlayerWin());
+        if (isWon || battleScriptRunner!.IsVictoryFlagSet()) End(isWon: true);
         // Nobody is asked to pay for a revive that a script would undo.
-        else if (battleScriptRunner.IsDefeatFlagSet()) currentRoutine = StartRoutine(OnPlayerLose());
+        else if (battleScriptRunner.IsDefeatFlagSet()) End(isWon: false);
         else if (playerControllers[0].battleLibPlayer.isDead) OnPlayerAboutToLoose();
-        else currentRoutine = StartRoutine(beaten.Count > 0 ? LoadNewWave(beaten) : StartTurn(delayBetweenTurns));
+        else StartRoutine(beaten.Count > 0 ? LoadNewWave(beaten) : StartTurn(delayBetweenTurns));
     }
 
     /// <summary>Whenever the rules wait, everything that they have decided has been seen.</summary>

@@ -37,7 +37,7 @@ public partial class BattleRunner
         {
             OnStartWaveEvent?.Invoke();
             if (humanController?.IsAutoBattleRunning() == true) Hud?.DisplayAutoTargetOnUnit(GetAutoTarget());
-            currentRoutine = StartRoutine(StartTurn(0));
+            StartRoutine(StartTurn(0));
         });
         var units = newWavePlayer.SelectMany(i => playerControllers[i].GetUnits()).Select(unit => (unit, Shown: round.Add($"the intro of {unit.Object.Name}"))).ToList();
         foreach (var (unit, shown) in units) PlayIntro(unit, shown);
@@ -51,11 +51,10 @@ public partial class BattleRunner
     }
 
     /// <summary>The enemies of the decorative battle are beaten: the next ones come, and the human side stays.</summary>
-    public void LoadNewEnemy() => currentRoutine = StartRoutine(LoadNewEnemyAsync());
+    public void LoadNewEnemy() => Load(LoadNewEnemyAsync());
 
     IEnumerator LoadNewEnemyAsync()
     {
-        startBattleFb?.Stop();
         BeginAnew();
         var staying = battle.players[0];
         CreateBattle();
@@ -73,8 +72,6 @@ public partial class BattleRunner
         yield return null;
         foreach (var unit in playerControllers[0].GetUnits()) unit.GetVisualConfig()?.StopVictoryFeedback();
         PlayIntro([playerControllers[1]]);
-        SceneFieldManager.GetInstance()?.FadeOut();
-        battleConfig.ResetBattleSpecificConfig();
     }
 
     /// <summary>A script brings a helper.</summary>

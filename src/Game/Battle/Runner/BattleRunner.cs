@@ -38,17 +38,11 @@ public partial class BattleRunner : AbstractBattleRunner
     BattleRecorder? battleRecorder;
     BattleWatchdog watchdog = null!;
 
-    /// <summary>The last step of the turn loop; a retry stops it.</summary>
-    Routine? currentRoutine;
-
     /// <summary>The animations that the battle waits for.</summary>
     AnimationRound? round;
 
     /// <summary>The intro runs or has run.</summary>
     bool battleStarted;
-
-    /// <summary>Somebody has won, lost or left: whatever else would end the battle comes too late.</summary>
-    bool battleEndRegistered;
 
     public event Action? OnBattleStartEvent, OnTurnIntroFinishedEvent, OnReset, OnStartWaveEvent, OnEndWaveEvent;
     public event Action<PlayerController>? OnNewTurnEvent, OnEndTurnEvent;
@@ -97,6 +91,7 @@ public partial class BattleRunner : AbstractBattleRunner
 
     protected override void OnFrame()
     {
+        base.OnFrame();
         battleScriptRunner?.Update(Clock.Delta);
         CheckTimer();
         watchdog.Step(Clock.Delta);

@@ -19,7 +19,7 @@ public static class BattleSettlement
         var isFirstTime = !history.IsBattleCompleted(battle.internalId);
         var known = player.GetUnitManager().GetUnitListCopy();
         BattleResultScreen.NavigationData? result = null;
-        BattleNetworkHelper.EndBattle(config, Book, answer =>
+        BattleNetworkHelper.EndBattle(config, request, Reckon, answer =>
         {
             if (answer?.GetResponse<EndBattleResponse>() is not { } booked) return;
             result = new(config, BattleResultScreen.NavigationData.Result.VICTORY, request.star, booked.loots, -1, score)
@@ -34,9 +34,8 @@ public static class BattleSettlement
         });
         return result;
 
-        EndBattleResponse Book()
+        void Reckon(EndBattleResponse response)
         {
-            var response = new EndBattleResponse();
             if (isFirstTime && battle.mode == BattleModeEnum.NORMAL)
             {
                 // Before the loot: its hours of production are shown at the rate that holds from now on.
@@ -47,11 +46,6 @@ public static class BattleSettlement
             if (score is not null && (config.eventData as RulesEventData)?.ScoreItem is { } points) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, points, score.Points);
             if (config is { pvpOpponent: { } beaten, eventData: PvpEventData { scoreItem: { } cups } arena }) OfflineHelper.GenerateAndHandleReward(response, ReceivableSourceEnum.BATTLE, cups, (long)(ArenaRivals.GetPrize(arena, beaten) * GetAdBoost(arena)));
             OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)battle.mode);
-
-            // Before the loot is taken: no fault may let a first win pay twice.
-            Record(history, battle, request, response);
-            BattleNetworkHelper.OnEndBattleResponse(request, response, config);
-            return response;
         }
     }
 
@@ -60,13 +54,8 @@ public static class BattleSettlement
     {
         if (User.GetInstance() is null) return null;
         BattleResultScreen.NavigationData? result = null;
-        BattleNetworkHelper.EndBattle(config, () =>
-        {
-            var response = new EndBattleResponse();
-            OfflineHelper.ComputeLootsLocally(config.battle, response, false, waves == 0 ? 0 : (float)lastWave / waves);
-            BattleNetworkHelper.OnEndBattleResponse(new() { battleId = config.battle.internalId }, response, config);
-            return response;
-        }, answer => result = answer?.GetResponse<EndBattleResponse>() is { } booked ? new(config, BattleResultScreen.NavigationData.Result.DEFEAT, 0, booked.loots, lastWave) : null);
+        BattleNetworkHelper.EndBattle(config, new() { battleId = config.battle.internalId }, response => OfflineHelper.ComputeLootsLocally(config.battle, response, false, waves == 0 ? 0 : (float)lastWave / waves),
+            answer => result = answer?.GetResponse<EndBattleResponse>() is { } booked ? new(config, BattleResultScreen.NavigationData.Result.DEFEAT, 0, booked.loots, lastWave) : null);
         return result;
     }
 
@@ -103,13 +92,6 @@ public static class BattleSettlement
         if (table is null || table.perBattleFormat && !table.HasIdleForBattle(battleId) || idle.GetTowerList().Contains(battleId)) return null;
         idle.AddTower(battleId);
         return idle;
-    }
-
-    static void Record(BattleHistoryManager history, BattleData battle, EndBattleRequest request, EndBattleResponse response)
-    {
-        if (response.battleHistorySummary is { } summary) history.UpdateBattleHistorySummary(summary, battle, true);
-        else history.FinishBattle(battle, request.star, request.unitIds);
-        UserGeneratedContentHelper.SetDirty(UGCDataDirty.Progress);
     }
 
     /// <summary>On the board of its event. It is saved at once, as it may be paid before the player comes back.</summary>

@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 /// <summary>
 /// A battle goes on only because everything that it starts reports its end. When nothing has moved for longer than the longest
-/// feedback takes, this says who holds the battle up, and lets it go on. When something fails after its end, it leads the player out all the same.
+/// feedback takes, this says who holds the battle up, and lets it go on.
 /// </summary>
 public sealed class BattleWatchdog(BattleRunner battle)
 {
@@ -13,17 +13,8 @@ public sealed class BattleWatchdog(BattleRunner battle)
     int pulse, quietFrames;
     float quietTime, patience;
 
-    /// <summary>How often it had to help.</summary>
-    public int Interventions { get; private set; }
-
     public void Step(float delta)
     {
-        if (battle.IsLeftAlone)
-        {
-            Interventions++;
-            battle.GoOn();
-            return;
-        }
         var now = battle.IsWaitingForSomebody ? -1 : Pulse();
         if (now != pulse || now == -1)
         {
@@ -34,7 +25,6 @@ public sealed class BattleWatchdog(BattleRunner battle)
         if (++quietFrames < FewestFrames || quietTime < Grace) return;
         if (patience == 0) patience = Grace + battle.Object.Scene!.All<FeedbackPlayer>().Select(static feedback => feedback.TotalDuration).DefaultIfEmpty().Max();
         if (quietTime < patience) return;
-        Interventions++;
         Log.Error($"The battle stood still for {quietTime:0.0} s. It waited for {battle.ReleaseTurn()}.");
         (quietTime, quietFrames) = (0, 0);
     }

@@ -10,12 +10,11 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 
     readonly ShooterPause pause;
     readonly CustomLaunchDialogFeedback words = new();
-    BattleData battleData = null!;
     SceneObject? stage;
-    bool isOver;
 
     public ShooterBattleRunner() => pause = new(this);
 
+    BattleData battleData => battleConfig.battle;
     public ShooterLevelManager? levelManager { get; private set; }
 
     [Template("scenes/shooter")]
@@ -26,33 +25,25 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
         return scene;
     }
 
-    public override void LoadBattle(BattleLaunchConfig battleConfig)
+    protected override IEnumerator Loading()
     {
-        (this.battleConfig, battleData) = (battleConfig, battleConfig.battle);
-        StartRoutine(Loading());
-    }
-
-    IEnumerator Loading()
-    {
-        KeepScreenAwake(true);
         battleConfig.PreloadAssets();
-        battleConfig.TrackBattle();
-        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.STARTED, battleConfig, 0);
         yield return Wait.Until(battleConfig.IsReady);
         var level = new ShooterLevelManager(battleData.levelStructure!, battleData.fixedRandomSeedValue != 0 ? battleData.fixedRandomSeedValue : battleConfig.battleToken, battleConfig.currentLoop);
-        try { level.InstantiatePlayableCharacters(Squad, battleConfig.playerWaveList[0].units); }
-        catch (InvalidDataException fault)
-        {
-            Log.Error(fault.Message);
-            SceneFieldManager.GetInstance()?.FadeOut();
-            SceneFieldManager.GetInstance()!.NavigationGoBack();
-            yield break;
-        }
+        level.InstantiatePlayableCharacters(Squad, battleConfig.playerWaveList[0].units);
         Begin(level);
         yield return Wait.Until(() => stage!.Get<ShooterTheatre>()!.IsReady);
         level.StartGame();
-        SceneFieldManager.GetInstance()?.FadeOut();
-        StartMusic();
+    }
+
+    protected override IEnumerator ResetBattle()
+    {
+        var isAuto = levelManager!.Control.IsAuto && UserHelper.GetAutoModeKeepForBattleSave();
+        yield return CurtainClosed();
+        stage?.Destroy();
+        yield return null;
+        yield return Loading();
+        levelManager.Control.IsAuto = isAuto;
     }
 
     /// <summary>The first wave of the hangar holds the guns of the airship; who has only one wave sends that one.</summary>
@@ -60,16 +51,12 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 
     void Begin(ShooterLevelManager level)
     {
-        (levelManager, isOver) = (level, false);
+        levelManager = level;
         if (battleData.levelStructure!.Blessings is { } pool && !battleConfig.offlineMode)
         {
             var choice = new BlessingChoiceHandler(level, pool);
             choice.SetInitialAmount(0);
-            level.ChoiceWanted = () => After(0.9f, () =>
-            {
-                // Whoever has given up meanwhile buys nothing.
-                if (level.CurrentState == ShooterLevelManager.GameState.BlessingChoice) choice.ShowBlessingChoice();
-            });
+            level.ChoiceWanted = () => After(0.9f, choice.ShowBlessingChoice);
         }
         stage = ShooterTheatre.Make(level);
         stage.Add(ShooterGUIManager.Make(stage.Get<ShooterTheatre>()!, OpenPauseMenu).Object);
@@ -82,70 +69,27 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
 
     protected override void OnFrame()
     {
-        if (isOver || levelManager is not { CurrentState: ShooterLevelManager.GameState.End } level) return;
-        isOver = true;
-        BattleResultScreen.NavigationData? result = null;
-        // First of all: whatever fails meanwhile, the player isn't kept here.
-        After(level.IsWon ? VictoryDelay : DefeatDelay, () => LeadOn(() => Show(level.IsWon, result)));
-        // Before anybody cheers: a window that closes meanwhile takes nothing away.
-        if (HasResult(level.IsWon)) result = Settle(level);
-        pause.Close();
-        if (!battleConfig.offlineMode)
-            TrackingManager.TrackBattleStatus(level.IsWon ? TrackingManager.MISSION_STATUS.COMPLETED : TrackingManager.MISSION_STATUS.FAILED, battleConfig, level.CurrentStepIndex);
+        if (levelManager is { CurrentState: ShooterLevelManager.GameState.End } level) End(level.IsWon);
+        base.OnFrame();
     }
 
-    bool HasResult(bool isWon) => !battleConfig.offlineMode && (isWon || !battleConfig.isTutorialStep);
+    protected override int CurrentWave => levelManager!.CurrentStepIndex;
 
-    void Show(bool isWon, BattleResultScreen.NavigationData? result)
-    {
-        if (!isWon) battleConfig.InvokeOnBattleLostCallback();
-        else if (battleConfig.offlineMode) battleConfig.InvokeOnBattleWonCallback();
-        if (HasResult(isWon)) ShowEnd(isWon, result);
-    }
+    protected override IEnumerator OnPlayerWin() { yield return Wait.Seconds(VictoryDelay); }
+    protected override IEnumerator OnPlayerLose() { yield return Wait.Seconds(DefeatDelay); }
 
     /// <summary>The steps that were done still pay.</summary>
-    BattleResultScreen.NavigationData? Settle(ShooterLevelManager level)
+    protected override BattleResultScreen.NavigationData? Settle(bool isWon)
     {
-        if (!level.IsWon) return BattleSettlement.Lose(battleConfig, level.CurrentStepIndex, level.StepCount);
-        var squad = level.Players.Where(static toy => toy.Stats.UnitConfig is PlayableUnitConfig && !toy.IsGuest).ToList();
+        if (!isWon) return BattleSettlement.Lose(battleConfig, CurrentWave, levelManager!.StepCount);
+        var squad = levelManager!.Players.Where(static toy => toy.Stats.UnitConfig is PlayableUnitConfig && !toy.IsGuest).ToList();
         return BattleSettlement.Win(battleConfig, 0, Ids(squad), Ids(squad.Where(static toy => !toy.IsDead)));
 
         static List<int> Ids(IEnumerable<ShooterCharacter> toys) => [.. toys.Select(static toy => toy.Stats.UnitConfig!.GetUnitData()!.internalId)];
     }
 
-    public override bool IsEndRegistered() => isOver || levelManager is null or { CurrentState: ShooterLevelManager.GameState.End };
-
-    public override void ForfeitBattle()
-    {
-        if (IsEndRegistered()) return;
-        LeadOn(() =>
-        {
-            GiveUp();
-            if (!battleConfig.isTutorialStep) OpenForfeit();
-        });
-    }
-
-    public override void RestartBattle() => StartRoutine(Restarting());
-
-    IEnumerator Restarting()
-    {
-        isOver = true;
-        var isAuto = levelManager!.Control.IsAuto && UserHelper.GetAutoModeKeepForBattleSave();
-        if (SceneFieldManager.GetInstance()?.GetFadingTransition() is { } fade) yield return Wait.While(fade.IsFadingIn);
-        stage?.Destroy();
-        yield return null;
-        yield return Loading();
-        levelManager.Control.IsAuto = isAuto;
-    }
-
-    protected override void GiveUp()
-    {
-        isOver = true;
-        levelManager!.ForfeitBattle();
-        pause.Close();
-        if (!battleConfig.offlineMode) TrackingManager.TrackBattleStatus(TrackingManager.MISSION_STATUS.ABANDONED, battleConfig, levelManager.CurrentStepIndex);
-        battleConfig.InvokeOnBattleLostCallback();
-    }
+    protected override void EndBlock() => levelManager!.ForfeitBattle();
+    public override void ClosePauseMenu() => pause.Close();
 
     public override bool MakesFilms => false;
     public override bool SaveReplay(string message, bool immediate) => false;

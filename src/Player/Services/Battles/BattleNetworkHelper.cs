@@ -44,12 +44,19 @@ public static class BattleNetworkHelper
         return new NetworkResult(response);
     });
 
-    /// <summary>Books the end of a battle and saves it. A try that can't be booked has cost nothing.</summary>
-    public static void EndBattle(BattleLaunchConfig ended, Func<EndBattleResponse> book, NetworkCallback callback) => OfflineService.Answer(result =>
+    /// <summary>Books the end of a battle and saves it. What it brings is reckoned first: a fault there has cost nothing. From then on the end counts, whatever fails.</summary>
+    public static void EndBattle(BattleLaunchConfig ended, EndBattleRequest request, Action<EndBattleResponse> reckon, NetworkCallback callback) => OfflineService.Answer(result =>
     {
         if (result?.error is not null) CallOff(ended);
         callback(result);
-    }, () => new NetworkResult(book()));
+    }, () =>
+    {
+        var response = new EndBattleResponse();
+        reckon(response);
+        var booked = new NetworkResult(response);
+        OfflineService.Call(_ => OnEndBattleResponse(request, response, ended), booked);
+        return booked;
+    });
 
     /// <summary>Gives the price of a try back, once, and only while nothing has come of it.</summary>
     public static void CallOff(BattleLaunchConfig ended)
@@ -65,10 +72,11 @@ public static class BattleNetworkHelper
     public static void OnEndBattleResponse(EndBattleRequest request, EndBattleResponse response, BattleLaunchConfig battleLaunchConfig)
     {
         if (UserInfo.Get() is not { } player) return;
-        var mode = battleLaunchConfig.battle.mode.ToString();
+        var (battle, history) = (battleLaunchConfig.battle, player.GetBattleHistoryManager());
         battleToken = NoBattle;
-        player.TakeLoots(response, new MissionTransactionData("Battle_Transaction", $"stage_{request.battleId}", mode, response, battleLaunchConfig.eventData), false);
-        var history = player.GetBattleHistoryManager();
+        // Before the loot is taken: no fault may let a first win pay twice.
+        if (request.isVictory) Record(history, battle, request, response);
+        player.TakeLoots(response, new MissionTransactionData("Battle_Transaction", $"stage_{request.battleId}", battle.mode.ToString(), response, battleLaunchConfig.eventData), false);
         if (!request.isVictory)
         {
             history.lastBeatenBattle = null;
@@ -81,5 +89,12 @@ public static class BattleNetworkHelper
             NotificationManager.GetInstance()?.Notify(new TowerTakenNotification());
         }
         if (response.leaderboards is { Count: > 0 } boards) player.GetEventHistoryManager().OnBattleComplete(boards);
+    }
+
+    static void Record(BattleHistoryManager history, BattleData battle, EndBattleRequest request, EndBattleResponse response)
+    {
+        if (response.battleHistorySummary is { } summary) history.UpdateBattleHistorySummary(summary, battle, true);
+        else history.FinishBattle(battle, request.star, request.unitIds);
+        UserGeneratedContentHelper.SetDirty(UGCDataDirty.Progress);
     }
 }
