@@ -46,8 +46,7 @@ public sealed class GuildSearchPanel : UiBehaviour
     {
         cancelSearch.IsActive = searchButton.IsInteractable = false;
         found.IsActive = !UserInfo.Get()!.GuildManager.HasGuild;
-        if (found.IsActive) nobodyText.Says("GUILD_NOBODY_TEXT", $"{GameConstants.guildCreationGemsCost}");
-        else nobodyText.Says("GUILD_NOBODY_MEMBER");
+        nobodyText.ReadsTags = false;
         Search();
     }
 
@@ -99,6 +98,9 @@ public sealed class GuildSearchPanel : UiBehaviour
     void Show(bool isLoading, List<GuildInfo> list)
     {
         (loading.IsActive, nobody.IsActive) = (isLoading, !isLoading && list.Count == 0);
+        if (previous is { Length: > 0 } asked) nobodyText.Says("GUILD_NOBODY_FOUND", asked);
+        else if (found.IsActive) nobodyText.Says("GUILD_NOBODY_TEXT", $"{GameConstants.guildCreationGemsCost}");
+        else nobodyText.Says("GUILD_NOBODY_MEMBER");
         while (guilds.Count < list.Count)
         {
             guilds.Add(GuildItem.Row());
