@@ -41,3 +41,4 @@ def icons():
     yield 'ui/icon-nav-house', doll_house()
     yield 'ui/icon-sign-find', magnifier()
     yield 'ui/icon-nav-towers', towers()
+    yield 'ui/icon-mark-pencil', with_((pencil(), 0, 0, 220, 1.06))

@@ -33,7 +33,7 @@ public sealed partial class GuildMenu
     SceneObject Overview()
     {
         overviewPanel = new GuildProfile();
-        SceneObject needle = Ui.RoundButton("nav-settings", Look.Second, OpenIcon, 72).At(Align.BottomRight, 0, -6), pen = Ui.RoundButton("mark-paper", Look.Second, OpenRename, 64).At(Align.Right, 44, 0);
+        SceneObject needle = Ui.RoundButton("nav-settings", Look.Second, OpenIcon, 72).At(Align.BottomRight, 0, -6), pen = Ui.RoundButton("mark-pencil", Look.Second, OpenRename, 64).At(Align.Right, 60, 0);
         edit.AddRange([needle, pen]);
         var tabsRow = Ui.Row(16);
         (bar.tabPrefab, bar.tabContainter) = (new(Tab.Pill), tabsRow);

@@ -40,7 +40,7 @@ public sealed class MenuHeroEvent : MenuCastle
 
     Button Plate(int tab, string icon, Label text) => Ui.Touchable(
         () => GoTo(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, currentEvent, tab)),
-        Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon(icon, 56), text).Pad(18, 0, 28, 0)).Height(76));
+        Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon(icon, 56), text).Pad(34, 0, 40, 0)).Height(76));
 
     public override void Init(NavigationLayerData navigationData)
     {

@@ -47,7 +47,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         menu.disableDuringLoading = false;
         var (camera, card) = (MapCamera.Make(), MapBattleCard.Make());
         var own = Ui.Touchable(() => menu.OpenRules(RulesRewardsMenu.Ranking),
-            Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon("mark-trophy", 56), (menu.rank = EventRankWidget.Make(Style.Paper.Sized(34))).rank, menu.rank.guild).Pad(18, 0, 28, 0)).Height(76));
+            Ui.Piece(Kit.Plate, Ui.Row(12, Ui.Icon("mark-trophy", 56), (menu.rank = EventRankWidget.Make(Style.Paper.Sized(34))).rank, menu.rank.guild).Pad(34, 0, 40, 0)).Height(76));
         menu.boost = EventBoostButton.Make();
         var moon = menu.moon = Ui.Button("", Look.Way, menu.OpenDifficulty, height: 76);
         menu.difficulty = moon.Label!;
