@@ -32,6 +32,9 @@ public abstract class BaseMenu : NavigationLayer
     /// <summary>How far from the middle notices appear, where something stands there that they would hide.</summary>
     public virtual float NoticeShift => 0;
 
+    /// <summary>What notices stand above rather than on; none when they may appear where they always do.</summary>
+    public virtual RectTransform? ReadBelowNotices => null;
+
     public override void TryForceDelete(bool autoFadeOut = true)
     {
         var scenes = SceneFieldManager.GetInstance()!;

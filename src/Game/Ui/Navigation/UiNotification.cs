@@ -42,7 +42,7 @@ public sealed class UiNotification : UiBehaviour
         return page is BasePopup ? !page.Exists() : page != menus.CurrentMenu;
     }
 
-    /// <summary>Over a popup or a speech bubble rather than on what is read there, and so it stays when they have gone. A tall popup leaves more room below.</summary>
+    /// <summary>Over a popup, a speech bubble or a toy with its name rather than on what is read there, and so it stays when they have gone. A tall popup leaves more room below.</summary>
     protected override void OnLateFrame()
     {
         if (HasLostItsPage())
@@ -60,7 +60,13 @@ public sealed class UiNotification : UiBehaviour
         Rect.Position = Rect.Position with { Y = end - window.Height };
     }
 
-    static RectTransform? FrameBelow => PopupManager.GetInstance() is { } popups && popups.IsDialogRunning()
-        ? popups.CurrentDialogRunner!.Bubble
-        : MenuManager.GetInstance()?.ActivePopup?.Object.GetInChildren<Appear>()?.Rect;
+    static RectTransform? FrameBelow
+    {
+        get
+        {
+            if (PopupManager.GetInstance() is { } popups && popups.IsDialogRunning()) return popups.CurrentDialogRunner!.Bubble;
+            var menus = MenuManager.GetInstance();
+            return menus?.ActivePopup is { } popup ? popup.Object.GetInChildren<Appear>()?.Rect : menus?.CurrentMenu?.ReadBelowNotices;
+        }
+    }
 }

@@ -29,6 +29,7 @@ public sealed partial class MenuNewUnit : BaseMenu
     public MenuNewUnit() => (disableDuringLoading, musicConfig) = (false, MusicEnum.NEW_UNIT);
 
     public override bool IsReadyForDisplay => unitTemple.UnitViewer.IsVisualLoaded();
+    public override RectTransform ReadBelowNotices => (RectTransform)unitTemple.Transform;
 
     /// <summary>They come wrapped up.</summary>
     public static void Welcome(List<PlayableUnitData> toys, Action? seen = null, MenuSound? sound = null)
