@@ -26,6 +26,9 @@ public class TextField : Control, IClicked
     /// <summary>0 = without limit.</summary>
     public int MostCharacters { get; set; }
 
+    /// <summary>Something was typed for which there is no room left.</summary>
+    public event Action? Overflowed;
+
     /// <summary>Which characters may be typed; all without it.</summary>
     public Func<char, bool>? Accepts { get; set; }
 
@@ -87,7 +90,11 @@ public class TextField : Control, IClicked
     void Type(string typed)
     {
         var accepted = string.Concat(typed.Where(character => !char.IsControl(character) && (Accepts?.Invoke(character) ?? true)));
-        if (MostCharacters > 0) accepted = accepted[..Math.Clamp(MostCharacters - text.Length, 0, accepted.Length)];
+        if (MostCharacters > 0 && accepted.Length > MostCharacters - text.Length)
+        {
+            accepted = accepted[..Math.Max(0, MostCharacters - text.Length)];
+            Overflowed?.Invoke();
+        }
         if (accepted.Length > 0 && char.IsHighSurrogate(accepted[^1])) accepted = accepted[..^1];
         if (accepted.Length == 0) return;
         var changed = text.Insert(Cursor, accepted);

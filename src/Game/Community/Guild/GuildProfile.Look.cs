@@ -18,7 +18,7 @@ public sealed partial class GuildProfile
     public SceneObject Banner(SceneObject? editIcon = null, SceneObject? editName = null)
     {
         foreach (var text in new[] { gName, gAnnouncement, gIntro }) text.ReadsTags = false;
-        (gAnnouncement.MostLines, gAnnouncement.SmallestSize) = (3, 20);
+        (gAnnouncement.MostLines, gAnnouncement.SmallestSize) = (3, 15);
         note = Ui.Piece(Kit.Card, gAnnouncement.In((26, 22, 26, 26)), Ui.Colour(Palette.Red, 12).Size(24, 24).At(Align.Top, 0, -6)).Width(440);
         return Ui.Column(18,
             Ui.Layers(icon.In(0), editIcon).Size(360, 240),

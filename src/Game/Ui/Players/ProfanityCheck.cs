@@ -40,6 +40,7 @@ public sealed partial class ProfanityCheck : Component
         }
         var check = field.With(new ProfanityCheck { textField = field, ok = ok, error = error, loading = loading });
         field.Changed += check.OnValueChanged;
+        field.Overflowed += () => PopupManager.NotifyUserLoca("ERR_TEXT_TOO_LONG", $"{mostCharacters}");
         field.Changed += text => erase.IsActive = text != "";
         field.Left += _ => check.OnEndEdit();
         return check;
