@@ -80,6 +80,9 @@ public sealed class ContentLoader : IDisposable
         foreach (var bundle in catalog.Bundles.Where(IsThere)) content.Mount(FolderOf(bundle));
     }
 
+    /// <summary>There is something that <see cref="Clear"/> would remove.</summary>
+    public bool HasDownloads => Directory.Exists(folder) && Directory.EnumerateDirectories(folder).Any();
+
     /// <summary>Removes every downloaded bundle.</summary>
     public void Clear()
     {

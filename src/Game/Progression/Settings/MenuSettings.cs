@@ -4,7 +4,7 @@ namespace TinAndThread;
 public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
 {
     public int defaultSelected;
-    SceneObject portal = null!;
+    SceneObject portal = null!, downloads = null!;
 
     [Screen(ScreenType.SETTINGS)]
     static SceneObject Template() => Ui.For<MenuSettings>(menu =>
@@ -29,10 +29,11 @@ public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
             Ui.Card(Ui.Paragraph("TERMS_TEXT", Style.Paper.Sized(30)).In((0, 28))),
             LegalLinks.Row(),
             ContactMail.Button(),
-            Ui.Text("SETTINGS_DOWNLOADS", Style.Title),
-            Ui.Card(Ui.Row(36,
-                Ui.Paragraph("DLC_CLEAN_REQUEST_TEXT", Style.Paper.Sized(30)).Wide(),
-                Ui.Button("CLEAR_DOWNLOADS", Look.Second, menu.OnClearCacheButton, "mark-bin").Width(340)).In((0, 32)))),
+            menu.downloads = Ui.Column(32,
+                Ui.Text("SETTINGS_DOWNLOADS", Style.Title),
+                Ui.Card(Ui.Row(36,
+                    Ui.Paragraph("DLC_CLEAN_REQUEST_TEXT", Style.Paper.Sized(30)).Wide(),
+                    Ui.Button("CLEAR_DOWNLOADS", Look.Second, menu.OnClearCacheButton, "mark-bin").Width(340)).In((0, 32)))).Object),
         Ui.Text("SETTINGS_GUARD", Style.Paper.Sized(32)),
         Ui.Picture("world/chest-home-closed", 280, 280).At(Align.Bottom, -80, -80), Ui.Figure("nut-knight", 340, 375).At(Align.Bottom, 66, -40)).With(new SettingsPage());
 
@@ -49,6 +50,7 @@ public sealed class MenuSettings : TabPanelMenu<Tab, ITabPanel>
     {
         base.Init(navigationData);
         portal.IsActive = navigationData.sceneType == SceneType.SPLASH;
+        downloads.IsActive = DLCManager.GetInstance()?.HasDownloads == true;
     }
 
     public override void InitHeader()

@@ -44,6 +44,9 @@ public sealed partial class DLCManager : Singleton<DLCManager>
     /// <summary>Single tags in the order, "all" included.</summary>
     public int TagCount => downloadTagOrder.Sum(group => group.Split(',').Length);
 
+    /// <summary>There is something to clear.</summary>
+    public bool HasDownloads => Loader.HasDownloads;
+
     ContentLoader Loader => loader ??= MakeLoader();
 
     public bool IsTagDownloaded(string tag) => downloadedTags.Contains(tag.ToLowerInvariant());
