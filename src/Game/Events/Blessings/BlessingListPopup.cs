@@ -17,8 +17,9 @@ public sealed class BlessingListPopup : BasePopup
     {
         var row = Ui.Row(36).Pad(70, 40, 70, 40).Aligned(Align.Centre);
         popup.scrollList = row.Object;
+        var view = Ui.ScrollAcross(row).Fill((0, 150, 0, 60));
         return Ui.Layers(
-            Ui.ScrollAcross(row).Fill((0, 150, 0, 60)),
+            view, CenteredScrollView.Across(view).Along(Align.Bottom, (70, 0, 70, 60)),
             Ui.Safe(
                 Ui.Layers(Ui.Ribbon("BLESSINGS", size: 46).At(Align.Top)).Height(110).Along(Align.Top, (0, 32)),
                 popup.emptyBlessingText = Ui.Text("BLESSINGS_NONE", Style.Title).Aligned(Align.Centre).At(Align.Centre).Object,

@@ -15,11 +15,15 @@ public sealed class RulesBonusPanel(Action? onGoButton = null) : RulesRewardsPan
 
     public override string TabKey => "EVENT_BONUS_TAB";
 
-    protected override SceneObject Make() => Ui.Column(20,
-        boosts = Ui.Column(16).Stretched(),
-        Ui.Layers(
-            blessings = Ui.ScrollAcross(cards = Ui.Row(36).Pad(40, 30, 40, 30).Aligned(Align.Centre)).Fill().Object,
-            emptyBlessingText = Ui.Text("EVENT_NO_BONUS", Style.Heading).Aligned(Align.Centre).Object).Tall()).Object;
+    protected override SceneObject Make()
+    {
+        var view = Ui.ScrollAcross(cards = Ui.Row(36).Pad(40, 30, 40, 30).Aligned(Align.Centre)).Fill();
+        return Ui.Column(20,
+            boosts = Ui.Column(16).Stretched(),
+            Ui.Layers(
+                blessings = Ui.Layers(view, CenteredScrollView.Across(view).Along(Align.Bottom)).Fill().Object,
+                emptyBlessingText = Ui.Text("EVENT_NO_BONUS", Style.Heading).Aligned(Align.Centre).Object).Tall()).Object;
+    }
 
     public override void Init(RulesEventData eventData) => this.eventData = eventData;
 

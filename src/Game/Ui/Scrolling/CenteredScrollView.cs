@@ -12,6 +12,14 @@ public sealed class CenteredScrollView : ScrollBar
     public Vector2 notCenteredAnchor;
     public float notCenteredPivot;
 
+    /// <summary>For a list that is read across.</summary>
+    public static CenteredScrollView Across(ScrollView view)
+    {
+        var handle = Ui.Piece(Kit.ScrollHandle).Fill(2);
+        return Ui.Make(new CenteredScrollView { View = view, scroll = view, axis = Axis.HORIZONTAL, Handle = handle, IsAcross = true },
+            [handle], new Image { Piece = Kit.ScrollTrack, TakesFingers = true, Reach = 16 }).Height(18);
+    }
+
     public void Replace(float pivot, Vector2 anchor)
     {
         var (content, along) = (scroll.Content, (int)axis);
