@@ -17,7 +17,7 @@ public sealed partial class UnitDetail
         ];
         (detail.title, detail.musicConfig) = ("HEROES", MusicEnum.MAIN_MENU);
         return Ui.Layers(
-            WindowSill.Make(), detail.background = LoadedImage.Cover(),
+            WindowSill.Make(), detail.background = LoadedImage.Cover(), detail.material = Ui.Layers().Fill().Object,
             Ui.Safe(
                 detail.Stage().Fill((0, 0, SheetWidth + 32, 0)),
                 detail.Sheet().Size(SheetWidth, SheetHeight).At(Align.Right, -32, 54))).Fill();

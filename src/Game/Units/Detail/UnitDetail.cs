@@ -19,6 +19,8 @@ public sealed partial class UnitDetail : TabMenu<Tab>
 
     /// <summary>Of a toy that has a place of its own; the others stand at the window.</summary>
     public LoadedImage background = null!;
+    SceneObject material = null!;
+    PictureReference? shownMaterial;
 
     /// <summary>For effects before and behind the toy.</summary>
     public SceneObject frontUnitViewer = null!, backgroundUnitViewer = null!;
@@ -69,6 +71,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         rarityText.Key = rarity.NameKey;
         rarityBtn.Colour = rarity.color;
         background.LoadIcon(unitData.unitDetailBackground);
+        SetBackgroundMaterial(unitData.unitMaterialBackground);
         unitFirstName.Says(unitData.nameLoca);
         unitDescName.Says(unitData.descriptionLoca);
         gift.Says(unitData.GiftKey);
@@ -85,6 +88,15 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         gearTab.title.Says(unitData.gearSet is null ? "UNIT_TAB_SHOOTING" : "UNIT_TAB_GEAR");
         headerInstance?.IncrementCurrencies();
         ChangeState(unitConfig is not null ? UnitUnlockState.UNLOCKED : status.UnlockAvailable ? UnitUnlockState.CAN_UNLOCK : UnitUnlockState.LOCKED);
+    }
+
+    void SetBackgroundMaterial(PictureReference? pattern)
+    {
+        if (pattern == shownMaterial) return;
+        shownMaterial = pattern;
+        foreach (var old in material.Children.ToArray()) old.DestroyNow();
+        if (pattern is not null)
+            material.Add(Ui.Make(new AutoUVScrolling { targetImage = Pictures.Get(pattern.id), horizontalScrolling = true, horizontalScrollSpeed = 0.04f }, []).Fill().Object);
     }
 
     public void ChangeState(UnitUnlockState state) => multiState.ChangeState(states[(int)state]);

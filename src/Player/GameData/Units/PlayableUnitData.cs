@@ -9,7 +9,9 @@ public sealed partial class PlayableUnitData : UnitData
     public Rarity rarity;
     public GearSetData? gearSet;
     public PictureReference? unitDetailBackground;
-    public AssetReference? unitMaterialBackground;
+
+    /// <summary>A pattern that drifts over the background of its page; it should go on at its edges.</summary>
+    public PictureReference? unitMaterialBackground;
 
     /// <summary>Ways to obtain the unit.</summary>
     public List<IShortcutData> shortcuts = [];
@@ -39,7 +41,7 @@ public sealed partial class PlayableUnitData : UnitData
     public ShardItemData? ShardItem => GameDataManager.Current?.GetItemDataList().Values.OfType<ShardItemData>()
         .FirstOrDefault(item => item.itemType == ItemType.SHARD && item.GetPlayableUnitData() == this);
     public PictureReference? UnitDetailBackground => unitDetailBackground;
-    public AssetReference? UnitMaterialBackground => unitMaterialBackground;
+    public PictureReference? UnitMaterialBackground => unitMaterialBackground;
     public Rarity Rarity => rarity;
     public List<IShortcutData> Shortcuts => shortcuts;
     public List<int> BattleShortcutIds => battleShortcutIds;
