@@ -44,9 +44,11 @@ public sealed class MenuPvpEvent : BaseMenu
         menu.firstRankObj = Ui.Picture("blessings/paper-crown", 70, 70).At(Align.Top, 0, -44).Object;
         menu.picture = PlayerPicture.Round(92);
         menu.picture.Object.Add(menu.firstRankObj);
+        menu.name = Ui.Text("", Style.Heading).Shrinks(13);
+        (menu.name.Wraps, menu.name.MostLines) = (true, 2);
         var own = Ui.Panel(Ui.Row(18,
             menu.picture,
-            Ui.Column(4, (menu.name = Ui.Text("", Style.Heading)).Shrinks(15), Ui.Row(8, Ui.Icon("sign-battle", 40), menu.power = Ui.Text("", Style.Label))).Wide(),
+            Ui.Column(4, menu.name, Ui.Row(8, Ui.Icon("sign-battle", 40), menu.power = Ui.Text("", Style.Label))).Wide(),
             rank, guard, (menu.pass = EventPassWidget.Make(350)).Object, shop,
             (menu.refresh = Ui.Button("", Look.Second, menu.LookForOthers, "mark-refresh", 84)).Width(270))).Pad(64, 12, 64, 18).Size(Width, RowHeight).At(Align.Bottom, 0, -Side);
         menu.refresh.Refused += static () => PopupManager.NotifyUserLoca("EVENT_BATTLES_OVER");

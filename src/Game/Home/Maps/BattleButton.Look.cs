@@ -2,12 +2,16 @@ namespace TinAndThread;
 
 public sealed partial class BattleButton
 {
+    const float Side = 34;
+
     /// <summary>The large green button, with its price, and a line below it that says what is missing.</summary>
     public static BattleButton Make(string key = "BATTLE", float width = 430)
     {
         BattleButton component = null!;
         var button = CostButton.Make(null, Look.Go, () => component.OnClick(), () => component.OnClick(), prices: 2, height: 130, sound: GenericButtonSfxEnum.Start_fight);
         Label fight = Ui.Text(key, Style.Hero).Shrinks(26), again = Ui.Text("BATTLE_REFRESH", Style.Hero.Sized(40)).Shrinks(24), enough = Ui.Text("BATTLE_REFRESH_CAP", Style.Hero.Sized(40)).Shrinks(24);
+        var inside = button.multiState!.button!.Get<LayerLayout>()!;
+        inside.Padding = inside.Padding with { Left = Side, Right = Side };
         var clock = Ui.Text("", Style.Picture.Sized(26));
         var content = button.multiState!.button!.Content!.Object;
         foreach (var words in new[] { enough, again, fight }) content.Add(words.Object, at: 0);

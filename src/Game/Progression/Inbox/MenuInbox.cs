@@ -31,6 +31,8 @@ public sealed partial class MenuInbox : TabMenu<Tab>
         var version = GameDataManager.Current!.GetCurrentDataVersion();
         var shown = Inbox.messages.Values.Where(message => message.dataVersion <= version && message.state != Message.State.DELETED && VerifyMessageDisplay(message))
             .Order(new MessageComparer()).ToList();
+        // What waits longest is seen first; of what is done, the latest.
+        if (readedMessage) shown.Reverse();
         foreach (var gone in displayedMessages.Keys.Except(Inbox.messages.Keys).ToArray())
         {
             displayedMessages.Remove(gone, out var row);
