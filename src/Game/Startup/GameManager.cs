@@ -5,8 +5,6 @@ namespace TinAndThread;
 /// <summary>Holds the game data while its content is on the device, and knows how the game ends.</summary>
 public sealed partial class GameManager : Singleton<GameManager>
 {
-    /// <summary>Where the full texts stand, for editions that publish them.</summary>
-    public string termsOfUseUrl = "", policyUrl = "";
     bool isLoading;
     (int Revision, Task<RecordSet> Reading)? ahead;
     string? contentFault;

@@ -10,6 +10,9 @@ public sealed class StaticGameConfigData : DataAsset
     /// <summary>Where players may write to; empty for nowhere.</summary>
     public string contactMail = "";
 
+    /// <summary>Where the full texts stand, for editions that publish them.</summary>
+    public string termsOfUseUrl = "", policyUrl = "";
+
     public LocaSettings defaultLoca = new();
     public List<CategoryPortalData> categoryPortalDatas = [];
     public GamePortalData? portalData;

@@ -41,6 +41,23 @@ public sealed class TitleTests : IDisposable
         Assert.Contains("data/mobs/late.json: late-moth.wings", errors[0]);
     }
 
+    [Fact]
+    public void AnEditionMayPublishItsFullTexts()
+    {
+        const string build = "data/build/build.json", page = "https://example.org/terms";
+        using var host = new HeadlessHost(GameWorld.Create(), 1920, 1080);
+        Directory.CreateDirectory(Path.Combine(folder.FullName, "data", "build"));
+        File.WriteAllText(Path.Combine(folder.FullName, build), host.World.Content.Text(build).Replace("\"appId\"", $"\"termsOfUseUrl\": \"{page}\", \"appId\""));
+        host.World.Content.Mount(folder.FullName);
+        Uri? opened = null;
+        Links.Opener = asked => (opened = asked) is not null;
+        GameServices.Start();
+        host.Tap("TAP_TO_START");
+        host.Tap("TERMS_OF_USE");
+        Assert.Equal(new(page), opened);
+        Assert.False(host.CanTap("PRIVACY_POLICY"));
+    }
+
     /// <summary>Each tap looks for content anew, and only one of them begins the game.</summary>
     [Fact]
     public void WhoTapsAgainAfterALostConnectionBeginsOnce()
