@@ -101,6 +101,41 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(isMet, isReady);
     }
 
+    /// <summary>Nothing in the schedule changes when its doors open.</summary>
+    [Fact]
+    public void ALessonMayWaitForAnEventThatWasAnnounced()
+    {
+        var isReady = false;
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        var schedule = ScheduleManager.GetInstance()!;
+        schedule.EndUpdateSchedule();
+        var opening = TickSpan.Now + TimeSpan.TicksPerMinute;
+        schedule.UpdateScheduledEventList(
+        [
+            new() { id = 1, kind = ScheduleManager.Kind.PlayerEvent, data = new EventScheduleEventData { eventId = ball.schedulerId, subEventStartTimeTicks = opening }, startTimeTicks = 0, endTimeTicks = opening + TimeSpan.TicksPerDay },
+            new() { id = 2, kind = ScheduleManager.Kind.Castle, data = new CastleScheduleEventData { castleId = ball.castleData.internalId }, startTimeTicks = opening, endTimeTicks = opening + TimeSpan.TicksPerDay },
+        ]);
+        host.Run();
+        new TutorialSequenceValidator(new() { conditions = [new() { conditionType = TutorialLaunchConditionType.EVENT_RUNNING, conditionParams = [new() { name = "EventId", intData = ball.internalId }] }] }, _ => isReady = true).InitListeners();
+        host.RunSeconds(1);
+        Assert.False(isReady);
+        host.World.Clock.Skip(TimeSpan.FromMinutes(2));
+        host.RunSeconds(1);
+        Assert.True(isReady);
+    }
+
+    [Fact]
+    public void AFirstStepMayNameOnlyItsScreen()
+    {
+        TutorialStepHelper.GetInstance()!.TryBeginFTUEStep(new TutorialDialogStepData
+        {
+            nature = TutorialStepNature.FTUE, dialogSequence = GameContent.ReadRecords(host.World.Content).All<DialogSequence>().First(),
+            ftueParams = new TutorialStepDataFtueParams { navigationData = new() { menuType = ScreenType.INBOX } },
+        });
+        host.Until(() => IsTalking, "the first words", 600);
+        Assert.Equal(ScreenType.INBOX, Scenes.CurrentNavigationData!.screenType);
+    }
+
     /// <summary>Here the page of a toy, which nobody leaves open until he has won enough marbles.</summary>
     [Fact]
     public void WhatWasMetOnceNeedNotWaitForWhatStandsBeforeIt()

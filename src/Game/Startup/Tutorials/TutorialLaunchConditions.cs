@@ -28,7 +28,7 @@ static class TutorialLaunchConditions
         [TutorialLaunchConditionType.UNIT_DETAIL_HAVE_GEAR_SET] = (Notification.Type.MENU_LOADED, static condition => ShownUnit is { } page ? page.UnitData.gearSet is not null : condition.Filled),
         [TutorialLaunchConditionType.CURRENT_ENTERED_EVENT] = (Notification.Type.MENU_LOADED, static condition => Event(condition) is { } entered && Events?.currentEventId == entered.internalId),
         [TutorialLaunchConditionType.CURRENT_EVENT_RUNNING] = (Notification.Type.MENU_LOADED, static _ => Events?.GetCurrentEventData()?.IsCurrentGameplayRunning() == true),
-        [TutorialLaunchConditionType.EVENT_RUNNING] = (Notification.Type.SCHEDULEDEVENT_UPDATED,
+        [TutorialLaunchConditionType.EVENT_RUNNING] = (Notification.Type.EVENTS_REFRESH,
             static condition => Event(condition) is { } named && EventManager.GetInstance()?.FindEventState(named) == EventData.EventState.RUNNING),
         [TutorialLaunchConditionType.EVENT_ITEM_OWNED] = (Notification.Type.ITEM_UPDATE,
             static condition => Player?.GetInventoryManager().GetQuantityOfItem(ItemType.EVENT, Number(condition, "ItemId")) >= Number(condition, "Amount")),

@@ -126,8 +126,10 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
     {
         if (step.NavData is { } target)
         {
-            if (target.sceneType is SceneType.MENU or SceneType.SPLASH) yield return StartRoutine(GoToScene(target.sceneType));
-            if (target.sceneType == SceneType.MENU) yield return StartRoutine(GoToMenu(target.menuType, step));
+            // A screen without a scene is one of the menus.
+            var scene = target is { sceneType: SceneType.NOTHING, menuType: not ScreenType.NOTHING } ? SceneType.MENU : target.sceneType;
+            if (scene is SceneType.MENU or SceneType.SPLASH) yield return StartRoutine(GoToScene(scene));
+            if (scene == SceneType.MENU) yield return StartRoutine(GoToMenu(target.menuType, step));
         }
         if (stepData == step) RunStep(step);
     }
