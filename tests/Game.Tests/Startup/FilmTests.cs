@@ -119,6 +119,15 @@ public sealed class FilmTests : AtHome
         Assert.All(words, word => Assert.Contains(word, heard));
     }
 
+    [Fact]
+    public void APlayMayBeGivenOnAGroundOfTheBattles()
+    {
+        Scenes.StartCinematic(new CinematicConfig(new() { sceneBackground = new("grounds/kitchen/dawn"), cinematicActions = [new() { cinematicType = CinematicActionType.DELAY, delayTime = 2 }] }));
+        host.Until(() => IsFilmOn, "the ground");
+        using var seen = SkiaSharp.SKBitmap.FromImage(host.Picture());
+        Assert.True(seen.GetPixel(960, 540).Red > 2 * FilmLight.Night.Red);
+    }
+
     /// <summary>Whoever is called by a wrong name is left out, and the film goes on without him.</summary>
     [Fact]
     public void FilmsCallNobodyInVain()

@@ -37,6 +37,9 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>, ISce
         {
             sceneAsyncLoadHandler = World.Current.Scenes.Load(background.id, additive: true);
             yield return sceneAsyncLoadHandler;
+            // The camera of a battle's ground rests until it is wanted.
+            foreach (var camera in sceneAsyncLoadHandler.Scene!.All<Camera>(alsoInactive: true)) camera.Object.IsActive = true;
+            light.Closed = 0;
         }
         SoundManager.GetInstance()?.PlayMusic(film.GetMusicConfigReference());
         scenes.FadeOut();

@@ -3,6 +3,7 @@ namespace TinAndThread;
 /// <summary>Actions that play one after another over a scene with its music.</summary>
 public sealed class CinematicData : DataAsset
 {
+    /// <summary>Such as "grounds/kitchen/dawn". Films bring grounds of their own.</summary>
     public SceneReference? sceneBackground;
     public MusicConfigAssetReference? musicConfig;
     public List<CinematicAction> cinematicActions = [];

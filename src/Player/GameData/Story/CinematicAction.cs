@@ -19,6 +19,5 @@ public sealed class CinematicAction
     public bool autoStart = true;
     public float delayTime;
     public MenuSoundRef? soundToPlay;
-    public string videoName = "";
     public VideoRef? videoref;
 }
