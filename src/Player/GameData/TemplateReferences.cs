@@ -1,7 +1,6 @@
 namespace TinAndThread;
 
 // Ids of templates that records name. What they look like is the business of the screens.
-public sealed record BrickBuildingReference(string id) : AssetReference(id);
 public sealed record CastleFloorAssetReference(string id) : AssetReference(id);
 public sealed record DailyLoginPopupAssetReference(string id) : AssetReference(id);
 public sealed record FireMinigameDestructibleObjectAssetReference(string id) : AssetReference(id);

@@ -14,6 +14,17 @@ public class BrickTests
         return game;
     }
 
+    static TextAsset FileOf(string building) => new(building, World.Current.Content.Text($"levels/bricks/{building}.json"));
+
+    [Fact]
+    public void ABuildingMayBeHarderToPullApart()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var file = FileOf("tower");
+        Assert.Equal(1, BrickBuilding.Read(file).GetResistanceModifier());
+        Assert.Equal(2.5f, BrickBuilding.Read(file with { Text = file.Text.Replace("\"bricks\"", "\"buildingResistanceModifier\": 2.5, \"bricks\"") }).GetResistanceModifier());
+    }
+
     [Fact]
     public void EveryBuildingStandsStill()
     {
@@ -33,7 +44,7 @@ public class BrickTests
     {
         using var host = new HeadlessHost(GameWorld.Create());
         var game = new Template<BrickGameManager>("bricks", BrickGameManager.Template).Place();
-        game.SetLevelsListOverride(new BrickMinigameConfigOverride { buildingConfigs = [new() { building = new("minigames/bricks/nothing") }, new() { building = new("minigames/bricks/bridge") }] });
+        game.SetLevelsListOverride(new BrickMinigameConfigOverride { buildingConfigs = [new(), new() { building = FileOf("bridge") }] });
         game.LoadLevel();
         game.StartRound();
         host.RunSeconds(1);
@@ -65,7 +76,7 @@ public class BrickTests
             using var host = new HeadlessHost(GameWorld.Create());
             RandomHelper.SetSeed(1);
             var game = new Template<BrickGameManager>("bricks", BrickGameManager.Template).Place();
-            game.SetLevelsListOverride(new BrickMinigameConfigOverride { buildingConfigs = [new() { building = new($"minigames/bricks/{building}"), actionableBrickCount = 3, actions = [action] }] });
+            game.SetLevelsListOverride(new BrickMinigameConfigOverride { buildingConfigs = [new() { building = FileOf(building), actionableBrickCount = 3, actions = [action] }] });
             game.LoadLevel();
             game.StartRound();
             var isOver = false;

@@ -117,6 +117,7 @@ public class SandTableTests
     [Theory]
     [InlineData("<!DOCTYPE Level [<!ENTITY a \"a\">]><Level><Size><x>7</x><y>7</y></Size><Elements/></Level>")]
     [InlineData("<Level xmlns:xsi=\"http://www.w3.org/2001/XMLSchema-instance\"><Size><x>7</x><y>7</y></Size><Elements><BaseElLevel_XML xsi:type=\"System.String\"/></Elements></Level>")]
+    [InlineData("<Level><Size><x>9</x><y>7</y></Size><Elements/></Level>")]
     [InlineData("Sand")]
     public void ALevelThatCannotBeReadLeavesTheTableAsItIs(string text)
     {
@@ -208,6 +209,24 @@ public class SandTableTests
         Assert.True(game.Table.Cut(new(-3.3f, -3), new(-3.3f, -3), 0.1f), "the frame is not the sand");
         digger.Dig(beside + " -1.5,-3");
         Assert.False(game.Table.Cut(new(-3.3f, -3), new(-1.5f, -3), 0.3f));
+    }
+
+    [Fact]
+    public void WhereASmallTableEndsIsSeen()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        var (game, _) = Begin("01", marbles: 0);
+        Assert.NotEqual(Beside(new(7, 7)), Beside(new(5, 7)));
+
+        SKColor Beside(Vector2 size)
+        {
+            game.LoadLevel(new TextAsset("small", new Level { Size = size, Elements = [] }.Write()));
+            game.StartRound();
+            host.RunSeconds(1);
+            using var picture = SKBitmap.FromImage(host.Picture());
+            var place = game.Table.ToWindow(new(3, -3));
+            return picture.GetPixel((int)place.X, (int)place.Y);
+        }
     }
 
     /// <summary>No marble of a heap beside the cup can come in any more, nor one that leans against it, so nobody waits for them.</summary>

@@ -17,9 +17,9 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     const float PowerOfASign = 0.05f;
 
     static readonly TraitEnum[] traits = [.. Enum.GetValues<TraitEnum>().Where(static trait => trait > TraitEnum.Gunship_Secondary)];
-    static readonly List<BrickBuildingConfig> usual = [.. new[] { "tower", "gatehouse", "bridge" }.Select(static name => new BrickBuildingConfig
+    static List<BrickBuildingConfig> Usual => [.. new[] { "tower", "gatehouse", "bridge" }.Select(static name => new BrickBuildingConfig
     {
-        building = new($"minigames/bricks/{name}"),
+        building = new(name, World.Current.Content.Text($"levels/bricks/{name}.json")),
         colorBrickCount = 4,
         colors = traits.Aggregate(static (all, trait) => all | trait),
         actionableBrickCount = 3,
@@ -28,7 +28,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
 
     readonly NoteLadder notes = new("minigames/plink");
     readonly Queue<double> moved = [];
-    List<BrickBuildingConfig> buildingconfigs = usual;
+    List<BrickBuildingConfig> buildingconfigs = Usual;
     Action? gameplayEndedCallBack;
     Camera? covered;
     BrickMinigameState state;
@@ -78,7 +78,7 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
         state = BrickMinigameState.None;
         var config = buildingconfigs[curBuilding];
         curBuilding = (curBuilding + 1) % buildingconfigs.Count;
-        var building = World.Current.Assets.GetTemplate(config.building.id)!.Build().Get<BrickBuilding>()!;
+        var building = BrickBuilding.Read(config.building);
         Furnish(building.Bricks, config);
         brickCount = building.Bricks.Count;
         shelf.Build(building);
@@ -123,16 +123,16 @@ public sealed partial class BrickGameManager : Component, IMiniGameManager
     public void SetLevelsListOverride(IMinigameConfigOverride overrides)
     {
         var own = overrides as BrickMinigameConfigOverride;
-        buildingconfigs = own?.buildingConfigs?.FindAll(Exists) is { Count: > 0 } list ? list : usual;
+        buildingconfigs = own?.buildingConfigs?.FindAll(Exists) is { Count: > 0 } list ? list : Usual;
         if (own?.buildingsResistanceLevel > 1) buildingsResistanceLevel = own.buildingsResistanceLevel;
     }
 
     /// <summary>A building that is missing is left out, or the battle could not go on.</summary>
     static bool Exists(BrickBuildingConfig config)
     {
-        var exists = config.building is { } building && World.Current.Assets.GetTemplate(building.id) is not null;
-        if (!exists) Log.Error($"There is no building called \"{config.building?.id}\".");
-        return exists;
+        if (config.building is not null) return true;
+        Log.Error("A battle's list of buildings has one without a file.");
+        return false;
     }
 
     public void StartRound()

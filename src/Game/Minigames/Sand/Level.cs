@@ -29,7 +29,7 @@ public sealed class Level
     public Vector2 Size { get; init; }
 
     /// <summary>More than that no window shows.</summary>
-    const float Deepest = 7;
+    public const float Widest = 7, Deepest = 7;
 
     /// <summary>What a good dig with ten marbles brings: it earns three stars.</summary>
     public int Good { get; init; }
@@ -46,7 +46,7 @@ public sealed class Level
         using var reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Prohibit });
         var root = XDocument.Load(reader).Root is { Name.LocalName: "Level" } level ? level : throw new InvalidDataException("This is no level.");
         var size = (Vector2)Value(Child(root, "Size"), typeof(Vector2));
-        if (size.Y > Deepest) throw new InvalidDataException($"A table of {size.Y} is too deep: {Deepest} are seen.");
+        if (size.X > Widest || size.Y > Deepest) throw new InvalidDataException($"A table of {size.X} by {size.Y} is too large: {Widest} by {Deepest} are seen.");
         return new Level
         {
             Size = size,

@@ -4,9 +4,12 @@ using SkiaSharp;
 namespace TinAndThread;
 
 /// <summary>The table itself: it holds one level with its sand, things and marbles, and lives and dies with the screen that shows it.</summary>
-public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
+public sealed class LevelsManager() : Playground(-Level.Widest / 2, -Level.Deepest, Level.Widest, Level.Deepest + Sky)
 {
     const float Gravity = 9.8f, Scale = 10, Ceiling = 6;
+
+    /// <summary>So much is seen above the sand.</summary>
+    const float Sky = 1;
 
     /// <summary>So many marbles come in from above when a level is tried out and its stars are set.</summary>
     const int UsualMarbles = 10;
@@ -19,7 +22,7 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
     readonly MarbleCrowd crowd = new();
     readonly NoteLadder wakes = new("minigames/wake"), gates = new("minigames/click");
     Vector2? dug;
-    float lastScrape, flash;
+    float width, lastScrape, flash;
 
     public PhysicsWorld Physics { get; private set; } = new(Gravity, Scale);
     public IEnumerable<ElLevelSand> Sands => elements.OfType<ElLevelSand>();
@@ -57,7 +60,7 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
         var level = Level.Read(text);
         Physics = new PhysicsWorld(Gravity, Scale);
         Physics.Stepping += Dig;
-        (Floor, Time, Pace, dug) = (-level.Size.Y, 0, 1, null);
+        (width, Floor, Time, Pace, dug) = (level.Size.X, -level.Size.Y, 0, 1, null);
         Stars = [level.Good / 3, level.Good * 2 / 3, level.Good];
         balls.Clear();
         foreach (var sand in Sands) sand.Remove();
@@ -65,7 +68,7 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
         Goal = new ElLevelEndGame { Position = new(0, Floor) };
         elements.AddRange(level.Elements);
         elements.Add(Goal);
-        PutWalls(level.Size);
+        PutWalls();
         foreach (var element in elements.ToArray()) element.Build(this);
         foreach (var element in elements.ToArray()) element.Settle();
         return level;
@@ -168,16 +171,25 @@ public sealed class LevelsManager() : Playground(-3.5f, -7, 7, 8)
             if (ball is { IsBig: true, IsKill: false } && (ball.Body.Place - finger).Length() < R + ball.Radius) Cut(ball.Body.Place, finger, ball.Radius + 0.05f);
     }
 
-    void PutWalls(Vector2 size)
+    void PutWalls()
     {
         var wall = new Surface(0.1f, 0.1f);
-        Physics.Add(this, new(0, Floor - 0.5f)).AddBox(size.X + 2, 1, wall);
-        foreach (var side in new[] { -1, 1 }) Physics.Add(this, new(side * (size.X + 1) / 2, (Ceiling + Floor) / 2)).AddBox(1, Ceiling - Floor, wall);
+        Physics.Add(this, new(0, Floor - 0.5f)).AddBox(width + 2, 1, wall);
+        foreach (var side in new[] { -1, 1 }) Physics.Add(this, new(side * (width + 1) / 2, (Ceiling + Floor) / 2)).AddBox(1, Ceiling - Floor, wall);
+    }
+
+    /// <summary>Planks fill the frame beside a narrow table and below a shallow one.</summary>
+    void DrawWalls(SKCanvas canvas)
+    {
+        var (beside, below) = ((Level.Widest - width) / 2, Level.Deepest + Floor);
+        foreach (var side in new[] { -1, 1 }) SandPaint.Board(canvas, new(side * (width + beside) / 2, (Sky - Level.Deepest) / 2), 90, default, new(Level.Deepest + 2 * Sky, beside), SandPaint.Wood);
+        SandPaint.Board(canvas, new(0, Floor - below / 2), 0, default, new(width, below), SandPaint.Wood);
     }
 
     protected override void DrawField(SKCanvas canvas)
     {
         foreach (var element in elements) element.Draw(canvas);
+        DrawWalls(canvas);
         crowd.Draw(canvas, balls);
         foreach (var ball in balls)
             if (ball.IsBig) ball.DrawBig(canvas);

@@ -39,7 +39,7 @@ static class SandPaint
 
     public static void Board(SKCanvas canvas, Vector2 place, float degrees, Vector2 middle, Vector2 size, (SKColor Face, SKColor Light) colour)
     {
-        if (size.X <= 0) return;
+        if (size.X <= 0 || size.Y <= 0) return;
         canvas.Save();
         canvas.Translate(place.X, place.Y);
         canvas.RotateDegrees(degrees);
