@@ -66,8 +66,7 @@ public sealed class EventItemComponent : ResourceComponent
         if (item is null) return;
         icon.LoadIcon(Icon);
         Get<ParticleForceFieldProvider>()?.SetDataId(item);
-        // Towers that are climbed for keys have no tries to count down from.
-        count.Text = Event is ITryEventData { MostTries: > 0 and var most } tries && item == tries.TryResource ? $"{{0}}/{most}" : "";
+        count.Text = Event is ITryEventData tries && item == tries.TryResource ? $"{{0}}/{tries.MostTries}" : "";
         if (count.Increment is null) count.DisplayValue(item.GetQuantity());
     }
 

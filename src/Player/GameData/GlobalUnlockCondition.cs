@@ -34,6 +34,15 @@ public class GlobalUnlockCondition
         GlobalUnlockType.ItemUnlock => itemUnlock,
         _ => null,
     };
+
+    /// <summary>What is missing, by its name.</summary>
+    public string GetNameLoca() => GetRegistryDataObject() switch
+    {
+        BattleData battle => battle.GetNameLoca(),
+        PlayableUnitData toy => toy.GetNameLoca(),
+        ItemData item => TextProvider.GetText(item.nameLoca),
+        _ => unlockType == GlobalUnlockType.VipLvl ? TextProvider.GetText("VIP_SEAT", $"{vipLvl}") : "",
+    };
 }
 
 public sealed class MinigameUnlockCondition : GlobalUnlockCondition

@@ -100,7 +100,7 @@ public sealed class FactionTowerMenu : ClimbMenu
         var pill = Ui.Piece(Kit.Pill, Ui.Row(16, Ui.Text("TOWER_ONLY_FOR", Style.Note), climbers).Pad(26, 0, 26, 6)).Height(70).At(Align.TopLeft, 36, 136);
         // A tap beside the trades is not meant for the floor behind.
         pill.TakesFingers = true;
-        var menu = Make<FactionTowerMenu>(BattleModeEnum.FACTION_TOWER, [new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT)], pill.Object);
+        var menu = Make<FactionTowerMenu>(BattleModeEnum.FACTION_TOWER, [new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT), new(HeaderEnum.MINING_TRY, HeaderSide.RIGHT)], pill.Object);
         menu.climbers = climbers;
         return menu.Object;
     }

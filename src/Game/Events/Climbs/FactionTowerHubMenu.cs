@@ -73,22 +73,16 @@ public sealed class FactionTowerHubElement : Component
 
     EventData.EventState State => tower is null ? EventData.EventState.RUNNING : EventManager.GetInstance()?.FindEventState(tower) ?? EventData.EventState.NOT_STARTED;
 
-    /// <summary>The battle that has to be won before; none once it is.</summary>
-    BattleData? Missing
-    {
-        get
-        {
-            var battle = tower?.eventSharedData.unlockCondtion.battleToUnlock ?? region.climb!.unlockConditions.FirstOrDefault()?.GetBattle();
-            return battle is null || History.IsBattleFinished(battle) ? null : battle;
-        }
-    }
+    /// <summary>The name of what has to be won before; none once it is.</summary>
+    string? Missing => tower?.eventSharedData.unlockCondtion is { } door && door.ConditionIsLocked() ? door.GetNameLoca()
+        : region.GetBattleDatas().FirstOrDefault()?.GetUnlockConditions().FirstOrDefault(static condition => !History.IsUnlockConditionMet(condition))?.GetBattle()?.GetNameLoca();
 
     public void Refresh()
     {
         var (missing, isOpen) = (Missing, State is EventData.EventState.RUNNING or EventData.EventState.ENDING);
         var isActive = missing is null && isOpen;
         title.Says(region.NameLocaKey);
-        if (missing is not null) subtitle.Say(missing.GetNameLoca);
+        if (missing is not null) subtitle.Say(() => Missing ?? "");
         else if (isOpen) subtitle.Says("FACTION_TOWER_STEPS_TEXT", $"{History.GetLastBeatenBattleIndex(region)}/{region.GetBattleIds().Count}");
         else subtitle.Say(() => EventEntry.OpeningOf(tower!) ?? TextProvider.GetText("FACTION_TOWER_ASLEEP"));
         subtitle.Colour = isActive ? new(0xffc9691a) : new(0xff4e4270);
@@ -99,7 +93,7 @@ public sealed class FactionTowerHubElement : Component
 
     void OnClick()
     {
-        if (Missing is { } battle) PopupManager.NotifyUserLoca("FACTION_TOWER_LOCKED_TEXT", battle.GetNameLoca());
+        if (Missing is { } missing) PopupManager.NotifyUserLoca("FACTION_TOWER_LOCKED_TEXT", missing);
         else if (tower is null) MenuLoader.BasicMenuOpen(ScreenType.MAGIC_BEAN);
         else if (State is EventData.EventState.RUNNING or EventData.EventState.ENDING) EventManager.GetInstance()!.GoTowerEvent(tower);
         else PopupManager.NotifyUserLoca("FACTION_TOWER_HUB_EXPIRED_NOTIF");

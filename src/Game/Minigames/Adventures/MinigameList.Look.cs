@@ -53,13 +53,7 @@ public sealed partial class MinigameList
     {
         var condition = minigame.minigameUnlockCondition;
         var what = Ui.Paragraph("", Style.Label.Sized(24) with { Colour = new(0xffffd98a) }).Shrinks(20);
-        what.Say(() => TextProvider.GetText(condition.unlockText, condition.GetRegistryDataObject() switch
-        {
-            BattleData battle => battle.GetNameLoca(),
-            PlayableUnitData toy => toy.GetNameLoca(),
-            ItemData item => TextProvider.GetText(item.nameLoca),
-            _ => "",
-        }));
+        what.Say(() => TextProvider.GetText(condition.unlockText, condition.GetNameLoca()));
         var stage = Ui.Picture("minigames/list/locked", 544, 272);
         stage.Fit = ImageFit.Cover;
         return Ui.Piece(Kit.Pill, Ui.Column(0, stage,

@@ -140,7 +140,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         return editData.eventData switch
         {
             IEnergyEvent { Energy: { config: not null } energy } when energy.Item == paid => HeaderEnum.EVENT_ENERGY,
-            ITryEventData tries when tries.TryResource == paid => HeaderEnum.MINING_TRY,
+            ITryEventData { TryResource: { } ticket } when ticket == paid => HeaderEnum.MINING_TRY,
             _ => HeaderEnum.ENERGY,
         };
     }

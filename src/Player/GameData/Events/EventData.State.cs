@@ -34,12 +34,12 @@ public abstract partial class EventData
     };
 
     /// <summary>Tries are used up before the event ends.</summary>
-    protected EventState StateOfTries(ScheduleEvent scheduleEvent, ItemData tryResource)
+    protected EventState StateOfTries(ScheduleEvent scheduleEvent, ItemData? tryResource)
     {
         if (scheduleEvent.IsActiveAndRunning()) return HasNoTriesLeft(tryResource) ? EventState.ENDING : EventState.RUNNING;
         if (eventSharedData.isTutorial) return EventState.RUNNING;
         return scheduleEvent.IsFinished() ? EventState.ENDED : EventState.NOT_STARTED;
     }
 
-    protected bool HasNoTriesLeft(ItemData tryResource) => IsEventEnteredAndRunning() && !new Cost(tryResource, 1).CanPay();
+    protected bool HasNoTriesLeft(ItemData? tryResource) => tryResource is not null && IsEventEnteredAndRunning() && !new Cost(tryResource, 1).CanPay();
 }

@@ -19,11 +19,11 @@ public interface ICategorizedEvent
     int CategoryCount { get; }
 }
 
-/// <summary>An event with a number of tries.</summary>
+/// <summary>An event that may have a number of tries.</summary>
 public interface ITryEventData
 {
     GameEventType GetEventType();
-    ItemData TryResource { get; }
+    ItemData? TryResource { get; }
     int TryCount { get; }
 
     /// <summary>With those that friends of the house get on top.</summary>

@@ -1,7 +1,7 @@
 namespace TinAndThread;
 
 /// <summary>A tower to climb with toys of some kinds only; its restrictions name them.</summary>
-public sealed class TowerEventData : EventData, ICategorizedEvent
+public sealed class TowerEventData : EventData, ICategorizedEvent, ITryEventData
 {
     public enum TowerType { Tank, Fighter, Ranger, Support, Caster }
 
@@ -11,9 +11,11 @@ public sealed class TowerEventData : EventData, ICategorizedEvent
     public PictureReference? bg;
     public RegionData regionData = null!;
 
-    /// <summary>Climbed as long as the player has keys for its battles.</summary>
-    public override EventState GetCurrentEventState(ScheduleEvent scheduleEvent) =>
-        scheduleEvent.IsActiveAndRunning() || eventSharedData.isTutorial ? EventState.RUNNING : scheduleEvent.IsFinished() ? EventState.ENDED : EventState.NOT_STARTED;
+    /// <summary>The price of a floor, where there is a number of tries. Without it one climbs as long as there are keys.</summary>
+    public ItemData? tryResource;
+    public int tryCount = 3;
+
+    public override EventState GetCurrentEventState(ScheduleEvent scheduleEvent) => StateOfTries(scheduleEvent, tryResource);
     public override bool TutoEventIsVisible() => false;
 
     public override string BaseLoca => "TOWER_EVENT_" + towerEventType;
@@ -23,6 +25,8 @@ public sealed class TowerEventData : EventData, ICategorizedEvent
     public PictureReference? BG => bg;
     public RegionData Region => regionData;
     public override IEnumerable<RegionData> Regions => [regionData];
+    public ItemData? TryResource => tryResource;
+    public int TryCount => tryCount;
     public int Category => (int)towerEventType;
     public int CategoryCount => order.Count;
 }

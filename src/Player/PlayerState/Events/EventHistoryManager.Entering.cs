@@ -39,8 +39,8 @@ public sealed partial class EventHistoryManager
     public void BeginDayOf(ItemData ticket)
     {
         var last = currentEventId;
-        foreach (var mine in GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>())
-            if (mine.tryResource == ticket && FindRunning(mine.schedulerId) is not null && DoesEventNeedStartRequest(mine)) StartEvent(mine, static (_, _) => { });
+        foreach (var data in GameDataManager.Current!.GetRegistryEventData().Records)
+            if ((data as ITryEventData)?.TryResource == ticket && FindRunning(data.schedulerId) is not null && DoesEventNeedStartRequest(data)) StartEvent(data, static (_, _) => { });
         currentEventId = last;
     }
 
@@ -61,7 +61,7 @@ public sealed partial class EventHistoryManager
             response.accountEvent = new(occurrence) { gamePlayEventId = opening };
             if ((eventData as RulesEventData)?.RunScoreItem is { } points) UserInfo.Get()!.GetInventoryManager().UpdateItem(points.itemType, points.internalId, 0, false, 0, 0);
             if (eventData is IEnergyEvent { Energy.config: not null } energetic) FillUp(response, energetic.Energy.Item, energetic.Energy.Limit);
-            if (eventData is MiningEventData { tryResource: { } ticket } mine) FillUp(response, ticket, ((ITryEventData)mine).MostTries);
+            if (eventData is ITryEventData { TryResource: { } ticket } tries) FillUp(response, ticket, tries.MostTries);
         }
         if (eventData is HeroEventData hero) response.accountEvent.castleId = hero.castleData.internalId;
         return response;
