@@ -59,6 +59,7 @@ public sealed class EventBoostPopup : BasePopup
 
     void Boost() => AdsNetworkHelper.RequestBoost(eventData.boostAd.ID, answer =>
     {
+        Header.GetInstance()?.IncrementCurrencies();
         NotificationManager.GetInstance()?.Notify(new Notification(Notification.Type.BOOST), forced: true);
         NotificationManager.GetInstance()?.Notify(new AdWatchedNotification(EventAdType.BOOST, answer.loots), forced: true);
         canClickToClose = true;

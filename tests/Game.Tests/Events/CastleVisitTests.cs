@@ -155,6 +155,24 @@ public sealed class CastleVisitTests : AtHome
     }
 
     [Fact]
+    public void TheCardThatPoursTheTeaOfTheBallMayGiveMore()
+    {
+        Enter();
+        var (ball, card) = (EnterBall(), new SimpleLootData { quantity = 7 });
+        card.itemData = ball.GachaItem!;
+        ball.adPotion!.loots.Add(new() { lootData = card });
+        Menu.MapView.Run.RegenUnit(Player.GetUnitManager().GetUnitList()[0].unitData!.internalId, 30, CastleUnitType.OWNED);
+        Menu.OnPotionButton();
+        host.RunSeconds(0.5f);
+        host.Tap("CASTLE_DRINK_FREE");
+        host.Tap("SPONSOR_CLOSE", patience: 1200);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is null, "the end of the tea");
+        host.RunSeconds(3);
+        Assert.Equal(7, ball.GachaItem!.GetQuantity());
+        Assert.Equal("7", Header.GetInstance()!.FindActiveHeaderComponent<EventItemComponent>(HeaderEnum.EVENT_GACHA_ITEM)!.count.text.PlainText);
+    }
+
+    [Fact]
     public void WhoComesBackFromTheBallNextDoorIsInHisCastleAgain()
     {
         Enter();

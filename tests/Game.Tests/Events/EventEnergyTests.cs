@@ -24,8 +24,7 @@ public sealed class EventEnergyTests : AtHome, IAnalytics
         Assert.True(host.Shows(TextProvider.GetText(title)));
     }
 
-    [Fact]
-    public void WhatASponsorGivesIsWrittenDownAndFliesToItsCounter()
+    void EnterTheFair()
     {
         var schedule = ScheduleManager.GetInstance()!;
         schedule.EndUpdateSchedule();
@@ -39,6 +38,12 @@ public sealed class EventEnergyTests : AtHome, IAnalytics
         Settle();
         host.Tap("EVENT_DIFFICULTY_GO");
         Settle();
+    }
+
+    [Fact]
+    public void WhatASponsorGivesIsWrittenDownAndFliesToItsCounter()
+    {
+        EnterTheFair();
         OfflineHelper.TakeCosts([new Cost(Fair.energyConfig.Item, 6)], 0, 0);
         var left = Fair.energyConfig.Item.GetQuantity();
         TrackingManager.Analytics = this;
@@ -53,5 +58,38 @@ public sealed class EventEnergyTests : AtHome, IAnalytics
         Assert.Equal([$"+{gain} Instant_Replay_Refresh_Transaction"], written);
         host.RunSeconds(0.5f);
         Assert.NotEmpty(Assert.Single(host.World.Scenes.All<UIParticleRect>()).System.Living.ToArray());
+    }
+
+    [Fact]
+    public void WhatABoostGivesBesideItIsCountedAtOnce()
+    {
+        EnterTheFair();
+        var coin = Fair.GachaItem!;
+        Fair.boostAd.ad!.loots.Add(new() { lootData = new SimpleLootData { itemData = coin, quantity = 7 } });
+        PopupManager.OpenPopup(new EventMenuNavigationData(ScreenType.HERO_EVENT_BOOST_POPUP, Fair, false));
+        host.RunSeconds(0.5f);
+        host.Tap(TextProvider.GetText("ENERGY_WATCH"));
+        host.Tap("SPONSOR_CLOSE", patience: 1200);
+        host.Until(() => MenuManager.GetInstance()!.ActivePopup is null, "the end of the popup", 120);
+        host.RunSeconds(3);
+        Assert.Equal(7, coin.GetQuantity());
+        Assert.Equal("7", Header.GetInstance()!.FindActiveHeaderComponent<EventItemComponent>(HeaderEnum.EVENT_GACHA_ITEM)!.count.text.PlainText);
+    }
+
+    /// <summary>However many are drunk at once.</summary>
+    [Theory, InlineData(10, true), InlineData(9, false)]
+    public void ADrinkMayHaveAPrice(int held, bool canPay)
+    {
+        EnterTheFair();
+        var (cocoa, energy, gold) = (Fair.Energy.Potion!, Fair.Energy.Item, GameDataManager.Current!.GetItemDataList().Values.OfType<CurrencyItemData>().First(static item => item.currencyType == CurrencyEnum.GOLD));
+        GameDataManager.Current.conversionCosts.costsPerType[(int)ItemData.Conversion.Type.ENERGY].costs.Add(new(gold, 10));
+        Player.GetInventoryManager().UpdateItem(cocoa.itemType, cocoa.internalId, 2, false, 0, 0);
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.GOLD, held, 0, 0, false);
+        var before = energy.GetQuantity();
+        PopupManager.OpenPopup(new EnergyEventLayerData(Fair));
+        host.RunSeconds(0.5f);
+        host.Tap(TextProvider.GetText("FAIR_DRINK") + " ×2");
+        host.RunSeconds(0.5f);
+        Assert.Equal(canPay ? (0, 0, 2 * cocoa.conversion.amount) : (2, held, 0), (cocoa.GetQuantity(), Held(CurrencyEnum.GOLD), energy.GetQuantity() - before));
     }
 }

@@ -17,8 +17,8 @@ public sealed class EventPotionPopup : BasePopup
     TextSlider slider = null!;
     long potions;
     SceneObject potionCard = null!, refillCard = null!, adCard = null!;
-    Button drink = null!, ad = null!;
-    CostButton refill = null!;
+    Button ad = null!;
+    CostButton drink = null!, refill = null!;
     IEnergyEvent eventData = null!;
     bool isWaiting;
 
@@ -31,7 +31,8 @@ public sealed class EventPotionPopup : BasePopup
     static EventPotionPopup Template() => Ui.For<EventPotionPopup>(popup =>
     {
         (popup.potionIcon, popup.energyIcon, popup.refillIcon) = (LoadedImage.Icon(150, 150), LoadedImage.Icon(84, 84), LoadedImage.Icon(150, 150));
-        popup.drink = Ui.Button("FAIR_DRINK", Look.Reward, popup.Drink, height: 80);
+        popup.drink = CostButton.Make("FAIR_DRINK", Look.Reward, popup.Drink, height: 80);
+        popup.drink.customFreeState = true;
         popup.ad = Ui.Button("", Look.Second, popup.AdRefill, "mark-sponsor", 80);
         popup.refill = CostButton.Make(null, Look.Go, popup.Refill, height: 80);
         popup.slider = TextSlider.Make(948, marks: 0);
@@ -102,8 +103,8 @@ public sealed class EventPotionPopup : BasePopup
         }
         slider.Object.IsActive = potions > 1;
         potionText.Says(Own(Energy.Config.CustomUsePotionLoca, "ENERGY_POTIONS"), $"{potions}", $"{potion.conversion.amount}");
-        drink.Look = potions > 0 ? Look.Reward : Look.Resting;
-        drink.Label!.Text = TextProvider.GetText(potion.conversion.convertButtonLoca) + (potions > 1 ? $" ×{slider.Value}" : "");
+        drink.ButtonUpdateUI(EnergyNetworkHelper.GetPriceOf(potion), potions > 0 ? null : TextProvider.GetText("NOT_ENOUGH_ITEM", TextProvider.GetText(potion.nameLoca)));
+        drink.Get<Button>()!.Label!.Text = TextProvider.GetText(potion.conversion.convertButtonLoca) + (potions > 1 ? $" ×{slider.Value}" : "");
     }
 
     void ShowRefill(long now)
@@ -136,9 +137,7 @@ public sealed class EventPotionPopup : BasePopup
 
     void Drink()
     {
-        if (!MayRefill()) return;
-        if (Energy.Potion!.GetQuantity() == 0) PopupManager.NotifyUserLoca("NOT_ENOUGH_ITEM", TextProvider.GetText(Energy.Potion.nameLoca));
-        else EnergyNetworkHelper.Drink(new() { eventId = eventData.GetInternalId(), quantity = (int)slider.Value }, OnAnswer);
+        if (MayRefill()) EnergyNetworkHelper.Drink(new() { eventId = eventData.GetInternalId(), quantity = (int)slider.Value }, OnAnswer);
     }
 
     void Refill()

@@ -23,6 +23,8 @@ public sealed class PvpEventData : RulesEventData, IEnergyEvent
 
     /// <summary>What a victory brings at least; it brings more where the opponent has more.</summary>
     public int victoryScore = 10;
+
+    /// <summary>Nobody takes it: to look for others is free.</summary>
     public List<Cost> opponentRefreshCost = [];
     public long refreshOpponentsCd = 3000;
 

@@ -5,5 +5,5 @@ public sealed class ConversionCosts : DataSingleton<ConversionCosts>
 {
     public Cost.List[] costsPerType = [];
 
-    public IReadOnlyList<Cost> GetCosts(ItemData.Conversion.Type type) => costsPerType[(int)type].costs;
+    public IReadOnlyList<Cost> GetCosts(ItemData.Conversion.Type type) => costsPerType.ElementAtOrDefault((int)type)?.costs ?? [];
 }

@@ -54,7 +54,11 @@ public static partial class CastleNetworkHelper
         var response = new CastlePotionResponse();
         Heal(run, response, static hp => hp > 0 ? hp + PotionHeals : PotionWakes);
         if (response.changes.Count == 0) return NetworkResult.Failure("CASTLE_ALL_WHOLE");
-        if (castle.freeRegenTimer > 0 && run.IsFreePotionReady) run.freePotionRefreshTime = TimeSyncManager.GetCurrentServerTime() + castle.freeRegenTimer * 60_000L;
+        if (castle.freeRegenTimer > 0 && run.IsFreePotionReady)
+        {
+            run.freePotionRefreshTime = TimeSyncManager.GetCurrentServerTime() + castle.freeRegenTimer * 60_000L;
+            OfflineHelper.ComputeLootsLocally(CastleBoosts.EventOf(castle)?.adPotion?.loots, response, ReceivableSourceEnum.CASTLE_POTION, isFirstTime: false, ratio: 1);
+        }
         else if (castle.regenUnitsItemData is not { } potion || !OfflineHelper.TakeCosts([new Cost(potion, 1)], ReceivableSourceEnum.CASTLE_POTION, ReceivableSourceEnum.CASTLE_POTION))
             return NetworkResult.Failure("CASTLE_NO_POTION");
         run.potionUsed = true;

@@ -26,7 +26,7 @@ public static class EnergyNetworkHelper
     {
         if (Find(request.eventId) is not { } energyEvent || energyEvent.Energy.Potion is not { conversion.item: { } energy } potion || request.quantity < 1) return NetworkResult.Failure("ENERGY_POTION_FAIL");
         EventEnergy.Settle(energy);
-        if (!OfflineHelper.TakeCosts([new Cost(potion, request.quantity)], Source, Source)) return NetworkResult.Failure("ENERGY_POTION_FAIL");
+        if (!OfflineHelper.TakeCosts([.. GetPriceOf(potion), new(potion, request.quantity)], Source, Source)) return NetworkResult.Failure("ENERGY_POTION_FAIL");
         return new NetworkResult(Give(new BaseLootResponse { baseSource = Source }, energy, (long)potion.conversion.amount * request.quantity));
     });
 
@@ -44,6 +44,9 @@ public static class EnergyNetworkHelper
         var amount = energy.config.IncrementValue > 0 ? energy.config.IncrementValue : energy.Limit - energy.Item.GetQuantity();
         return new NetworkResult(Give(new RefillResponse { baseSource = Source, state = state }, energy.Item, amount));
     });
+
+    /// <summary>What it takes beside the potions, however many are drunk at once.</summary>
+    public static IReadOnlyList<Cost> GetPriceOf(ItemData potion) => GameDataManager.Current!.ConversionCosts.GetCosts(potion.conversion.type);
 
     public static List<Cost> GetPrice(IEnergyEvent energyEvent) => energyEvent.Energy.GetRefreshCosts(Window(energyEvent)?.count ?? 0);
 

@@ -48,7 +48,7 @@ public sealed class PlayerEventSchedule : LocalSchedulerElement
 {
     public EventData item = null!;
 
-    /// <summary>So long it is only announced, in the units of its timing.</summary>
+    /// <summary>So long it is only announced, in the units of its timing. Mines and towers open at once all the same.</summary>
     public int announcement;
     protected override ScheduleManager.Kind Kind => ScheduleManager.Kind.PlayerEvent;
     protected override int RecordId => item.internalId;
