@@ -69,8 +69,8 @@ public sealed class UiClassTraitItem : ClassTraitItem
     public override void Set(FilterData filter, float scale)
     {
         base.Set(filter, scale);
-        icon.Object.IsActive = true;
         icon.Picture = Find(filter);
+        icon.Object.IsActive = icon.Picture is not null;
     }
 }
 
@@ -87,7 +87,7 @@ public sealed class RendererClassTraitItem : ClassTraitItem
     public override void Set(FilterData filter, float scale)
     {
         base.Set(filter, scale);
-        icon.Object.IsActive = true;
         icon.Picture = Find(filter);
+        icon.Object.IsActive = icon.Picture is not null;
     }
 }

@@ -70,6 +70,7 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         var rarity = data.GetRarity(unitData.rarity);
         rarityText.Key = rarity.NameKey;
         rarityBtn.Colour = rarity.color;
+        rarityBtn.Object.Parent!.IsActive = rarity.NameKey != "";
         background.LoadIcon(unitData.unitDetailBackground);
         SetBackgroundMaterial(unitData.unitMaterialBackground);
         unitFirstName.Says(unitData.nameLoca);
