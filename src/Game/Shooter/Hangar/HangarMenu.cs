@@ -23,8 +23,8 @@ public sealed partial class HangarMenu : BaseMenu
         ShowPrice();
         var teamType = hangar?.teamType ?? TeamType.SHOOTER;
         for (var i = 0; i < teams.Count; i++) teams[i].Init(this, i, teamType, TeamAt(i, teamType), TraitsAt(i));
-        // Who stays at home can still be chosen, for another level.
-        teams[0].Group().Opacity = HasGuns ? 1 : 0.3f;
+        // A note takes the place of those who stay at home.
+        (teams[0].Group().Opacity, teams[0].Group().BlocksInput) = (HasGuns ? 1 : 0, HasGuns);
         groundedNote.Object.IsActive = !HasGuns;
         RecomputePower();
     }

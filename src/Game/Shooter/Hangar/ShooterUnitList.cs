@@ -4,10 +4,10 @@ namespace TinAndThread;
 public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
 {
     public const int Toys = 0, Guns = 1;
-    const float HeaderHeight = 206, TitleHeight = 130, TabsWidth = 312;
+    const float HeaderHeight = 206, TitleHeight = 130, TabsWidth = 306, UprightWidth = 24;
 
     StackLayout tabButtonsContainer = null!;
-    Image shade = null!;
+    LayerLayout side = null!;
     UnitDoors doors = null!;
 
     [Screen(ScreenType.GUNS_CUSTOM_UNILT_LIST)]
@@ -24,9 +24,12 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
         return Ui.Layers(
             cabinet,
             Ui.Layers([.. menu.tabs.Select(static tab => tab.Page)]).Fill(),
-            (menu.shade = Ui.Colour(new(0x801b1440))).Width(TabsWidth).Along(Align.Left, (0, HeaderHeight + 10, 0, 0)),
-            Ui.Safe(menu.tabButtonsContainer.At(Align.TopLeft, 42, 264), (menu.doors = UnitDoors.Make()).Object)).Fill();
+            menu.side = Ui.Layers(Ui.Colour(new(0x801b1440)).Fill(), Ui.Safe(menu.tabButtonsContainer.At(Align.TopLeft, 42, 264)), Upright().Width(UprightWidth).Along(Align.Right)).Width(TabsWidth + UprightWidth).Along(Align.Left),
+            Ui.Safe((menu.doors = UnitDoors.Make()).Object)).Fill();
     }).Object;
+
+    /// <summary>Of the same wood as the boards; the tabs stick out from under it.</summary>
+    static LayerLayout Upright() => Ui.Layers(Ui.Colour(Palette.Ink).Fill(), Ui.Colour(new(0xff8c5a58)).Fill((3, 0, 3, 0)), Ui.Colour(new(0xffe8b98a)).Width(4).Along(Align.Left, (3, 0, 0, 0)), Ui.Colour(new(0xff643f58)).Width(6).Along(Align.Right, (0, 0, 3, 0)));
 
     void AddShelf(string title, string icon, TraitEnum traits)
     {
@@ -36,7 +39,7 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
         tab.Page = Ui.Layers(
             tab.Shelf.Object.Get<ScrollView>()!,
             tab.Roof.Along(Align.Top),
-            tab.Shelf.unitFilter.At(Align.TopLeft, TabsWidth + 34, 132)).Fill().Object;
+            tab.Shelf.unitFilter.At(Align.TopLeft, TabsWidth + 40, 132)).Fill().Object;
         tab.Page.IsActive = false;
     }
 
@@ -46,7 +49,7 @@ public sealed class ShooterUnitList : TabMenu<ShooterUnitListTab>, IUnitList
         doors.Init(navigationData);
         var wishes = navigationData as ShooterUnitListMenuData;
         var isOnlyOne = wishes is { hideTabButtons: true };
-        tabButtonsContainer.Object.IsActive = shade.Object.IsActive = !isOnlyOne;
+        side.Object.IsActive = !isOnlyOne;
         if (isOnlyOne) title = wishes!.startingTab == Guns ? "HANGAR_GUNS" : "HANGAR_TOYS";
         foreach (var tab in tabs)
         {
