@@ -16,7 +16,14 @@ public sealed class Input
     readonly List<Finger> fingers = [];
     readonly HashSet<Key> pressed = [], held = [];
 
-    internal Input(World world) => world.Every(FramePhase.Input, Step);
+    internal Input(World world)
+    {
+        world.Every(FramePhase.Input, Step);
+        world.PauseChanged += isPaused =>
+        {
+            if (isPaused) LetGo();
+        };
+    }
 
     public IReadOnlyList<Finger> Fingers => fingers;
 
@@ -67,6 +74,13 @@ public sealed class Input
     public void Release(Key key) => Add(-1, FingerPhase.Held, () => held.Remove(key));
     public void Type(string text) => Add(-1, FingerPhase.Held, () => Typed += text);
     public void Turn(Vector2 wheel) => Add(-1, FingerPhase.Held, () => Scroll += wheel);
+
+    /// <summary>While the window is hidden nobody hears what is released.</summary>
+    void LetGo() => Add(-1, FingerPhase.Held, () =>
+    {
+        foreach (var finger in fingers.Where(static finger => !finger.HasEnded)) finger.Phase = FingerPhase.Cancelled;
+        held.Clear();
+    });
 
     void Add(int finger, FingerPhase phase, Action apply) => reports.Enqueue(new Report(finger, phase, apply));
 

@@ -21,4 +21,20 @@ public class InputTests
         }
         Assert.Equal([FingerPhase.Began, FingerPhase.Ended, FingerPhase.Began, FingerPhase.Ended, null], seen);
     }
+
+    /// <summary>What lifts while the window is hidden tells nobody.</summary>
+    [Fact]
+    public void WhoeverHidesTheWindowLetsGo()
+    {
+        var world = new World();
+        world.Input.Press(Input.Mouse, new Vector2(10, 20));
+        world.Input.Press(Key.W);
+        world.Step(0.02);
+        world.Pause(true);
+        world.Pause(false);
+        world.Step(0.02);
+        Assert.Equal((FingerPhase.Cancelled, false), (world.Input.Fingers.Single().Phase, world.Input.IsHeld(Key.W)));
+        world.Step(0.02);
+        Assert.Empty(world.Input.Fingers);
+    }
 }
