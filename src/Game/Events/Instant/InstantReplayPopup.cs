@@ -44,13 +44,14 @@ public partial class InstantReplayPopup : BasePopup
     void EverySecond()
     {
         if (isWaiting) return;
-        inRefresh &= GetRemainingFights() < 1;
-        Show();
+        if (inRefresh && GetRemainingFights() > 0) SwitchTo(refresh: false);
+        else Show();
     }
 
     void SwitchTo(bool refresh)
     {
         inRefresh = refresh;
+        Unsettle();
         Show();
     }
 
