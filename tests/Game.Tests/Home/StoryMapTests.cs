@@ -181,6 +181,30 @@ public sealed class StoryMapTests : AtHome
         }
     }
 
+    /// <summary>What is still to be seen elsewhere waits, and what is seen there doesn't lead him away.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void WhoChoosesARegionStaysThere(int chosen, bool isFreedThere)
+    {
+        Win(1, 26);
+        BattleSettlement.Win(new(Battle(27), [], 1, static () => true, null), 3, [1], [1]);
+        Win(1, 1);
+        foreach (var region in GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList) TutorialManager.GetInstance()!.SaveState(region.AssetName);
+        host.Tap("MAP");
+        AwaitMap();
+        host.Tap("MAP_WHOLE_HOUSE");
+        host.Until(() => Scenes.CurrentMenu is WorldMapMenu && SceneFieldManager.IsAtRest, "the whole house");
+        PopupManager.OpenPopup(new WorldMapPopup.NavigationData(GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList[chosen - 1]));
+        host.Tap("WORLD_MAP_GO");
+        host.Until(static () => Scenes.GetCurrentMenu<MenuStory>() is { IsReadyForDisplay: true } && Scenes.fading.IsInStandBy(), "the map");
+        host.RunSeconds(2);
+        Assert.Equal(isFreedThere, host.Shows(TextProvider.GetText("REGION_FREED")));
+        AwaitMap();
+        Assert.Equal((chosen, chosen), (Map.CurrentRegionData!.internalId, Map.GetSelectedBattleNode()!.GetBattleData()!.regionDataId));
+    }
+
     [Fact]
     public void TheLordOfARegionOpensTheNextOne()
     {

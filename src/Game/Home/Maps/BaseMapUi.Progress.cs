@@ -32,7 +32,8 @@ public abstract partial class BaseMapUi
     IEnumerator CheckStartAnimations(BattleNode? won)
     {
         var next = won is { IsSide: false } && NextBattle is { } battle ? GetBattleNode(battle.internalId) : null;
-        if (next == won) next = null;
+        // Whoever has chosen a region isn't led out of it.
+        if (next == won || next is not null && IsRegionChosen && RegionOf(next) != RegionOf(won!)) next = null;
         BattleNode[] beside = [.. OpenedBesideTheWay(won)];
         foreach (var node in beside) node.view.SetStateLocked();
         AreActionsLocked = won is not null || beside.Length > 0;

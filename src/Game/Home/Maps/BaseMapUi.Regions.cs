@@ -82,18 +82,19 @@ public abstract partial class BaseMapUi
         // Where the battles begin again, every win opens the next one.
         var isNews = fought is not null && (Loops ? History.lastBeatenBattle is not null : History.IsLastBeatenBattleFirstTime(gameMode));
         (History.lastBeatenBattle, History.lastFoughtBattle) = (null, null);
-        var won = FindFreedLord() ?? (isNews ? fought : null);
+        var won = FindFreedLord(region) ?? (isNews ? fought : null);
         if ((won ?? fought ?? NextIn(region)) is { } node) Open(node);
         OnCameraMoved();
         IsReadyForDisplay = true;
         StartRoutine(CheckStartAnimations(won));
     }
 
-    /// <summary>Other fights may have followed, or other maps, since he was beaten. From too far away he is seen another time.</summary>
-    BattleNode? FindFreedLord()
+    /// <summary>Other fights may have followed, or other maps, since he was beaten. From too far away he is seen another time, and from a region that the player has chosen.</summary>
+    BattleNode? FindFreedLord(UiRegion opened)
     {
-        if (gameMode != BattleModeEnum.NORMAL || History.GetNewlyUnlockedTowers().Select(GetBattleNode).LastOrDefault(static node => node is not null) is not { } lord) return null;
-        History.ClearNewlyUnlockedTowers();
+        if (gameMode != BattleModeEnum.NORMAL) return null;
+        var lord = History.GetNewlyUnlockedTowers().Select(GetBattleNode).LastOrDefault(node => node is not null && (!IsRegionChosen || RegionOf(node) == opened));
+        if (lord is not null) History.ClearNewlyUnlockedTowers();
         return lord;
     }
 

@@ -36,6 +36,7 @@ public abstract partial class BaseMapUi : Component
 
     /// <summary>Opens on this region instead of the one in which the player fights.</summary>
     public int ForceRegion { set => forceRegion = value; }
+    bool IsRegionChosen => forceRegion != None;
     public bool IsReadyForDisplay { get; private set; }
 
     /// <summary>What leads along the way; there while it can be used.</summary>
@@ -102,7 +103,7 @@ public abstract partial class BaseMapUi : Component
         mapCamera.Land.Object.Add(dust.Object);
         mapCamera.Land.Object.Add(playerToken.Object);
         CoverClosedRegions();
-        StartRoutine(OpenOn(GetRegionIndex(forceRegion != None ? forceRegion : FindStartRegion())));
+        StartRoutine(OpenOn(GetRegionIndex(IsRegionChosen ? forceRegion : FindStartRegion())));
     }
 
     /// <summary>The first one when none has that number.</summary>
