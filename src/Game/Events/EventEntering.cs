@@ -33,11 +33,11 @@ public static class EventEntering
         /// <summary>A castle, a fair or the arena.</summary>
         public void OnEventButton(EventData eventData)
         {
-            var hasReopened = eventData is HeroEventData { HasReopened: true };
+            var isNews = eventData is HeroEventData { HasReopened: true, WaitingCastle.isAnnounced: false };
             manager.Enter(eventData, isStarted =>
             {
                 if (isStarted && eventData is SpecialEventData) UserInfo.Get()?.GetBattleHistoryManager().ResetBattleProgress(BattleModeEnum.SPECIAL);
-                if (hasReopened) GenericErrorPopup.ShowError("EVENT_INFO_POPUP_TITLE", "EVENT_RESET_CASTLE_TITLE")?.AddOnPostCloseCallback(GoIn);
+                if (isNews) GenericErrorPopup.ShowError("EVENT_INFO_POPUP_TITLE", "EVENT_OPENED_ANEW")?.AddOnPostCloseCallback(GoIn);
                 else GoIn();
 
                 void GoIn()

@@ -71,6 +71,7 @@ public sealed class EventMenuInterrupt : Component
         if (closingPopup) yield break;
         (closingPopup, endingPopupShown) = (true, true);
         onGameplayEnd?.Invoke();
+        if (eventData is HeroEventData { WaitingCastle: { } next }) next.isAnnounced = true;
         // The next occurrence may have begun in the same moment.
         var isClosed = hasEnded && EventManager.GetInstance()?.FindEventState(eventData!) != EventData.EventState.RUNNING;
         var (title, text) = isClosed ? (endEventPopupTitle, endEventPopupText) : (resetGameplayPopupTitle, resetGameplayPopupText);

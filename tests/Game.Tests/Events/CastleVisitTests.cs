@@ -185,8 +185,9 @@ public sealed class CastleVisitTests : AtHome
         Assert.Equal(castle, Menu.MapView.Castle);
     }
 
-    [Fact]
-    public void WhoComesBackToABallThatHasOpenedAgainIsToldAndBeginsAnew()
+    /// <summary>Once: at the door, or when it happens around him.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhoComesBackToABallThatHasOpenedAgainIsToldAndBeginsAnew(bool isThere)
     {
         var (ball, castles) = (GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single(), Player.GetCastleHistoryManager());
         ball.eventSharedData.unlockCondtion = new();
@@ -202,19 +203,35 @@ public sealed class CastleVisitTests : AtHome
         ball.GetAccountCastle()!.score = 40;
         Player.GetEventHistoryManager().RefreshEventCurrentRanks(ball);
         Player.UpdateBoost(ball.boostAd.ID, new() { boostedFloors = [1] });
-        host.Press(Key.Back);
-        host.Until(() => Scenes.CurrentMenu is Homepage && Scenes.fading.IsInStandBy(), "home");
+        if (!isThere) GoHome();
 
         castles.castles.Remove(ball.castleData.internalId, out var before);
         castles.waitingCastles[ball.castleData.internalId] = new() { castleId = before!.castleId, schedulerEventId = before.schedulerEventId + 1, endTimeTick = before.endTimeTick };
+        if (isThere)
+        {
+            NotificationManager.GetInstance()!.Notify(new GameplayUpdateNotification(ball.internalId), forced: true);
+            Hear("EVENT_RESET_CASTLE_TITLE");
+            GoHome();
+        }
         EventManager.GetInstance()!.OnEventButton(ball);
-        host.RunSeconds(1);
-        Assert.True(host.Shows(TextProvider.GetText("EVENT_RESET_CASTLE_TITLE")));
-        host.SavePicture(Path.Combine(AppContext.BaseDirectory, "castle", "opened-again.png"));
-        host.Tap("OK");
+        if (!isThere) Hear("EVENT_OPENED_ANEW");
         Choose();
         Assert.Equal((0, null), (ball.Score, Player.GetBoost(ball.boostAd.ID)));
         Assert.Equal(40, Player.GetEventHistoryManager().GetBoard(ball)!.score);
+
+        void GoHome()
+        {
+            if (!isThere) host.Press(Key.Back);
+            host.Until(() => Scenes.CurrentMenu is Homepage && Scenes.fading.IsInStandBy(), "home");
+        }
+
+        void Hear(string word)
+        {
+            host.RunSeconds(1);
+            Assert.True(host.Shows(TextProvider.GetText(word)));
+            host.SavePicture(Path.Combine(AppContext.BaseDirectory, "castle", $"opened-again-{word}.png"));
+            host.Tap("OK");
+        }
 
         void Choose()
         {

@@ -16,7 +16,7 @@ public sealed partial class HeroEventData
 
     /// <summary>Where the player stands, counted from 1.</summary>
     public int CurrentFloor => (Castles?.GetFloorId(castleData.internalId) ?? 0) + 1;
-    AccountCastle? WaitingCastle => Castles?.waitingCastles.GetValueOrDefault(castleData.internalId);
+    public AccountCastle? WaitingCastle => Castles?.waitingCastles.GetValueOrDefault(castleData.internalId);
 
     /// <summary>Since the player was there, in the same event: he begins anew.</summary>
     public bool HasReopened => base.IsEventEnteredAndRunning() && WaitingCastle?.IsActiveAndRunning() == true;

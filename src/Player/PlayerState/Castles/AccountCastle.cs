@@ -41,6 +41,9 @@ public sealed class AccountCastle
     /// <summary>What was found of the castle's score item: its place on a board and its gifts follow from it.</summary>
     public long score;
     [JsonIgnore] public bool castleIsCompleted;
+
+    /// <summary>The player has heard that it waits.</summary>
+    [JsonIgnore] public bool isAnnounced;
     public int difficulty;
 
     [JsonProperty("endTime")]
