@@ -53,6 +53,21 @@ public sealed class FriendsOfTheHouseTests : AtHome
     }
 
     [Fact]
+    public void AToyThatASeatGivesIsWelcomed()
+    {
+        var toy = GameDataManager.Current!.GetItemDataList().Values.OfType<UnitItemData>().First(static item => item.GetPlayableUnitData() is { hideInUnitList: false } toy && !Player.GetUnitManager().HasUnit(toy.internalId));
+        GameDataManager.Current.vipData.lvls[0].rewards = [new(toy, 1)];
+        Earn(20);
+        PopupManager.BasicOpenPopup(ScreenType.VIP_POPUP);
+        host.RunSeconds(1);
+        host.Tap("COLLECT");
+        host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
+        host.Tap("GREAT");
+        host.Until(() => Scenes.GetCurrentMenu<Homepage>() is not null && SceneFieldManager.IsAtRest, "home again", 600);
+        Assert.Empty(UserHelper.GetToysToWelcome());
+    }
+
+    [Fact]
     public void EachGiftIsHandedOverOnce()
     {
         Earn(60);

@@ -343,10 +343,12 @@ public sealed class ShopTests : AtHome
         Assert.Equal(200, SavedAmount(CurrencyEnum.HARD));
     }
 
+    /// <summary>Or at home, when he never opened its chest.</summary>
     [Theory]
     [InlineData("leaves")]
     [InlineData("buys again")]
     [InlineData("fetches marbles")]
+    [InlineData("opens nothing")]
     public void WhateverSomebodyDoesWhileANewToyComesOutHeMeetsItFirst(string does)
     {
         var toy = GameDataManager.Current!.GetItemDataList().Values.Single(item => item.AssetName == "bramble-unit");
@@ -354,10 +356,13 @@ public sealed class ShopTests : AtHome
         host.Until(() => Scenes.GetCurrentMenu<MenuMultiGacha>() is not null, "the table", 300);
         Settle();
         host.RunSeconds(2);
-        host.Tap(Scenes.GetCurrentMenu<MenuMultiGacha>()!.Object.All<ChestPlace>().Single());
-        if (does == "leaves") host.Press(Key.Back);
+        if (does != "opens nothing") host.Tap(Scenes.GetCurrentMenu<MenuMultiGacha>()!.Object.All<ChestPlace>().Single());
+        if (does is "leaves" or "opens nothing") host.Press(Key.Back);
         else if (does == "buys again") host.Tap("SHOP_AGAIN");
         else host.Tap(Header.GetInstance()!.Object.All<CurrencyComponent>().Single().more!);
+        // During the first steps nobody speaks up at home.
+        FtueManager.GetInstance()!.isComplete = true;
+        if (does == "opens nothing") host.Tap("GREAT");
         host.Until(() => Scenes.GetCurrentMenu<MenuNewUnit>() is not null, "the new toy", 300);
         Assert.Null(MenuManager.GetInstance()!.ActivePopup);
     }

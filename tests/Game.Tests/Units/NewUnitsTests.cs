@@ -35,17 +35,22 @@ public sealed class NewUnitsTests
     }
 
     /// <summary>Everything was his already; only nobody had told him.</summary>
-    [Fact]
-    public void WhoeverClosesTheGameOnHisVictoryHearsOfItLater()
+    [Theory]
+    [InlineData("a victory", "level", "toy")]
+    [InlineData("a chest", "toy")]
+    [InlineData("his pieces", "toy")]
+    public void WhoeverClosesTheGameBeforeHeHasSeenWhatHeWonHearsOfItLater(string wonBy, params string[] told)
     {
         var preferences = new Preferences();
         using (var host = new HeadlessHost(GameWorld.Create(preferences: preferences)))
         {
             GameServices.StartAtHome();
             host.AwaitScreen();
-            var battle = GameDataManager.Current!.GetBattleDataList().Values.First(static battle => battle.mode == BattleModeEnum.NORMAL && battle.loots.Exists(static loot => loot.lootData.GetFeatureItem()?.itemType == ItemType.UNIT));
-            battle.loots = [.. battle.loots, new() { dropType = Loot.DropType.COMBINED, lootData = new SimpleLootData { itemData = GameDataManager.Current.GetCurrencyItemData(CurrencyEnum.PLAYER_XP)!, quantity = 1000 } }];
-            BattleSettlement.Win(new(battle, [], 1, static () => true, null), 3, [1], [1]);
+            if (wonBy == "a victory") Win();
+            else if (wonBy == "a chest") OpenChest();
+            else Mend();
+            host.RunSeconds(0.3f);
+            Assert.Null(SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuNewUnit>());
         }
         for (var start = 0; start < 2; start++)
         {
@@ -60,7 +65,28 @@ public sealed class NewUnitsTests
                 if (MenuManager.GetInstance()!.ActivePopup is PopupLevelUp) seen.Add("level");
                 if (SceneFieldManager.GetInstance()!.GetCurrentMenu<Homepage>() is null || MenuManager.GetInstance()!.IsPopupActive) host.Press(Key.Back);
             }
-            Assert.Equal(start == 0 ? ["level", "toy"] : [], seen.Order());
+            Assert.Equal(start == 0 ? told : [], seen.Order());
+        }
+
+        static void Win()
+        {
+            var battle = GameDataManager.Current!.GetBattleDataList().Values.First(static battle => battle.mode == BattleModeEnum.NORMAL && battle.loots.Exists(static loot => loot.lootData.GetFeatureItem()?.itemType == ItemType.UNIT));
+            battle.loots = [.. battle.loots, new() { dropType = Loot.DropType.COMBINED, lootData = new SimpleLootData { itemData = GameDataManager.Current.GetCurrencyItemData(CurrencyEnum.PLAYER_XP)!, quantity = 1000 } }];
+            BattleSettlement.Win(new(battle, [], 1, static () => true, null), 3, [1], [1]);
+        }
+
+        static void OpenChest()
+        {
+            var chest = GameDataManager.Current!.GetShopDataList().Values.First(static offer => offer.AssetName == "golden-chest");
+            chest.costConfig = new VirtualCurrencyConfig { isFree = true };
+            new ShopPurchase(chest, chest.FindSection(), "SHOP").OnPurchaseConfirmed();
+        }
+
+        static void Mend()
+        {
+            var toy = GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => toy is { hideInUnitList: false, ShardItem: not null } && !UserInfo.Get()!.GetUnitManager().HasUnit(toy.internalId));
+            UserInfo.Get()!.GetInventoryManager().UpdateItem(ItemType.SHARD, toy.ShardItem!.internalId, 500, false, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT);
+            UnitNetworkHelper.UnlockUnit(new(toy.internalId), static result => Assert.Null(result!.error));
         }
     }
 }

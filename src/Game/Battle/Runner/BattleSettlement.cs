@@ -29,6 +29,7 @@ public static class BattleSettlement
             };
             if (config.eventData is RulesEventData eventData) Rank(config, eventData);
             // Whoever fought already needs no welcome.
+            UserHelper.EndWelcome(units);
             NewUnitsManager.GetInstance()?.Show(player.GetUnitManager().GetUnitList().Except(known).Select(unit => unit.unitData!).Where(toy => !units.Contains(toy.internalId)));
             Announce(battle, history.GetBattleHistorySummary(battle)?.count ?? 0);
         });

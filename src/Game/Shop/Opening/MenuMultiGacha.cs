@@ -171,6 +171,8 @@ public sealed partial class MenuMultiGacha : BaseMenu
     {
         if (IsToyComing) return;
         opening?.Stop();
+        // Who still hides in a chest is met at home.
+        NewUnitsManager.GetInstance()?.Show(chests.Where(static chest => chest is { IsOpen: false, IsNewToy: true }).Select(static chest => chest.Content.GetPlayableUnitData()!));
         PopupManager.OpenPopup(result!, betweenInit: static popup => popup.AddOnPostCloseCallback(static () => SceneFieldManager.GetInstance()!.NavigationGoBack()));
     }
 

@@ -64,7 +64,9 @@ public sealed partial class VipPopup : BasePopup
         {
             if (result?.GetResponse<VipCollectResponse>() is not { } response) return;
             new BaseTransactionData("Vip_Transaction", response, "VIP", null).RecordEvent();
-            PopupManager.OpenPopup(new ResultRewardsData(SceneType.MENU, ScreenType.SHOP_RESULT_POPUP, response.loots, ReceivableSourceEnum.VIP));
+            // It would hide the page on which a new toy is welcomed.
+            if (CollectedLoots.ToysIn(response).Count > 0) Close();
+            CollectedLoots.ShowPopup(response);
             UserInfo.Get()!.ForceReceiveSource(ReceivableSourceEnum.VIP);
         });
     }

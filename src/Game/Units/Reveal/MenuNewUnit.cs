@@ -58,6 +58,7 @@ public sealed partial class MenuNewUnit : BaseMenu
     {
         arrivedAt = Clock.UnscaledTime;
         InitUnitUi(newUnitMenuData.unitDatas[0]);
+        UserHelper.EndWelcome(unitData.internalId);
         newUnitMenuData.unitDatas.RemoveAt(0);
         StartRoutine(Reveal());
     }

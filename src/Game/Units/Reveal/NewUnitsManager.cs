@@ -9,19 +9,17 @@ public sealed class NewUnitsManager : ScreenInterruption<NewUnitsManager>
 
     protected override void OnStarted() => this.Hears<AccountLoadedNotification>([Notification.Type.ACCOUNT_LOADED], _ => Recall(), alsoLast: true);
 
-    /// <summary>The game was closed before the player came back.</summary>
+    /// <summary>The game was closed before the player had seen them, whatever they came from.</summary>
     void Recall()
     {
         units.Clear();
-        Show(UserHelper.GetToysToWelcome().Select(GameDataManager.Current!.GetPlayableUnitDataList().GetValueOrDefault).OfType<PlayableUnitData>());
+        Show(UserHelper.GetToysToWelcome().Select(static id => UserInfo.Get()!.GetUnitManager().GetUnitConfig(id)?.unitData).OfType<PlayableUnitData>());
     }
 
     public void Show(IEnumerable<PlayableUnitData> newUnits)
     {
         units.AddRange(newUnits);
-        if (units.Count == 0) return;
-        UserHelper.SetToysToWelcome([.. units.Select(static unit => unit.internalId)]);
-        Announce();
+        if (units.Count > 0) Announce();
     }
 
     public override void Run()
@@ -29,7 +27,6 @@ public sealed class NewUnitsManager : ScreenInterruption<NewUnitsManager>
         (IsRunning, IsWaiting) = (true, false);
         List<PlayableUnitData> welcomed = [.. units];
         units.Clear();
-        UserHelper.SetToysToWelcome([]);
         MenuNewUnit.Welcome(welcomed, () => IsRunning = false);
     }
 

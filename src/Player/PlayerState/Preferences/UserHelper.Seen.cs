@@ -46,7 +46,9 @@ public static partial class UserHelper
 
     /// <summary>Who has joined and was not welcomed yet.</summary>
     public static int[] GetToysToWelcome() => GetJson<int[]>(OfAccount(TOYS_TO_WELCOME)) ?? [];
-    public static void SetToysToWelcome(int[] ids) => SetJson(OfAccount(TOYS_TO_WELCOME), ids);
+    public static void AwaitWelcome(int toy) => SetToysToWelcome([.. GetToysToWelcome(), toy]);
+    public static void EndWelcome(params IEnumerable<int> toys) => SetToysToWelcome([.. GetToysToWelcome().Except(toys)]);
+    static void SetToysToWelcome(int[] ids) => SetJson(OfAccount(TOYS_TO_WELCOME), ids);
 
     /// <summary>The player's level before those that he has reached and not celebrated yet; 0 for none.</summary>
     public static int GetLevelToCelebrate() => GetUserKeyIntValue(OfAccount(LEVEL_TO_CELEBRATE), 0);

@@ -65,6 +65,7 @@ public static partial class OfflineHelper
                 List<AccountPlayerUnit> units = [new() { id = unit.internalId, level = 1, starLevel = unit.initialStarLevel }];
                 changes.Add(new UnitChangeTracer { changeType = ChangeType.Units, source = (int)source, playerUnits = units });
                 Player.GetUnitManager().AddPlayerUnits(units, Data.GetPlayableUnitDataList());
+                UserHelper.AwaitWelcome(unit.internalId);
                 break;
             case ItemType.IDLE_HOURS when item is IdleHoursItem { resources: { } resource }:
                 foreach (var produced in IdleHours(resource, quantity))

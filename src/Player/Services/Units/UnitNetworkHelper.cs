@@ -15,6 +15,7 @@ public static partial class UnitNetworkHelper
             return NetworkResult.Failure("ERROR_ITEM_NOT_FOUND");
         if (!Pay(new Cost(shards, UnitItemUtils.InitialRequiredShards(unit)))) return NetworkResult.Failure("Not enough shards");
         Player.GetUnitManager().CreateUnitConfig(unit);
+        UserHelper.AwaitWelcome(unit.internalId);
         return Grown(new BaseLootResponse());
     });
 
