@@ -190,16 +190,58 @@ public sealed class TutorialTests : IDisposable
         Assert.True(host.Shows(TextProvider.GetText(hasToBeWon ? "BATTLE_AGAIN_ASK" : "RETRY_NOT_AVAILABLE")));
     }
 
+    /// <summary>With a result or without one, won or lost, and also when nothing lies below the page on which it began.</summary>
+    [Theory, InlineData(true, false, 9999), InlineData(true, true, 1), InlineData(false, true, 9999)]
+    public void ALessonLeadsBackOutOfItsBattle(bool isOffline, bool popsBack, int strength)
+    {
+        var toy = new PlayableUnitConfig();
+        toy.Init(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
+        var foe = new BattleData.Enemy { unitData = GameDataManager.Current.GetBattleDataList()[1].GetWaves()[0].enemies.First(static foe => foe is not null)!.unitData, hp = 10000 - strength, attack = 10000 - strength, level = 1, starLevel = 1 };
+        TutorialStepHelper.GetInstance()!.RunStep(new TutorialBattleStepData
+        {
+            battle = new() { internalId = 999, waves = [new() { enemies = [foe] }] }, offlineBattle = isOffline, requireNavigationPopBack = popsBack, waves = [new() { units = [toy] }],
+        });
+        host.Until(() =>
+        {
+            if (BattleRunner.instance?.GetHumanController() is { IsWaitingForPlayer: true } side) side.SetAutoBattle(true);
+            foreach (var way in new[] { "CONTINUE", "GIVE_UP" })
+                if (host.CanTap(way)) host.Tap(way);
+            return Scenes is { CurrentSceneType: SceneType.MENU, CurrentNavigationData.screenType: ScreenType.HOME } && SceneFieldManager.IsAtRest;
+        }, "the home page", 6000);
+        Assert.IsType<Homepage>(Scenes.CurrentMenu);
+        Assert.False(TutorialStepHelper.GetInstance()!.IsStepRunning);
+    }
+
+    [Fact]
+    public void WhoHasPlayedTheAdventureOfALessonHearsWhatFollows()
+    {
+        var data = GameDataManager.Current!;
+        var words = data.TutorialSequenceListData.sequences.SelectMany(static lesson => lesson.stepListData.steps).OfType<TutorialDialogStepData>().First();
+        data.TutorialSequenceListData.sequences.Insert(0, new()
+        {
+            sequenceName = "adventure-lesson", startTutorialScreen = ScreenType.HOME,
+            stepListData = new() { steps = [new TutorialMinigameStepData { minigameData = data.GetMinigameDataList().Values.First(), showVictoryScreen = false }, words] },
+        });
+        User.GetInstance()!.Load();
+        host.Until(static () => MinigameManager.GetInstance() is not null && SceneFieldManager.IsAtRest, "the adventure", 1200);
+        MinigameManager.GetInstance()!.Complete();
+        host.Until(() =>
+        {
+            if (IsTalking) host.Tap(new Vector2(960, 300));
+            return Tutorials.IsFinished("adventure-lesson");
+        }, "the end of the talk", 1200);
+        Assert.Equal(SceneType.MENU, Scenes.CurrentSceneType);
+    }
+
     [Fact]
     public void AnEffectOfAStepPlaysToItsOwnEnd()
     {
-        host.World.Assets.Add(new Template("spark", static () => Ui.Make(new AutoKill { lifeSpan = 2 }, []).Size(50, 50).Object));
-        var step = new TutorialFxStepData { uiNames = ["nav-heroes"], fxToDisplay = new("spark"), timeToNextStep = 0.5f };
+        var step = new TutorialFxStepData { uiNames = ["nav-heroes"], fxToDisplay = new("star-burst"), timeToNextStep = 0.5f };
         TutorialStepHelper.GetInstance()!.RunStep(step);
         host.RunSeconds(1);
         Assert.False(TutorialStepHelper.GetInstance()!.IsStepRunning);
-        var (spark, button) = (Assert.Single(host.World.Scenes.All<AutoKill>()), host.World.Scenes.Find("nav-heroes")!);
-        Assert.Equal(((RectTransform)button.Transform).Size / 50, spark.Transform.Scale);
+        var (burst, button) = (Assert.Single(host.World.Scenes.All<StarBurst>()), host.World.Scenes.Find("nav-heroes")!);
+        Assert.Equal(((RectTransform)button.Transform).Size / ((RectTransform)burst.Transform).Size, burst.Transform.Scale);
         host.RunSeconds(2);
         Assert.Empty(button.All<AppearFxMonoReference>());
     }

@@ -135,9 +135,10 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
         if (isQuitting) return;
         isQuitting = true;
         if (!isCompleted) TrackingManager.TrackMinigameStatus(TrackingManager.MISSION_STATUS.ABANDONED, minigameData);
-        minigameData.OnComplete?.Invoke();
         var scenes = SceneFieldManager.GetInstance()!;
         if (scenes.CurrentSceneType == SceneType.MINIGAME) scenes.NavigationGoBack();
+        // Whatever follows waits for the scene.
+        minigameData.OnComplete?.Invoke();
     }
 
     protected override void OnFrame()

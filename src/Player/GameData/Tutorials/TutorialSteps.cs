@@ -51,6 +51,8 @@ public sealed class TutorialUnitDetailStepData() : TutorialStepData(TutorialStep
 public sealed class TutorialFxStepData() : TutorialStepData(TutorialStepType.FX)
 {
     public string[] uiNames = [];
+
+    /// <summary>A template that goes by itself when it is over, as "star-burst".</summary>
     public MonoAssetReference? fxToDisplay;
     public bool fitScaleWithParent = true;
     public float timeToNextStep;

@@ -12,8 +12,14 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
     public override void Start(TutorialStepData stepData)
     {
         base.Start(stepData);
-        if (stepData is TutorialBattleStepData) LaunchBattle(tryAgain: false);
-        else GiveUp("it says no battle.");
+        if (stepData is not TutorialBattleStepData)
+        {
+            GiveUp("it says no battle.");
+            return;
+        }
+        LaunchBattle(tryAgain: false);
+        // However he came out of it.
+        EndWhen(static () => !SceneFieldManager.IsSceneLoading && SceneFieldManager.GetInstance()?.CurrentSceneType != SceneType.BATTLE);
     }
 
     void LaunchBattle(bool tryAgain)
@@ -24,18 +30,26 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
             offlineMode = Step.offlineBattle, isTutorialStep = Step.IsFTUE, beginsAnewWhenLost = Step.restartOnLost,
         };
         if (!Step.offlineBattle) config.battleToken = RandomHelper.GetNext();
-        config.AddOnWinCallback(End);
+        config.AddOnWinCallback(() => Leave(hasResult: !Step.offlineBattle));
         config.AddOnLooseCallback(OnBattleLost);
 
         var scenes = SceneFieldManager.GetInstance()!;
-        if (!tryAgain && Step.requireNavigationPopBack) scenes.NavigationPopBack();
+        if (!tryAgain && Step.requireNavigationPopBack && scenes.CanGoBack) scenes.NavigationPopBack();
         scenes.StartBattle(config, needOneOnHistory: !Step.offlineBattle);
     }
 
     void OnBattleLost()
     {
         if (Step.restartOnLost) LaunchBattle(tryAgain: true);
-        else End();
+        else Leave(hasResult: !Step.offlineBattle && !Step.IsFTUE);
+    }
+
+    /// <summary>A result leads out of the battle by itself. The next step waits for the scene.</summary>
+    void Leave(bool hasResult)
+    {
+        var scenes = SceneFieldManager.GetInstance()!;
+        if (!hasResult) scenes.StartRoutine(scenes.ReconstructScene(scenes.CurrentNavigationData!.sceneType, keeploadingScreen: false));
+        End();
     }
 
     IEnumerable<PlayableWaveReadOnly> PlayerWaves()
