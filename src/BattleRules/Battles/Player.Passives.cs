@@ -46,9 +46,10 @@ public sealed partial class Player
 
     public void ApplyBlessingNewWave(Blessing blessing, List<SkillResult> results, bool playerIsComing, bool opponentIsComing)
     {
-        if (blessing.skillData is not { } skill) return;
+        // Asked once: what reaches the first unit is for the others, too.
+        if (blessing.skillData is not { } skill || !Unit.MayUseAgain(skill, playerIsComing, opponentIsComing)) return;
         foreach (var slot in unitSlots)
-            if (slot.unit is { } unit && blessing.IsFor(unit, unit.GetNameReference()) && Unit.MayUseAgain(skill, playerIsComing, opponentIsComing))
+            if (slot.unit is { } unit && blessing.IsFor(unit, unit.GetNameReference()))
                 results.Add(skill.CalculateEffect(slot, slot, true, null, false, true, null));
     }
 

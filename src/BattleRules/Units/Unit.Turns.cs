@@ -74,27 +74,7 @@ public partial class Unit
 
     static Skill? At(List<Skill?> skills, int position) => position < skills.Count ? skills[position] : null;
 
-    /// <summary>The skills of every kind in the mask.</summary>
-    public List<Skill?> GetSkillsFromTypes(SkillType mask)
-    {
-        var skills = new List<Skill?>();
-        AddPosition(SkillType.ActionA, unitConfig.actionSkills, 0);
-        AddPosition(SkillType.ActionB, unitConfig.actionSkills, 1);
-        if ((mask & SkillType.Ultimate) != 0) skills.Add(unitConfig.ultimateSkill);
-        AddPosition(SkillType.Passive1, unitConfig.passiveSkills, 0);
-        AddPosition(SkillType.Passive2, unitConfig.passiveSkills, 1);
-        AddPosition(SkillType.PassiveFamily, unitConfig.passiveSkills, 2);
-        AddPosition(SkillType.ActionC, unitConfig.actionSkills, 2);
-        AddPosition(SkillType.ActionD, unitConfig.actionSkills, 3);
-        AddPosition(SkillType.ActionE, unitConfig.actionSkills, 4);
-        return skills;
-
-        void AddPosition(SkillType type, List<Skill?> from, int position)
-        {
-            if ((mask & type) != 0 && position < from.Count) skills.Add(from[position]);
-        }
-    }
-
+    public List<Skill?> GetSkillsFromTypes(SkillType mask) => unitConfig.GetSkillsFromTypes(mask);
     public List<Skill?> GetAllActionSkills() => unitConfig.actionSkills;
     public Unit? GetLastUnitTargeted() => lastTarget;
 

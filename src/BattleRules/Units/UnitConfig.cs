@@ -56,6 +56,27 @@ public sealed class UnitConfig
 
     public void SortPassiveSkills() => sortedPassiveSkills = PassiveOrder.GroupBySide(passiveSkills, static skill => skill);
 
+    /// <summary>The skills of every kind in the mask.</summary>
+    public List<Skill?> GetSkillsFromTypes(SkillType mask)
+    {
+        var skills = new List<Skill?>();
+        AddPosition(SkillType.ActionA, actionSkills, 0);
+        AddPosition(SkillType.ActionB, actionSkills, 1);
+        if ((mask & SkillType.Ultimate) != 0) skills.Add(ultimateSkill);
+        AddPosition(SkillType.Passive1, passiveSkills, 0);
+        AddPosition(SkillType.Passive2, passiveSkills, 1);
+        AddPosition(SkillType.PassiveFamily, passiveSkills, 2);
+        AddPosition(SkillType.ActionC, actionSkills, 2);
+        AddPosition(SkillType.ActionD, actionSkills, 3);
+        AddPosition(SkillType.ActionE, actionSkills, 4);
+        return skills;
+
+        void AddPosition(SkillType type, List<Skill?> from, int position)
+        {
+            if ((mask & type) != 0 && position < from.Count) skills.Add(from[position]);
+        }
+    }
+
     /// <summary>Runs over every skill: actions, ultimate, passives.</summary>
     internal void ForEachSkill(Action<Skill> action)
     {

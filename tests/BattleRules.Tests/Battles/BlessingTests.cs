@@ -36,6 +36,24 @@ public class BlessingTests
         Assert.Single(results);
     }
 
+    /// <summary>Nobody of the first wave was of that class.</summary>
+    [Fact]
+    public void ABlessingReachesAllWhoComeLater()
+    {
+        var arena = new Arena();
+        Unit[] bears = [arena.AddLeft(), arena.AddLeft()];
+        var blessing = Heal();
+        blessing.classMask = 4;
+        var results = new List<SkillResult>();
+        arena.left.ApplyBlessing(blessing, results);
+        Assert.Empty(results);
+        foreach (var bear in bears) bear.unitConfig.classMask = 4;
+        arena.left.ApplyBlessingNewWave(blessing, results, true, false);
+        Assert.Equal(2, results.Count);
+        arena.left.ApplyBlessingNewWave(blessing, results, true, false);
+        Assert.Equal(2, results.Count);
+    }
+
     /// <summary>Nobody has done anything: who lies in wait for that waits on.</summary>
     [Fact]
     public void ABlessingThatBringsUnitsBackProvokesNobody()

@@ -57,6 +57,18 @@ public class FieldTests
     }
 
     [Fact]
+    public void EffectsAddedUnderASpellOutlastIt()
+    {
+        duel.foe.ChangeUnitConfig(Arena.Config(50, 10, Attack(1)));
+        Land(duel.foe, duel.foe, Lasting(AddEffects, (int)SkillType.ActionA, linked: Arena.Skill(SkillType.ActionA, 0, Lasting(Poison, 1))));
+        for (var shape = 0; shape < 2; shape++)
+        {
+            Assert.Equal([Damage, Poison], duel.foe.GetSkillFromType(SkillType.ActionA)!.skillEffectDatas.Select(effect => effect.type));
+            duel.foe.ChangeUnitConfig(null);
+        }
+    }
+
+    [Fact]
     public void SkillThatAddsEffectsToItselfGetsThemForItsNextUse()
     {
         var adding = Arena.Effect(AddEffects, (int)SkillType.ActionA, target: SkillEffectTarget.Self, linked: Arena.Skill(SkillType.ActionA, 0, Arena.Effect(Damage, 5)));

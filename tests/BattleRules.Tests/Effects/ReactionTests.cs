@@ -108,6 +108,29 @@ public class ReactionTests
         Assert.Equal(100 - 5 * expected, duel.hero.currentHp);
     }
 
+    /// <summary>Not even when somebody brings him back.</summary>
+    [Fact]
+    public void WhoFallsToTheSameBlowAnswersNoDeath()
+    {
+        var (first, last) = (duel.arena.AddRight(), duel.arena.AddRight());
+        Land(duel.foe, duel.foe, Lasting(LaunchSkillOnAllyDeath, flags: SkillEffectFlags.KeepAfterDeath, linked: Answer()));
+        foreach (var dying in (Unit[])[first, duel.foe, last]) dying.AddHp(-100, 0);
+        Assert.Null(duel.foe.CheckSkillReactions(duel.hero.unitSlot!, SkillType.ActionA));
+        duel.foe.AddHp(50, 0);
+        Assert.Null(duel.foe.CheckSkillReactions(duel.hero.unitSlot!, SkillType.ActionA));
+    }
+
+    [Fact]
+    public void EachBearerOfOneEffectHasACooldownOfHisOwn()
+    {
+        var friend = duel.arena.AddRight();
+        var counter = Lasting(Counter, 0, 1, linked: Answer(cooldown: 1));
+        foreach (var bearer in (Unit[])[duel.foe, friend]) Land(duel.foe, bearer, counter);
+        foreach (var bearer in (Unit[])[duel.foe, friend]) Assert.Single(Use(duel.hero, bearer, Arena.Effect(Damage, 1)).linkedSkillResults);
+        friend.StartTurn(out _);
+        Assert.Empty(Use(duel.hero, duel.foe, Arena.Effect(Damage, 1)).linkedSkillResults);
+    }
+
     [Fact]
     public void RemovedEffectsStopListeningToDeaths()
     {

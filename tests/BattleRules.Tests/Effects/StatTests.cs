@@ -127,6 +127,23 @@ public class StatTests
         Assert.Equal(0, duel.foe.AddHp(20, 0));
     }
 
+    /// <summary>Which a spell makes a tenth as strong.</summary>
+    [Theory]
+    [InlineData(StatChangeOnUnitCount, 0, 0.5f)]
+    [InlineData(GrowingPassive, 0.5f, 0)]
+    public void ABonusFollowsTheShapeOfItsBearer(SkillEffectType type, float hard, float dynamic)
+    {
+        Land(duel.foe, duel.foe, Lasting(type, hard, Dead + OpponentSide, dynamic: dynamic));
+        for (var death = 0; death < 4; death++) duel.arena.AddLeft().AddHp(-100, 0);
+        duel.foe.CheckSkillReactions(duel.hero.unitSlot!, SkillType.ActionA);
+        var before = duel.foe.GetTotalStats().Clone();
+        var spell = Lasting(Polymorph, duration: 1);
+        spell.linkedUnitConfig = Arena.Config(10, 10);
+        Land(duel.hero, duel.foe, spell);
+        Assert.True(before.attack > 20);
+        Assert.Equal((before.attack / 10, before.hp / 10), (duel.foe.GetTotalStats().attack, duel.foe.GetTotalStats().hp));
+    }
+
     [Theory]
     [InlineData(StatChangeOnBlessingBattleCount, 0, 4)]
     [InlineData(StatChangeOnBlessingRarityCount, 1, 2)]

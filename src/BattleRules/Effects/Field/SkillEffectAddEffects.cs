@@ -18,8 +18,10 @@ public sealed class SkillEffectAddEffects(SkillEffectData data, UnitSlot sender,
 
     void ForEachAddedEffect(Action<Skill, SkillEffectData> action)
     {
-        if (unitWithModifiedEffects is null || skillEffectData.linkedSkill is not { } linkedSkill) return;
-        foreach (var skill in unitWithModifiedEffects.GetSkillsFromTypes((SkillType)(int)skillEffectData.hardValue))
+        if (unitWithModifiedEffects is not { } unit || skillEffectData.linkedSkill is not { } linkedSkill) return;
+        var kinds = (SkillType)(int)skillEffectData.hardValue;
+        // Under a spell the unit gets its own skills back afterwards.
+        foreach (var skill in unit.GetSkillsFromTypes(kinds).Union(unit.GetBaseUnitConfig().GetSkillsFromTypes(kinds)))
             foreach (var data in linkedSkill.skillEffectDatas)
                 if (skill is not null)
                     action(skill, data);

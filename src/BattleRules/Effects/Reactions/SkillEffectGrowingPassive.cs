@@ -50,18 +50,20 @@ public sealed class SkillEffectGrowingPassive(SkillEffectData data, UnitSlot sen
 
     void GrowAttack(Unit unit)
     {
-        currentModifiers.attack = Rounding.Up(skillEffectData.hardValue * unit.GetBaseStats().attack);
+        currentModifiers.attack = ShareOf(unit.GetBaseStats().attack);
         unit.SetAdditionalStatsUpdated();
     }
 
     void GrowHp(Unit unit, SkillEffectResult result)
     {
         var hpRatio = HpRatio(unit);
-        var bonus = Rounding.Up(skillEffectData.hardValue * unit.GetBaseStats().hp);
+        var bonus = ShareOf(unit.GetBaseStats().hp);
         var change = bonus - currentModifiers.hp;
         currentModifiers.hp = bonus;
         if (change != 0) FollowMaxHp(result, unit, hpRatio, change);
     }
+
+    float ShareOf(float baseStat) => Rounding.Up(skillEffectData.hardValue * baseStat);
 
     void GrowDrains(Unit unit)
     {
@@ -97,5 +99,11 @@ public sealed class SkillEffectGrowingPassive(SkillEffectData data, UnitSlot sen
             ? Absorb(newEffect, newEffect.skillEffectData.hardValue > skillEffectData.hardValue)
             : null;
 
-    public override void OnUnitBaseStatChanged() => ComputeFinalValue();
+    /// <summary>The hit points follow the new shape by themselves.</summary>
+    public override void OnUnitBaseStatChanged()
+    {
+        if (Bearer is not { } unit) return;
+        if (currentStep >= AttackStep) currentModifiers.attack = ShareOf(unit.GetBaseStats().attack);
+        if (currentStep >= HpStep) currentModifiers.hp = ShareOf(unit.GetBaseStats().hp);
+    }
 }

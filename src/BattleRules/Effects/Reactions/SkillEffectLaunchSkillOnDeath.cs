@@ -11,10 +11,11 @@ public abstract class SkillEffectLaunchSkillOnDeath(SkillEffectData data, UnitSl
 
     protected abstract bool IsConcernedBy(Player playerOfDead);
 
+    /// <summary>Whoever falls to the same blow does nothing for those who fell before.</summary>
     public override void OnAnyUnitDeath(UnitSlot unitSlot)
     {
-        if (IsBearerAlive && IsConcernedBy(unitSlot.player) && skillEffectData.IsTriggerConditionValidated(unitSlot.unit, Bearer))
-            nextStep++;
+        if (!IsBearerAlive) nextStep = 0;
+        else if (IsConcernedBy(unitSlot.player) && skillEffectData.IsTriggerConditionValidated(unitSlot.unit, Bearer)) nextStep++;
     }
 
     public override SkillEffectResult Apply(UnitSlot target)

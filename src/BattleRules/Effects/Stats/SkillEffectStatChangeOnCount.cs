@@ -21,7 +21,7 @@ public abstract class SkillEffectStatChangeOnCount(SkillEffectData data, UnitSlo
         var result = Report(currentCount);
         var unit = target.unit!;
         var stat = skillEffectData.dynamicStat;
-        var modifier = Rounding.Up(Capped(skillEffectData.hardValue) + Capped(skillEffectData.dynamicValue) * unit.GetBaseStats()[stat]);
+        var modifier = ComputeModifier(unit);
         if (stat == Stats.MaxHp)
         {
             var hpRatio = HpRatio(unit);
@@ -36,6 +36,9 @@ public abstract class SkillEffectStatChangeOnCount(SkillEffectData data, UnitSlo
         }
         return result;
     }
+
+    float ComputeModifier(Unit unit) =>
+        Rounding.Up(Capped(skillEffectData.hardValue) + Capped(skillEffectData.dynamicValue) * unit.GetBaseStats()[skillEffectData.dynamicStat]);
 
     float Capped(float valuePerCount)
     {
@@ -55,7 +58,11 @@ public abstract class SkillEffectStatChangeOnCount(SkillEffectData data, UnitSlo
         else Bearer?.SetAdditionalStatsUpdated();
     }
 
-    public override void OnUnitBaseStatChanged() => ComputeFinalValue();
+    /// <summary>The hit points follow the new shape by themselves.</summary>
+    public override void OnUnitBaseStatChanged()
+    {
+        if (Bearer is { } unit) currentModifiers[skillEffectData.dynamicStat] = ComputeModifier(unit);
+    }
 
     /// <summary>Effects of one kind on the same stat add up. One on another stat is dropped, or takes this one's place when it brings more.</summary>
     public override SkillEffectResult? TryToOverride(SkillEffect newEffect)
