@@ -148,7 +148,7 @@ public partial class HumanController
     public SlotSelecter? GetUnitUnderSelector(Vector3 selectorPosition) =>
         InputManager.IsPointerOverUIElement() ? null : FindPlace(new Vector2(selectorPosition.X, selectorPosition.Y));
 
-    /// <summary>The place under a point of the screen; somebody who stands there comes before an empty one.</summary>
+    /// <summary>The place under a point of the screen; somebody who is seen there comes before an empty one. Of fallen foes nothing stays.</summary>
     protected SlotSelecter? FindPlace(Vector2 onScreen)
     {
         if (playerCamera is null) return null;
@@ -156,7 +156,7 @@ public partial class HumanController
         return battleRunner.GetPlayers().SelectMany(side => side.GetSlotSelecters())
             .Select(slot => (Slot: slot, Distance: slot.DistanceOf(point)))
             .Where(static found => found.Distance <= 1)
-            .OrderBy(static found => !found.Slot.unitOnSpot.Exists()).ThenBy(static found => found.Distance)
+            .OrderBy(static found => ViewOn(found.Slot) is not { } unit || unit.GetUnitGraphObject()?.IsActive == false).ThenBy(static found => found.Distance)
             .FirstOrDefault().Slot;
     }
 }

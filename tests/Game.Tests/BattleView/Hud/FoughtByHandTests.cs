@@ -351,6 +351,18 @@ public sealed class FoughtByHandTests : IDisposable
     }
 
     [Fact]
+    public void WhoIsGoneTakesNoClickMeantForTheOneBehind()
+    {
+        Start(strength: 20, 2);
+        var foes = Runner.GetPlayers()[1].GetUnits().ToList();
+        Strike();
+        host.Until(() => foes[0].GetUnitGraphObject()!.IsActive == false, "an empty place", 900);
+        foes[1].slotSelecter!.Transform.WorldPosition = foes[0].slotSelecter!.Transform.WorldPosition - new Vector2(0, 40);
+        var chest = Side.GetPlayerCamera()!.GetCamera().ToScreen(foes[0].slotSelecter!.Transform.WorldPosition - new Vector2(0, 60));
+        Assert.Same(foes[1], Side.GetUnitUnderSelector(new Vector3(chest, 0))?.unitOnSpot);
+    }
+
+    [Fact]
     public void TheRingIsOnWhomAClickHitsAlsoWhenTheCameraMovesOrAPauseEnds()
     {
         Start(strength: 300, 2);
