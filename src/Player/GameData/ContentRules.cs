@@ -9,6 +9,11 @@ static class ContentRules
            where Launches(skill, skill, [])
            select $"{records.PlaceOf(skill)}: it launches itself through its effects",
 
+        .. from skill in records.All<SkillData>()
+           from visual in skill.skillFxData.skillFxList
+           where visual.prefabRef?.id.StartsWith(RecordVisuals.StatusFolder, StringComparison.Ordinal) == true
+           select $"{records.PlaceOf(skill)}.skillFxData: \"{visual.prefabRef}\" lasts as long as an effect, and belongs to the skillFx of one",
+
         .. from tree in records.All<MetaLootGroupData>()
            where MetaLootGroupData.WeightOfAllLootGroup(tree.lootGroupDataPairs) <= 0
            select $"{records.PlaceOf(tree)}.lootGroupDataPairs: without a weight nothing can be drawn",
@@ -31,6 +36,29 @@ static class ContentRules
         .. from toy in records.All<PlayableUnitData>()
            where !toy.hideInUnitList && !records.All<ShardItemData>().Any(pieces => pieces.playableUnitDataV2 == toy)
            select $"{records.PlaceOf(toy)}: no item is its pieces, so that nobody can ever put it together",
+
+        .. from toy in records.All<PlayableUnitData>()
+           from skills in new (string Name, int Count, int Most)[]
+           {
+               ("actionSkills", toy.skills.actionSkills.Count, SkillSlots.Actions.Length), ("passiveSkills", toy.skills.passiveSkills.Count, SkillSlots.Passives.Length),
+           }
+           where skills.Count > skills.Most
+           select $"{records.PlaceOf(toy)}.skills.{skills.Name}: there are {skills.Count}, and a toy has at most {skills.Most}",
+
+        .. from set in records.All<GearSetData>()
+           from gears in set.gears
+           where gears.slots.Count > gears.tier.slots.Count
+           select $"{records.PlaceOf(set)}.gears: {gears.slots.Count} pieces are for the tier \"{gears.tier.AssetName}\", which has {gears.tier.slots.Count} levels",
+
+        .. from set in records.All<GearSetData>()
+           from gears in set.gears
+           from pieces in gears.slots.GroupBy(static slot => slot.type)
+           where pieces.Count() > 1
+           select $"{records.PlaceOf(set)}.gears: in the tier \"{gears.tier.AssetName}\" {pieces.Count()} pieces are for {pieces.Key}",
+
+        .. from mode in records.All<GameModeConfigData>()
+           where records.All<GameModeConfigData>().Any(other => other != mode && other.modeEnum == mode.modeEnum)
+           select $"{records.PlaceOf(mode)}.modeEnum: another record is {mode.modeEnum}, too",
 
         .. from battle in records.All<BattleData>()
            where battle.levelStructure is not null

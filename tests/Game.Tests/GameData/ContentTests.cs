@@ -44,14 +44,46 @@ public partial class ContentTests
     public void AMistypedNameInALevelIsFound(string written, string field)
     {
         const string file = "data/battles/shooter.json";
+        var (text, at) = (world.Content.Text(file), world.Content.Text(file).IndexOf(written, StringComparison.Ordinal));
+        Assert.StartsWith($"{file}: shooter-1.levelStructure.{field}: there is no ", Assert.Single(RecordsWith(file, text.Insert(at + written.Length - 1, "x")).Faults));
+    }
+
+    /// <summary>Else the game would end somewhere else, with no word about why.</summary>
+    [Theory]
+    [InlineData("skills", "skillFxData", """{ "skillFxData": { "skillFxList": [{ "prefabRef": "on-figures/burn" }] } }""")]
+    [InlineData("units", "skills.passiveSkills", """{ "like": "nut-knight", "id": 990, "hideInUnitList": true, "skills": { "passiveSkills": [{}, {}, {}, {}] } }""")]
+    [InlineData("units", "skills.actionSkills", """{ "like": "nut-knight", "id": 990, "hideInUnitList": true, "skills": { "actionSkills": [{}, {}, {}, {}, {}, {}] } }""")]
+    [InlineData("gear-sets", "gears", """{ "gears": [{ "tier": "workshop-pieces", "slots": [{ "type": "HEAD" }, { "type": "CHEST" }, { "type": "HANDS" }, { "type": "FEET" }, { "type": "RELIC" }] }] }""")]
+    [InlineData("gear-sets", "gears", """{ "gears": [{ "tier": "workshop-pieces", "slots": [{ "type": "HEAD" }, { "type": "HEAD" }] }] }""")]
+    [InlineData("game-modes", "modeEnum", """{ "modeEnum": "NORMAL" }""")]
+    public void ARecordThatCannotWorkIsFound(string folder, string field, string record)
+    {
+        var file = $"data/{folder}/zz.json";
+        Assert.Contains(RecordsWith(file, $"{{ \"odd\": {record} }}").Faults, fault => fault.StartsWith($"{file}: odd.{field}: ", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void ALastingEffectIsNeverAnInstantOne() =>
+        Assert.Equal(0, (int)RecordsWith("data/effects/zz.json", """{ "odd": { "type": "Freeze", "duration": 1 } }""").Find<SkillEffectData>("odd")!.category);
+
+    /// <summary>On the pages, in battles and in the shooter.</summary>
+    [Fact]
+    public void AToyInAnotherSkinIsSeenInItEverywhere()
+    {
+        var toy = RecordsWith("data/units/zz.json", """{ "odd": { "like": "nut-knight", "id": 990, "hideInUnitList": true, "visualSkin": "moth" } }""").Find<PlayableUnitData>("odd")!;
+        Assert.Equal(("moth", "puppets/moth"), (toy.prefabAssetReference!.id, toy.battlePrefab!.id));
+    }
+
+    RecordSet RecordsWith(string file, string text)
+    {
         var folder = Directory.CreateTempSubdirectory();
         try
         {
-            var (text, at) = (world.Content.Text(file), world.Content.Text(file).IndexOf(written, StringComparison.Ordinal));
-            Directory.CreateDirectory(Path.Combine(folder.FullName, "data/battles"));
-            File.WriteAllText(Path.Combine(folder.FullName, file), text.Insert(at + written.Length - 1, "x"));
+            var changed = Path.Combine(folder.FullName, file);
+            Directory.CreateDirectory(Path.GetDirectoryName(changed)!);
+            File.WriteAllText(changed, text);
             world.Content.Mount(folder.FullName);
-            Assert.StartsWith($"{file}: shooter-1.levelStructure.{field}: there is no ", Assert.Single(GameContent.ReadRecords(world.Content).Faults));
+            return GameContent.ReadRecords(world.Content);
         }
         finally { folder.Delete(recursive: true); }
     }
@@ -125,7 +157,7 @@ public partial class ContentTests
         var assets = GameWorld.Create().Assets;
         None(
             from field in Fields()
-            where field.Value is AssetReference template and not (PictureReference or LookReference or SoundReference or SceneReference or MusicConfigAssetReference or ShooterCharacterAssetReference)
+            where field.Value is AssetReference template and not (PictureReference or LookReference or SoundReference or SceneReference or MusicConfigAssetReference)
                 && !field.Name.Contains("Mixer") && !assets.HasTemplate(template.id) && !Pictures.Exists(template.id)
             select $"{field.Place}: there is no template \"{field.Value}\"");
     }

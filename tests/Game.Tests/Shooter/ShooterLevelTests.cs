@@ -85,6 +85,20 @@ public sealed class ShooterLevelTests
     }
 
     /// <summary>Also when it holds another gun for a while.</summary>
+    /// <summary>For a mistyped one nobody waits.</summary>
+    [Theory]
+    [InlineData("puppets/moth", "moth")]
+    [InlineData("puppets/mouth", "tin-soldier")]
+    public void AToyWearsTheFigureThatItsRecordNames(string figure, string look)
+    {
+        var toy = PlayedLevel.Toy(data, "tin-soldier", battle).unitData!;
+        toy.battlePrefab = new(figure);
+        toy.LoadCharacterPrefab();
+        World.Current.Step(0.02);
+        Assert.True(toy.IsLoaded());
+        Assert.Equal(look, Begin("tin-soldier").Players[0].Look);
+    }
+
     [Fact]
     public void AToyShootsAsFastAsItsPageSays()
     {

@@ -16,7 +16,7 @@ public sealed partial class ShooterCharacter : Component
     /// <param name="unit">Of the collection: its skills may bring guns of their own, and it wears its own look where its kind has none.</param>
     public ShooterCharacter(ShooterLevelManager level, ShooterCharacterData data, GroundLayers side, Vector2 at, AbstractUnitConfig? unit = null)
     {
-        (Level, Data, Look) = (level, data, data.look?.id ?? unit!.GetUnitData()!.AssetName);
+        (Level, Data, Look) = (level, data, data.look?.id ?? ShooterToys.LookOf(unit!));
         Name = Look;
         Body = level.Ground.Add(new GroundCapsule { Layer = side, Owner = this, At = at, High = data.high, Radius = 0.3f * MathF.Sqrt(data.high / 1.2f) });
         Facing = side == GroundLayers.Player ? Vector2.UnitY : -Vector2.UnitY;

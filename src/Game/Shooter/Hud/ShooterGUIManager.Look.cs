@@ -100,7 +100,7 @@ public sealed partial class ShooterGUIManager
     FigureView? Gun(AbstractUnitConfig? unit, int number, float turn, float x, float y)
     {
         if (unit is null) return null;
-        var view = Ui.Figure(unit.GetUnitData()!.AssetName, 300, 270).At(number == 0 ? Align.BottomLeft : Align.BottomRight, x, y);
+        var view = Ui.Figure(ShooterToys.LookOf(unit), 300, 270).At(number == 0 ? Align.BottomLeft : Align.BottomRight, x, y);
         (view.Figure.HasShadow, view.Figure.FacesLeft, view.Rect.Pivot, view.Rect.Rotation) = (false, number == 1, new(0.5f, 1), turn);
         return guns[number] = view;
     }

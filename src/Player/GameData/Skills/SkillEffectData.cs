@@ -114,6 +114,7 @@ public sealed partial class SkillEffectData : RegistryDataObject
 
     protected override void OnLoaded()
     {
+        if (duration > 0) category &= ~SkillEffectCategory.Instant;
         iconRef ??= RecordPictures.OfStatus(this);
         EffectTexts.Complete(this);
         RecordVisuals.Complete(this);

@@ -18,11 +18,12 @@ public sealed partial class PlayableUnitData
     {
         base.OnLoaded();
         if (AssetName == "") return;
-        if (IsGunshipWeapon) gunshipWeaponPrefabReference ??= new($"puppets/{AssetName}");
-        else battlePrefab ??= new($"puppets/{AssetName}");
+        if (IsGunshipWeapon) gunshipWeaponPrefabReference ??= new($"puppets/{prefabAssetReference}");
+        else battlePrefab ??= new($"puppets/{prefabAssetReference}");
     }
 
-    public bool IsLoaded() => GetCharacterPrefab() is not null || GetGunshipWeaponPrefab() is not null;
+    /// <summary>Also when there is no such template: nobody waits for what will never come.</summary>
+    public bool IsLoaded() => character?.IsDone == true || gunshipWeapon?.IsDone == true;
     public SceneObject? GetCharacterPrefab() => character?.Result;
     public SceneObject? GetGunshipWeaponPrefab() => gunshipWeapon?.Result;
 

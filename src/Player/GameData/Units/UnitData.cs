@@ -79,6 +79,7 @@ public abstract class UnitData : RegistryDataObject
         TextKeys.Complete(this, ref nameLoca, ref descriptionLoca);
         if (firstNameLoca == "") firstNameLoca = nameLoca;
         if (unitNameReference == "") unitNameReference = AssetName;
+        if (visualSkin != "") prefabAssetReference = new(visualSkin);
         if (AssetName == "") return;
         prefabAssetReference ??= new(AssetName);
         menuIcon ??= new($"faces/{AssetName}");
