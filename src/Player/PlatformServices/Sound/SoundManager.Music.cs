@@ -105,7 +105,7 @@ public sealed partial class SoundManager
 
     void StartNextMusic()
     {
-        // Short tracks have begun anew meanwhile.
+        // The longest track tells: shorter ones have begun anew meanwhile.
         if (currentMusic is { tracks: [var left, ..] }) leftAt[left.id] = musicPlayers.Max(static player => player.Time);
         Release(currentMusic);
         (currentMusic, nextMusic) = (nextMusic, null);
