@@ -68,7 +68,7 @@ static class Evening
         for (var frame = 0; frame < LongestFight && !isOver; frame += FramesPerPicture)
         {
             Show(target, world, FramesPerPicture);
-            if (BattleRunner.instance?.GetHumanController() is { isMyTurn: true } side && !side.IsAutoBattleRunning()) side.SetAutoBattle(true);
+            if (BattleRunner.instance?.GetHumanController() is { isMyTurn: true } side && !side.IsAutoBattleRunning()) side.ToggleAutoBattle();
         }
         if (!isOver) Console.WriteLine($"{battle} has no end");
     }

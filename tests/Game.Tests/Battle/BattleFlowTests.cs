@@ -6,6 +6,12 @@ public class BattleFlowTests
 {
     readonly World world = StagedBattle.NewWorld();
 
+    /// <summary>The player has tapped nobody.</summary>
+    sealed class SideWithoutAim : HumanController
+    {
+        public override void SetAutoBattle() => ToggleAutoBattle();
+    }
+
     static (bool? IsWon, int Turns, float Life) EndOf(StagedBattle staged)
     {
         var rules = staged.Runner.GetBattle();
@@ -32,7 +38,8 @@ public class BattleFlowTests
         {
             var random = new Random(token);
             var staged = new StagedBattle(world, StagedBattle.AnyBattle(random), StagedBattle.AnyTeams(random), token,
-                launch: launch => (launch.disableRecord, launch.blessingToAdds) = (true, StagedBattle.AnyBlessings(random, mostBlessings))) { Speed = speed }.Play();
+                static runner => runner.humanControllerTemplate = static () => new SideWithoutAim { timeBeforeAutoPlay = 0 },
+                launch => (launch.disableRecord, launch.blessingToAdds) = (true, StagedBattle.AnyBlessings(random, mostBlessings))) { Speed = speed }.Play();
             var seen = EndOf(staged);
             // Nobody stays dizzy, frozen or on fire for the eye alone.
             Assert.All(staged.Runner.GetPlayers().SelectMany(side => side.GetUnits()), unit => Assert.Empty(unit.skillEffectList.Except(unit.battleLibUnit.GetSkillEffects())));

@@ -24,9 +24,9 @@ public class InstantBattleTests
         }
     }
 
-    /// <summary>The cards of battles promise what auto battle will bring that stays on.</summary>
+    /// <summary>The cards of battles promise what auto battle will bring.</summary>
     [Fact]
-    public void ToysThatAimLikeAutoBattleEndItAsItDoes()
+    public void ABattleOutOfSightEndsAsTheSameOneInSight()
     {
         var data = GameDataManager.Current!;
         var heroes = data.GetPlayableUnitDataList().Values.Where(unit => (unit.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).ToArray();
@@ -34,26 +34,26 @@ public class InstantBattleTests
         {
             var launch = new BattleLaunchConfig(battle, [new(Team(heroes, battle.internalId))], 1, static () => true, null);
             var runner = new BattleRunnerInstant();
-            runner.LoadBattle(new() { battle = battle, battleToken = 1, playerWaveList = launch.playerWaveList, aimsLikeAutoBattle = true }, data.defaultBattleConfig);
+            runner.LoadBattle(new() { battle = battle, battleToken = 1, playerWaveList = launch.playerWaveList }, data.defaultBattleConfig);
             runner.ExecuteBattle(out var result);
             var (isWon, _, life) = RulesOnlyBattle.Play(launch, data.defaultBattleConfig);
             Assert.Equal((isWon, life), (result.victory, runner.GetPlayers().Sum(static side => side.GetBattleLibPlayer().teams.Sum(static team => team.teamUnits.Sum(static unit => unit?.currentHp ?? 0)))));
         });
     }
 
-    /// <summary>Auto battle wins all, then 96 of a hundred, but mostly loses a toy, then 58.</summary>
+    /// <summary>Toys by themselves go for the weakest, which is the harmless wall as soon as the moths have more health.</summary>
     [Theory]
     [InlineData(200, 20, BattleOutlook.AutoWillDo)]
-    [InlineData(1000, 350, BattleOutlook.AutoAtAPrice)]
-    [InlineData(200, 500, BattleOutlook.AutoMightDo)]
-    [InlineData(200, 9000, BattleOutlook.NeedsYourHand)]
+    [InlineData(1000, 800, BattleOutlook.AutoAtAPrice)]
+    [InlineData(1500, 700, BattleOutlook.AutoMightDo)]
+    [InlineData(600, 1600, BattleOutlook.NeedsYourHand)]
     [InlineData(90000, 9000, BattleOutlook.GrowFirst)]
     public void ABattleIsKnownBeforeItIsFought(int health, int attack, BattleOutlook expected)
     {
         var data = GameDataManager.Current!;
         var story = data.GetBattleDataList().Values.SelectMany(static battle => battle.waves).SelectMany(static wave => wave.enemies).OfType<BattleData.Enemy>().ToList();
         BattleData.Enemy Foe(string name, int hp, int attack) => new() { unitData = story.First(foe => foe.unitData?.AssetName == name).unitData, hp = hp, attack = attack, level = 1 };
-        var battle = new BattleData { waves = [new() { enemies = [Foe("carpet-beetle", 5000, 1), Foe("moth", health, attack), Foe("moth", health, attack)] }] };
+        var battle = new BattleData { waves = [new() { enemies = [Foe("carpet-beetle", 500, 1), Foe("moth", health, attack), Foe("moth", health, attack)] }] };
         var forecast = new BattleForecast(battle, Team([.. data.GetPlayableUnitDataList().Values], 0));
         while (!forecast.PlayOne()) { }
         Assert.Equal(expected, forecast.Outlook);
@@ -76,6 +76,24 @@ public class InstantBattleTests
         var forecast = new BattleForecast(battle, heroes);
         while (!forecast.PlayOne()) { }
         Assert.Equal(expected, forecast.Outlook);
+    }
+
+    /// <summary>A toy without an AI takes that of its place, and a helper brings nobody his blessings again.</summary>
+    [Fact]
+    public void EachGetsHisAIAndHisBlessingsOnce()
+    {
+        var data = GameDataManager.Current!;
+        var team = Team([.. data.GetPlayableUnitDataList().Values], 0);
+        team[1].unitData!.defaultAI = null;
+        var stronger = data.GetRegistryBlessingData().Get(32)!;
+        var runner = new BattleRunnerInstant();
+        runner.LoadBattle(new() { battle = data.GetBattleDataList()[1], battleToken = 1, playerWaveList = [new(team)], blessingToAdds = [[stronger], []], autoBattleAI = [new() { internalId = 7 }, new() { internalId = 8 }] }, data.defaultBattleConfig);
+        var toys = runner.GetPlayers()[0].GetBattleLibPlayer().GetCurrentTeam().teamUnits;
+        Assert.Equal([false, true], toys.Take(2).Select(static toy => toy!.GetBaseUnitAI()!.referenceId == 8));
+        var attack = toys[0]!.GetTotalStats().attack;
+        Assert.NotEqual(toys[0]!.unitConfig.baseStats.attack, attack);
+        runner.AddUnit(0, team[2], null);
+        Assert.Equal(attack, toys[0]!.GetTotalStats().attack);
     }
 
     static PlayableUnitConfig[] Team(PlayableUnitData[] heroes, int from) => [.. Enumerable.Range(0, GameConstants.maxUnitsPerTeam).Select(place =>

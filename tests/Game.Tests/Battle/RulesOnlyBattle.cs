@@ -41,11 +41,9 @@ static class RulesOnlyBattle
         return (battle, blessings);
     }
 
-    /// <summary>Both by themselves, the first side as auto battle lets it.</summary>
+    /// <summary>Each unit by itself.</summary>
     public static (bool? IsWon, int Turns, float Life) Fight(Battle battle, List<List<Blessing>> blessings)
     {
-        // The side by itself keeps to one target until a whole wave is beaten; then each unit chooses its own.
-        var (target, hasTarget) = (default(UnitSlot), true);
         for (var turn = 0; turn < 5000; turn++)
         {
             battle.StartTurn(out _);
@@ -54,24 +52,12 @@ static class RulesOnlyBattle
             var index = 0;
             while (enemies.GetAliveUnitsCount() > 0 && Next(side, ref index) is { } unit)
                 for (var actions = 0; !unit.HasPlayed() && !unit.IsDead() && (actions == 0 || battle.players.TrueForAll(player => player.GetAliveUnitsCount() > 0)); actions++)
-                {
-                    Aim();
                     if (actions >= AbstractBattleRunner.MostActionsInARow || !HasAnythingToDo(unit)) unit.DoNothingThisTurn();
-                    else unit.PlayAI(out _, hasTarget && side == battle.players[0] ? target : null);
-                }
+                    else unit.PlayAI(out _, null);
             battle.EndTurn(side, out _);
-            // A summon that still stands when its wave is beaten leaves its place, and the aim, to the next one.
-            Aim();
-            hasTarget &= target is not null;
             if (!ChangeWaves(battle, blessings)) return (!battle.players[1].IsAlive(), battle.turns, battle.players.Sum(player => player.teams.Sum(team => team.teamUnits.Sum(unit => unit?.currentHp ?? 0))));
         }
         return (null, battle.turns, -1);
-
-        // Whoever falls is no longer the target, also when somebody mends it before the next turn.
-        void Aim()
-        {
-            if (hasTarget && target?.unit?.IsDead() != false) target = battle.players[1].unitSlots.Find(slot => slot.unit?.IsDead() == false);
-        }
     }
 
     /// <summary>False when a side has nobody left.</summary>

@@ -81,7 +81,7 @@ public sealed class HandBalanceTests(ITestOutputHelper output)
         var others = GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static unit => !unit.hideInUnitList && unit.rarity == Rarity.COMMON);
         var count = battle < 4 ? given.Count : battle <= firstLevels.Length ? Math.Min(given.Count + 1, GameConstants.maxUnitsPerTeam) : GameConstants.maxUnitsPerTeam;
         var toys = given.Select(static unit => unit.unitData!).Concat(others).Distinct().Take(count).OrderBy(static unit => unit.positionPriority).ToList();
-        if (battle <= firstLevels.Length) return At(1, firstLevels[battle - 1]);
+        if (battle <= firstLevels.Length) return At(1, (int)MathF.Round(firstLevels[battle - 1] * share / Usual));
         var star = battle < 13 ? 1 : battle < 34 ? 2 : 3;
         return Enumerable.Range(LevelAfterFirstRegion, UnitStatsHelpers.GetHighestLevel(star) - LevelAfterFirstRegion + 1).Select(level => At(star, level))
             .MinBy(team => Math.Abs(UnitStatsHelpers.ComputePlayerTeamPower(team) - StoryPower.MadeFor(battle) * share))!;

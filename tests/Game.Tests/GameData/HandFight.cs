@@ -9,7 +9,7 @@ enum Hand
     /// <summary>The first skill on whoever stands nearest.</summary>
     Hasty,
 
-    /// <summary>Auto battle that stays on, with its one target after the other.</summary>
+    /// <summary>Each toy by itself, as auto battle lets it.</summary>
     Auto,
 
     /// <summary>Knows one rule: first whoever hits hardest.</summary>
@@ -81,7 +81,7 @@ sealed class HandFight
     {
         if (unit.player != battle.players[0] || unit.IsForcedAITriggered()) unit.PlayAI(out _, null);
         else if (hand == Hand.Hasty) Do(unit, Choices(unit).FirstOrDefault(static choice => choice.Skill == SkillType.ActionA));
-        else if (hand == Hand.OneRule) unit.PlayAI(out _, battle.players[1].unitSlots.Where(static slot => slot.unit?.IsDead() == false).MaxBy(static slot => slot.unit!.GetTotalStats().attack));
+        else if (hand == Hand.OneRule) unit.PlayAI(out _, InstantPlayerController.FindStrongest(battle.players[1]));
         else Do(unit, Best(unit));
     }
 

@@ -10,7 +10,7 @@ public class StoryBattleTests(ITestOutputHelper output)
 
     static IEnumerable<BattleData> Story => GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas()).OfType<BattleData>();
 
-    /// <summary>The output shows how each battle goes for toys that choose for themselves, as strong as they should be by then, and weaker; the weakest leave it to auto battle.</summary>
+    /// <summary>The output shows how auto battle does with toys as strong as they should be by then, and weaker.</summary>
     [Fact]
     public void EveryStoryBattleIsWonByWhoGrewAndLostByWhoDidNot()
     {
@@ -21,7 +21,7 @@ public class StoryBattleTests(ITestOutputHelper output)
             {
                 var given = traveller.PrepareTeam();
                 List<PlayableUnitConfig> Grown(float share) => HandBalanceTests.FairTeam(given, number, share);
-                var (full, less, least) = (Play(battle, Grown(1)), Play(battle, Grown(0.9f)), Play(battle, Grown(0.8f), aimsLikeAutoBattle: true));
+                var (full, less, least) = (Play(battle, Grown(1)), Play(battle, Grown(0.9f)), Play(battle, Grown(0.8f)));
                 var line = $"{number,2} {battle,-10} made for {StoryPower.MadeFor(number),4:0}, shows {battle.GetBattlePower(),4} : "
                     + string.Join("   ", new[] { full, less, least }.Select(tries => $"won {tries.Won,3:0} %, {tries.Fallen:0.0} fell, {tries.Turns,4:0.0} turns"));
                 output.WriteLine(line);
@@ -44,11 +44,8 @@ public class StoryBattleTests(ITestOutputHelper output)
         {
             var team = number > 2 ? traveller.PrepareTeam() : traveller.Team;
             var (won, turns, fallen) = Play(battle, team);
-            var byAuto = Play(battle, team, aimsLikeAutoBattle: true).Won;
-            output.WriteLine($"{battle,-6} {team.Count} toys  power {UnitStatsHelpers.ComputePlayerTeamPower(team),4} : {battle.GetBattlePower(),-4}  won {won,3:0} %, {fallen:0.0} fell, {turns,4:0.0} turns, {byAuto,3:0} % by Auto, keys {traveller.Keys}");
+            output.WriteLine($"{battle,-6} {team.Count} toys  power {UnitStatsHelpers.ComputePlayerTeamPower(team),4} : {battle.GetBattlePower(),-4}  won {won,3:0} %, {fallen:0.0} fell, {turns,4:0.0} turns, keys {traveller.Keys}");
             Assert.InRange(won, number < 9 ? 90 : 30, number < 9 ? 100 : 95);
-            // Not everybody has opened a chest by then. The sixth battle is the first that asks for a hand.
-            if (number < 7) Assert.InRange(byAuto, number < 6 ? 33 : 0, number < 6 ? 100 : 33);
             Assert.True(traveller.Pay(battle));
             traveller.Win(battle, team);
         }
@@ -59,19 +56,19 @@ public class StoryBattleTests(ITestOutputHelper output)
     public void TheBestTeamStandsWhereAutoBattleWinsMore()
     {
         var shares = HandBalanceTests.Meetings(0.85f).Where(static meeting => meeting.Team.Count == GameConstants.maxUnitsPerTeam).Select(static meeting =>
-            (Usual: Play(meeting.Battle, meeting.Team, aimsLikeAutoBattle: true).Won, Best: Play(meeting.Battle, [.. BestPlaces.Find(new(meeting.Battle, null), meeting.Team).Select(static toy => toy!)], aimsLikeAutoBattle: true).Won)).ToList();
+            (Usual: Play(meeting.Battle, meeting.Team).Won, Best: Play(meeting.Battle, [.. BestPlaces.Find(new(meeting.Battle, null), meeting.Team).Select(static toy => toy!)]).Won)).ToList();
         var (usual, best) = (shares.Average(static share => share.Usual), shares.Average(static share => share.Best));
         output.WriteLine($"of 100 fights auto battle wins {usual:0.0} in the usual order, {best:0.0} in the best");
         Assert.True(best > usual + 2);
     }
 
     /// <summary>Toys that fight by themselves: how often they win, in percent, after how many turns and losses.</summary>
-    internal static (double Won, double Turns, double Fallen) Play(BattleData battle, List<PlayableUnitConfig> team, int tries = Tries, bool aimsLikeAutoBattle = false)
+    internal static (double Won, double Turns, double Fallen) Play(BattleData battle, List<PlayableUnitConfig> team, int tries = Tries)
     {
         var results = Enumerable.Range(1, tries).Select(token =>
         {
             var runner = new BattleRunnerInstant();
-            runner.LoadBattle(new() { battle = battle, battleToken = token, playerWaveList = [new([.. team])], aimsLikeAutoBattle = aimsLikeAutoBattle }, GameDataManager.Current!.defaultBattleConfig);
+            runner.LoadBattle(new() { battle = battle, battleToken = token, playerWaveList = [new([.. team])] }, GameDataManager.Current!.defaultBattleConfig);
             runner.ExecuteBattle(out var result);
             // Every wave begins and ends with a turn of the player.
             return (result.victory, Turns: (result.turnCount + battle.waves.Length) / 2f, Fallen: team.Count - runner.GetPlayers()[0].GetBattleLibPlayer().GetAliveUnitsCount());

@@ -63,7 +63,7 @@ sealed partial class PlayedMonth
     static (bool IsWon, BattleRunnerInstant Runner) Play(BattleData battle, List<PlayableUnitConfig> team)
     {
         var runner = new BattleRunnerInstant();
-        runner.LoadBattle(new() { battle = battle, battleToken = RandomHelper.GetNext(), playerWaveList = [new([.. team])], aimsLikeAutoBattle = true }, Data.defaultBattleConfig);
+        runner.LoadBattle(new() { battle = battle, battleToken = RandomHelper.GetNext(), playerWaveList = [new([.. team])] }, Data.defaultBattleConfig);
         runner.ExecuteBattle(out var result);
         return (result.victory, runner);
     }

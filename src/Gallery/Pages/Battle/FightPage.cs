@@ -23,7 +23,7 @@ public sealed class FightPage : GalleryPage
         config.AddOnLooseCallback(() => isOver = true);
         runner.OnNewTurnEvent += side =>
         {
-            if (side is HumanController { } human && !human.IsAutoBattleRunning()) human.SetAutoBattle(true);
+            if (side is HumanController { } human && !human.IsAutoBattleRunning()) human.ToggleAutoBattle();
         };
         runner.LoadBattle(config);
     }

@@ -68,7 +68,6 @@ public partial class HumanController : PlayerController, IHudControllerInterface
 
     public override void OnBattleStartEvent()
     {
-        SetupAutoBattleAI();
         battleStartCameraLaunched = true;
         if (playerCamera is not null) playerCamera.OnBattleStart();
         else OnBattleIntroAnimEnd?.Invoke();
@@ -147,10 +146,5 @@ public partial class HumanController : PlayerController, IHudControllerInterface
         OnTurnIntroAnimEnd?.Invoke();
     }
 
-    void SetupAutoBattleAI()
-    {
-        for (var i = 0; i < battleLibPlayer.unitSlots.Count; i++)
-            if (battleLibPlayer.unitSlots[i].unit is { } unit && unit.GetBaseUnitAI() is null)
-                unit.SetAI(UnitAIFactory.CreateUnitAI(autoBattleAI.ElementAtOrDefault(i)));
-    }
+    protected override UnitAIData? GetAutoBattleAI(int place) => autoBattleAI.ElementAtOrDefault(place);
 }

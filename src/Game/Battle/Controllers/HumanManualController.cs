@@ -85,11 +85,13 @@ public class HumanManualController : HumanController
         else if (selectedUnit.OrNull() is { unitIsPlaying: false } unit && !unit.HasPlayed()) ShowActionButtons();
     }
 
-    /// <summary>Through the HUD, whose button shows it; the player's own choice for later battles stays. It also aims, which the button leaves to the toys.</summary>
+    /// <summary>Through the HUD, whose button shows it; the player's own choice for later battles stays.</summary>
     public override void SetAutoBattle()
     {
         unscaledTimeToWait = timeBeforeAutoPlay;
-        if (!isAutoBattleRunning && hud?.SwitchAutoBattle() != false) SetAutoBattle(true);
+        if (isAutoBattleRunning) return;
+        if (hud is null) ToggleAutoBattle();
+        else hud.SwitchAutoBattle();
     }
 
     protected override void StartUnitAction(Unit unit)

@@ -20,8 +20,10 @@ public abstract partial class PlayerController
     public bool IsBossWave() => waveTypes.ElementAtOrDefault(battleLibPlayer.currentTeam) == EnemyTypeEnum.BOSS;
 
     public virtual void CreateTeam(IReadOnlyList<PlayableWaveReadOnly> unitWaveConfigList) => CreateTeam(unitWaveConfigList,
-        (wave, i) => wave.units.ElementAtOrDefault(i) is { } unit ? new ReserveUnit(unit, "Ally_", unit.GetUnitAIData()) : new ReserveUnit(),
+        (wave, i) => wave.units.ElementAtOrDefault(i) is { } unit ? new ReserveUnit(unit, "Ally_", unit.GetUnitAIData() ?? GetAutoBattleAI(i)) : new ReserveUnit(),
         _ => EnemyTypeEnum.NORMAL);
+
+    protected virtual UnitAIData? GetAutoBattleAI(int place) => null;
 
     public void CreateTeam(IReadOnlyList<BattleData.EnemyWave> enemyWaveList) => CreateTeam(enemyWaveList,
         (wave, i) => wave.enemies.ElementAtOrDefault(i) is { unitData: not null } enemy ? ReserveOf(enemy) : new ReserveUnit(),

@@ -17,12 +17,12 @@ public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnit
 
     public BattleOutlook Outlook { get; private set; }
 
-    /// <summary>As auto battle aims, and if that never wins, as somebody who looks for the weakest. Answers whether nothing more will be known.</summary>
+    /// <summary>As auto battle does it, and if that never wins, as somebody who knows whom to hit first. Answers whether nothing more will be known.</summary>
     public bool PlayOne()
     {
         if (!trial.CanForesee || Outlook != BattleOutlook.Unknown) return true;
         var isAuto = won > 0 || tried < Defeats;
-        if (IsWon(isAuto)) won++;
+        if (IsWon(goesForTheStrongest: !isAuto)) won++;
         if (won == Many) Outlook = hurt > Many / 2 ? BattleOutlook.AutoAtAPrice : BattleOutlook.AutoWillDo;
         else if (won > 0 && !isAuto || tried - won > Tries - Some) Outlook = BattleOutlook.NeedsYourHand;
         else if (tried == Tries) Outlook = BattleOutlook.AutoMightDo;
@@ -31,9 +31,9 @@ public sealed class BattleForecast(BattleData battle, IReadOnlyList<PlayableUnit
         return Outlook != BattleOutlook.Unknown;
     }
 
-    bool IsWon(bool aimsLikeAutoBattle)
+    bool IsWon(bool goesForTheStrongest)
     {
-        var isWon = trial.IsWon(team, ++tried, aimsLikeAutoBattle, out var runner);
+        var isWon = trial.IsWon(team, ++tried, goesForTheStrongest, out var runner);
         if (isWon && HasLostSomebody(runner)) hurt++;
         return isWon;
     }

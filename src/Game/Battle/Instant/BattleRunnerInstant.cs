@@ -24,14 +24,17 @@ public class BattleRunnerInstant
     public void LoadBattle(InstantBattleLaunchConfig battleConfig, BattleConfigData battleConfigData)
     {
         (this.battleConfig, this.battleConfigData) = (battleConfig, battleConfigData);
-        var own = AddPlayer(controller => controller.CreateTeam(battleConfig.playerWaveList));
-        own.SetupAutoBattleAI(battleConfig.autoBattleAI);
-        own.KeepsToOneFoe = battleConfig.aimsLikeAutoBattle;
+        AddPlayer(controller =>
+        {
+            controller.SetupAutoBattleAI(battleConfig.autoBattleAI);
+            controller.CreateTeam(battleConfig.playerWaveList);
+        }).GoesForTheStrongest = battleConfig.goesForTheStrongest;
         AddPlayer(controller => controller.CreateTeam(battleConfig.battle.GetWaves()));
         battleScriptRunner = new(this);
         foreach (var script in battleConfig.battle.battleScripts) battleScriptRunner.AddScript(InstantBattleScriptFactory.CreateBattleScript(script));
         battle.Init(BattleRunner.RulesOf(battleConfigData, battleConfig.battle), battleConfig.battleToken);
-        ApplyPassives();
+        SetupBlessings();
+        battle.ApplyPassivesEffects(out _, libBlessingsList);
     }
 
     InstantPlayerController AddPlayer(Action<InstantPlayerController> createTeam)
@@ -47,16 +50,11 @@ public class BattleRunnerInstant
         return controller;
     }
 
-    void ApplyPassives()
-    {
-        SetupBlessings();
-        battle.ApplyPassivesEffects(out _, libBlessingsList);
-    }
-
+    /// <summary>Everybody has his blessings already.</summary>
     public void AddUnit(int player, AbstractUnitConfig unitConfig, UnitAIData? ai)
     {
         playerControllers[player].AddUnit(unitConfig, ai);
-        ApplyPassives();
+        battle.ApplyPassivesEffects(out _, null);
     }
 
     public void AddCustomSkillEnergy(float energy) => playerControllers[0].GetBattleLibPlayer().AddUltimateSkillEnergy(energy);
@@ -107,7 +105,6 @@ public class BattleRunnerInstant
     bool EndTurn()
     {
         battle.EndTurn(battle.currentPlayerTurn!, out _);
-        playerControllers[0].Aim();
         var beaten = Enumerable.Range(0, battle.players.Count).Where(i => !battle.players[i].isDead && !battle.players[i].GetCurrentTeam().TeamIsAlive()).ToList();
         foreach (var i in beaten) battle.players[i].isDead = !battle.players[i].IsAlive();
 

@@ -29,7 +29,7 @@ public static class BestPlaces
         {
             var defeats = 0;
             for (var i = 0; i < Fights && defeats < most; i++)
-                if (!battle.IsWon(places, FirstNumber + i, aimsLikeAutoBattle: true, out _)) defeats++;
+                if (!battle.IsWon(places, FirstNumber + i, goesForTheStrongest: false, out _)) defeats++;
             return defeats;
         }
     }

@@ -7,10 +7,10 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
 {
     readonly Player battleLibPlayer = battleLibPlayer;
     int currentUnitIndex = -1;
-    UnitSlot? target;
+    UnitAIData[] autoBattleAI = [];
 
-    /// <summary>All hit one foe after the other, nearest first. Once nobody is left to aim at, each chooses for itself until the battle ends.</summary>
-    public bool KeepsToOneFoe { get; set; }
+    /// <summary>Otherwise each chooses for itself.</summary>
+    public bool GoesForTheStrongest { get; set; }
 
     /// <summary>Before each unit acts.</summary>
     public event Action? OnUnitActionStartEvent;
@@ -22,10 +22,13 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
     public IReadOnlyList<UnitSlot> GetUnitSlotList() => battleLibPlayer.unitSlots;
     public int GetCurrentUnitIndex() => currentUnitIndex;
 
-    public void CreateTeam(IReadOnlyList<PlayableWaveReadOnly> waves) => CreateTeam(waves, wave => wave.units, unit =>
-        (unit, unit.GetUnitAIData()));
+    /// <summary>For the units of the team to come that have none.</summary>
+    public void SetupAutoBattleAI(UnitAIData[] autoBattleAI) => this.autoBattleAI = autoBattleAI;
 
-    public void CreateTeam(IReadOnlyList<BattleData.EnemyWave> waves) => CreateTeam(waves, wave => wave.enemies, enemy =>
+    public void CreateTeam(IReadOnlyList<PlayableWaveReadOnly> waves) => CreateTeam(waves, wave => wave.units, (unit, place) =>
+        (unit, unit.GetUnitAIData() ?? autoBattleAI.ElementAtOrDefault(place)));
+
+    public void CreateTeam(IReadOnlyList<BattleData.EnemyWave> waves) => CreateTeam(waves, wave => wave.enemies, (enemy, _) =>
     {
         if (enemy.unitData is null) return null;
         var config = new MobUnitConfig();
@@ -33,36 +36,23 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
         return (config, enemy.ai ?? enemy.unitData.defaultAI);
     });
 
-    void CreateTeam<TWave, TUnit>(IReadOnlyList<TWave> waves, Func<TWave, IReadOnlyList<TUnit?>> unitsOf, Func<TUnit, (AbstractUnitConfig Config, UnitAIData? AI)?> make)
+    void CreateTeam<TWave, TUnit>(IReadOnlyList<TWave> waves, Func<TWave, IReadOnlyList<TUnit?>> unitsOf, Func<TUnit, int, (AbstractUnitConfig Config, UnitAIData? AI)?> make)
         where TUnit : class
     {
         battleLibPlayer.CreateSlots(GameConstants.maxUnitsPerTeam, GameConstants.lineTypePerSlot);
         for (var wave = 0; wave < waves.Count; wave++)
-            foreach (var entry in unitsOf(waves[wave]))
+            foreach (var (place, entry) in unitsOf(waves[wave]).Index())
             {
-                var unit = entry is null ? null : make(entry);
+                var unit = entry is null ? null : make(entry, place);
                 battleLibPlayer.CreateUnit(unit?.Config.GenerateBattleLibUnitConfig(), unit is null ? null : UnitAIFactory.CreateUnitAI(unit.Value.AI), wave, -1);
             }
         battleLibPlayer.StartWave();
     }
 
-    /// <summary>Gives an AI to the units that have none.</summary>
-    public void SetupAutoBattleAI(UnitAIData[] autoBattleAI)
-    {
-        for (var i = 0; i < battleLibPlayer.unitSlots.Count; i++)
-            if (battleLibPlayer.unitSlots[i].unit is { } unit && unit.GetBaseUnitAI() is null)
-                unit.SetAI(UnitAIFactory.CreateUnitAI(autoBattleAI.ElementAtOrDefault(i)));
-    }
-
     public virtual BattleLib.Unit? AddUnit(AbstractUnitConfig unitConfig, UnitAIData? ai) => battleLibPlayer.CreateUnit(
         unitConfig.GenerateBattleLibUnitConfig(), UnitAIFactory.CreateUnitAI(ai ?? unitConfig.GetUnitAIData()), battleLibPlayer.currentTeam, -1);
 
-    public void Aim()
-    {
-        if (!KeepsToOneFoe || target?.unit?.IsDead() == false) return;
-        target = battleLibPlayer.GetOpponent()?.unitSlots.Find(static slot => slot.unit?.IsDead() == false);
-        KeepsToOneFoe = target is not null;
-    }
+    public static UnitSlot? FindStrongest(Player side) => side.unitSlots.Where(static slot => slot.unit?.IsDead() == false).MaxBy(static slot => slot.unit!.GetTotalStats().attack);
 
     /// <summary>A unit that may act more than once is chosen again until it has played.</summary>
     public void PlayTurn()
@@ -76,11 +66,7 @@ public class InstantPlayerController(Player battleLibPlayer, BattleRunnerInstant
             OnUnitActionStartEvent?.Invoke();
             UnitAIResult? did = null;
             if (actions > AbstractBattleRunner.MostActionsInARow) unit.DoNothingThisTurn();
-            else
-            {
-                Aim();
-                unit.PlayAI(out did, target);
-            }
+            else unit.PlayAI(out did, GoesForTheStrongest ? FindStrongest(battleLibPlayer.GetOpponent()!) : null);
             OnUnitActed?.Invoke(unit, did);
         }
     }

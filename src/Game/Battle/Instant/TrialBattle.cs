@@ -7,10 +7,10 @@ public sealed class TrialBattle(BattleData battle, List<List<BlessingData>>? ble
     public bool CanForesee { get; } = battle.battleScripts.TrueForAll(InstantBattleScriptFactory.PlaysInFull);
 
     /// <param name="number">The same luck for the same number.</param>
-    public bool IsWon(IReadOnlyList<PlayableUnitConfig?> team, int number, bool aimsLikeAutoBattle, out BattleRunnerInstant runner)
+    public bool IsWon(IReadOnlyList<PlayableUnitConfig?> team, int number, bool goesForTheStrongest, out BattleRunnerInstant runner)
     {
         runner = new();
-        runner.LoadBattle(new() { battle = battle, battleToken = number, playerWaveList = [new([.. team])], blessingToAdds = blessings, aimsLikeAutoBattle = aimsLikeAutoBattle }, GameDataManager.Current!.defaultBattleConfig);
+        runner.LoadBattle(new() { battle = battle, battleToken = number, playerWaveList = [new([.. team])], blessingToAdds = blessings, goesForTheStrongest = goesForTheStrongest }, GameDataManager.Current!.defaultBattleConfig);
         runner.ExecuteBattle(out var result);
         return result.victory;
     }

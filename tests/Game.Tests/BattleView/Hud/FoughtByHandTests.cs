@@ -676,16 +676,25 @@ public sealed class FoughtByHandTests : IDisposable
         static float Pitch() => World.Current.Sound.Mixer!.GetParameter("BattleSfxPitch");
     }
 
-    /// <summary>Who presses the button leaves each toy its own choice.</summary>
+    /// <summary>Each toy has its own choice, also when auto battle stays on from one battle to the next.</summary>
     [Fact]
-    public void OnlyAutoBattleThatStaysOnAimsForThePlayer()
+    public void AutoBattleAimsOnlyAtWhomThePlayerTapped()
     {
         Start(strength: 300, 2);
         host.Tap("AUTO");
-        host.Until(static () => Runner.GetNumberTurn() > 1, "the second turn", 3000);
-        Assert.False(Side.HasAutoTarget());
+        PlaySecondTurn();
         Runner.RetryBattle();
-        host.Until(static () => Runner.GetNumberTurn() == 1 && Side.HasAutoTarget(), "the first target", 3000);
+        host.Until(static () => Runner.GetNumberTurn() == 1 && Side.IsAutoBattleRunning(), "the next try", 3000);
+        PlaySecondTurn();
+        var foe = Runner.GetPlayers()[1].GetUnits().First(static unit => !unit.IsDead());
+        host.Tap(Side.GetPlayerCamera()!.GetCamera().ToScreen(foe.Transform.WorldPosition - new Vector2(0, 60)));
+        Assert.Same(foe, Side.GetAutoTarget()?.unitOnSpot);
+
+        void PlaySecondTurn()
+        {
+            host.Until(static () => Runner.GetNumberTurn() > 1, "the second turn", 3000);
+            Assert.False(Side.HasAutoTarget());
+        }
     }
 
     /// <summary>A dig fights by itself. What the player chose for other battles is his.</summary>
@@ -697,7 +706,7 @@ public sealed class FoughtByHandTests : IDisposable
         hero.Init(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
         Scenes.StartBattle(new BattleLaunchConfig(dig, [new PlayableWaveReadOnly([hero])], 7, static () => true, static answer => answer(null)));
         host.Until(static () => BattleRunner.instance?.GetHumanController() is { isMyTurn: true } side && side.IsAutoBattleRunning(), "the dig's first turn", 3000);
-        Assert.True(Side.HasAutoTarget());
+        Assert.False(Side.HasAutoTarget());
         Assert.Equal(AutoModeButton.AutoState.AUTO, Hud.autoButton.CurrentState);
         Assert.False(UserHelper.GetAutoModeKeepForBattleSave(dig.mode));
     }
