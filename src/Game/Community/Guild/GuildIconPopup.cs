@@ -22,14 +22,23 @@ public sealed class GuildIconPopup : BasePopup
     [Screen(ScreenType.GUILD_ICON_POPUP)]
     static GuildIconPopup Template() => Ui.For<GuildIconPopup>(popup =>
     {
-        GridLayout cloths = Ui.Grid(6, new Vector2(162, 168), 16), signs = Ui.Grid(8, new Vector2(118, 122), 14), colours = Ui.Grid(10, new Vector2(92, 92), 13);
+        GridLayout cloths = Ui.Grid(1, new Vector2(162, 168), 16), signs = Ui.Grid(1, new Vector2(118, 122), 14), colours = Ui.Grid(1, new Vector2(92, 92), 13);
         popup.bgSelector = cloths.With(new GuildBackgroundSelector { prefab = new(UIGuildBackground.Make), container = cloths });
         popup.frontSelector = signs.With(new ImageSelector { prefab = new(Sign), container = signs });
         popup.colorSelector = colours.With(new ColorSelector { prefab = new(Swatch), container = colours });
         return Ui.Popup("GUILD_ICON_TITLE", 1160, Ui.Column(16,
-            Ui.Text("GUILD_CLOTH", Style.Note.Sized(30)), cloths, Ui.Text("GUILD_SIGN", Style.Note.Sized(30)), signs, Ui.Text("GUILD_COLOUR", Style.Note.Sized(30)), colours,
+            Ui.Text("GUILD_CLOTH", Style.Note.Sized(30)), Choice(cloths), Ui.Text("GUILD_SIGN", Style.Note.Sized(30)), Choice(signs), Ui.Text("GUILD_COLOUR", Style.Note.Sized(30)), Choice(colours),
             Ui.Button("GUILD_HANG_UP", Look.Go, popup.OnConfirm, height: 104).In((260, 18, 260, 0))), "orange", popup.OnReturnButton);
     });
+
+    /// <summary>One row, which scrolls when it is longer than the popup. The ring round the chosen one stands out at its ends.</summary>
+    static LayerLayout Choice(GridLayout things)
+    {
+        const float ring = 12;
+        things.Constraint = GridConstraint.FixedRowCount;
+        var view = Ui.ScrollAcross(things.Pad(ring, 0, ring, 0));
+        return Ui.Layers(view.Fill((-ring, 0)), Ui.ScrollBar(view).Along(Align.Bottom, (0, 0, 0, -20))).Height(things.CellSize.Y);
+    }
 
     static SelectableImage Sign()
     {

@@ -5,8 +5,6 @@ namespace TinAndThread;
 /// <summary>What the toys have gathered, how fast they do it, and the way to take it.</summary>
 public sealed partial class IdlePopup : BasePopup
 {
-    const int Across = 5;
-
     static readonly Vector2 card = new(140, 172);
 
     readonly List<IdleRate> rates = [];
@@ -25,10 +23,18 @@ public sealed partial class IdlePopup : BasePopup
     [Screen(ScreenType.IDLE_POPUP)]
     static IdlePopup Template() => Ui.For<IdlePopup>(popup => Ui.Popup("IDLE_TITLE", 960, Ui.Column(26,
         Ui.Row(24, (popup.titleText = Ui.Text("", Style.Note.Sized(28))).Wide(), Ui.Icon("mark-clock", 46), popup.timerText = Ui.Text("", Style.Label)),
-        Ui.Layers(popup.rewardContainer = Ui.Grid(Across, card, 20).Aligned(Align.Centre), popup.Nothing()).Height(card.Y),
+        popup.Rewards(),
         popup.Rates(CurrencyEnum.GOLD, CurrencyEnum.NECTAR),
         popup.Boost(),
         popup.collectButton = Ui.Button("COLLECT", Look.Reward, popup.OnButtonCollect, height: 104)), close: popup.OnReturnButton).Between(LeadingToy.Friend, LeadingToy.Look));
+
+    LayerLayout Rewards()
+    {
+        rewardContainer = Ui.Grid(1, card, 20).Pad(20, 0, 20, 0);
+        rewardContainer.Constraint = GridConstraint.FixedRowCount;
+        var view = Ui.ScrollAcross(rewardContainer);
+        return Ui.Layers(view, CenteredScrollView.Across(view).Along(Align.Bottom, (0, 0, 0, -22)), Nothing()).Height(card.Y);
+    }
 
     Label Nothing()
     {
@@ -67,7 +73,6 @@ public sealed partial class IdlePopup : BasePopup
         List<LongReward> all = [.. rewards, .. surplus];
         if (shownRewards is not null && payable == rewards.Count && shownRewards.Count == all.Count && shownRewards.Zip(all).All(static pair => pair.First.Match(pair.Second))) return;
         foreach (var old in rewardContainer.Object.Children.ToArray()) old.DestroyNow();
-        rewardContainer.ConstraintCount = Math.Clamp(all.Count, 1, Across);
         foreach (var reward in rewards) ShowReward(reward);
         foreach (var reward in surplus)
         {

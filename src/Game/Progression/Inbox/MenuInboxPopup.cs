@@ -10,7 +10,12 @@ public sealed class MenuInboxPopupNavigationLayerData(Message message) : Navigat
 /// <summary>An open letter, with the gift that came with it.</summary>
 public sealed class MenuInboxPopup : BasePopup
 {
+    /// <summary>The middle of the letter lies so far below that of the window, and it leaves a margin.</summary>
+    const float Lower = 56, Margin = 24;
+
     Label title = null!, content = null!, date = null!, signature = null!;
+    Image letter = null!;
+    ScrollView text = null!;
     Image stamp = null!;
     SceneObject gifts = null!;
     GridLayout rewardContainer = null!;
@@ -40,12 +45,13 @@ public sealed class MenuInboxPopup : BasePopup
         popup.gifts = Ui.Column(26,
             Ui.Colour(Palette.Stitch, 2).Height(4), popup.rewardContainer,
             popup.claimButton = Ui.Button("COLLECT", Look.Go, popup.OnCollectButtonClick, height: 94));
-        var letter = Ui.Piece(Kit.Card, Ui.Column(26,
-            Ui.Row(16, Ui.Column(6, popup.title, popup.date).Wide(), post), popup.content, popup.signature, popup.gifts).Pad(54, 52, 54, 48));
+        popup.text = Ui.Scroll(Ui.Column(0, popup.content));
+        var letter = popup.letter = Ui.Piece(Kit.Card, Ui.Column(26,
+            Ui.Row(16, Ui.Column(6, popup.title, popup.date).Wide(), post), Ui.Layers(popup.text, Ui.ScrollBar(popup.text).Along(Align.Right, (0, 0, -34, 0))), popup.signature, popup.gifts).Pad(54, 52, 54, 48));
         letter.TakesFingers = true;
         letter.Object.Add(Ui.Layers(Ui.Picture("ui/letter-stripes", 1160, 26).At(Align.TopLeft)).Clipped(10).Along(Align.Top, (5, 5, 5, 0)).Height(26).Object);
         letter.Object.Add(Ui.RoundButton("nav-close", Look.Danger, popup.Close, 76).At(Align.TopRight, 24, -26).Object);
-        return letter.With(new Appear()).Width(716).At(Align.Right, -44, 56);
+        return letter.With(new Appear()).Width(716).At(Align.Right, -44, Lower);
     }).Object;
 
     public override void Init(NavigationLayerData navigationData)
@@ -68,6 +74,13 @@ public sealed class MenuInboxPopup : BasePopup
         ShowGifts((message as GiftMessage)?.receivables ?? [], isCollected);
         if (isCollected) DisableClaim();
         Repeat(0, 1, RefreshTimer);
+    }
+
+    /// <summary>The text has the room that the rest leaves in the window; what is longer scrolls.</summary>
+    protected override void OnLateFrame()
+    {
+        var rest = letter.Rect.Height - text.Rect.Height;
+        text.Height(MathF.Min(text.Content.Height, ((RectTransform)letter.Object.Parent!.Transform).Height - 2 * (Lower + Margin) - rest));
     }
 
     /// <summary>What hours would bring by now is not what they brought when they were taken.</summary>

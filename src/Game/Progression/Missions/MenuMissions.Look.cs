@@ -21,13 +21,13 @@ public sealed partial class MenuMissions
             new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.NECTAR, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT),
         ];
         (menu.title, menu.musicConfig) = ("MISSIONS", MusicEnum.MAIN_MENU);
-        var places = Ui.Column(18).Width(290).At(Align.TopLeft, 32, 232);
+        var places = Ui.Column(18).Pad(0, 20, 0, 10);
         (menu.bar.tabPrefab, menu.bar.tabContainter) = (new(MissionTab.Make), places);
         return Ui.Layers(
             Room.Of("world/home-shelf"),
             Ui.Colour(Palette.Veil.WithAlpha(150)).Fill(),
             Ui.Safe(
-                places,
+                Ui.Scroll(places).Width(290).Along(Align.Left, (32, 212, 0, 216)),
                 menu.SeasonTab().Size(248, 150).At(Align.BottomLeft, 32, -48),
                 Ui.Panel(menu.Page(), menu.nothing = Ui.Text("NO_MISSIONS", Style.Heading).Aligned(Align.Centre).Object).Pad(56, 44, 56, 30).Fill((298, 144, 32, 32)))).Fill();
     }).Object;

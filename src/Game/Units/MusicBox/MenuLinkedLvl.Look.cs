@@ -2,7 +2,8 @@ namespace TinAndThread;
 
 public sealed partial class MenuLinkedLvl
 {
-    const float Stage = 650;
+    const int PlacesInFront = 6;
+    const float Stage = 650, PlaceGap = 12, FrontWidth = PlacesInFront * (LinkedLvlSlot.Width + PlaceGap) - PlaceGap;
 
     /// <summary>Where the four stand on the open box.</summary>
     static readonly float[] stage = [480, 800, 1120, 1440];
@@ -30,7 +31,7 @@ public sealed partial class MenuLinkedLvl
             Ui.Picture("world/music-box-level", 270, 270).At(Align.Top, 0, 100),
             Ui.Text("LINKED_LVL_LEVEL", Style.Label.Sized(26) with { Colour = new(0xffffe9a0) }).At(Align.Top, 0, 164),
             menu.lvlText.At(Align.Top, 0, 204), menu.countError,
-            Ui.ScrollAcross(menu.places = Ui.Row(12)).Size(6 * (LinkedLvlSlot.Width + 12) - 12, LinkedLvlSlot.Height).At(Align.TopLeft, 188, 746),
+            Ui.ScrollAcross(menu.places = Ui.Row(PlaceGap)).Size(FrontWidth, LinkedLvlSlot.Height).At(Align.TopLeft, 188, 746),
             Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("nav-heroes", 44), menu.countText).Pad(10, 0, 20, 0)).Height(52).At(Align.TopLeft, 44, 142)).Size(1920, 1080);
         return Ui.Layers(WindowSill.Wide(), Ui.Safe(box.At(Align.Centre))).Fill();
     }).Object;
@@ -52,6 +53,10 @@ public sealed partial class MenuLinkedLvl
         countError.Object.IsActive = Level < 0;
         countError.Says("LINKED_LVL_FEW", $"{Box.Highest.Count}");
     }
+
+    /// <summary>When there are more than the front holds, the last one in sight shows half, so that everybody looks behind it.</summary>
+    void SpreadPlaces(int count) =>
+        places.Spacing = count > PlacesInFront ? (FrontWidth - (PlacesInFront - 0.5f) * LinkedLvlSlot.Width) / (PlacesInFront - 1) : PlaceGap;
 
     LinkedLvlSlot Place(int id)
     {

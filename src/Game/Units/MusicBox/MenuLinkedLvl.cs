@@ -18,6 +18,7 @@ public sealed partial class MenuLinkedLvl : BaseMenu
         foreach (var slot in slots) slot.Object.DestroyNow();
         slots.Clear();
         foreach (var price in Prices.Slots) slots.Add(Place(price.id));
+        SpreadPlaces(slots.Count);
         Refresh(newcomer: null);
     }
 
