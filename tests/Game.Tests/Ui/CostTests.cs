@@ -6,7 +6,7 @@ public class CostTests
 
     CostButton Place(bool hidesPrice = false, bool hasFreeState = false)
     {
-        var button = CostButton.Make("UNIT_UNLOCK", Look.Go, () => { }, prices: 3);
+        var button = CostButton.Make("UNIT_UNLOCK", Look.Go, () => { });
         (button.hideCostIfCantBuy, button.customFreeState) = (hidesPrice, hasFreeState);
         game.World.Scenes.Place(button);
         return button;
@@ -22,6 +22,9 @@ public class CostTests
     {
         Have(CurrencyEnum.GOLD, 12_000);
         var button = Place();
+        // Whatever is taken is shown.
+        button.ButtonUpdateUI<Cost>([Price(CurrencyEnum.GOLD, 1), Price(CurrencyEnum.ENERGY, 1), Price(CurrencyEnum.HARD, 1)]);
+        Assert.Equal([true, true, true], button.uiCosts.Select(cost => cost.Object.IsActive));
         button.ButtonUpdateUI<Cost>([Price(CurrencyEnum.GOLD, 12_000)]);
         Assert.Equal((CostButton.State.CAN_BUY, null), (button.CurrentState, button.Notif));
         Assert.Equal("12k", button.uiCosts[0].text.Text);

@@ -52,11 +52,12 @@ public sealed class PricesPage : GalleryPage
         Price(buttons, "UNIT_UNLOCK", Look.Second, [new(Player.Item(CurrencyEnum.HARD), 5_000)]);
         Price(buttons, null, Look.Second, [new(Player.Item(CurrencyEnum.HARD), 80)]);
         Price(more, "UNIT_UNLOCK", Look.Go, [new(Player.Item(CurrencyEnum.GOLD), 120_000), new(Player.Item(CurrencyEnum.ENERGY), 6)]);
+        Price(more, "UNIT_UNLOCK", Look.Go, [new(Player.Item(CurrencyEnum.GOLD), 1_200), new(Player.Item(CurrencyEnum.HARD), 25), new(Player.Item(CurrencyEnum.ENERGY), 6)]);
         Price(more, null, Look.Reward, [null!]);
     }
 
     static void Price(SceneObject row, string? key, ButtonLook look, Cost[] costs) =>
-        new Template<CostButton>(() => CostButton.Make(key, look, () => { }, prices: 2)).Place(row).ButtonUpdateUI(costs);
+        new Template<CostButton>(() => CostButton.Make(key, look, () => { })).Place(row).ButtonUpdateUI(costs);
 
     /// <summary>One of each price: free, a film, and one that the player can pay or not.</summary>
     static void Offers(SceneObject row)

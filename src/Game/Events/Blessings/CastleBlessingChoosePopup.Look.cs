@@ -81,7 +81,7 @@ public sealed partial class CastleBlessingChoosePopup
         chooseHoldings.UpdateUI(isDear && popupNavigationData.takesHoldings ? popupNavigationData.currencyAmount : 0);
         chooseSponsor.Object.IsActive = isDear && costs is not { Count: > 0 };
         chooseCosts.Object.IsActive = costs is { Count: > 0 };
-        if (costs is { Count: > 0 }) chooseCosts.uiCosts[0].Init(costs[0]);
+        chooseCosts.Show(costs);
     }
 
     /// <summary>A sponsor's card where there is no price.</summary>

@@ -8,7 +8,7 @@ public sealed partial class BattleButton
     public static BattleButton Make(string key = "BATTLE", float width = 430)
     {
         BattleButton component = null!;
-        var button = CostButton.Make(null, Look.Go, () => component.OnClick(), () => component.OnClick(), prices: 2, height: 130, sound: GenericButtonSfxEnum.Start_fight);
+        var button = CostButton.Make(null, Look.Go, () => component.OnClick(), () => component.OnClick(), height: 130, sound: GenericButtonSfxEnum.Start_fight);
         Label fight = Ui.Text(key, Style.Hero).Shrinks(26), again = Ui.Text("BATTLE_REFRESH", Style.Hero.Sized(40)).Shrinks(24), enough = Ui.Text("BATTLE_REFRESH_CAP", Style.Hero.Sized(40)).Shrinks(24);
         var inside = button.multiState!.button!.Get<LayerLayout>()!;
         inside.Padding = inside.Padding with { Left = Side, Right = Side };

@@ -3,21 +3,18 @@ namespace TinAndThread;
 public partial class CostButton
 {
     /// <summary>
-    /// A button with a word and up to so many prices. It turns grey when the player cannot pay; a tap then says why, unless
+    /// A button with a word and its price. It turns grey when the player cannot pay; a tap then says why, unless
     /// <paramref name="blocked"/> does.
     /// </summary>
-    public static CostButton Make(string? key, ButtonLook look, Action bought, Action? blocked = null, int prices = 1, float height = 84,
+    public static CostButton Make(string? key, ButtonLook look, Action bought, Action? blocked = null, float height = 84,
         GenericButtonSfxEnum sound = GenericButtonSfxEnum.Action)
     {
         var button = Ui.Button(key, look, height: height);
         var style = Style.Button.Sized(MathF.Round(height * 0.4f));
-        var costs = Enumerable.Range(0, prices).Select(_ => UICost.Make(style)).ToList();
-        foreach (var cost in costs)
-        {
-            cost.Object.IsActive = false;
-            button.Content!.Object.Add(cost.Object);
-        }
-        var component = new CostButton { uiCosts = costs, multiState = button.With(new MultiStateButton { button = button }) };
+        var cost = UICost.Make(style);
+        cost.Object.IsActive = false;
+        button.Content!.Object.Add(Line([cost], button.Content.Object.Get<StackLayout>()!.Spacing).Object);
+        var component = new CostButton { uiCosts = [cost], multiState = button.With(new MultiStateButton { button = button }) };
         component.states[(int)State.CUSTOM_FREE] = new() { changes = () => button.Look = look, onClick = bought, sound = sound };
         component.states[(int)State.CAN_BUY] = new()
         {

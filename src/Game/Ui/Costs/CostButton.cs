@@ -42,14 +42,8 @@ public partial class CostButton : UICostList
             foreach (var cost in uiCosts) cost.Object.IsActive = false;
             return;
         }
-        if (!dynamic)
-        {
-            UpdateUI(costs);
-            return;
-        }
-        for (var i = 0; i < uiCosts.Count; i++)
-            if (i < costs?.Count) uiCosts[i].Init(costs[i]);
-            else uiCosts[i].UpdateUI(0);
+        if (dynamic) Show(costs);
+        else UpdateUI(costs);
     }
 
     /// <summary>Leaves the prices as they are.</summary>

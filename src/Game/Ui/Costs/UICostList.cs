@@ -5,15 +5,37 @@ public class UICostList : Component
 {
     public List<UICost> uiCosts = [];
 
-    /// <summary>A row with room for so many prices.</summary>
+    /// <summary>A row with so many prices. Should there be more, it makes room for them.</summary>
     public static UICostList Row(int count, TextStyle? style = null)
     {
         var costs = Enumerable.Range(0, count).Select(_ => UICost.Make(style)).ToList();
-        return Ui.Row(20, [.. costs.Select(cost => cost.Object)]).With(new UICostList { uiCosts = costs });
+        return Line(costs, 20).With(new UICostList { uiCosts = costs });
+    }
+
+    private protected static PriceLayout Line(List<UICost> costs, float spacing) => Ui.Make(new PriceLayout(spacing), [.. costs.Select(static cost => cost.Object)]);
+
+    /// <summary>One price after the other, as many as there are.</summary>
+    public void Show<T>(IReadOnlyList<T>? costs) where T : ILongItemReward
+    {
+        MakeRoom(costs?.Count ?? 0);
+        for (var i = 0; i < uiCosts.Count; i++)
+            if (i < costs?.Count) uiCosts[i].Init(costs[i]);
+            else uiCosts[i].UpdateUI(0);
+    }
+
+    void MakeRoom(int count)
+    {
+        while (uiCosts.Count < count)
+        {
+            var next = UICost.Make(uiCosts[0].text.Style);
+            uiCosts[0].Object.Parent!.Add(next.Object);
+            uiCosts.Add(next);
+        }
     }
 
     public void SetCostItems(List<ItemData> items)
     {
+        MakeRoom(items.Count);
         for (var i = 0; i < uiCosts.Count; i++)
             if (i < items.Count) uiCosts[i].SetItemData(items[i]);
             else uiCosts[i].Object.IsActive = false;

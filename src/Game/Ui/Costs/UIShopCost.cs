@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>The price of an offer on the button that gets it: money, a sponsor's card or nothing. Its colour tells which.</summary>
+/// <summary>The price of an offer on the button that gets it: money and things, a sponsor's card or nothing. Its colour tells which.</summary>
 public sealed class UIShopCost : Component
 {
     static readonly PictureReference sponsor = new("ui/icon-mark-sponsor");
@@ -8,6 +8,9 @@ public sealed class UIShopCost : Component
     public required Button button;
     public required LoadedImage icon;
     public required Label text;
+
+    /// <summary>In place of both when several things have to be given.</summary>
+    public required UICostList costs;
     public required ButtonLook look;
 
     /// <summary>Something else has to be done first. A tap tells what.</summary>
@@ -22,16 +25,21 @@ public sealed class UIShopCost : Component
         var icon = LoadedImage.Icon(height * 0.6f, height * 0.6f);
         icon.Object.IsActive = false;
         button.Content!.Object.Add(icon.Object, at: 0);
-        return button.With(new UIShopCost { button = button, icon = icon, text = button.Label!, look = look });
+        var costs = UICostList.Row(1, button.Label!.Style);
+        button.Content.Object.Add(costs.Object);
+        return button.With(new UIShopCost { button = button, icon = icon, text = button.Label, costs = costs, look = look });
     }
 
     public void Init(ShopData shopData)
     {
         this.shopData = shopData;
         var isAd = shopData.GetCurrencyMode() == ShopData.CurrencyMode.ADS && UserInfo.Get()?.VipManager.IsBypassed(shopData.internalId) != true;
-        var price = shopData.IsFree() ? null : shopData.GetConfig<VirtualCurrencyConfig>()?.costs.FirstOrDefault();
+        var prices = shopData.IsFree() ? [] : shopData.GetConfig<VirtualCurrencyConfig>()?.costs ?? [];
+        var price = prices.FirstOrDefault();
         button.Look = rests ? Look.Resting : isAd ? Look.Way : price is null ? Look.Reward : look;
-        icon.Object.IsActive = isAd || price is not null;
+        costs.Show(prices.Count > 1 ? prices : null);
+        text.Object.IsActive = prices.Count < 2;
+        icon.Object.IsActive = isAd || prices.Count == 1;
         icon.LoadIcon(isAd ? sponsor : price?.item.iconRef);
         if (price is null) text.Says(isAd ? "WATCH_ADS" : "SHOP_FREE");
         else text.Text = price.quantity.ToString("n0", TextProvider.NumberFormat);

@@ -38,7 +38,7 @@ public sealed class ConfirmPopup : BasePopup
     [Screen(ScreenType.CONFIRM_POPUP)]
     static SceneObject Template() => Ui.For<ConfirmPopup>(popup =>
     {
-        popup.costButton = CostButton.Make("CONFIRM", Look.Go, popup.Confirm, prices: 2).Share();
+        popup.costButton = CostButton.Make("CONFIRM", Look.Go, popup.Confirm).Share();
         var text = Ui.Paragraph("", Style.Note.Sized(30)).Aligned(Align.Centre);
         popup.desc = text.With(new AssetText { text = text });
         var frame = popup.frame = Ui.Popup("", 700, Ui.Column(44, text, Ui.Row(24,

@@ -88,12 +88,7 @@ public sealed partial class UnitLevelUp : Component
 
     void ShowPrice(PlayableUnitConfig unit)
     {
-        var price = unit.GetLevelingCosts() ?? [];
-        for (var i = 0; i < costs.uiCosts.Count; i++)
-        {
-            if (i < price.Count) costs.uiCosts[i].SetItemData(GameDataManager.Current!.GetItemDataList()[price[i].costId]);
-            costs.uiCosts[i].UpdateUI(i < price.Count ? price[i].quantity : 0);
-        }
+        costs.Show((List<Cost>)[.. (unit.GetLevelingCosts() ?? []).Select(static cost => new Cost(GameDataManager.Current!.GetItemDataList()[cost.costId], cost.quantity))]);
         if (unit.HasEnoughResources()) ChangeState(LevelUpState.CAN_LEVEL_UP);
         else Refuse(LevelUpState.CANT_LEVEL_UP, WhatIsMissing(unit));
     }
