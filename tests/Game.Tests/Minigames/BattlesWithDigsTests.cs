@@ -94,6 +94,46 @@ public class BattlesWithDigsTests
         Assert.True(digs > battles * 3 && bought > battles, $"{digs} digs, {bought} blessings");
     }
 
+    /// <summary>Between the waves as well as in the middle of a turn, for one side or the other.</summary>
+    [Theory, InlineData(30)]
+    public void HelpersAndSkillsOfScriptsHoldNobodyUp(int battles)
+    {
+        var skills = GameContent.ReadRecords(world.Content).All<SkillData>().Where(static skill => skill.skillEffectDatas.Count > 0).ToArray();
+        for (var token = 1; token <= battles; token++)
+        {
+            var random = new Random(token);
+            Begin(token, battle => (battle.battleScripts, battle.MinigameBattleScripts) = (AnyScripts(), AnyScripts()));
+            for (var frame = 0; frame < 20_000 && staged.IsWon is null; frame++) StepAndPlay(random);
+            Assert.DoesNotContain(world.Log.Errors, static error => error.Contains("stood still") || error.Contains("Exception"));
+            Assert.True(staged.IsWon is not null, $"Battle {token} goes on for ever.");
+            staged.End();
+
+            List<BattleScriptData> AnyScripts() => [.. Enumerable.Range(0, random.Next(1, 5)).Select(_ => new BattleScriptData
+            {
+                conditions =
+                [
+                    random.Next(4) switch
+                    {
+                        0 => new() { conditionType = BattleScriptConditionType.Unit, flagValue = random.Next(6) },
+                        1 => new() { conditionType = BattleScriptConditionType.Turn, turn = random.Next(1, 5), player = random.Next(2) },
+                        2 => new() { conditionType = BattleScriptConditionType.Wave, flagValue = random.Next(3), player = 1 },
+                        _ => new() { conditionType = BattleScriptConditionType.FlagValue, flagName = "StartBattle", flagValue = random.Next(2) },
+                    },
+                ],
+                actions = [.. Enumerable.Range(0, random.Next(1, 4)).Select(_ => AnyAction())],
+            })];
+
+            BattleScriptActionData AnyAction()
+            {
+                var helper = new PlayableUnitConfig();
+                helper.Init(random.GetItems(GameDataManager.Current!.GetPlayableUnitDataList().Values.Take(6).ToArray(), 1)[0], 1, 5, 0, [], 0);
+                return random.Next(2) == 0
+                    ? new() { actionType = BattleScriptActionType.AddUnit, unitConfig = helper, player = random.Next(2) }
+                    : new() { actionType = BattleScriptActionType.LaunchSkill, skill = random.GetItems(skills, 1)[0], skillType = BattleLib.SkillType.ActionA, sourcePlayer = random.Next(2), sourceUnit = random.Next(6), targetPlayer = random.Next(2), targetUnit = random.Next(6), canBeLaunchByEverybody = true };
+            }
+        }
+    }
+
     sealed class CountingSponsor(Func<int> digs) : AdsManagerInternal
     {
         public readonly List<int> ShownAfter = [];

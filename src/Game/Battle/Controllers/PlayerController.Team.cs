@@ -76,16 +76,18 @@ public abstract partial class PlayerController
         foreach (var slot in slotSelecters) slot.CleanSpot();
     }
 
-    /// <summary>A helper that the plan did not know. It takes the first free place, else the last one.</summary>
+    /// <summary>A helper that the plan did not know. It takes the first free place, else the last one, and then also the turn of whoever stood there.</summary>
     public SlotSelecter AddUnit(AbstractUnitConfig unitConfig, UnitAIData? ai)
     {
         var free = slotSelecters.FindIndex(static slot => !slot.unitOnSpot.Exists());
         var index = free < 0 ? slotSelecters.Count - 1 : free;
         var selector = slotSelecters[index];
+        var takesTurn = selectedUnit.Exists() && selectedUnit == selector.unitOnSpot;
         selector.CleanSpot();
         var battleUnit = battleLibPlayer.CreateUnit(unitConfig.GenerateBattleLibUnitConfig(), UnitAIFactory.CreateUnitAI(ai), battleLibPlayer.currentTeam, index)!;
         Bind(selector.unitSlot!, battleUnit);
         selector.unitOnSpot = CreateUnit(selector, $"Added_{index + 1}", PlaceFor(index, nameof(AddUnit)), unitConfig, battleUnit, ai);
+        if (takesTurn) CheckEndTurnOrSelectNextUnit(true);
         return selector;
     }
 

@@ -100,7 +100,8 @@ public abstract partial class PlayerController : Controller
     }
 
     /// <summary>Its units have their looks, and nothing else keeps the battle from going on.</summary>
-    public virtual bool IsReady() => GetUnits().All(static unit => unit.IsReady());
+    public virtual bool IsReady() => AreUnitsReady();
+    public bool AreUnitsReady() => GetUnits().All(static unit => unit.IsReady());
 
     public void SetSelectedUnit(Unit? selectedUnit)
     {

@@ -141,6 +141,8 @@ public partial class BattleRunner
         round?.Cancel();
         round = null;
         unitInitialPlacement.Clear();
+        sidesInChange = [];
+        helpersToCome.Clear();
         foreach (var feedback in WaveFeedbacks) feedback.Stop();
         startBattleFb?.Stop();
         endBattleVictoryFb?.Stop();

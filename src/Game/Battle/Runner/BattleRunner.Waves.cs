@@ -11,8 +11,13 @@ public partial class BattleRunner
     readonly Dictionary<PlayerController, List<Transform>> unitInitialPlacement = [];
     readonly Dictionary<Unit, Action<Unit>> unitsInAdditionHandlers = [];
 
+    /// <summary>Sides whose team is leaving, and helpers who come with the next one.</summary>
+    List<int> sidesInChange = [];
+    readonly List<Action> helpersToCome = [];
+
     public IEnumerator LoadNewWave(List<int> newWavePlayer)
     {
+        sidesInChange = newWavePlayer;
         SetupBlessings(battleConfigData);
         RemoveOnSwitchTeamPassive(newWavePlayer);
         OnEndWaveEvent?.Invoke();
@@ -31,6 +36,10 @@ public partial class BattleRunner
         ShowAuras();
         yield return EverybodyIsReady();
         ApplyNewWavePassive(newWavePlayer);
+        sidesInChange = [];
+        foreach (var come in helpersToCome) come();
+        helpersToCome.Clear();
+        yield return EverybodyIsReady();
         yield return Wait.Until(IsAutoReady);
 
         round = new(() =>
@@ -77,6 +86,11 @@ public partial class BattleRunner
     /// <summary>A script brings a helper.</summary>
     public void AddUnit(int player, AbstractUnitConfig unitConfig, UnitAIData? ai)
     {
+        if (sidesInChange.Contains(player))
+        {
+            helpersToCome.Add(() => AddUnit(player, unitConfig, ai));
+            return;
+        }
         var slot = playerControllers[player].AddUnit(unitConfig, ai);
         battleRecorder?.AddAdditionalUnit(playerControllers[player], slot.unitOnSpot!);
         ApplyPassiveOnSpecificUnit(slot.unitSlot!);

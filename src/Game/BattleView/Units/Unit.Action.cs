@@ -139,8 +139,9 @@ public sealed partial class Unit
         PrepareToDyingState();
         yield return ExecuteCounters();
         yield return Wait.While(HasEffectsToShow);
+        // What a script does between two waves doesn't wait for the player's game: that waits for the script.
         if (BattleRunner.instance is { } runner)
-            foreach (var side in runner.GetPlayers()) yield return Wait.Until(side.IsReady);
+            foreach (var side in runner.GetPlayers()) yield return Wait.Until(isScriptedAction ? side.AreUnitsReady : side.IsReady);
         actionIsStart = false;
         PrepareToDyingState();
         EndStep();
