@@ -6,13 +6,19 @@ namespace TinAndThread;
 /// </summary>
 public sealed partial class UserInfo
 {
+    PastOccurrences? past;
+
     /// <summary>Then nothing is thrown away because its time is over, or has not come.</summary>
     public bool IsDateDoubtful { get; private set; }
+
+    /// <summary>What begins while the date is doubtful may have begun already on the right one: then the player goes on with it.</summary>
+    public PastOccurrences.Kept<T>? FindBegun<T>(Func<PastOccurrences, Dictionary<int, List<PastOccurrences.Kept<T>>>> kind, int id, int occurrence) =>
+        IsDateDoubtful && past is not null ? kind(past).GetValueOrDefault(id)?.Find(begun => begun.occurrence == occurrence) : null;
 
     /// <summary>What the account lacks starts empty.</summary>
     public void Load(AccountPlayer player)
     {
-        IsDateDoubtful = player.dateLeaptAt != 0;
+        (IsDateDoubtful, past) = (player.dateLeaptAt != 0, player.past);
         currencyManager.SetCurrencies(player.currencies, ReceivableSourceEnum.LOADING);
         unitManager.Init(player.unitInventory ?? new(), GameDataManager.Current?.GetPlayableUnitDataList() ?? new Dictionary<int, PlayableUnitData>());
         SetInventoryManager(player.inventoryManager ?? new());

@@ -40,11 +40,40 @@ public sealed class WrongClockTests
             game.User.SaveLocally();
         }
 
-        game = Begin(game.Preferences, evening + TimeSpan.FromMinutes(10));
+        AssertNothingIsLost(game.Preferences, evening, before);
+    }
+
+    /// <summary>The evening comes again while the game still runs with the wrong date.</summary>
+    [Theory]
+    [InlineData(2, 1), InlineData(5, 3), InlineData(7, 1), InlineData(9, 3)]
+    public void ADateThatIsTooEarlyCostsNothingWhenItsMidnightPasses(int day, int daysEarly)
+    {
+        var evening = TimeSpan.FromDays(day);
+        var game = Begin(null, TimeSpan.Zero);
         game.User.SaveLocally();
+        game = Begin(game.Preferences, evening);
+        PlayAnEvening(game);
+        game.User.SaveLocally();
+        var before = Saved();
+
+        game = Begin(game.Preferences, evening - TimeSpan.FromDays(daysEarly));
+        game.User.SaveLocally();
+        for (var hour = 0; hour < 24 * daysEarly; hour++)
+        {
+            game.Wait(TimeSpan.FromHours(1));
+            ScheduleManager.GetInstance()!.UpdateSchedule();
+            EnterEvents(game);
+            game.User.SaveLocally();
+        }
+        AssertNothingIsLost(game.Preferences, evening, before);
+    }
+
+    static void AssertNothingIsLost(Preferences preferences, TimeSpan evening, Dictionary<string, string> before)
+    {
+        Begin(preferences, evening + TimeSpan.FromMinutes(10)).User.SaveLocally();
         var after = Saved();
-        var lost = before.Where(entry => !GoesOn(entry.Key) && after.GetValueOrDefault(entry.Key) != entry.Value);
-        Assert.Equal("", string.Join('\n', lost.Select(entry => $"{entry.Key}: {entry.Value} -> {after.GetValueOrDefault(entry.Key)}")));
+        var lost = before.Where(entry => !GoesOn(entry.Key) && after.GetValueOrDefault(entry.Key) != entry.Value).Select(entry => $"{entry.Key}: {entry.Value} -> {after.GetValueOrDefault(entry.Key)}").ToList();
+        Assert.True(lost.Count == 0, string.Join('\n', lost));
     }
 
     /// <summary>Energy comes back, the towers work, and visits are counted.</summary>
@@ -202,20 +231,35 @@ public sealed class WrongClockTests
             BattleSettlement.Win(new BattleLaunchConfig(battle, [], 0, () => false, null), turns: 4, units: [1], alive: [1]);
         EnterWhatIsOpen(game);
         player.GetCastleHistoryManager().castles.Values.First().MoveToOtherCell(1);
-        foreach (var arena in data.GetRegistryEventData().Records.OfType<PvpEventData>()) player.GetEventHistoryManager().ScoreOnBoard(arena, 40);
+        foreach (var arena in data.GetRegistryEventData().Records.OfType<PvpEventData>())
+        {
+            player.GetInventoryManager().UpdateItem(arena.scoreItem!.itemType, arena.scoreItem.internalId, 40, false, 0, 0);
+            player.GetEventHistoryManager().ScoreOnBoard(arena);
+        }
         var missions = player.GetMissionsStatusManager();
-        foreach (var list in data.GetMissionListDataList().Values.Where(list => missions.GetMissionListStatus(list.internalId)!.IsActiveAndRunning())) missions.SetMissionsClaimed(list.internalId, [list.missions[0].steps[0].id]);
+        foreach (var list in data.GetMissionListDataList().Values.Where(list => missions.GetMissionListStatus(list.internalId)!.IsActiveAndRunning())) Collect(list);
         LetterService.Send(new() { title = "LETTER_ARENA", content = "LETTER_ARENA_TEXT", sender = "tin-judges" }, [new Loot { lootData = new SimpleLootData { itemData = data.GetCurrencyItemData(CurrencyEnum.HARD)!, quantity = 40 } }], "12");
         player.GetCurrencyManager().SetCurrency(CurrencyEnum.ENERGY, 3, ReceivableSourceEnum.BATTLE, ReceivableSourceEnum.BATTLE, false);
+
+        void Collect(MissionListData list)
+        {
+            missions.SetMissionsClaimed(list.internalId, [list.missions[0].steps[0].id]);
+            if (list.chestData.chestItem is { } stamps) player.GetInventoryManager().UpdateItem(stamps.itemType, stamps.internalId, 40, false, 0, 0);
+        }
     }
 
     static void EnterWhatIsOpen(PlayedGame game)
+    {
+        EnterEvents(game);
+        foreach (var calendar in GameDataManager.Current!.GetDailyLoginList().Keys) game.Player.GetDailyLoginManager().CollectDay(calendar);
+    }
+
+    static void EnterEvents(PlayedGame game)
     {
         var (player, data) = (game.Player, GameDataManager.Current!);
         player.GetCastleHistoryManager().StartCastle(data.GetRegistryCastleData().Records.First().internalId, () => { });
         foreach (var open in data.GetRegistryEventData().Records.Where(record => record is MiningEventData or PvpEventData && player.GetEventHistoryManager().DoesEventNeedStartRequest(record)))
             player.GetEventHistoryManager().StartEvent(open, (_, _) => { });
-        foreach (var calendar in data.GetDailyLoginList().Keys) player.GetDailyLoginManager().CollectDay(calendar);
     }
 
     static Dictionary<string, string> Saved() => JObject.Parse(UserHelper.GetAccountLocalSave()).Descendants().OfType<JValue>().ToDictionary(value => value.Path, value => value.ToString());

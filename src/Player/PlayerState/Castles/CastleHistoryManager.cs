@@ -46,8 +46,9 @@ public sealed partial class CastleHistoryManager : ScheduleFollower
     /// <summary>A castle that opened again begins from its first floor.</summary>
     public void EnterWaitingCastle(int castleId, int lvlDelta = 0)
     {
-        if (waitingCastles.GetValueOrDefault(castleId) is { } waiting && waiting.IsActiveAndRunning() && RecordOf(castleId) is { } castle)
-            UpdateAccountCastle(castleId, waiting.Enter(castle, lvlDelta: lvlDelta));
+        if (waitingCastles.GetValueOrDefault(castleId) is not { } waiting || !waiting.IsActiveAndRunning() || RecordOf(castleId) is not { } castle) return;
+        var begun = UserInfo.Get()?.FindBegun(static past => past.castles, castleId, waiting.schedulerEventId)?.progress;
+        UpdateAccountCastle(castleId, begun is null ? waiting.Enter(castle, lvlDelta: lvlDelta) : AccountJson.Copy(begun));
     }
 
     /// <summary>The running one, else the one that is over.</summary>

@@ -79,6 +79,12 @@ public sealed class DailyLoginManager : ProgressFollower<DailyLoginStatus>
         return Calendars[id].days[night.Index];
     }
 
+    protected override void Restart(int id, DailyLoginStatus status)
+    {
+        base.Restart(id, status);
+        if (UserInfo.Get()?.FindBegun(static past => past.calendars, id, status.eventId)?.progress is { } begun) (status.totalCollected, status.lastDayCollected) = (begun.totalCollected, begun.lastDayCollected);
+    }
+
     protected override int? OwnerOf(ScheduleEvent scheduled) =>
         scheduled.GetDataAsIfKindMatch<DailyLoginScheduleEventData>(ScheduleManager.Kind.DailyLogin)?.dailyListId;
 }

@@ -58,8 +58,10 @@ public sealed partial class EventHistoryManager
         }
         else
         {
-            response.accountEvent = new(occurrence) { gamePlayEventId = opening };
-            if ((eventData as RulesEventData)?.RunScoreItem is { } points) UserInfo.Get()!.GetInventoryManager().UpdateItem(points.itemType, points.internalId, 0, false, 0, 0);
+            var begun = UserInfo.Get()!.FindBegun(static past => past.events, eventData.internalId, occurrence.id);
+            if (begun?.progress.gamePlayEventId != opening) begun = null;
+            response.accountEvent = begun is null ? new(occurrence) { gamePlayEventId = opening } : AccountJson.Copy(begun.progress);
+            if ((eventData as RulesEventData)?.RunScoreItem is { } points) UserInfo.Get()!.GetInventoryManager().BeginPoints(points, begun, 0);
             if (eventData is IEnergyEvent { Energy.config: not null } energetic) FillUp(response, energetic.Energy.Item, energetic.Energy.Limit);
             if (eventData is ITryEventData { TryResource: { } ticket } tries) FillUp(response, ticket, tries.MostTries);
         }

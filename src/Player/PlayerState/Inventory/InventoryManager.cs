@@ -38,6 +38,13 @@ public sealed partial class InventoryManager
         NotificationManager.GetInstance()?.Notify(new ItemUpdateNotification(itemType, itemId, old, newValue, source), forced: true);
     }
 
+    /// <summary>What counts for one occurrence of the schedule alone begins at nothing, or goes on where it was.</summary>
+    public void BeginPoints<T>(ItemData item, PastOccurrences.Kept<T>? begun, ReceivableSourceEnum source)
+    {
+        UpdateItem(item.itemType, item.internalId, begun?.points ?? 0, false, source, source);
+        if (begun is not null && GetStack(item) is { } stack) stack.total = begun.totalPoints;
+    }
+
     /// <summary>Shows the latest gain of the item that still waits; false when none does.</summary>
     public bool OnForceItem(ItemStack itemStack)
     {

@@ -11,19 +11,21 @@ public sealed partial class MissionsStatusManager : ProgressFollower<MissionList
         progress.Clear();
         foreach (var id in Lists.Keys) progress[id] = new();
         foreach (var (id, saved) in missionsStatus ?? [])
-            progress[id] = new()
-            {
-                eventId = saved.eventId,
-                startTimeTick = saved.startTime.Ticks,
-                endTimeTick = saved.endTime.Ticks,
-                criteriaCurrentValue = saved.criteriaStatuses.GroupBy(entry => new MissionListStatusCriteria(entry.type, entry.parameters), entry => entry.value)
-                    .ToDictionary(counter => counter.Key, counter => counter.Last()),
-                missionCollectedStatus = saved.missionStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected),
-                chestCollectedStatus = saved.chestStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected),
-            };
+        {
+            progress[id] = new() { eventId = saved.eventId, startTimeTick = saved.startTime.Ticks, endTimeTick = saved.endTime.Ticks };
+            Take(progress[id], saved);
+        }
         RememberPasses();
         RefreshScheduledEvents();
         StartScheduleListening();
+    }
+
+    static void Take(MissionListStatus status, AccountMissionList saved)
+    {
+        status.criteriaCurrentValue = saved.criteriaStatuses.GroupBy(entry => new MissionListStatusCriteria(entry.type, entry.parameters), entry => entry.value)
+            .ToDictionary(counter => counter.Key, counter => counter.Last());
+        status.missionCollectedStatus = saved.missionStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected);
+        status.chestCollectedStatus = saved.chestStatus.ToDictionary(entry => entry.Key, entry => entry.Value.collected);
     }
 
     public void UpdateAccountModel(AccountMissionsManager accountMissionsManager) => accountMissionsManager.missions =
@@ -140,8 +142,9 @@ public sealed partial class MissionsStatusManager : ProgressFollower<MissionList
     protected override void Restart(int id, MissionListStatus status)
     {
         base.Restart(id, status);
-        if (Lists.GetValueOrDefault(id)?.chestData.chestItem is { } chestItem)
-            UserInfo.Get()?.GetInventoryManager().UpdateItem(chestItem.itemType, chestItem.internalId, 0, false, ReceivableSourceEnum.MISSION, ReceivableSourceEnum.MISSION);
+        var begun = UserInfo.Get()?.FindBegun(static past => past.missions, id, status.eventId);
+        if (begun is not null) Take(status, begun.progress);
+        if (Lists.GetValueOrDefault(id)?.chestData.chestItem is { } chestItem) UserInfo.Get()?.GetInventoryManager().BeginPoints(chestItem, begun, ReceivableSourceEnum.MISSION);
     }
 
     protected override void Announce(int id) => NotificationManager.GetInstance()?.Notify(new MissionListUpdateNotification(id), forced: true);
