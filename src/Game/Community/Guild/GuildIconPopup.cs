@@ -34,7 +34,7 @@ public sealed class GuildIconPopup : BasePopup
     /// <summary>One row, which scrolls when it is longer than the popup. The ring round the chosen one stands out at its ends.</summary>
     static LayerLayout Choice(GridLayout things)
     {
-        const float ring = 12;
+        const float ring = 20;
         things.Constraint = GridConstraint.FixedRowCount;
         var view = Ui.ScrollAcross(things.Pad(ring, 0, ring, 0));
         return Ui.Layers(view.Fill((-ring, 0)), Ui.ScrollBar(view).Along(Align.Bottom, (0, 0, 0, -20))).Height(things.CellSize.Y);
