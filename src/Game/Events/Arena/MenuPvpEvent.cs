@@ -44,7 +44,7 @@ public sealed class MenuPvpEvent : BaseMenu
         menu.firstRankObj = Ui.Picture("blessings/paper-crown", 70, 70).At(Align.Top, 0, -44).Object;
         menu.picture = PlayerPicture.Round(92);
         menu.picture.Object.Add(menu.firstRankObj);
-        menu.name = Ui.Text("", Style.Heading).Shrinks(13);
+        menu.name = Ui.Text("", Style.Heading).Shrinks(13).Height(52);
         (menu.name.Wraps, menu.name.MostLines) = (true, 2);
         var own = Ui.Panel(Ui.Row(18,
             menu.picture,
