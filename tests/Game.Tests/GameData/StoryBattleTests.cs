@@ -56,7 +56,7 @@ public class StoryBattleTests(ITestOutputHelper output)
     public void TheBestTeamStandsWhereAutoBattleWinsMore()
     {
         var shares = HandBalanceTests.Meetings(0.85f).Where(static meeting => meeting.Team.Count == GameConstants.maxUnitsPerTeam).Select(static meeting =>
-            (Usual: Play(meeting.Battle, meeting.Team).Won, Best: Play(meeting.Battle, [.. BestPlaces.Find(new(meeting.Battle, null), meeting.Team).Select(static toy => toy!)]).Won)).ToList();
+            (Usual: Play(meeting.Battle, meeting.Team).Won, Best: Play(meeting.Battle, [.. new BestPlaces(new(meeting.Battle, null), meeting.Team).Find().Select(static toy => toy!)]).Won)).ToList();
         var (usual, best) = (shares.Average(static share => share.Usual), shares.Average(static share => share.Best));
         output.WriteLine($"of 100 fights auto battle wins {usual:0.0} in the usual order, {best:0.0} in the best");
         Assert.True(best > usual + 2);

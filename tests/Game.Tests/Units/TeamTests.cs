@@ -114,6 +114,39 @@ public sealed class TeamTests : IDisposable
         Assert.Equal([leftOut], toys.Except(Names(Members)));
     }
 
+    /// <summary>They try them out meanwhile. Whoever pulls one of them has chosen himself.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheBestTeamWalksToItsPlaces(bool isPulled)
+    {
+        MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[9], null));
+        Settle();
+        string[] natural = [], best = [];
+        for (var level = 5; level < 20 && natural.SequenceEqual(best); level++)
+        {
+            foreach (var toy in toys) Toy(toy).UpdateStats(1, level, 0, [], 0);
+            natural = Choose();
+            host.RunSeconds(2);
+            best = Names(Places);
+        }
+        Assert.NotEqual(natural, best);
+        Assert.Equal(natural, Choose());
+        if (isPulled)
+        {
+            var toy = ScreenReader.Middle(Page.teamViewer.GetUnitViewer(Toy(natural[0]))!);
+            host.Drag(toy, toy + new Vector2(20, 0));
+        }
+        host.RunSeconds(2);
+        Assert.Equal(isPulled ? natural : best, Names(Places));
+
+        string[] Choose()
+        {
+            host.Tap("TEAM_FILL");
+            return Names(Places);
+        }
+    }
+
     [Fact]
     public void ToysCanBePulledToWhereTheyShallStand()
     {

@@ -89,15 +89,13 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
         OnTeamChanged();
     }
 
-    public void ChooseBest()
+    /// <summary>In their natural order.</summary>
+    public virtual void ChooseBest()
     {
         var best = AllUnits.Where(static unit => !unit.Locked).OrderByDescending(GetWorth).Take(GameConstants.maxUnitsPerTeam);
-        teamViewer.Replace(FindPlaces([.. best.OrderBy(static unit => unit.unitData!.positionPriority)]));
+        teamViewer.Replace(best.OrderBy(static unit => unit.unitData!.positionPriority));
         OnTeamChanged();
     }
-
-    /// <param name="team">In its natural order.</param>
-    protected virtual IReadOnlyList<PlayableUnitConfig?> FindPlaces(IReadOnlyList<PlayableUnitConfig> team) => team;
 
     protected virtual float GetWorth(PlayableUnitConfig unit) => unit.GetPower();
 

@@ -4,6 +4,7 @@ namespace TinAndThread;
 public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
 {
     const float Noticeable = 0.01f, WorthOfASign = 0.1f;
+    const int PlacingsAFrame = 4;
 
     public EnemyWidgetTeam enemyWidgetTeam = null!;
     Image somebodyWaits = null!;
@@ -11,6 +12,9 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     Button dance = null!;
     TeamConfig team = null!;
     BattleForecast? forecast;
+
+    /// <summary>While the best team looks for its places. Whatever the player changes ends that.</summary>
+    BestPlaces? places;
     bool startedBattle;
 
     static BattleConfigData Rules => GameDataManager.Current!.defaultBattleConfig;
@@ -35,6 +39,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         validate.Event = editData.eventData as IEnergyEvent;
         validate.OverrideLackingEnergy = validate.Event is { } energetic ? () => PopupManager.OpenPopup(new EnergyEventLayerData(energetic)) : null;
         enemyWidgetTeam.Init(editData);
+        teamViewer.Pulled += () => places = null;
         InitUI();
         if (Team.Count == 0) ChooseBest();
     }
@@ -65,7 +70,11 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     /// <summary>Among toys that are about as strong, the signs on their cards decide.</summary>
     protected override float GetWorth(PlayableUnitConfig unit) => unit.GetPower() * unit.startingHpPercentage / 100 * (1 + WorthOfASign * GetSign(unit));
 
-    protected override IReadOnlyList<PlayableUnitConfig?> FindPlaces(IReadOnlyList<PlayableUnitConfig> team) => BestPlaces.Find(new(editData.battleData, editData.FightingBlessings), team);
+    public override void ChooseBest()
+    {
+        base.ChooseBest();
+        places = new(new(editData.battleData, editData.FightingBlessings), Team);
+    }
 
     /// <summary>In a castle everybody brings his wounds, and who fell stays at home.</summary>
     protected override void Mark(PlayableUnitConfig unit)
@@ -79,6 +88,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     protected override void OnTeamChanged()
     {
         base.OnTeamChanged();
+        places = null;
         dance.Object.IsActive = Team.Any(MusicBoxInvitation.IsFor);
         var hasRoom = Team.Count < Math.Min(GameConstants.maxUnitsPerTeam, AllUnits.Count(unit => !unit.Locked));
         somebodyWaits.Object.IsActive = hasRoom;
@@ -100,9 +110,18 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
 
     void LookAhead()
     {
-        if (forecast?.PlayOne() != true) return;
+        for (var i = 0; i < PlacingsAFrame && places is not null; i++)
+            if (places.PlayOne()) TakePlaces();
+        if (places is not null || forecast?.PlayOne() != true) return;
         headerInstance?.SetOutlook(forecast.Outlook);
         forecast = null;
+    }
+
+    void TakePlaces()
+    {
+        if (places?.Find() is not { } found) return;
+        teamViewer.Replace(found);
+        OnTeamChanged();
     }
 
     /// <summary>The strength that blessings add. Of those that do not add up, the rarest of each kind counts.</summary>
@@ -186,6 +205,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     /// <summary>Nobody wants to come home to an empty team.</summary>
     void KeepTeam()
     {
+        TakePlaces();
         if (!teamViewer.IsTeamEdited || Team.Count == 0) return;
         if (IsCastle) KeepCastleTeam(teamViewer.GetTeamUnitConfigs(numberMax: true));
         else Teams.UpdateTeam(teamViewer.CreateTeamConfig());

@@ -31,6 +31,9 @@ public sealed class UITeamViewer : UiBehaviour
     /// <summary>Told when somebody was pulled out of the team or to another place.</summary>
     public event Action? Rearranged;
 
+    /// <summary>Told while a finger pulls somebody.</summary>
+    public event Action? Pulled;
+
     /// <param name="numberMax">With the empty places, as the battle counts them.</param>
     public IReadOnlyList<PlayableUnitConfig?> GetTeamUnitConfigs(bool numberMax) => team.GetTeamUnitConfigs(numberMax);
     public bool IsTeamEdited => teamEdited;
@@ -131,7 +134,11 @@ public sealed class UITeamViewer : UiBehaviour
     EditTeamUnitViewer Place(PlayableUnitConfig unit)
     {
         var viewer = EditTeamUnitViewer.Make(unit, clicked => onUnitClickCallback?.Invoke(clicked), trigger: teamEdited ? "Victory" : "");
-        viewer.Pulled += pulled => Aim(FindPlace(pulled));
+        viewer.Pulled += pulled =>
+        {
+            Aim(FindPlace(pulled));
+            Pulled?.Invoke();
+        };
         viewer.Dropped += Drop;
         var boosts = new Dictionary<string, BoostData>();
         boostConfig?.GetStartingBoost(unit.unitData!, boosts, teamId);
