@@ -11,6 +11,9 @@ public sealed partial class UiDefeat : UiBehaviour
     /// <summary>In the arena others are shown than elsewhere.</summary>
     public SceneObject[] defeatClassicObjects = [], defeatPvpObjects = [];
 
+    /// <summary>With so many times the power of the foes nobody needs to grow.</summary>
+    const int StrongEnough = 2;
+
     BattleResultScreen.NavigationData resultData = null!;
     BattleResultScreen container = null!;
     MenuSound? jingle;
@@ -19,6 +22,7 @@ public sealed partial class UiDefeat : UiBehaviour
 
     BattleLaunchConfig Config => resultData.battleConfig;
     bool IsArena => Config.eventData?.GetEventType() == GameEventType.PVP;
+    bool IsGivenUp => resultData.result == BattleResultScreen.NavigationData.Result.FORFEIT;
 
     public void Init(BattleResultScreen.NavigationData data, BattleResultScreen container)
     {
@@ -35,7 +39,7 @@ public sealed partial class UiDefeat : UiBehaviour
         };
         stage.Text = Config.battle.GetNameLoca();
         // Who was only called back hasn't fallen.
-        ResultToy.ShowTeam(Config, [left, right], _ => data.result == BattleResultScreen.NavigationData.Result.FORFEIT);
+        ResultToy.ShowTeam(Config, [left, right], _ => IsGivenUp);
         if (IsArena) currentRank.Text = $"{TextProvider.GetText("PVP_YOUR_RANK")} {Config.currentRank}";
         else RefreshRetry();
         if (Config.battle.mode == BattleModeEnum.CASTLE)
@@ -46,7 +50,8 @@ public sealed partial class UiDefeat : UiBehaviour
         }
         else if (!IsArena)
         {
-            if (data.lesson != "") hint.Key = data.lesson;
+            if (IsGivenUp) hint.Key = "FORFEIT_HINT";
+            else if (data.lesson != "") hint.Key = data.lesson;
             if (!Config.battle.IsShooter && Config.playerWaveList is [var team, ..]) Advise(team.units);
         }
         advice.IsActive = !IsArena;
@@ -57,13 +62,20 @@ public sealed partial class UiDefeat : UiBehaviour
     /// <summary>They may have healed each other to the end.</summary>
     static bool AreFoesWounded => UserInfo.Get()?.GetCastleHistoryManager() is { } castles && castles.GetLastCastleBattle(castles.GetCurrentCastleId()).mapEnemyHp.Values.Any(static health => health < 100);
 
-    /// <summary>What helps most comes first: more toys, then levels that can be had at once. Only whoever has done all that needs to aim better, or to come back later.</summary>
     void Advise(IReadOnlyList<PlayableUnitConfig?> team)
     {
-        if (UserInfo.Get()?.GetUnitManager() is not { } owned) return;
-        if (team.Count(static toy => toy is not null) < Math.Min(GameConstants.maxUnitsPerTeam, owned.Toys.Count(toy => Config.eventData?.IsUnitAllowed(toy.unitData!) != false))) hint.Key = "DEFEAT_EMPTY_PLACES";
-        else if (team.Any(toy => toy is not null && owned.GetUnitConfig(toy.unitData!) is { IsLinkedLvl: false } own && own.CanIncreaseLevelWithCurrentResources())) hint.Key = "DEFEAT_RAISE_NOW";
+        if (!IsGivenUp && FindAdvice(team) is { } advice) hint.Key = advice;
         else forecast = new(Config.battle, team, Config.blessingToAdds);
+    }
+
+    /// <summary>What helps most comes first: more toys, then levels that can be had at once. Only whoever has done all that needs to aim better, or to come back later.</summary>
+    string? FindAdvice(IReadOnlyList<PlayableUnitConfig?> team, BattleOutlook outlook = BattleOutlook.Unknown)
+    {
+        if (UserInfo.Get()?.GetUnitManager() is not { } owned) return null;
+        if (team.Count(static toy => toy is not null) < Math.Min(GameConstants.maxUnitsPerTeam, owned.Toys.Count(toy => Config.eventData?.IsUnitAllowed(toy.unitData!) != false))) return "DEFEAT_EMPTY_PLACES";
+        if (UnitStatsHelpers.ComputePlayerTeamPower(team) >= StrongEnough * Config.battle.GetBattlePower()) return null;
+        if (team.Any(toy => toy is not null && owned.GetUnitConfig(toy.unitData!) is { IsLinkedLvl: false } own && own.CanIncreaseLevelWithCurrentResources())) return "DEFEAT_RAISE_NOW";
+        return outlook == BattleOutlook.GrowFirst ? "DEFEAT_GROW_FIRST" : null;
     }
 
     public void RefreshRetry()
@@ -98,12 +110,14 @@ public sealed partial class UiDefeat : UiBehaviour
         if (jingle?.clip is not null) SoundManager.GetInstance()?.StopJingle();
     }
 
-    /// <summary>The forecast plays one fight a frame. When even the best play would have lost, the hint says to grow first, not how to aim.</summary>
+    /// <summary>The forecast plays one fight a frame. Whoever gave up what auto battle would have won needs no advice.</summary>
     protected override void OnFrame()
     {
         if (forecast?.PlayOne() != true) return;
-        if (forecast.Outlook == BattleOutlook.GrowFirst) hint.Key = "DEFEAT_GROW_FIRST";
+        var outlook = forecast.Outlook;
         forecast = null;
+        if (IsGivenUp && outlook is BattleOutlook.Unknown or BattleOutlook.AutoWillDo or BattleOutlook.AutoAtAPrice) return;
+        if (FindAdvice(Config.playerWaveList[0].units, outlook) is { } advice) hint.Key = advice;
     }
 
     void ShowRewards(List<Receivable>? loots) => rewards.Object.IsActive = rewards.Show(loots ?? []);
