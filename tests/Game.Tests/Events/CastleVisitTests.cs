@@ -241,6 +241,18 @@ public sealed class CastleVisitTests : AtHome
         }
     }
 
+    /// <summary>He had chosen one that a new version has taken away.</summary>
+    [Fact]
+    public void ABallWithFewerMoonsLetsThePlayerIn()
+    {
+        var ball = EnterBall();
+        host.Press(Key.Back);
+        host.Until(() => Scenes.CurrentMenu is Homepage && Scenes.fading.IsInStandBy(), "home");
+        UserHelper.SetEventDifficulty(ball.internalId, Player.GetEventHistoryManager().enteredEvents[ball.internalId].schedulerEventId, 2);
+        EventManager.GetInstance()!.OnEventButton(ball);
+        host.Until(() => Scenes.CurrentMenu is MenuHeroEvent { IsReadyForDisplay: true } && Scenes.fading.IsInStandBy(), "the ball", 600);
+    }
+
     [Fact]
     public void TheWoundsThatFoesKeepAreSeenAtTheirDoorAndBeforeTheFight()
     {

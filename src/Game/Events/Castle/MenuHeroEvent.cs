@@ -87,7 +87,8 @@ public sealed class MenuHeroEvent : MenuCastle
     /// <summary>The event has begun the run; its difficulty was chosen after that, and holds from the first room on.</summary>
     protected override void EnterCastle()
     {
-        var chosen = Math.Max(0, UserHelper.GetEventDifficulty(currentEvent.internalId).Difficulty);
+        // A new version may have fewer.
+        var chosen = Math.Clamp(UserHelper.GetEventDifficulty(currentEvent.internalId).Difficulty, 0, currentEvent.Difficulties.Count - 1);
         if (currentEvent.GetAccountCastle() is not { HasBegun: false } run) return;
         if (run.difficulty != chosen) run.Enter(currentEvent.castleData, chosen, (currentEvent.Difficulties[chosen] as HeroEventData.Difficulty)?.lvlDelta ?? 0);
         // What was seen once stays.
