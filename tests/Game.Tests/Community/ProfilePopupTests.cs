@@ -33,7 +33,9 @@ public sealed class ProfilePopupTests : IDisposable
 
     void Rename(string name)
     {
-        host.Tap(host.World.Scenes.All<ProfanityCheck>().Single());
+        var field = host.World.Scenes.All<ProfanityCheck>().Single();
+        field.Text = "";
+        host.Tap(field);
         host.World.Input.Type(name);
         host.RunSeconds(1);
         host.Tap("RENAME");
@@ -82,6 +84,7 @@ public sealed class ProfilePopupTests : IDisposable
         host.Tap("OK");
         Assert.Equal(("Moth", 250), (Player.GetName(), Player.GetCurrencyManager().GetCurrency(CurrencyEnum.HARD)));
         Assert.Equal("Moth", InHeader.nameText.Text);
+        Assert.Equal("Moth", host.World.Scenes.All<ProfanityCheck>().Single().Text);
 
         Rename("Thimble");
         host.Tap("OK");

@@ -30,7 +30,7 @@ public sealed class ProfileRenamePopup : BasePopup
     public override void Init(NavigationLayerData navigationData)
     {
         base.Init(navigationData);
-        Prepare();
+        Prepare("");
         profanity.Text = ((ProfileRenameNavigationLayerData)navigationData).baseName;
         profanity.TakeKeyboard(confirm);
     }
@@ -70,10 +70,10 @@ public sealed class ProfileRenamePopup : BasePopup
         NotificationManager.GetInstance()?.Notify(new RenameNotification(name), forced: true);
         PopupManager.NotifyUserLoca("PROFILE_RENAMED", name);
         Header.GetInstance()?.IncrementCurrencies();
-        Prepare();
+        Prepare(name);
     }
 
-    void Prepare()
+    void Prepare(string shown)
     {
         var player = UserInfo.Get()!;
         var isFree = player.GetNameChangedCount() == 0;
@@ -81,7 +81,7 @@ public sealed class ProfileRenamePopup : BasePopup
         instructionText.Says(isFree ? "PROFILE_RENAME_FREE_TEXT" : "PROFILE_RENAME_TEXT", $"{renamingCost}");
         noCost.IsActive = isFree;
         profanity.Init(player.GetName(), OnChecked);
-        profanity.SetTextWithoutNotify("");
+        profanity.SetTextWithoutNotify(shown);
         OnChecked(false);
     }
 

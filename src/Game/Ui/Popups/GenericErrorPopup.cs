@@ -6,6 +6,8 @@ public sealed class GenericErrorPopup : BasePopup
     const float Width = 760;
 
     Label title = null!, description = null!;
+    Image banner = null!;
+    readonly Image face = Ui.Picture("faces/volt-robot/sorry", 148, 148);
     SceneObject actionsContainer = null!, okButton = null!, cancelButton = null!, retryButton = null!, closeButton = null!;
     Action<GenericErrorPopup>? okCallback, cancelCallback, retryCallback;
     bool hasCancelButton, closeWithoutPlayerAction;
@@ -31,11 +33,11 @@ public sealed class GenericErrorPopup : BasePopup
         foreach (var button in new[] { popup.okButton, popup.retryButton, popup.cancelButton }) button.IsActive = false;
         var frame = Ui.Popup("", Width, ribbon: "red", content: Ui.Column(44,
             Ui.Row(28,
-                Ui.Medallion(148, Ui.Picture("faces/volt-robot/sorry", 148, 148)),
+                Ui.Medallion(148, popup.face),
                 popup.description = Ui.Paragraph("", Style.Note.Sized(28)).Wide()),
             popup.actionsContainer = Ui.Row(24, popup.cancelButton, popup.okButton, popup.retryButton)));
         (var ribbon, popup.title) = ConfirmPopup.Ribbon(frame);
-        ribbon.Get<Image>()!.Width(Width - 60);
+        popup.banner = ribbon.Get<Image>()!.Width(Width - 60);
         popup.title.Shrinks();
         frame.Object.Add(popup.closeButton);
         return frame;
@@ -58,6 +60,7 @@ public sealed class GenericErrorPopup : BasePopup
         if (popup is null) return null;
         popup.okButton.Get<Button>()!.Label!.Key = confirmKey;
         if (loss != "") ConfirmPopup.WarnOfLoss(popup.okButton.Get<Button>()!, loss);
+        else (popup.banner.Piece, popup.face.Picture) = (Kit.Ribbon("blue"), Pictures.Get("faces/volt-robot"));
         return popup;
     }
 
