@@ -93,6 +93,7 @@ public sealed class JourneyTests : IDisposable
         {
             Assert.DoesNotContain(player.Host.World.Log.Lines, line => line.Level != LogLevel.Information);
             Assert.True(taps < TooManyTaps, $"The player still taps \"{tapped}\".");
+            Assert.False(NewUnitsManager.GetInstance()!.IsWaiting && PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.CurrentLine is not null, "Somebody speaks before the friend is welcomed.");
             if (tapped == last) return;
             if (seen.Add(tapped) && stopsOnceAfterEachStep) player.StartGame();
         }

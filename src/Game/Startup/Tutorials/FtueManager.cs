@@ -102,10 +102,10 @@ public sealed partial class FtueManager : Singleton<FtueManager>
         if (found >= 0) currentStepIndex = found;
     }
 
-    /// <summary>New toys and a new level are shown first, but not on the title.</summary>
+    /// <summary>New toys and a new level are shown first.</summary>
     void PrepareNextStep()
     {
-        if (MenuManager.GetInstance()?.CurrentMenu is not MenuStart && News is { } news) StartRoutine(Tell(news));
+        if (News is { } news) StartRoutine(Tell(news));
         else if (Pending is not { } step) Complete();
         else if (step.DlcName != "" && !DLCManager.GetInstance()!.IsTagDownloaded(step.DlcName)) StartRoutine(TransitionToDlc());
         else RunStep(step);
@@ -125,8 +125,11 @@ public sealed partial class FtueManager : Singleton<FtueManager>
 
     static IScreenInterruption? News => new IScreenInterruption?[] { NewUnitsManager.GetInstance(), LevelUpPopupManager.GetInstance() }.FirstOrDefault(news => news?.IsWaiting == true);
 
+    /// <summary>Not on the title: from there the way leads home.</summary>
     IEnumerator Tell(IScreenInterruption news)
     {
+        if (Scenes.CurrentSceneType == SceneType.SPLASH) Scenes.OpenMenuScene();
+        yield return null;
         while (SceneFieldManager.IsSceneLoading || Scenes.IsFadingInOrActive || Scenes.GetCurrentMenu<Homepage>() is { } home && (home.AreActionsLocked || !home.IsReadyForDisplay))
             yield return null;
         news.Run();
@@ -155,7 +158,7 @@ public sealed partial class FtueManager : Singleton<FtueManager>
             ScheduleManager.GetInstance()!.StartUpdateSchedule();
             // The account may know a later step.
             LoadCurrentStepIndex(resetCurrent: false);
-            if (Pending is { } step) RunStep(step);
+            PrepareNextStep();
         }
     }
 
