@@ -65,6 +65,15 @@ public sealed class PromotionTests : AtHome
     }
 
     [Fact]
+    public void NobodyIsConsoledForTheDefeatOfAnotherPlayer()
+    {
+        PromoPopupManager.GetInstance()!.OnBattleResult(BattleModeEnum.NORMAL, false);
+        User.GetInstance()!.ResetGuestAccount(forceSplash: false);
+        User.GetInstance()!.CheckAccount();
+        Assert.False(PromoPopupManager.GetInstance()!.HasBattleResult(BattleModeEnum.NORMAL, false));
+    }
+
+    [Fact]
     public void ADoubleClickSendsOnlyOneGreetingAway()
     {
         Win(5);

@@ -16,16 +16,17 @@ public partial class PromoPopupManager : Singleton<PromoPopupManager>
     /// <summary>Takes what the loaded account has seen. What was seen on a wrong date ahead keeps nothing back until then: it counts as long ago.</summary>
     public void Init()
     {
-        Clear();
         var now = TimeSyncManager.GetCurrentServerTime();
         foreach (var (popup, time) in UserHelper.GetShopPopupSave()) save[popup] = time > now ? LongAgo : time;
     }
 
+    /// <summary>Nothing of a player who left counts for the next one.</summary>
     public void Clear()
     {
         save.Clear();
         shownPopups.Clear();
         waitingPopup.Clear();
+        battleResults.Clear();
     }
 
     /// <summary>How many offers one greeting may hold.</summary>
