@@ -33,6 +33,18 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["ok, open: False"], answers);
     }
 
+    /// <summary>As when a download asks whether to try again.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AClickBesideAQuestionAnswersOnlyOneThatMayBeClosed(bool mayBeClosed)
+    {
+        var question = GenericErrorPopup.ShowError("TITLE", "text", okButton: false)!.AddCancelButton(_ => answers.Add("cancel")).AddRetryButton();
+        question.SetCanClickToClose(mayBeClosed);
+        host.RunSeconds(1);
+        host.Tap(new(4, 90));
+        Assert.Equal(mayBeClosed ? ["cancel"] : [], answers);
+        Assert.Equal(mayBeClosed, Open is null);
+    }
+
     [Fact]
     public void AFingerThatLiftsAsAPopupOpensPressesNothingBelowIt()
     {

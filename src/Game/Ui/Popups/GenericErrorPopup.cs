@@ -110,6 +110,12 @@ public sealed class GenericErrorPopup : BasePopup
         if (canClickToClose || hasCancelButton) CloseWith(cancelCallback);
     }
 
+    /// <summary>Where the answer counts, a click that slips gives none.</summary>
+    public override void OnTapBeside()
+    {
+        if (canClickToClose) base.OnTapBeside();
+    }
+
     protected override void OnDestroyed()
     {
         if (!closeWithoutPlayerAction) return;
