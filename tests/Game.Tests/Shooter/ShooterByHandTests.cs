@@ -24,6 +24,20 @@ public sealed class ShooterByHandTests : AtHome
         Assert.Equal(1, Player.GetBattleHistoryManager().GetBattleHistorySummary(battle)?.count);
     }
 
+    /// <summary>Their fall costs him no star.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void ToysThatALevelBringsAreNotThePlayers(bool ignoresTeam)
+    {
+        var (battle, helper) = (Level("shooter-1"), Toy("rag-witch")!);
+        var level = battle.levelStructure!;
+        (level.ignorePlayerTeam, level.gameSteps) = (ignoresTeam, [new() { type = ShooterLevelStructure.GameStep.GameStepType.HoldPosition, time = 1 }]);
+        level.SceneCharacters.AddRange([helper, Toy("bear-medic")!]);
+        Launch(battle);
+        Runner.levelManager!.Players.First(toy => toy.Stats.UnitConfig == helper).Health.Kill();
+        host.Until(static () => MenuManager.GetInstance()?.ActivePopup is BattleResultScreen, "the result", 600);
+        Assert.Equal(3, Player.GetBattleHistoryManager().GetBattleHistorySummary(battle)!.star);
+    }
+
     /// <summary>Somebody who can't sit still presses whatever there is, pauses, and begins anew.</summary>
     [Theory]
     [InlineData("shooter-1", 1)]

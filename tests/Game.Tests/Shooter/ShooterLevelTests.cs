@@ -84,7 +84,6 @@ public sealed class ShooterLevelTests
         }
     }
 
-    /// <summary>Also when it holds another gun for a while.</summary>
     /// <summary>For a mistyped one nobody waits.</summary>
     [Theory]
     [InlineData("puppets/moth", "moth")]
@@ -99,6 +98,7 @@ public sealed class ShooterLevelTests
         Assert.Equal(look, Begin("tin-soldier").Players[0].Look);
     }
 
+    /// <summary>Also when it holds another gun for a while.</summary>
     [Fact]
     public void AToyShootsAsFastAsItsPageSays()
     {

@@ -82,10 +82,12 @@ public sealed class ShooterBattleRunner : AbstractBattleRunner
     protected override BattleResultScreen.NavigationData? Settle(bool isWon)
     {
         if (!isWon) return BattleSettlement.Lose(battleConfig, CurrentWave, levelManager!.StepCount);
-        var squad = levelManager!.Players.Where(static toy => toy.Stats.UnitConfig is PlayableUnitConfig && !toy.IsGuest).ToList();
-        return BattleSettlement.Win(battleConfig, 0, Ids(squad), Ids(squad.Where(static toy => !toy.IsDead)));
+        // Only the player's own: a level may bring others.
+        var fallen = levelManager!.Players.Where(static toy => toy is { IsDead: true, IsGuest: false }).Select(static toy => toy.Stats.UnitConfig).ToHashSet();
+        var squad = Squad.OfType<PlayableUnitConfig>().ToList();
+        return BattleSettlement.Win(battleConfig, 0, Ids(squad), Ids(squad.Where(toy => !fallen.Contains(toy))));
 
-        static List<int> Ids(IEnumerable<ShooterCharacter> toys) => [.. toys.Select(static toy => toy.Stats.UnitConfig!.GetUnitData()!.internalId)];
+        static List<int> Ids(IEnumerable<PlayableUnitConfig> toys) => [.. toys.Select(static toy => toy.unitData!.internalId)];
     }
 
     protected override void EndBlock() => levelManager!.ForfeitBattle();
