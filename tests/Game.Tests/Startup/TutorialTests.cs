@@ -113,7 +113,7 @@ public sealed class TutorialTests : IDisposable
         schedule.UpdateScheduledEventList(
         [
             new() { id = 1, kind = ScheduleManager.Kind.PlayerEvent, data = new EventScheduleEventData { eventId = ball.schedulerId, subEventStartTimeTicks = opening }, startTimeTicks = 0, endTimeTicks = opening + TimeSpan.TicksPerDay },
-            new() { id = 2, kind = ScheduleManager.Kind.Castle, data = new CastleScheduleEventData { castleId = ball.castleData.internalId }, startTimeTicks = opening, endTimeTicks = opening + TimeSpan.TicksPerDay },
+            new() { id = 2, kind = ScheduleManager.Kind.Castle, data = new CastleScheduleEventData { castleId = ball.castleData.internalId }, startTimeTicks = 0, endTimeTicks = opening + TimeSpan.TicksPerDay },
         ]);
         host.Run();
         new TutorialSequenceValidator(new() { conditions = [new() { conditionType = TutorialLaunchConditionType.EVENT_RUNNING, conditionParams = [new() { name = "EventId", intData = ball.internalId }] }] }, _ => isReady = true).InitListeners();
