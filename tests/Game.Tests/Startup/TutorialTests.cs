@@ -190,10 +190,12 @@ public sealed class TutorialTests : IDisposable
         Assert.True(host.Shows(TextProvider.GetText(hasToBeWon ? "BATTLE_AGAIN_ASK" : "RETRY_NOT_AVAILABLE")));
     }
 
-    /// <summary>With a result or without one, won or lost, and also when nothing lies below the page on which it began.</summary>
-    [Theory, InlineData(true, false, 9999), InlineData(true, true, 1), InlineData(false, true, 9999)]
-    public void ALessonLeadsBackOutOfItsBattle(bool isOffline, bool popsBack, int strength)
+    /// <summary>With a result or without one, won, lost or given up, and also when nothing lies below the page on which it began.</summary>
+    [Theory, InlineData(true, false, 9999, false), InlineData(true, true, 1, false), InlineData(false, true, 9999, false), InlineData(false, false, 1, false), InlineData(true, false, 9999, true)]
+    public void ALessonLeadsBackOutOfItsBattle(bool isOffline, bool popsBack, int strength, bool givesUp)
     {
+        if (!popsBack) MenuLoader.BasicMenuOpen(ScreenType.UNIT_LIST);
+        host.AwaitScreen();
         var toy = new PlayableUnitConfig();
         toy.Init(GameDataManager.Current!.GetPlayableUnitDataList().Values.First(), 1, 10, 1, [], 0);
         var foe = new BattleData.Enemy { unitData = GameDataManager.Current.GetBattleDataList()[1].GetWaves()[0].enemies.First(static foe => foe is not null)!.unitData, hp = 10000 - strength, attack = 10000 - strength, level = 1, starLevel = 1 };
@@ -203,12 +205,16 @@ public sealed class TutorialTests : IDisposable
         });
         host.Until(() =>
         {
-            if (BattleRunner.instance?.GetHumanController() is { IsWaitingForPlayer: true } side) side.SetAutoBattle(true);
-            foreach (var way in new[] { "CONTINUE", "GIVE_UP" })
+            if (BattleRunner.instance?.GetHumanController() is { IsWaitingForPlayer: true } side)
+            {
+                if (givesUp) BattleRunner.instance.OpenPauseMenu();
+                else side.SetAutoBattle(true);
+            }
+            foreach (var way in new[] { "CONTINUE", "GIVE_UP", "BATTLE_LEAVE" })
                 if (host.CanTap(way)) host.Tap(way);
-            return Scenes is { CurrentSceneType: SceneType.MENU, CurrentNavigationData.screenType: ScreenType.HOME } && SceneFieldManager.IsAtRest;
-        }, "the home page", 6000);
-        Assert.IsType<Homepage>(Scenes.CurrentMenu);
+            return Scenes.CurrentSceneType == SceneType.MENU && SceneFieldManager.IsAtRest;
+        }, "the way back", 6000);
+        Assert.IsType(isOffline && !popsBack ? typeof(UnitList) : typeof(Homepage), Scenes.CurrentMenu);
         Assert.False(TutorialStepHelper.GetInstance()!.IsStepRunning);
     }
 

@@ -30,7 +30,7 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
             offlineMode = Step.offlineBattle, isTutorialStep = Step.IsFTUE, beginsAnewWhenLost = Step.restartOnLost,
         };
         if (!Step.offlineBattle) config.battleToken = RandomHelper.GetNext();
-        config.AddOnWinCallback(() => Leave(hasResult: !Step.offlineBattle));
+        config.AddOnWinCallback(Step.offlineBattle ? LeadOut : End);
         config.AddOnLooseCallback(OnBattleLost);
 
         var scenes = SceneFieldManager.GetInstance()!;
@@ -41,14 +41,15 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
     void OnBattleLost()
     {
         if (Step.restartOnLost) LaunchBattle(tryAgain: true);
-        else Leave(hasResult: !Step.offlineBattle && !Step.IsFTUE);
+        // Else he sees his result first.
+        else if (Step.offlineBattle || Step.IsFTUE) LeadOut();
     }
 
-    /// <summary>A result leads out of the battle by itself. The next step waits for the scene.</summary>
-    void Leave(bool hasResult)
+    /// <summary>Where no result does it. The next step waits for the scene.</summary>
+    void LeadOut()
     {
         var scenes = SceneFieldManager.GetInstance()!;
-        if (!hasResult) scenes.StartRoutine(scenes.ReconstructScene(scenes.CurrentNavigationData!.sceneType, keeploadingScreen: false));
+        scenes.ForceBackScene(scenes.NavigationHistories.LastOrDefault(static entry => entry is { isMenu: true, sceneType: not SceneType.BATTLE }) ?? new(SceneType.MENU, ScreenType.HOME), goBackInHistoryIfAlreadyPresent: false);
         End();
     }
 
