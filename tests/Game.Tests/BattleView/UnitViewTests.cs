@@ -257,16 +257,20 @@ public class UnitViewTests
         Assert.Equal([actor.GetSkeleton()!, near.GetSkeleton()!, far.GetSkeleton()!], field.World.Scenes.All<SkillPlay>().Single().Targets);
     }
 
-    [Fact]
-    public void AGiftForAllIsSeenOnItsAuthorTooWhoeverItIsAimedAt()
+    /// <summary>A blow may meet a friend, too, and do its author good.</summary>
+    [Theory]
+    [InlineData(UnitActionTargetSide.Self, true)]
+    [InlineData(UnitActionTargetSide.Opponent, false)]
+    public void WhatIsAimedAtAFriendIsSeenOnItsAuthorIfItIsAGift(UnitActionTargetSide side, bool isSeen)
     {
         var skill = Skill(false, (SkillEffectType.Heal, 10));
+        skill.targetSide = side;
         (skill.skillEffectDatas[0].skillEffectData.target, skill.skillEffectDatas[0].skillEffectData.lineType) = (SkillEffectTarget.AllAllyTeam, LineTypeTarget.FRONT | LineTypeTarget.BACK);
         var (actor, friend) = (field.Add(0, "nut-knight", skill), field.Add(0));
         actor.battleLibUnit.AddAllowedActions(1);
         actor.UseSkill(SkillType.ActionA, friend.slotSelecter!);
         field.Until(() => actor.HasFlyingFx);
-        Assert.Equal([friend.GetSkeleton()!, actor.GetSkeleton()!], field.World.Scenes.All<SkillPlay>().Single().Targets);
+        Assert.Equal(isSeen ? [friend.GetSkeleton()!, actor.GetSkeleton()!] : [friend.GetSkeleton()!], field.World.Scenes.All<SkillPlay>().Single().Targets);
     }
 
     [Fact]

@@ -61,7 +61,9 @@ public sealed class SkillFxClip(string clip) : SkillFx
     {
         Unit[] touched = [.. (result?.unitEffects ?? []).Where(static effect => effect.skillEffectResults.Count > 0).Select(static effect => SlotSelecter.Of(effect.unitSlot)?.unitOnSpot.OrNull()).OfType<Unit>()];
         var isForFriends = aimedAt?.teamSide == source.teamSide;
-        Unit[] reached = [.. touched.Where(unit => isForFriends || unit.teamSide != source.teamSide).OrderBy(unit => unit != aimedAt)];
+        // Whoever is made to strike a friend doesn't hit himself.
+        var isGift = isForFriends && result?.skill?.GetSkillTargetSideNoDefault() != UnitActionTargetSide.Opponent;
+        Unit[] reached = [.. touched.Where(unit => unit == aimedAt || unit.teamSide != source.teamSide || (unit == source ? isGift : isForFriends)).OrderBy(unit => unit != aimedAt)];
         return reached.Length > 0 ? reached : aimedAt is null ? touched : [aimedAt];
     }
 
