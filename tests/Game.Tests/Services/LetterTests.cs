@@ -176,12 +176,15 @@ public sealed class LetterTests : IDisposable
         Assert.Equal(held + gift.receivables.Sum(static thing => thing.quantity), Marbles);
     }
 
-    [Fact]
-    public void ALetterWithoutAGiftStaysAsLongAsItSays()
+    [Theory]
+    [InlineData(3, 3)]
+    [InlineData(0, 2)]
+    public void ALetterStaysAsLongAsItOrElseTheGameSays(int written, int days)
     {
-        LetterService.Send(new() { title = "LETTER_ARENA", expirationDays = 3 }, []);
+        GameDataManager.Current!.hourAutoExpire = 48;
+        LetterService.Send(new() { title = "LETTER_ARENA", expirationDays = written }, []);
         Assert.Equal(["LETTER_ARENA"], Titles());
-        Assert.InRange(Inbox.messages.Values.Single().GetRemainingTime(), 2.9 * TimeUnit.DAY_IN_MS, 3 * TimeUnit.DAY_IN_MS);
+        Assert.InRange(Inbox.messages.Values.Single().GetRemainingTime(), (days - 0.1) * TimeUnit.DAY_IN_MS, days * TimeUnit.DAY_IN_MS);
     }
 
     [Fact]

@@ -22,11 +22,11 @@ public sealed class LetterBox
     {
         try
         {
+            var stays = message.expirationDays > 0 ? message.expirationDays * TimeSpan.TicksPerDay : GameDataManager.Current!.HourAutoExpire * TimeSpan.TicksPerHour;
             letters.Add(new()
             {
                 id = ++lastId, sender = message.sender, title = message.title, content = message.content, inputs = [.. inputs],
-                gifts = Pack(loots), sentAt = sentAt, expiredAt = sentAt + message.expirationDays * TimeSpan.TicksPerDay,
-                writtenAt = TickSpan.Now,
+                gifts = Pack(loots), sentAt = sentAt, expiredAt = sentAt + stays, writtenAt = TickSpan.Now,
             });
         }
         catch (Exception fault)
