@@ -140,6 +140,12 @@ public sealed class TeamTests : IDisposable
         host.RunSeconds(2);
         Assert.Equal(isPulled ? natural : best, Names(Places));
 
+        // So does one that is chosen because nobody has fought there yet.
+        MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[9], null) { teamSlotId = 9 });
+        Settle();
+        host.RunSeconds(2);
+        Assert.Equal(best, Names(Places));
+
         string[] Choose()
         {
             host.Tap("TEAM_FILL");

@@ -48,7 +48,9 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     {
         if (editData.eventData is { } played) EventItemComponent.Event = played;
         headers[^1] = new(FindPurse(), HeaderSide.RIGHT);
+        var isSeeking = places is not null;
         base.InitHeader();
+        if (isSeeking) SeekPlaces();
         headerInstance?.SetTitle(editData.battleData.GetNameLoca());
         headerInstance?.SetEnemyTeamComponent(ComputeEnemyPower());
     }
@@ -73,8 +75,10 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     public override void ChooseBest()
     {
         base.ChooseBest();
-        places = new(new(editData.battleData, editData.FightingBlessings), Team);
+        SeekPlaces();
     }
+
+    void SeekPlaces() => places = new(new(editData.battleData, editData.FightingBlessings), Team);
 
     /// <summary>In a castle everybody brings his wounds, and who fell stays at home.</summary>
     protected override void Mark(PlayableUnitConfig unit)
