@@ -72,11 +72,13 @@ public sealed partial class UiDefeat : UiBehaviour
     string? FindAdvice(IReadOnlyList<PlayableUnitConfig?> team, BattleOutlook outlook = BattleOutlook.Unknown)
     {
         if (UserInfo.Get()?.GetUnitManager() is not { } owned) return null;
-        if (team.Count(static toy => toy is not null) < Math.Min(GameConstants.maxUnitsPerTeam, owned.Toys.Count(toy => Config.eventData?.IsUnitAllowed(toy.unitData!) != false))) return "DEFEAT_EMPTY_PLACES";
+        if (team.Count(static toy => toy is not null) < Math.Min(GameConstants.maxUnitsPerTeam, owned.Toys.Count(toy => MayJoin(toy.unitData!)))) return "DEFEAT_EMPTY_PLACES";
         if (UnitStatsHelpers.ComputePlayerTeamPower(team) >= StrongEnough * Config.battle.GetBattlePower()) return null;
         if (team.Any(toy => toy is not null && owned.GetUnitConfig(toy.unitData!) is { IsLinkedLvl: false } own && own.CanIncreaseLevelWithCurrentResources())) return "DEFEAT_RAISE_NOW";
         return outlook == BattleOutlook.GrowFirst ? "DEFEAT_GROW_FIRST" : null;
     }
+
+    bool MayJoin(PlayableUnitData toy) => Config.eventData?.IsUnitAllowed(toy) != false && Config.battle.restrictions.Validate(toy);
 
     public void RefreshRetry()
     {

@@ -150,7 +150,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     {
         var data = unit.unitData!;
         unit.Boosted = editData.boostConfig?.IsUnitBoosted(data, teamId) == true;
-        unit.Locked = editData.restriction?.Validate(data.classMask, data.traitMask, data.rarity, data.unitNameReference) == false;
+        unit.Locked = editData.restriction?.Validate(data) == false;
     }
 
     void UpdateMask(Enum? filter)

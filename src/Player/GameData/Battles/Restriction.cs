@@ -18,6 +18,8 @@ public sealed class Restriction
         && (!useRarity || unitRarity == rarity)
         && (names.Count == 0 || names.Contains(name));
 
+    public bool Validate(UnitData unit) => Validate(unit.classMask, unit.traitMask, (unit as PlayableUnitData)?.rarity ?? default, unit.unitNameReference);
+
     /// <summary>The entries of the unit filters that say what is allowed.</summary>
     public List<FilterData> GetRestrictionsFilter()
     {

@@ -21,6 +21,5 @@ public sealed class EventSharedData
     /// <summary>A tutorial's players are made up, and need no board.</summary>
     public bool HasRanking => isTutorial || leaderBoardData is not null;
 
-    public bool IsUnitAllowed(UnitData unit) =>
-        restrictions.Validate(unit.classMask, unit.traitMask, (unit as PlayableUnitData)?.rarity ?? default, unit.unitNameReference);
+    public bool IsUnitAllowed(UnitData unit) => restrictions.Validate(unit);
 }

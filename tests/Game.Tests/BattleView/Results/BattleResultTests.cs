@@ -74,19 +74,22 @@ public sealed class BattleResultTests : IDisposable
     [InlineData(1, 90_000, "DEFEAT_EMPTY_PLACES")]
     [InlineData(2, 90_000, "DEFEAT_RAISE_NOW")]
     [InlineData(2, 0, "DEFEAT_GROW_FIRST")]
-    [InlineData(2, 0, "LESSON_MOTH", false, 40)]
-    [InlineData(1, 0, "LESSON_MOTH", true, 40)]
-    [InlineData(2, 90_000, "LESSON_MOTH", false, 40)]
-    [InlineData(1, 90_000, "FORFEIT_HINT", false, 40, true)]
-    [InlineData(1, 90_000, "DEFEAT_EMPTY_PLACES", false, 1, true)]
-    public void ADefeatSaysWhatHelpsMost(int team, int money, string advice, bool areOthersShutOut = false, int level = 1, bool isGivenUp = false)
+    [InlineData(2, 0, "LESSON_MOTH", "", 40)]
+    [InlineData(1, 0, "LESSON_MOTH", "tower", 40)]
+    [InlineData(1, 0, "LESSON_MOTH", "battle", 40)]
+    [InlineData(2, 90_000, "LESSON_MOTH", "", 40)]
+    [InlineData(1, 90_000, "FORFEIT_HINT", "", 40, true)]
+    [InlineData(1, 90_000, "DEFEAT_EMPTY_PLACES", "", 1, true)]
+    public void ADefeatSaysWhatHelpsMost(int team, int money, string advice, string shutsOthersOut = "", int level = 1, bool isGivenUp = false)
     {
         var owned = UserInfo.Get()!.GetUnitManager();
         foreach (var toy in GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(toy => !toy.hideInUnitList && owned.GetUnitConfig(toy) is null).Take(2 - owned.Toys.Count())) owned.CreateUnitConfig(toy);
         foreach (var currency in new[] { CurrencyEnum.GOLD, CurrencyEnum.NECTAR }) UserInfo.Get()!.GetCurrencyManager().SetCurrency(currency, money, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
         foreach (var toy in owned.Toys) toy.UpdateStats(1, level, 0, [], 0);
         var launch = new BattleLaunchConfig(GameDataManager.Current.GetBattleDataList()[4], [new([.. owned.Toys.Take(team)])], 1, static () => false, null);
-        if (areOthersShutOut) launch.eventData = new TowerEventData { eventSharedData = new() { restrictions = new() { names = [owned.Toys.First().unitData!.unitNameReference] } } };
+        var restrictions = new Restriction { names = [owned.Toys.First().unitData!.unitNameReference] };
+        if (shutsOthersOut == "tower") launch.eventData = new TowerEventData { eventSharedData = new() { restrictions = restrictions } };
+        else if (shutsOthersOut == "battle") launch.battle.restrictions = restrictions;
         PopupManager.OpenPopup<BattleResultScreen>(new BattleResultScreen.NavigationData(launch, isGivenUp ? Result.FORFEIT : Result.DEFEAT) { lesson = "LESSON_MOTH" });
         host.RunSeconds(1);
         Assert.True(host.Shows(TextProvider.GetText(advice)));
