@@ -73,7 +73,8 @@ sealed partial class PlayedMonth
             Evening();
             game.Wait(Now.Date.AddDays(1).AddHours(10) - Now);
         }
-        // He has listened to all who had something to tell, seen the films and read his letters.
+        // He has met all his toys, listened to all who had something to tell, seen the films and read his letters.
+        UserHelper.EndWelcome(UserHelper.GetToysToWelcome());
         foreach (var talk in Data.TutorialSequenceListData.GetSequences().Where(static talk => talk.requiredBattle == 0 || UserInfo.Get()!.GetBattleHistoryManager().IsBattleFinished(talk.requiredBattle)))
             SaveState.Current.finishedSequences.Add(talk.sequenceName);
         foreach (var region in Data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.Where(static region => region.GetBattleDatas().Any(IsWon)))
