@@ -35,7 +35,7 @@ public sealed class BattlePopupsPage : GalleryPage
         config = new BattleLaunchConfig(Data.GetBattleDataList()[2], config.playerWaveList, 1, static () => true, null);
         Next(visit, "defeat", () => Show(BattleResultScreen.NavigationData.Result.DEFEAT, 0, Loot(("gold", 240)), lastWave: 1));
         Next(visit, "forfeit", () => Show(BattleResultScreen.NavigationData.Result.FORFEIT, 0, null));
-        Next(visit, "pause", () => PopupManager.OpenPopup(new BattlePauseData(config, new BattleRunner())));
+        Next(visit, "pause", () => PopupManager.OpenPopup(new BattlePauseData(config, new RunningBattle())));
         Next(visit, "revive", static () => PopupManager.OpenPopup(new BattleRevivePopup.NavigationData(SceneType.BATTLE, null, null)));
         Next(visit, "aura", static () => PopupManager.OpenPopup(new DivineAuraPopup.NavigationData([ClassEnum.Fire, ClassEnum.Water, ClassEnum.Nature, ClassEnum.Wind, ClassEnum.Earth, ClassEnum.Electric], [ClassEnum.Earth], default)));
         Next(visit, "score", static () => PopupManager.OpenPopup(new ScoreDetailData(SceneType.BATTLE, ScreenType.SCORE_DETAIL, [(1200, "Foes beaten"), (240, "Captain Corky"), (90, "Quick victory")], 1530)));
@@ -66,4 +66,10 @@ public sealed class BattlePopupsPage : GalleryPage
     static List<Receivable> Loot(params (string Item, long Amount)[] items) =>
         [.. items.Select(entry => (Item: Data.GetItemDataList().Values.First(item => item.AssetName == entry.Item), entry.Amount)).Select(static entry =>
             new Receivable { type = (int)entry.Item.itemType, instanceId = entry.Item.internalId, quantity = entry.Amount })];
+
+    /// <summary>Only a battle that runs can be given up or begun anew.</summary>
+    sealed class RunningBattle : BattleRunner
+    {
+        public RunningBattle() => battleEndRegistered = false;
+    }
 }

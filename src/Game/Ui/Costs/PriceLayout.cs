@@ -6,9 +6,10 @@ namespace TinAndThread;
 sealed class PriceLayout(float spacing) : LayoutGroup, ILayoutIgnorer
 {
     /// <summary>What there is room for where one line is expected.</summary>
-    const float SizeInTwoLines = 0.7f;
+    const float SizeInTwoLines = 0.62f;
 
     int Lines => Members.Count > 2 ? 2 : 1;
+    float Size => Lines > 1 ? SizeInTwoLines : 1;
     int PerLine => (Members.Count + Lines - 1) / Lines;
 
     /// <summary>Without a price it takes no gap in its parent's row.</summary>
@@ -17,7 +18,7 @@ sealed class PriceLayout(float spacing) : LayoutGroup, ILayoutIgnorer
     public override void CalculateLayoutInputHorizontal()
     {
         base.CalculateLayoutInputHorizontal();
-        var wanted = Longest * (Lines > 1 ? SizeInTwoLines : 1);
+        var wanted = Longest * Size;
         SetTotals(0, Members.Count > 1 ? 0 : wanted, wanted, 0);
     }
 
@@ -31,7 +32,7 @@ sealed class PriceLayout(float spacing) : LayoutGroup, ILayoutIgnorer
     public override void SetLayoutVertical()
     {
         if (Members.Count == 0) return;
-        var scale = Members.Count == 1 ? 1 : MathF.Min(1, MathF.Min(Rect.Width / Longest, Rect.Height / (Highest * Lines)));
+        var scale = Members.Count == 1 ? 1 : MathF.Min(Size, MathF.Min(Rect.Width / Longest, Rect.Height / (Highest * Lines)));
         var top = (Rect.Height - Highest * Lines * scale) / 2;
         foreach (var line in Members.Chunk(PerLine))
         {
