@@ -39,7 +39,7 @@ public sealed partial class UiDefeat : UiBehaviour
         };
         stage.Text = Config.battle.GetNameLoca();
         // Who was only called back hasn't fallen.
-        ResultToy.ShowTeam(Config, [left, right], _ => IsGivenUp);
+        ResultToy.ShowTeam(Config, [left, right], toy => IsGivenUp || data.standing?.Contains(toy.internalId) == true);
         if (IsArena) currentRank.Text = $"{TextProvider.GetText("PVP_YOUR_RANK")} {Config.currentRank}";
         else RefreshRetry();
         if (Config.battle.mode == BattleModeEnum.CASTLE)

@@ -558,6 +558,8 @@ public sealed class FoughtByHandTests : IDisposable
         host.RunSeconds(20);
         Assert.Equal(BattleResultScreen.NavigationData.Result.TIMEOUT, Assert.IsType<BattleResultScreen.NavigationData>(Assert.Single(MenuManager.GetInstance()!.CurrentSceneHistory.Popups).Data).result);
         Assert.True(host.Shows(TextProvider.GetText("PVP_TIME_OUT")));
+        // The clock has felled nobody.
+        Assert.True(MenuManager.GetInstance()!.ActivePopup!.Object.All<Figure>().First().IsIdling);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace TinAndThread;
 public sealed partial class HudTextDisplayer
 {
     const int Ending = 1;
-    const float Rise = 70;
+    const float Rise = 130;
 
     /// <summary>For digits of 36 and of 48 pixels in a picture 720 high.</summary>
     const float Plain = 68, Grave = 91;
@@ -35,7 +35,8 @@ public sealed partial class HudTextDisplayer
 
     public static HudTextDisplayer Make() => Ui.For<HudTextDisplayer>(group =>
     {
-        var moving = Ui.Make(new CanvasGroup { BlocksInput = false }, [], new LayerLayout()).Size(600, 120);
+        // No layout may take back how far it has risen.
+        var moving = Ui.Make(new CanvasGroup { BlocksInput = false }, [], new LayerLayout()).Fill();
         group.moving = moving;
         group.hudUnitTextsPrefabs =
         [
@@ -54,7 +55,7 @@ public sealed partial class HudTextDisplayer
             FromAnywhere = [new("Hit", "Hit", animator => animator.State?.Tag != Ending)],
             Target = new ObjectChannels(moving.Object),
         };
-        var root = Ui.Layers(moving).Floating(0.5f, 1);
+        var root = Ui.Layers(moving).Size(600, 120).Floating(0.5f, 1);
         root.Object.Add(group.animator);
         root.Object.Add(new AnimationStateBehaviour(Ending));
         return root;
