@@ -273,6 +273,20 @@ public class UnitViewTests
         Assert.Equal(isSeen ? [friend.GetSkeleton()!, actor.GetSkeleton()!] : [friend.GetSkeleton()!], field.World.Scenes.All<SkillPlay>().Single().Targets);
     }
 
+    /// <summary>Between the two calls he may have answered somebody.</summary>
+    [Fact]
+    public void WhoIsCalledTwiceForOneActionHelpsTwice()
+    {
+        var (helper, friend, foe) = (field.Add(0, "nut-knight", Skill(false, (SkillEffectType.Damage, 30))), field.Add(0), field.Add(1));
+        for (var call = 0; call < 2; call++)
+        {
+            helper.battleLibUnit.UseSkill(helper.battleLibUnit.GetSkillFromType(SkillType.ActionA)!, foe.slotSelecter!.unitSlot!, out var help, true, null, false, null);
+            helper.ApplyAssist(friend, foe.slotSelecter, help);
+        }
+        field.Until(() => !helper.assistMode);
+        Assert.Equal((40f, 40f), (foe.battleLibUnit.currentHp, foe.life.Hp));
+    }
+
     [Fact]
     public void WhatAVisualDidNotBringLandsWhenItIsGone()
     {

@@ -172,6 +172,8 @@ public abstract class AbstractBattleRunner : Component, ISceneStage<BattleLaunch
         wayOn = GoHome;
         // A lesson begins anew by itself: the result would flash up behind the closing curtain.
         if (SceneFieldManager.IsSceneLoading) return;
+        // Whatever the player reads or is asked now comes too late, and would lie in his way out.
+        while (MenuManager.GetInstance()?.ActivePopup is { } open) open.ForceClose();
         KeepScreenAwake(false);
         if (data is null)
         {

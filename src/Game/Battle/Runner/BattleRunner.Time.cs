@@ -77,8 +77,6 @@ public partial class BattleRunner
         battleCurTime = (float)Clock.RealTime;
         if (battleCurTime - battleStartTime <= battleTimer) return;
         battleTimer = 0;
-        // Whatever the player reads or is asked now comes too late.
-        while (MenuManager.GetInstance()?.ActivePopup is { } open) open.ForceClose();
         if (ForceLoose(TrackingManager.MISSION_STATUS.TIME_OUT)) OpenResult(new(battleConfig, BattleResultScreen.NavigationData.Result.TIMEOUT) { standing = GetBattlePlayerUnitIds().Alive });
     }
 }

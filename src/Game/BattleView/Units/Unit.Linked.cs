@@ -47,6 +47,12 @@ public sealed partial class Unit
 
     public void ApplyAssist(Unit assistee, SlotSelecter? target, SkillResult? result)
     {
+        // Whoever has answered something on his way may be called twice.
+        if (assistMode && result is not null)
+        {
+            ShowInPassing(result);
+            return;
+        }
         if (result?.skill is null)
         {
             assistee.OnAssistFinish(this);
@@ -121,9 +127,7 @@ public sealed partial class Unit
         if (result?.skill is not { } skill) return;
         if (assistMode && !IsMelee(skill))
         {
-            // The help that is on its way must not be forgotten over it.
-            InitCounterList(result);
-            LaunchCurrentActionSkillEffectSequence(result, true);
+            ShowInPassing(result);
             return;
         }
         BeginLinkedAction(WhomItReaches(target, result), result);
@@ -143,6 +147,13 @@ public sealed partial class Unit
         if (incapacitatedStatus) SendBoolParameterToAnimator("Incapacitated", false);
         StartAction();
         UpdateUnitColor(false);
+    }
+
+    /// <summary>The help that is on its way must not be forgotten over it.</summary>
+    void ShowInPassing(SkillResult result)
+    {
+        InitCounterList(result);
+        LaunchCurrentActionSkillEffectSequence(result, true);
     }
 
     /// <summary>Not always whoever gave the reason for the answer. This unit alone needs no gesture, nor does a lasting effect that has changed.</summary>

@@ -562,6 +562,19 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.True(MenuManager.GetInstance()!.ActivePopup!.Object.All<Figure>().First().IsIdling);
     }
 
+    /// <summary>As the card of a skill may, when a toy that can't act hands on the last turn.</summary>
+    [Fact]
+    public void WhatLiesOpenAtTheEndKeepsNobodyInTheBattle()
+    {
+        Start(strength: 1, 1);
+        Strike();
+        PopupManager.OpenPopup(new ConfirmPopupData("", "", static () => { }));
+        host.Until(static () => OpenPopup == ScreenType.BATTLE_RESULT, "the result", 3000);
+        host.RunSeconds(5);
+        host.Press(Key.Back);
+        host.Until(static () => Scenes.CurrentSceneType == SceneType.MENU && Scenes.fading.IsInStandBy(), "home", 1200);
+    }
+
     [Fact]
     public void WhoStrikesTheLastBlowInTimeHasWon()
     {
