@@ -89,11 +89,11 @@ sealed partial class RandomPlayer
     }
 
     /// <summary>
-    /// Not a welcome or a row of chests that he has opened, nor where letters come in, nor a guard that isn't posted yet, nor where he, a link or his last fight has chosen something,
-    /// nor where what is over stays in sight until he looks elsewhere.
+    /// Not a welcome or a row of chests that he has opened, nor where letters come in, nor a guard that isn't posted yet, nor the cups that a new one brings,
+    /// nor where he, a link or his last fight has chosen something, nor where what is over stays in sight until he looks elsewhere.
     /// </summary>
     bool IsLasting(BaseMenu page) => ScreenTemplates.ComesBack(page.Data) && page is not (MenuNewUnit or MenuMultiGacha or MenuPvpEvent or RulesRewardsMenu or MenuStory or MenuInbox or DefenseEditTeam)
-        && page.Data is not MenuMapLayerData && !arranged.Contains(page) && !Texts().Contains(TextProvider.GetText("SHOP_ITEM_EXPIRED"));
+        && page.Data is not (MenuMapLayerData or MenuSeasonPass.NavigationData { eventData: PvpEventData }) && !arranged.Contains(page) && !Texts().Contains(TextProvider.GetText("SHOP_ITEM_EXPIRED"));
 
     /// <summary>It shows the same when it is built anew, as after a battle.</summary>
     void CheckPage()
