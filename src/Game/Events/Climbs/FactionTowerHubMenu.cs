@@ -73,7 +73,7 @@ public sealed class FactionTowerHubElement : Component
 
     EventData.EventState State => tower is null ? EventData.EventState.RUNNING : EventManager.GetInstance()?.FindEventState(tower) ?? EventData.EventState.NOT_STARTED;
 
-    /// <summary>The name of what has to be won before; none once it is.</summary>
+    /// <summary>The name of what opens the door; none once it is open.</summary>
     string? Missing => tower?.eventSharedData.unlockCondtion is { } door && door.ConditionIsLocked() ? door.GetNameLoca()
         : region.GetBattleDatas().FirstOrDefault()?.GetUnlockConditions().FirstOrDefault(static condition => !History.IsUnlockConditionMet(condition))?.GetBattle()?.GetNameLoca();
 

@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>Toys that joined in a battle wait here until the player is back among the menus, and are welcomed there.</summary>
+/// <summary>New toys whom the player hasn't met yet wait here until he is back among the menus, and are welcomed there.</summary>
 public sealed class NewUnitsManager : ScreenInterruption<NewUnitsManager>
 {
     readonly List<PlayableUnitData> units = [];
