@@ -36,6 +36,7 @@ public sealed class EffectSprite
         Follows = IsSet(source["follow"]);
         OnlyFirst = IsSet(source["first"]);
         IsChain = IsSet(source["chain"]);
+        ShowsState = IsSet(source["state"]);
         tracks = ((JObject)source["keys"]!).Properties().ToDictionary(track => track.Name, track => Clip.ReadValues(track.Name, track.Value));
         Peak = Top("s") * Math.Max(Top("sx"), Top("sy")) * (Count > 1 && Varies ? 1.15f : 1);
     }
@@ -74,6 +75,9 @@ public sealed class EffectSprite
     public bool Follows { get; }
     public bool OnlyFirst { get; }
     public bool IsChain { get; }
+
+    /// <summary>Ice, flames or stars round a head: only for those whom the skill leaves in that state.</summary>
+    public bool ShowsState { get; }
 
     public bool Has(string track) => tracks.ContainsKey(track);
     public float At(string track, float time, float otherwise) => tracks.TryGetValue(track, out var found) ? found.At(time, otherwise) : otherwise;

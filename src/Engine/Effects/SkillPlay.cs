@@ -30,12 +30,12 @@ public sealed class SkillPlay : MovingComponent, IWait
     float time, held, end;
     int nextCue, nextEvent, nextStop, nextShake;
 
-    SkillPlay(SkillClip skill, Figure actor, IReadOnlyList<Figure> targets, string colour, string thing, bool isLed, SceneObject? stage)
+    SkillPlay(SkillClip skill, Figure actor, IReadOnlyList<Figure> targets, string colour, string thing, bool isLed, SceneObject? stage, IReadOnlyCollection<Figure> spared)
     {
         (this.skill, this.actor, Colour, this.thing, this.isLed, this.stage) = (skill, actor, colour, thing, isLed, stage);
         stagePlace = stage?.Transform.WorldPosition ?? default;
         (time, length) = isLed ? (skill.Arrival, skill.Retreat) : (0, skill.Length);
-        Targets = targets;
+        (Targets, Spared) = (targets, spared);
         camera = new SkillCamera(stage is null ? Camera.Main : null, skill, (targets.Count > 0 ? targets[0] : actor).Anchor("body"));
         Join(actor);
         foreach (var target in targets) Join(target);
@@ -47,6 +47,9 @@ public sealed class SkillPlay : MovingComponent, IWait
 
     public string Colour { get; }
     public IReadOnlyList<Figure> Targets { get; }
+
+    /// <summary>Targets whom the skill hits, but doesn't freeze, stun or set alight this time.</summary>
+    public IReadOnlyCollection<Figure> Spared { get; }
 
     /// <summary>The next turn may begin.</summary>
     public bool IsDone { get; private set; }
@@ -61,10 +64,11 @@ public sealed class SkillPlay : MovingComponent, IWait
     /// <param name="thing">The block that flies or is stolen; else the actor's own.</param>
     /// <param name="isLed">Somebody else brings the actor to its target and back, and says how the targets take it.</param>
     /// <param name="stage">For figures in an interface, which no camera sees: what flies is drawn in there, and goes along when it moves.</param>
-    public static SkillPlay Start(string skill, Figure actor, IReadOnlyList<Figure>? targets = null, string? colour = null, string? thing = null, bool isLed = false, SceneObject? stage = null)
+    public static SkillPlay Start(string skill, Figure actor, IReadOnlyList<Figure>? targets = null, string? colour = null, string? thing = null, bool isLed = false, SceneObject? stage = null,
+        IReadOnlyCollection<Figure>? spared = null)
     {
         var known = SkillClip.Get(skill);
-        var play = new SkillPlay(known, actor, targets ?? [], colour ?? known.Colour, thing ?? EffectArt.ThingOf(actor.Look), isLed, stage);
+        var play = new SkillPlay(known, actor, targets ?? [], colour ?? known.Colour, thing ?? EffectArt.ThingOf(actor.Look), isLed, stage, spared ?? []);
         SkillLayer under = new(play, EffectDepth.Under) { Order = -2 }, over = new(play, EffectDepth.Over) { Order = 10 };
         if (stage is null) World.Current.Scenes.Place(new SceneObject(skill, play, new SkillVeil(play.camera) { Order = -3 }, under, over));
         else
@@ -219,7 +223,7 @@ public sealed class SkillPlay : MovingComponent, IWait
         if (sprite.Place == EffectPlace.Actor) Add(sprite, sprite.Start, actor, actor);
         else
             for (var i = 0; i < (sprite.OnlyFirst ? Math.Min(1, Targets.Count) : Targets.Count); i++)
-                Add(sprite, sprite.Start + i * skill.Each, actor, Targets[i], sprite.IsChain && i > 0 ? Targets[i - 1] : null);
+                if (!sprite.ShowsState || !Spared.Contains(Targets[i])) Add(sprite, sprite.Start + i * skill.Each, actor, Targets[i], sprite.IsChain && i > 0 ? Targets[i - 1] : null);
     }
 
     void Add(EffectSprite sprite, float at, Figure from, Figure to, Figure? before = null) =>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine.Tests;
 
@@ -62,5 +63,22 @@ public class SkillPlayTests
         }
         Assert.Equal(SkillClip.Names.Count(), ended);
         Assert.Empty(host.World.Log.Errors);
+    }
+
+    /// <summary>Snow lies under whoever stands in the ice.</summary>
+    [Fact]
+    public void IceIsSeenOnlyRoundWhomTheSkillFreezes()
+    {
+        second.Transform.X = 1200;
+        SkillPlay.Start("freeze", actor, [first, second], spared: [first]);
+        host.RunSeconds(0.9f);
+        using var picture = SKBitmap.FromImage(host.Picture());
+        Assert.Equal((false, true), (StandsInSnow(first), StandsInSnow(second)));
+
+        bool StandsInSnow(Figure figure)
+        {
+            var under = Camera.Main!.ToScreen(figure.Transform.WorldPosition + new Vector2(0, 10));
+            return picture.GetPixel((int)under.X, (int)under.Y).Green > 200;
+        }
     }
 }

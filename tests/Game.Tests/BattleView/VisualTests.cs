@@ -120,6 +120,20 @@ public class VisualTests
         Assert.All(looks.Select(look => look.Value).Concat(skills.Select(skill => skill.Value["visual"]).OfType<JToken>()), look => SkillLook.Parse((string)look!));
     }
 
+    /// <summary>Whom chance spares is struck all the same.</summary>
+    [Theory, InlineData(0, false), InlineData(100, true)]
+    public void StarsAndIceAreSeenOnlyOnWhomTheyHaveCaught(int chance, bool isCaught)
+    {
+        var skill = GameContent.ReadRecords(field.World.Content).All<SkillData>().First(static skill => skill.AssetName == "pop-and-drop-1");
+        skill.skillEffectDatas.Single(static effect => effect.skillEffectData.duration > 0).hitChance = chance;
+        var (actor, victim) = (field.Add(0, "tin-soldier", skill), field.Add(1));
+        actor.battleLibUnit.AddAllowedActions(1);
+        actor.UseSkill(SkillType.ActionA, victim.slotSelecter!);
+        SkillPlay? blow = null;
+        field.Until(() => (blow = field.World.Scenes.All<SkillPlay>().FirstOrDefault(static play => play.Targets.Count > 0)) is not null);
+        Assert.Equal(!isCaught, blow!.Spared.Contains(victim.GetSkeleton()!));
+    }
+
     [Fact]
     public void AHitInThreeStrokesAddsUp()
     {
