@@ -11,7 +11,6 @@ public partial class HumanController
 
     /// <summary>The player wants no target, or there was none: don't choose one again.</summary>
     bool autoTargetDeactivate;
-    bool hasPlayerRefused;
 
     /// <summary>The unit whose death calls for a new target. Its place may hold somebody else by then.</summary>
     Unit? watchedTarget;
@@ -77,11 +76,10 @@ public partial class HumanController
         if (!autoTargetDeactivate && ViewOn(autoBattleSelectedUnit)?.IsDead() != false) AutoTargetUnit();
     }
 
-    /// <summary>For a battle that begins anew: what the player wanted is kept, what only came of the last battle is not.</summary>
     void ForgetTarget()
     {
         Watch(null);
-        (autoBattleSelectedUnit, autoTargetDeactivate) = (null, hasPlayerRefused);
+        (autoBattleSelectedUnit, autoTargetDeactivate) = (null, false);
     }
 
     public void SetUnitAllowedToLaunchUltimate(Unit? unit)
@@ -127,7 +125,6 @@ public partial class HumanController
         var isSame = slot == autoBattleSelectedUnit;
         if (!isSame && unit.IsDead()) return;
         SetAutoBattleSelectedUnit(isSame ? null : slot);
-        hasPlayerRefused = isSame;
     }
 
     /// <summary>The place that was pressed and released without leaving it.</summary>
