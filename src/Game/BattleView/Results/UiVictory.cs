@@ -76,6 +76,7 @@ public sealed partial class UiVictory : UiBehaviour
     {
         canDouble = false;
         doublePlace.Object.IsActive = false;
+        state = State.REWARDS_SHOWING;
         Show(OfflineHelper.FuseLoots(response.loots, resultData.loots ?? []));
     }
 
@@ -104,7 +105,6 @@ public sealed partial class UiVictory : UiBehaviour
 
     void OnRewardAnimationComplete()
     {
-        // Loot that is doubled is revealed a second time.
         if (state == State.REWARDS_SHOWING) state = IsArena ? State.RANK_SHOWING : State.ENDED;
         SetActive(doubleLoot, canDouble);
     }

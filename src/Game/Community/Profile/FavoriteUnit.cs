@@ -8,7 +8,7 @@ public sealed class FavoriteUnit : Component
 
     public static FavoriteUnit Card() => Ui.For<FavoriteUnit>(card => Ui.Column(10,
         card.unit = UnitMiniItem.Card(),
-        card.count = Ui.Text("", Style.Note.Sized(24)).Aligned(Align.Centre).Shrinks(16)).Width(138));
+        card.count = Ui.Text("", Style.Note.Sized(24)).Aligned(Align.Centre).Shrinks(16)).Width(166));
 
     public void Init(PlayableUnitConfig config)
     {

@@ -6,9 +6,9 @@ public sealed class UIFavoriteUnits : Component
     SceneObject container = null!;
     Label teamPower = null!, together = null!;
 
-    public static UIFavoriteUnits Row() => Ui.For<UIFavoriteUnits>(block => Ui.Column(18,
+    public static UIFavoriteUnits Row() => Ui.For<UIFavoriteUnits>(block => Ui.Column(32,
         Ui.Row(10, Ui.Text("FAVORITE_TOYS", Style.Title).Wide(), Ui.Icon("sign-battle", 44), block.teamPower = Ui.Text("", Style.Title.Sized(34) with { Colour = Palette.Gold }), block.together = Ui.Text("", Style.Note)),
-        block.container = Ui.Row(34).Aligned(Align.Centre)));
+        block.container = Ui.Row(6).Aligned(Align.Centre)));
 
     public void Init(IReadOnlyCollection<PlayableUnitConfig> units)
     {

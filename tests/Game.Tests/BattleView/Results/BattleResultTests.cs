@@ -69,6 +69,18 @@ public sealed class BattleResultTests : IDisposable
         Assert.EndsWith($"{before}", screen.uiVictory.currentRank.Text);
     }
 
+    /// <summary>The sponsor is thanked where the way on lies, and many tap twice.</summary>
+    [Fact]
+    public void WhatIsDoubledIsSeenBeforeTheWayOn()
+    {
+        var screen = Open(Result.VICTORY, loots: Loot(30));
+        screen.OnContinue();
+        screen.uiVictory.OnDoubleLootEarned(new EndBattleResponse { loots = Loot(50) });
+        screen.OnContinue();
+        host.RunSeconds(1);
+        Assert.True(screen.IsRunning && host.Shows("80"));
+    }
+
     /// <summary>Whom to aim at is the last thing that a player needs to hear.</summary>
     [Theory]
     [InlineData(1, 90_000, "DEFEAT_EMPTY_PLACES")]
