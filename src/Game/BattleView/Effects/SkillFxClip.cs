@@ -32,7 +32,7 @@ public sealed class SkillFxClip(string clip) : SkillFx
         actor.Settle();
         var look = skillResult?.skill?.clientRef is SkillData { visual.Length: > 0 } shown ? SkillLook.Parse(shown.visual) : new SkillLook(clip);
         play = SkillPlay.Start(clip, actor, [.. targets.Keys], look.Colour ?? (skill.KeepsColour ? null : SkillVisuals.ColourOf(skillSourceUnit.unitConfig?.GetUnitData())), look.Thing, isLed: isAction,
-            spared: [.. targets.Where(target => isAction && !ChangesFor(target.Value, skillResult!)).Select(static target => target.Key)]);
+            spared: [.. targets.Where(target => isAction && !LastsOn(target.Value, skillResult!)).Select(static target => target.Key)]);
         play.Happened += OnHappened;
         play.Completed += Object.Destroy;
         // Who walks back to his place settles on the way.
@@ -68,8 +68,8 @@ public sealed class SkillFxClip(string clip) : SkillFx
         return reached.Length > 0 ? reached : aimedAt is null ? touched : [aimedAt];
     }
 
-    /// <summary>Something lasts on him: it wasn't left to chance, resisted, or too late.</summary>
-    static bool ChangesFor(Unit unit, SkillResult result) =>
+    /// <summary>Something stays with him: neither chance nor a resistance has spared him, and he stands.</summary>
+    static bool LastsOn(Unit unit, SkillResult result) =>
         result.unitEffects.Exists(effect => SlotSelecter.Of(effect.unitSlot) == unit.slotSelecter && effect.skillEffectResults.Exists(static change => change?.source.skillEffectData is { duration: > 0 }));
 
     void OnHappened(ClipEvent happened, Figure? subject)
