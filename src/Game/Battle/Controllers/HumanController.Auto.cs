@@ -47,7 +47,7 @@ public partial class HumanController
         if (setter) ReplaceFallenTarget();
     }
 
-    public void AutoTargetUnit() => SetAutoBattleSelectedUnit(battleLibPlayer.GetOpponent()?.unitSlots
+    public virtual void AutoTargetUnit() => SetAutoBattleSelectedUnit(battleLibPlayer.GetOpponent()?.unitSlots
         .Select(SlotSelecter.Of).FirstOrDefault(static slot => ViewOn(slot)?.IsDead() == false));
 
     public void SetAutoBattleSelectedUnit(SlotSelecter? unit)

@@ -94,6 +94,9 @@ public class HumanManualController : HumanController
         else hud.SwitchAutoBattle();
     }
 
+    /// <summary>Only the player aims at somebody. When that foe has fallen, each toy chooses for itself again.</summary>
+    public override void AutoTargetUnit() => SetAutoBattleSelectedUnit(null);
+
     protected override void StartUnitAction(Unit unit)
     {
         lookedAt = default;

@@ -712,6 +712,19 @@ public sealed class FoughtByHandTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhoeverAimedAtAFallenFoeAimsAtNobodyElse()
+    {
+        Start(strength: 20, 3);
+        host.Tap("AUTO");
+        var foes = Runner.GetPlayers()[1].GetUnits().ToArray();
+        host.Tap(Side.GetPlayerCamera()!.GetCamera().ToScreen(foes[1].Transform.WorldPosition - new Vector2(0, 60)));
+        Assert.Same(foes[1], Side.GetAutoTarget()?.unitOnSpot);
+        host.Until(() => Side.GetAutoTarget()?.unitOnSpot != foes[1], "his fall", 3000);
+        Assert.Contains(foes, static foe => !foe.IsDead());
+        Assert.False(Side.HasAutoTarget());
+    }
+
     /// <summary>A dig fights by itself. What the player chose for other battles is his.</summary>
     [Fact]
     public void ADigChangesNobodysSettings()
