@@ -41,6 +41,16 @@ public class InstantBattleTests
         });
     }
 
+    /// <summary>Tries with nearly the same luck would promise what most battles don't keep.</summary>
+    [Fact]
+    public void EachTryHasLuckOfItsOwn()
+    {
+        const int Draws = 100;
+        var tries = Enumerable.Range(1, 25).Select(static number => new SubtractiveGenerator(TrialBattle.GetToken(number)))
+            .Select(static luck => Enumerable.Range(0, Draws).Select(_ => luck.NextDouble()).ToArray()).ToList();
+        Assert.All(Enumerable.Range(0, Draws), draw => Assert.InRange(tries.Max(luck => luck[draw]) - tries.Min(luck => luck[draw]), 0.6, 1));
+    }
+
     /// <summary>Toys by themselves go for the weakest, which is the harmless wall as soon as the moths have more health.</summary>
     [Theory]
     [InlineData(200, 20, BattleOutlook.AutoWillDo)]

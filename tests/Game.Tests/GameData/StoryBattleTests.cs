@@ -68,7 +68,7 @@ public class StoryBattleTests(ITestOutputHelper output)
         var results = Enumerable.Range(1, tries).Select(token =>
         {
             var runner = new BattleRunnerInstant();
-            runner.LoadBattle(new() { battle = battle, battleToken = token, playerWaveList = [new([.. team])] }, GameDataManager.Current!.defaultBattleConfig);
+            runner.LoadBattle(new() { battle = battle, battleToken = TrialBattle.GetToken(token), playerWaveList = [new([.. team])] }, GameDataManager.Current!.defaultBattleConfig);
             runner.ExecuteBattle(out var result);
             // Every wave begins and ends with a turn of the player.
             return (result.victory, Turns: (result.turnCount + battle.waves.Length) / 2f, Fallen: team.Count - runner.GetPlayers()[0].GetBattleLibPlayer().GetAliveUnitsCount());
