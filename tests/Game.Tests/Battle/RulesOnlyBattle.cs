@@ -42,7 +42,8 @@ static class RulesOnlyBattle
     }
 
     /// <summary>Each unit by itself.</summary>
-    public static (bool? IsWon, int Turns, float Life) Fight(Battle battle, List<List<Blessing>> blessings)
+    /// <param name="aim">Whom a unit goes for first, where somebody tells it.</param>
+    public static (bool? IsWon, int Turns, float Life) Fight(Battle battle, List<List<Blessing>> blessings, Func<BattleLib.Unit, UnitSlot?>? aim = null)
     {
         for (var turn = 0; turn < 5000; turn++)
         {
@@ -53,7 +54,7 @@ static class RulesOnlyBattle
             while (enemies.GetAliveUnitsCount() > 0 && Next(side, ref index) is { } unit)
                 for (var actions = 0; !unit.HasPlayed() && !unit.IsDead() && (actions == 0 || battle.players.TrueForAll(player => player.GetAliveUnitsCount() > 0)); actions++)
                     if (actions >= AbstractBattleRunner.MostActionsInARow || !HasAnythingToDo(unit)) unit.DoNothingThisTurn();
-                    else unit.PlayAI(out _, null);
+                    else unit.PlayAI(out _, aim?.Invoke(unit));
             battle.EndTurn(side, out _);
             if (!ChangeWaves(battle, blessings)) return (!battle.players[1].IsAlive(), battle.turns, battle.players.Sum(player => player.teams.Sum(team => team.teamUnits.Sum(unit => unit?.currentHp ?? 0))));
         }
@@ -101,7 +102,7 @@ static class RulesOnlyBattle
                 && (other.CanBeTargetForSkillsFromSide(side) || unit.GetForcedTargetForPlayerTeam(player) == slot));
     });
 
-    static MobUnitConfig MobOf(BattleData.Enemy enemy)
+    public static MobUnitConfig MobOf(BattleData.Enemy enemy)
     {
         var config = new MobUnitConfig();
         config.SetEnnemyConfig(enemy);

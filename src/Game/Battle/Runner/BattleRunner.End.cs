@@ -76,13 +76,13 @@ public partial class BattleRunner
         }
         if (isWon) return BattleSettlement.Win(battleConfig, battle.turns, units, alive);
         var result = BattleSettlement.Lose(battleConfig, CurrentWave, playerControllers[1].battleLibPlayer.teams.Count);
-        if (result is not null) result.lesson = Lesson;
+        if (result is not null) result.lesson = FindLesson(playerControllers[1].GetUnits().Where(static unit => !unit.IsDead()).Select(static unit => unit.unitConfig).OfType<MobUnitConfig>());
         return result;
     }
 
-    /// <summary>A lord who still stands tells how his whole battle goes; else that of whoever should have fallen first. Those who heal or wind up the others hardly hit themselves.</summary>
-    string Lesson => playerControllers[1].GetUnits().Where(static unit => !unit.IsDead()).Select(static unit => unit.unitConfig).OfType<MobUnitConfig>()
-        .OrderByDescending(static foe => foe.ennemyType).ThenBy(static foe => foe.attack).Select(static foe => (foe.unitData as MobUnitData)?.lessonLoca).FirstOrDefault(static lesson => lesson is { Length: > 0 }) ?? "";
+    /// <summary>A lord who still stands tells how his whole battle goes; else that of the thinnest, who should have fallen first.</summary>
+    public static string FindLesson(IEnumerable<MobUnitConfig> standing) => standing.OrderByDescending(static foe => foe.ennemyType).ThenBy(static foe => foe.hp)
+        .Select(static foe => (foe.unitData as MobUnitData)?.lessonLoca).FirstOrDefault(static lesson => lesson is { Length: > 0 }) ?? "";
 
     bool IsInCastle => GetCurrentModeEnum() == BattleModeEnum.CASTLE;
 
