@@ -70,7 +70,7 @@ public sealed class HandBalanceTests(ITestOutputHelper output)
         {
             _ = new World();
             GameDataManager.Current = data;
-            played.GetOrAdd((game.meeting.Number, game.hand), static _ => []).Add(HandFight.Play(game.meeting.Battle, game.meeting.Team, game.hand, game.token));
+            played.GetOrAdd((game.meeting.Number, game.hand), static _ => []).Add(HandFight.Play(game.meeting.Battle, game.meeting.Team, game.hand, TrialBattle.GetToken(game.token)));
         });
         return played;
     }
