@@ -121,9 +121,7 @@ public sealed partial class Hud
 
     HudTextDisplayer NewGroup(Unit unit, BattleLib.Unit? sender)
     {
-        var others = unitTextParent.Children.Select(static text => text.Get<HudTextDisplayer>()).OfType<HudTextDisplayer>().Where(text => text.IsOver(unit)).ToList();
         var group = unitTextParent.Add(hudTextDisplayer());
-        group.row = Enumerable.Range(0, others.Count + 1).First(row => !others.Exists(text => text.row == row));
         group.Init(this, unit, sender);
         return group;
     }

@@ -8,12 +8,14 @@ public static class HudPlacement
     const float Noticeable = 0.05f;
 
     /// <param name="room">What the part needs round its pivot to stay inside the picture; without it, it may leave with what it follows.</param>
-    public static void Follow(this RectTransform rect, Camera? camera, Vector2 scenePoint, Edges? room = null)
+    /// <param name="lift">How far it floats over that place.</param>
+    public static void Follow(this RectTransform rect, Camera? camera, Vector2 scenePoint, Edges? room = null, float lift = 0)
     {
         if (camera is null) return;
         var place = camera.ToScreen(scenePoint) / Canvas.PixelsPerUnit;
         if (room is { } needed && rect.Parent is RectTransform { Width: > 0 } sheet)
             place = Vector2.Clamp(place, new(needed.Left, needed.Top), sheet.Size - new Vector2(needed.Right, needed.Bottom));
+        place.Y -= lift;
         if (Vector2.DistanceSquared(place, rect.Position) > Noticeable) rect.Position = place;
     }
 

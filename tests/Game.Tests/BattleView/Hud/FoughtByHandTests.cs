@@ -284,6 +284,34 @@ public sealed class FoughtByHandTests : IDisposable
 
     bool IsSaid(string key) => host.World.Scenes.All<HudTextDisplayer>().Any(words => words.Texts.Values.Any(word => word.textMesh.Text == TextProvider.GetText(key)));
 
+    /// <summary>While a number still collects hits, and however soon the next name follows.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    [InlineData(20)]
+    public void TextsOverOneFoeMakeRoomForEachOther(int framesBetween)
+    {
+        Start(strength: 300, 1);
+        var foe = Runner.GetPlayers()[1].GetUnits().First();
+        Hud.OnUnitReceiveDamage(foe, new(SkillEffectType.Damage, 5, UnitDamageInfo.DamageStrength.SMALL, false, 0, isLastHit: false, null, null) { hpChange = -5 }, false, 0);
+        for (var name = 0; name < 3; name++)
+        {
+            Hud.ShowSkillName(foe.battleLibUnit.GetSkillFromType(SkillType.ActionA)!, foe);
+            Look(framesBetween);
+        }
+        Look(60);
+
+        void Look(int frames)
+        {
+            for (var frame = 0; frame < frames; frame++)
+            {
+                host.Run();
+                var heights = host.World.Scenes.All<HudTextDisplayer>().Select(static text => text.moving.Transform.WorldPosition.Y / Canvas.PixelsPerUnit).Order().ToList();
+                Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 40));
+            }
+        }
+    }
+
     /// <summary>Whoever closes the window after the last blow has won.</summary>
     [Fact]
     public void AWinIsSavedBeforeAnybodyCheers()

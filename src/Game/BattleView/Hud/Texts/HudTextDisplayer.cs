@@ -14,30 +14,29 @@ public sealed partial class HudTextDisplayer : UiBehaviour
     /// <summary>Holds the texts and moves with the animation, while the group itself follows the unit.</summary>
     public SceneObject moving = null!;
 
-    /// <summary>Units of the field between texts that float over the same unit.</summary>
+    /// <summary>Between texts that float one over the other.</summary>
     const float Line = 92;
 
-    /// <summary>Nearer to each other than this, two numbers would be printed one over the other.</summary>
-    static readonly Vector2 number = new(200, 60);
+    /// <summary>Texts farther apart than this don't touch: as wide as a number of three digits.</summary>
+    const float Column = 190;
 
-    /// <summary>How many texts were there first.</summary>
-    public int row;
+    /// <summary>Texts that begin so near to each other are of one height.</summary>
+    const float SameHeight = 20;
+
+    /// <summary>About how long it takes to make room for another text, and to sink back when that has gone.</summary>
+    const float MakesRoom = 0.06f, SinksBack = 0.2f;
 
     readonly Dictionary<TextDisplayer, HudUnitText> hudUnits = [];
     Hud? hud;
     Unit? unit;
     BattleLib.Unit? unitSender;
     bool isPiercing, listens;
+    float lift, liftVelocity;
 
     public IReadOnlyDictionary<TextDisplayer, HudUnitText> Texts => hudUnits;
 
-    /// <summary>Also when it floats over somebody who stands toe to toe with the other.</summary>
-    public bool IsOver(Unit other)
-    {
-        if (!unit.Exists()) return false;
-        var way = Vector2.Abs(unit.GetTextPosition().WorldPosition - other.GetTextPosition().WorldPosition);
-        return way.X < number.X && way.Y < number.Y;
-    }
+    /// <summary>Where it is seen: as the animation moves it.</summary>
+    Vector2 Place => Rect.Position + new Vector2(0, moving.Transform.Y);
 
     /// <param name="unit">None leaves the group where it is.</param>
     /// <param name="sender">Who caused the texts.</param>
@@ -65,13 +64,48 @@ public sealed partial class HudTextDisplayer : UiBehaviour
         if (listens) return;
         listens = true;
         foreach (var end in Object.Components.OfType<AnimationStateBehaviour>()) end.OnStateExitCallback += OnLastHitAnimationEnd;
+        FindPlace();
     }
 
-    protected override void OnLateFrame() => Follow();
+    protected override void OnLateFrame()
+    {
+        var wanted = Math.Max(0, lift + FindRoom(0).Up);
+        lift = Damping.Move(lift, wanted, ref liftVelocity, wanted > lift ? MakesRoom : SinksBack, Clock.Delta);
+        Follow();
+    }
+
+    /// <summary>On top of those that stand where it begins, or from under those that have risen.</summary>
+    void FindPlace()
+    {
+        var (up, down) = FindRoom(0);
+        lift = up > 0 ? 0 : down;
+        for (; up > 1; up = FindRoom(lift).Up) lift += up;
+        Follow();
+    }
+
+    /// <summary>Of texts at one height, those that still collect hits stay lowest, then the oldest.</summary>
+    /// <param name="over">Above where it is seen now.</param>
+    /// <returns>How far it has to rise, or may sink, to stand over the texts under it; and how far it would have to sink to stand under the others.</returns>
+    (float Up, float Down) FindRoom(float over)
+    {
+        var (up, down, isOlder) = (float.NegativeInfinity, 0f, true);
+        foreach (var sibling in Object.Parent!.Children)
+        {
+            if (sibling == Object) isOlder = false;
+            else if (sibling.Get<HudTextDisplayer>() is { } other && Math.Abs(other.Place.X - Place.X) < Column)
+            {
+                var below = other.Place.Y - Place.Y + over;
+                var staysLower = IsLast(animator) == IsLast(other.animator) ? isOlder : IsLast(animator);
+                if (below > SameHeight || below > -SameHeight && staysLower) up = Math.Max(up, Line - below);
+                else if (below > -Line) down = Math.Min(down, -Line - below);
+            }
+        }
+        return (up, down);
+    }
 
     void Follow()
     {
-        if (unit.Exists()) Rect.Follow(hud?.Camera, unit.GetTextPosition().WorldPosition - new Vector2(0, row * Line), room);
+        if (unit.Exists()) Rect.Follow(hud?.Camera, unit.GetTextPosition().WorldPosition, room, lift);
     }
 
     void OnLastHitAnimationEnd(AnimatorState state, int tag) => Object.Destroy();
