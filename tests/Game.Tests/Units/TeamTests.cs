@@ -153,6 +153,38 @@ public sealed class TeamTests : IDisposable
         }
     }
 
+    /// <summary>What both sides add up to says little about who wins.</summary>
+    [Fact]
+    public void ThePageWarnsOfNoFoesBeforeItHasTriedThem()
+    {
+        var battle = GameDataManager.Current!.GetBattleDataList()[9];
+        var powers = Header.GetInstance()!.teamPowerComponent;
+        MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(battle, null));
+        host.Until(() => powers.Object.IsActiveInTree && powers.enemyPower.Text == TextProvider.BigNumbers(battle.GetBattlePower()), "the foes' power", 300);
+        Assert.True(Page.ComputePower() < battle.GetBattlePower());
+        Assert.Equal(powers.normalBackground, powers.image!.Piece);
+        host.Until(() => powers.image.Piece == powers.warningBackground, "the warning", 300);
+    }
+
+    [Fact]
+    public void WhatIsSaidOfATeamStaysUntilItIsAnotherOneAndWaitsForWhoeverCouldStillJoin()
+    {
+        bool IsForetold() => host.Shows(TextProvider.GetText("OUTLOOK_AUTO_WILL_DO"));
+        host.Tap("TEAM_FILL");
+        host.Until(IsForetold, "the forecast", 300);
+        var button = host.World.Scenes.All<Button>().Single(static button => button.Label?.Key == "TEAM_FILL");
+        for (var frame = 0; frame < 60; frame++)
+        {
+            if (frame == 5) host.Tap(button);
+            host.Run();
+            Assert.True(IsForetold());
+        }
+
+        TapFigure(Names(Members)[0]);
+        host.RunSeconds(2);
+        Assert.Equal((true, false), (host.CanTap("TEAM_ROOM"), IsForetold()));
+    }
+
     [Fact]
     public void ToysCanBePulledToWhereTheyShallStand()
     {

@@ -93,8 +93,7 @@ public abstract class BaseEditTeam<T> : BaseMenu, IUnitList where T : BaseEditTe
     public virtual void ChooseBest()
     {
         var best = AllUnits.Where(static unit => !unit.Locked).OrderByDescending(GetWorth).Take(GameConstants.maxUnitsPerTeam);
-        teamViewer.Replace(best.OrderBy(static unit => unit.unitData!.positionPriority));
-        OnTeamChanged();
+        if (teamViewer.Replace(best.OrderBy(static unit => unit.unitData!.positionPriority))) OnTeamChanged();
     }
 
     protected virtual float GetWorth(PlayableUnitConfig unit) => unit.GetPower();

@@ -52,7 +52,6 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         base.InitHeader();
         if (isSeeking) SeekPlaces();
         headerInstance?.SetTitle(editData.battleData.GetNameLoca());
-        headerInstance?.SetEnemyTeamComponent(ComputeEnemyPower());
     }
 
     public override int ComputePower() => ComputePowerWithBlessing(base.ComputePower(), 0);
@@ -92,6 +91,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     protected override void OnTeamChanged()
     {
         base.OnTeamChanged();
+        headerInstance?.SetEnemyTeamComponent(ComputeEnemyPower());
         places = null;
         dance.Object.IsActive = Team.Any(MusicBoxInvitation.IsFor);
         var hasRoom = Team.Count < Math.Min(GameConstants.maxUnitsPerTeam, AllUnits.Count(unit => !unit.Locked));
@@ -99,7 +99,8 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         (best.Label!.Key, best.Look) = hasRoom ? ("TEAM_ROOM", Look.Reward) : ("TEAM_FILL", Look.Second);
         // What was said of the other team is not true of this one.
         headerInstance?.SetOutlook(BattleOutlook.Unknown);
-        forecast = Team.Count == 0 ? null : new(editData.battleData, teamViewer.GetTeamUnitConfigs(numberMax: true), editData.FightingBlessings);
+        // While somebody waits for a free place, there is no more to say than that. In a castle some stay at home to rest.
+        forecast = Team.Count == 0 || hasRoom && !IsCastle ? null : new(editData.battleData, teamViewer.GetTeamUnitConfigs(numberMax: true), editData.FightingBlessings);
         LookAhead();
     }
 
@@ -124,8 +125,8 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     void TakePlaces()
     {
         if (places?.Find() is not { } found) return;
-        teamViewer.Replace(found);
-        OnTeamChanged();
+        places = null;
+        if (teamViewer.Replace(found)) OnTeamChanged();
     }
 
     /// <summary>The strength that blessings add. Of those that do not add up, the rarest of each kind counts.</summary>

@@ -86,8 +86,13 @@ public sealed class UITeamViewer : UiBehaviour
         };
     }
 
-    /// <summary>The whole team anew.</summary>
-    public void Replace(IEnumerable<PlayableUnitConfig?> units) => Edit(() => team.Init(units));
+    /// <summary>The whole team anew. Answers whether it is another one.</summary>
+    public bool Replace(IEnumerable<PlayableUnitConfig?> units)
+    {
+        PlayableUnitConfig?[] before = [.. team.GetTeamUnitConfigs(numberMax: true)];
+        Edit(() => team.Init(units));
+        return !before.SequenceEqual(team.GetTeamUnitConfigs(numberMax: true));
+    }
 
     /// <summary>What is to be saved; the saved team itself stays as it is.</summary>
     public TeamConfig CreateTeamConfig()
