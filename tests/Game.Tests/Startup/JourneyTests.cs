@@ -86,6 +86,25 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal(1, UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(FirstBattle)!.count);
     }
 
+    /// <summary>The captain comes with the first victory, and without him nobody could fight.</summary>
+    [Fact]
+    public void WhoseFirstBattleCannotBeginFightsItFromTheTitle()
+    {
+        PlayUntil("TERMS_GO");
+        var battle = GameDataManager.Current!.GetBattleDataList()[FirstBattle];
+        var waves = battle.waves;
+        battle.waves = [];
+        string? next = null;
+        while (next != "TAP_TO_START")
+        {
+            if (next is not null) player.Host.Tap(next);
+            player.Host.Until(() => (next = Newcomer.FindNext(player.Host)) is not null, "something to tap");
+        }
+        battle.waves = waves;
+        while (player.TapNext() is not null) { }
+        Assert.Equal(2, UserInfo.Get()!.GetTeamManager().GetTeamWithSlot(0, TeamType.DEFAULT)!.GetUnits().Count(static unit => unit is not null));
+    }
+
     void PlayUntil(string? last, bool stopsOnceAfterEachStep = false)
     {
         var seen = new HashSet<string>();

@@ -7,10 +7,13 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
 {
     const int OfflineToken = 123456789;
 
+    bool isWon;
+
     TutorialBattleStepData Step => (TutorialBattleStepData)stepData;
 
     public override void Start(TutorialStepData stepData)
     {
+        isWon = false;
         base.Start(stepData);
         if (stepData is not TutorialBattleStepData)
         {
@@ -22,6 +25,20 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
         EndWhen(static () => !SceneFieldManager.IsSceneLoading && SceneFieldManager.GetInstance()?.CurrentSceneType != SceneType.BATTLE);
     }
 
+    /// <summary>The first toys come with a victory. Whose battle couldn't begin or end finds himself at the title, and his next tap begins it anew.</summary>
+    public override void End()
+    {
+        if (isWon || state != TutorialStepState.STARTED || stepData is not TutorialBattleStepData { IsFTUE: true, restartOnLost: true, offlineBattle: false })
+        {
+            base.End();
+            return;
+        }
+        state = TutorialStepState.FINISHED;
+        TutorialStepHelper.GetInstance()!.Reset();
+        FtueManager.GetInstance()!.isRunning = false;
+        SceneFieldManager.GetInstance()!.OpenSplashScene();
+    }
+
     void LaunchBattle(bool tryAgain)
     {
         var waves = Step.usePlayerTeam ? PlayerWaves() : Step.waves.Select(wave => new PlayableWaveReadOnly([.. wave.units]));
@@ -30,12 +47,19 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
             offlineMode = Step.offlineBattle, isTutorialStep = Step.IsFTUE, beginsAnewWhenLost = Step.restartOnLost,
         };
         if (!Step.offlineBattle) config.battleToken = RandomHelper.GetNext();
-        config.AddOnWinCallback(Step.offlineBattle ? LeadOut : End);
+        config.AddOnWinCallback(OnBattleWon);
         config.AddOnLooseCallback(OnBattleLost);
 
         var scenes = SceneFieldManager.GetInstance()!;
         if (!tryAgain && Step.requireNavigationPopBack && scenes.CanGoBack) scenes.NavigationPopBack();
         scenes.StartBattle(config, needOneOnHistory: !Step.offlineBattle);
+    }
+
+    void OnBattleWon()
+    {
+        isWon = true;
+        if (Step.offlineBattle) LeadOut();
+        else End();
     }
 
     void OnBattleLost()
