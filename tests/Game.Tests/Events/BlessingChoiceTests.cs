@@ -76,6 +76,14 @@ public sealed class BlessingChoiceTests : AtHome
     }
 
     [Fact]
+    public void ALongListIsSeenFromItsBeginning()
+    {
+        PopupManager.OpenPopup(new BlessingListPopup.NavigationData([.. GameDataManager.Current!.GetRegistryBlessingData().Records.Take(20).Select(static blessing => blessing.internalId)], null));
+        host.Run();
+        Assert.InRange(host.World.Scenes.All<BlessingCard>().Min(static card => card.Object.Transform.ToWorld(default).X), 0, 200);
+    }
+
+    [Fact]
     public void ACardThatIsTooDearTakesItsOtherPrice()
     {
         var marble = GameDataManager.Current!.GetCurrencyItemData(CurrencyEnum.HARD)!;

@@ -64,6 +64,20 @@ public sealed class InboxMenuTests : AtHome
     }
 
     [Fact]
+    public void ALetterFullOfGiftsShowsItsWordsAndItsButtonFromTheFirstPictureOn()
+    {
+        var many = GameDataManager.Current!.GetItemDataList().Values.Where(static item => !item.IsHidden).Take(16);
+        LetterService.Send(arena, [.. many.Select(static item => new Loot { lootData = new SimpleLootData { itemData = item, quantity = 1 } })], "12");
+        Open();
+        PopupManager.OpenPopup(new MenuInboxPopupNavigationLayerData(Inbox.messages.Values.Single()));
+        host.Run();
+        var letter = host.World.Scenes.All<MenuInboxPopup>().Single();
+        var (words, button) = (letter.Object.All<ScrollView>().Single(), letter.Object.All<Button>().Single(static button => button.Label?.Key == "COLLECT"));
+        Assert.True(words.Rect.Height > 300);
+        Assert.InRange(button.Rect.ToWorld(button.Rect.Size).Y, 0, 1080);
+    }
+
+    [Fact]
     public void AServiceThatNeverAnswersHoldsNobodyUp()
     {
         InboxNetworkHelper.Service = new Silence();

@@ -42,12 +42,11 @@ public sealed class MenuInboxPopup : BasePopup
             Ui.Layers(Ui.Picture("ui/stamp", 142, 162), Ui.Layers(popup.stamp).Clipped(4).Size(106, 124).At(Align.TopLeft, 15, 15)).Size(142, 162).At(Align.Right)).Size(222, 166);
         popup.rewardContainer = Ui.Make(new CenteredGridLayout { Spacing = new(12), Constraint = GridConstraint.FixedColumnCount }, []).Aligned(Align.Centre);
         popup.rewardGroup = popup.rewardContainer.Group();
-        popup.gifts = Ui.Column(26,
-            Ui.Colour(Palette.Stitch, 2).Height(4), popup.rewardContainer,
-            popup.claimButton = Ui.Button("COLLECT", Look.Go, popup.OnCollectButtonClick, height: 94));
-        popup.text = Ui.Scroll(Ui.Column(0, popup.content));
+        popup.gifts = Ui.Column(26, Ui.Colour(Palette.Stitch, 2).Height(4), popup.rewardContainer);
+        popup.claimButton = Ui.Button("COLLECT", Look.Go, popup.OnCollectButtonClick, height: 94);
+        popup.text = Ui.Scroll(Ui.Column(26, popup.content, popup.signature, popup.gifts));
         var letter = popup.letter = Ui.Piece(Kit.Card, Ui.Column(26,
-            Ui.Row(16, Ui.Column(6, popup.title, popup.date).Wide(), post), Ui.Layers(popup.text, Ui.ScrollBar(popup.text).Along(Align.Right, (0, 0, -34, 0))), popup.signature, popup.gifts).Pad(54, 52, 54, 48));
+            Ui.Row(16, Ui.Column(6, popup.title, popup.date).Wide(), post), Ui.Layers(popup.text, Ui.ScrollBar(popup.text).Along(Align.Right, (0, 0, -34, 0))), popup.claimButton).Pad(54, 52, 54, 48));
         letter.TakesFingers = true;
         letter.Object.Add(Ui.Layers(Ui.Picture("ui/letter-stripes", 1160, 26).At(Align.TopLeft)).Clipped(10).Along(Align.Top, (5, 5, 5, 0)).Height(26).Object);
         letter.Object.Add(Ui.RoundButton("nav-close", Look.Danger, popup.Close, 76).At(Align.TopRight, 24, -26).Object);
@@ -69,14 +68,16 @@ public sealed class MenuInboxPopup : BasePopup
         signature.Say(() => message.TranslateSender());
         signature.Object.IsActive = message.sender != "";
         stamp.Picture = LetterTexts.Face(message);
-        gifts.IsActive = message is GiftMessage;
+        gifts.IsActive = claimButton.Object.IsActive = message is GiftMessage;
         var isCollected = message.state == Message.State.COLLECTED;
         ShowGifts((message as GiftMessage)?.receivables ?? [], isCollected);
         if (isCollected) DisableClaim();
         Repeat(0, 1, RefreshTimer);
     }
 
-    /// <summary>The text has the room that the rest leaves in the window; what is longer scrolls.</summary>
+    protected override void OnStarted() => Layout.RebuildNow(letter.Rect);
+
+    /// <summary>What is written and given has the room that the rest leaves in the window; what is longer scrolls.</summary>
     protected override void OnLateFrame()
     {
         var rest = letter.Rect.Height - text.Rect.Height;

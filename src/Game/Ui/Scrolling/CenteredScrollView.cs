@@ -32,7 +32,11 @@ public sealed class CenteredScrollView : ScrollBar
 
     public static Vector2 Set(Vector2 vector, int axis, float value) => RectTransformExtension.SetAxis(vector, axis, value);
 
-    protected override void OnStarted() => OnNeedChanged(scroll.Farthest[(int)axis] > 0);
+    protected override void OnStarted()
+    {
+        Layout.RebuildNow(scroll.Content);
+        OnNeedChanged(scroll.Farthest[(int)axis] > 0);
+    }
 
     protected override void OnNeedChanged(bool isNeeded)
     {
