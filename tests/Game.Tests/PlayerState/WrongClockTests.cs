@@ -45,7 +45,7 @@ public sealed class WrongClockTests
 
     /// <summary>The evening comes again while the game still runs with the wrong date.</summary>
     [Theory]
-    [InlineData(2, 1), InlineData(5, 3), InlineData(7, 1), InlineData(9, 3)]
+    [InlineData(2, 1), InlineData(5, 3), InlineData(7, 1), InlineData(9, 3), InlineData(9, 7)]
     public void ADateThatIsTooEarlyCostsNothingWhenItsMidnightPasses(int day, int daysEarly)
     {
         var evening = TimeSpan.FromDays(day);

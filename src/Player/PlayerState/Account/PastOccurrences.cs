@@ -7,7 +7,7 @@ namespace TinAndThread;
 public sealed class PastOccurrences
 {
     /// <summary>Of each calendar, list of missions and so on.</summary>
-    const int Most = 4;
+    const int Most = 8;
 
     public sealed class Kept<T>
     {

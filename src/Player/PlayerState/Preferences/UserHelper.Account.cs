@@ -3,7 +3,10 @@ namespace TinAndThread;
 public static partial class UserHelper
 {
     public static string GetAccountId() => GetUserKeyStringValue(ACCOUNT_ID_PARAM);
-    public static void SetAccountId(string id) => SetUserKeyValue(ACCOUNT_ID_PARAM, id);
+
+    /// <summary>Written with the next save of the account.</summary>
+    public static void SetAccountId(string id) => Store.Set(ACCOUNT_ID_PARAM, Scramble(id));
+
     public static string GetAccountUid() => GetUserKeyStringValue(ACCOUNT_UID_PARAM);
     public static void SaveAccountUid(string uid) => SetUserKeyValue(ACCOUNT_UID_PARAM, uid);
 

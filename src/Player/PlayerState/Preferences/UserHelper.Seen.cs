@@ -44,11 +44,15 @@ public static partial class UserHelper
     public static Dictionary<int, ShopItemSave> GetScheduledItemSave() => GetJson<Dictionary<int, ShopItemSave>>(OfAccount(SCHEDULED_ITEM_SAVE)) ?? [];
     public static void SetScheduledItemSave(Dictionary<int, ShopItemSave> seen) => SetJson(OfAccount(SCHEDULED_ITEM_SAVE), seen);
 
-    /// <summary>Who has joined and was not welcomed yet.</summary>
+    /// <summary>Who has joined and was not welcomed yet. It is written with the next save of the account, which holds the toy.</summary>
     public static int[] GetToysToWelcome() => GetJson<int[]>(OfAccount(TOYS_TO_WELCOME)) ?? [];
-    public static void AwaitWelcome(int toy) => SetToysToWelcome([.. GetToysToWelcome(), toy]);
-    public static void EndWelcome(params IEnumerable<int> toys) => SetToysToWelcome([.. GetToysToWelcome().Except(toys)]);
-    static void SetToysToWelcome(int[] ids) => SetJson(OfAccount(TOYS_TO_WELCOME), ids);
+    public static void AwaitWelcome(int toy) => HoldJson(OfAccount(TOYS_TO_WELCOME), GetToysToWelcome().Append(toy));
+
+    public static void EndWelcome(params IEnumerable<int> toys)
+    {
+        var waiting = GetToysToWelcome();
+        if (waiting.Except(toys).ToArray() is var left && left.Length < waiting.Length) SetJson(OfAccount(TOYS_TO_WELCOME), left);
+    }
 
     /// <summary>The player's level before those that he has reached and not celebrated yet; 0 for none.</summary>
     public static int GetLevelToCelebrate() => GetUserKeyIntValue(OfAccount(LEVEL_TO_CELEBRATE), 0);
@@ -70,12 +74,12 @@ public static partial class UserHelper
     public static void SetGuild(GuildInfo? guild)
     {
         if (guild is null) Store.Delete(OfAccount(GUILD));
-        else Store.Set(OfAccount(GUILD), Scramble(JsonConvert.SerializeObject(guild)));
+        else HoldJson(OfAccount(GUILD), guild);
     }
 
     /// <summary>How the guild did on boards that have closed, the latest last.</summary>
     public static List<LeaderboardHistoryData> GetGuildResults() => GetJson<List<LeaderboardHistoryData>>(OfAccount(GUILD_RESULTS)) ?? [];
-    public static void SetGuildResults(List<LeaderboardHistoryData> results) => Store.Set(OfAccount(GUILD_RESULTS), Scramble(JsonConvert.SerializeObject(results)));
+    public static void SetGuildResults(List<LeaderboardHistoryData> results) => HoldJson(OfAccount(GUILD_RESULTS), results);
 
     /// <summary>When the player last looked at the guild's chat; now, before the first time.</summary>
     public static DateTime GetChatBadge() => GetUserKeyStringValue(CHAT_BADGE) is { Length: > 0 } text

@@ -6,7 +6,7 @@ namespace TinAndThread;
 
 /// <summary>
 /// The player's preferences, by name. Texts are stored scrambled, so that nobody edits a save by accident.
-/// Every write is on disk when it returns; what the disk refuses goes with the next one. Some keys begin with the account's id and so belong to one account.
+/// Every write is on disk when it returns, but for what belongs to the account's next save; what the disk refuses goes with the next one. Some keys begin with the account's id and so belong to one account.
 /// </summary>
 public static partial class UserHelper
 {
@@ -67,4 +67,7 @@ public static partial class UserHelper
     }
 
     static void SetJson(string key, object value) => SetUserKeyValue(key, JsonConvert.SerializeObject(value));
+
+    /// <summary>For what the next save of the account takes along.</summary>
+    static void HoldJson(string key, object value) => Store.Set(key, Scramble(JsonConvert.SerializeObject(value)));
 }
