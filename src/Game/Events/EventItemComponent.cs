@@ -66,7 +66,7 @@ public sealed class EventItemComponent : ResourceComponent
         if (item is null) return;
         icon.LoadIcon(Icon);
         Get<ParticleForceFieldProvider>()?.SetDataId(item);
-        count.Text = Event is ITryEventData tries && item == tries.TryResource ? $"{{0}}/{tries.MostTries}" : "";
+        count.Text = Event is ITryEventData { MostTries: > 0 and var most } tries && item == tries.TryResource ? $"{{0}}/{most}" : "";
         if (count.Increment is null) count.DisplayValue(item.GetQuantity());
     }
 

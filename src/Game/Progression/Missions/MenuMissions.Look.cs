@@ -10,6 +10,7 @@ public sealed partial class MenuMissions
     MissionUnlockHeader unlockHeader = null!;
     Button seasonTab = null!;
     Label seasonTitle = null!;
+    Image seasonIcon = null!;
     Badge seasonBadge = null!;
 
     [Screen(ScreenType.MISSIONS)]
@@ -39,7 +40,7 @@ public sealed partial class MenuMissions
         (seasonTitle.Wraps, seasonTitle.MostLines) = (true, 2);
         seasonBadge = Badge.Count(new Badge()).At(Align.TopRight, 8, -10);
         seasonTab = Ui.Button(null, Look.Way, OpenSeasonPass, height: 150);
-        seasonTab.Content!.Object.Add(Ui.Picture("items/season-album", 78, 78).Object);
+        seasonTab.Content!.Object.Add((seasonIcon = Ui.Make(new Image(), []).Size(78, 78)).Object);
         seasonTab.Content.Object.Add(seasonTitle.Width(116).Height(90).Object);
         seasonTab.Object.Add(seasonBadge.Object);
         return seasonTab;

@@ -127,6 +127,7 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         seasonTab.Object.IsActive = season is not null;
         if (season is null) return;
         seasonTitle.Key = season.listName;
+        seasonIcon.Picture = Pictures.Get((season.inactiveIconSprite ?? season.activeIconSprite)?.id ?? "items/season-album");
         seasonBadge.UpdateText(Status.GetNumberOfClaimableMissions(season.internalId));
     }
 

@@ -77,8 +77,8 @@ public sealed partial class ShooterGUIManager : Component
 
     void OnEnded(bool isWon)
     {
-        ribbon.Object.IsActive = true;
         missionTitle.Key = isWon ? Level.Structure.victoryStepLoca : Level.IsGivenUp ? "FORFEIT" : Level.Structure.defeatStepLoca;
+        ribbon.Object.IsActive = missionTitle.Text != "";
         SetStepText("");
         bottom.Object.IsActive = false;
         HideFTUE();

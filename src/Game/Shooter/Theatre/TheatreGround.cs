@@ -39,8 +39,10 @@ public sealed class TheatreGround(ShooterMapData map)
         Vector3 a = new(x, 0, z + deep), b = new(x + map.slab, 0, z + deep), c = new(x, 0, z), d = new(x + map.slab, 0, z);
         if (eye.Depth(a) < 0.4f || eye.Depth(b) < 0.4f || eye.Depth(c) < 0.4f || eye.Depth(d) < 0.4f) return;
         SKPoint p = eye.Project(a), q = eye.Project(b), r = eye.Project(c), s = eye.Project(d);
-        if (MathF.Max(MathF.Max(p.X, q.X), MathF.Max(r.X, s.X)) < 0 || MathF.Min(MathF.Min(p.X, q.X), MathF.Min(r.X, s.X)) > eye.Screen.Width) return;
-        if (MathF.Max(MathF.Max(p.Y, q.Y), MathF.Max(r.Y, s.Y)) < 0 || MathF.Min(MathF.Min(p.Y, q.Y), MathF.Min(r.Y, s.Y)) > eye.Screen.Height) return;
+        // The sheet may be larger than the screen.
+        var sheet = canvas.DeviceClipBounds;
+        if (MathF.Max(MathF.Max(p.X, q.X), MathF.Max(r.X, s.X)) < sheet.Left || MathF.Min(MathF.Min(p.X, q.X), MathF.Min(r.X, s.X)) > sheet.Right) return;
+        if (MathF.Max(MathF.Max(p.Y, q.Y), MathF.Max(r.Y, s.Y)) < sheet.Top || MathF.Min(MathF.Min(p.Y, q.Y), MathF.Min(r.Y, s.Y)) > sheet.Bottom) return;
         var part = SKRect.Create(0, image.Height * (1 - deep / map.slab), image.Width, image.Height * deep / map.slab);
         canvas.SetMatrix(eye.Flat(part, a, b, c));
         canvas.DrawImage(image, part, part, TheatreArt.Lying);
