@@ -81,7 +81,8 @@ public sealed class MenuEventItem : Component
         {
             EventData.EventState.RUNNING => "EVENT_GO_" + entry.Category,
             EventData.EventState.ENDING => isSpent ? "EVENT_TRIES_SPENT" : "EVENT_LOOK",
-            EventData.EventState.ENDED => "EVENT_OVER",
+            // Unless its sign says when it opens again.
+            EventData.EventState.ENDED when left is null => "EVENT_OVER",
             _ => "EVENT_SOON",
         };
         isNew.IsActive = entry.IsNew;

@@ -5,7 +5,9 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
 {
     const int Shown = 100, Around = 5;
 
-    static readonly (float X, float Height, float Size, uint Colour)[] stairs = [(0, 190, 180, 0xff4d8fc4), (178, 330, 250, 0xffe0a93b), (356, 480, 180, 0xff9a5cb8)];
+    const float StepWidth = 178, ToySize = 180;
+
+    static readonly (float Height, uint Colour)[] stairs = [(130, 0xff4d8fc4), (230, 0xffe0a93b), (340, 0xff9a5cb8)];
 
     readonly List<LeaderboardItem> items = [];
     StackLayout list = null!;
@@ -87,11 +89,11 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
         foreach (var step in steps.Children.ToArray()) step.DestroyNow();
         for (var i = 0; i < places.Count && places.Count == stairs.Length; i++)
         {
-            var (x, height, size, colour) = stairs[i];
+            var (x, (height, colour)) = (i * StepWidth, stairs[i]);
             var place = places[^(i + 1)];
             var number = Ui.Piece(Kit.Chip, Ui.Text(place.Rank.ToString("n0", TextProvider.NumberFormat), Style.Label).Aligned(Align.Centre).In((18, 0))).Height(50).At(Align.Top, 0, 26);
-            steps.Add(Ui.Layers(Ui.Colour(Palette.Ink).Fill((0, 0, -6, 0)), Ui.Colour(new(colour)).Fill((0, 6, 0, 0)), number).Size(178, height).At(Align.BottomLeft, x, 0).Object);
-            steps.Add(Ui.Figure(ToyOf(place), size, size * 1.1f).At(Align.BottomLeft, x + 89 - size / 2, -height + 10).Object);
+            steps.Add(Ui.Layers(Ui.Colour(Palette.Ink).Fill((0, 0, -6, 0)), Ui.Colour(new(colour)).Fill((0, 6, 0, 0)), number).Size(StepWidth, height).At(Align.BottomLeft, x, 0).Object);
+            steps.Add(Ui.Figure(ToyOf(place), ToySize, ToySize * 1.1f).At(Align.BottomLeft, x + (StepWidth - ToySize) / 2, -height + 10).Object);
         }
     }
 

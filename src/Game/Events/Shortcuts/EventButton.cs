@@ -19,7 +19,7 @@ public sealed class EventButton : Component
             (button.icon = LoadedImage.Icon(86, 86)).icon!.At(Align.Centre, 0, -4),
             button.badge = Badge.Mark().At(Align.TopRight, 6, -6).Object).Size(Size, Size),
         button.timer = Ui.Piece(Kit.Chip, (button.time = Ui.Text("", Style.Label.Sized(23))).Aligned(Align.Centre).Shrinks(16).In((10, 0))).Size(Size + 8, 42).Object,
-        (button.text = Ui.Text("", Style.Picture.Sized(22))).Aligned(Align.Centre).Shrinks(15)).Width(Size + 8))).Object.Get<EventButton>()!;
+        (button.text = Ui.Paragraph("", Style.Picture.Sized(20))).Aligned(Align.Top)).Width(Size + 8))).Object.Get<EventButton>()!;
 
     public void Init(ScheduleEvent scheduled, EventData shown)
     {

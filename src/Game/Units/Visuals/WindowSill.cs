@@ -11,12 +11,12 @@ static class WindowSill
 
     public static Image WideWindow() => Window("world/night-window").Fill();
 
-    static Image Window(string picture)
-    {
-        var window = Ui.Picture(picture, 1920, 1080);
-        window.Fit = ImageFit.Cover;
-        return window;
-    }
+    static Image Window(string picture) => Covering(Ui.Picture(picture, 1920, 1080));
+    static SceneObject With(Image window) => Ui.Layers(window, Covering(Ui.Picture("world/hero-board", 2560, 300)).Along(Align.Bottom)).Fill();
 
-    static SceneObject With(Image window) => Ui.Layers(window, Ui.Picture("world/hero-board", 2560, 300).At(Align.Bottom)).Fill();
+    static Image Covering(Image picture)
+    {
+        picture.Fit = ImageFit.Cover;
+        return picture;
+    }
 }
