@@ -23,6 +23,9 @@ public sealed partial class HudTextDisplayer : UiBehaviour
     /// <summary>Texts that begin so near to each other are of one height.</summary>
     const float SameHeight = 20;
 
+    /// <summary>What is paler than this is in nobody's way, so that new numbers stay with their toys.</summary>
+    const float Pale = 0.6f;
+
     /// <summary>About how long it takes to make room for another text, and to sink back when that has gone.</summary>
     const float MakesRoom = 0.06f, SinksBack = 0.2f;
 
@@ -92,7 +95,7 @@ public sealed partial class HudTextDisplayer : UiBehaviour
         foreach (var sibling in Object.Parent!.Children)
         {
             if (sibling == Object) isOlder = false;
-            else if (sibling.Get<HudTextDisplayer>() is { } other && Math.Abs(other.Place.X - Place.X) < Column)
+            else if (sibling.Get<HudTextDisplayer>() is { } other && Math.Abs(other.Place.X - Place.X) < Column && other.moving.Get<CanvasGroup>()!.Opacity > Pale)
             {
                 var below = other.Place.Y - Place.Y + over;
                 var staysLower = IsLast(animator) == IsLast(other.animator) ? isOlder : IsLast(animator);
