@@ -131,6 +131,8 @@ public sealed class TeamTests : IDisposable
             best = Names(Places);
         }
         Assert.NotEqual(natural, best);
+        host.Tap("TEAM_FILL");
+        Assert.Equal(best, Names(Places));
         Assert.Equal(natural, Choose());
         if (isPulled)
         {
@@ -148,7 +150,8 @@ public sealed class TeamTests : IDisposable
 
         string[] Choose()
         {
-            host.Tap("TEAM_FILL");
+            TapFigure(Names(Members)[0]);
+            host.Tap("TEAM_ROOM");
             return Names(Places);
         }
     }

@@ -15,6 +15,9 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
 
     /// <summary>While the best team looks for its places. Whatever the player changes ends that.</summary>
     BestPlaces? places;
+
+    /// <summary>It stands as the last search has left it, and another one would find the same.</summary>
+    bool isBest;
     bool startedBattle;
 
     static BattleConfigData Rules => GameDataManager.Current!.defaultBattleConfig;
@@ -73,6 +76,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
 
     public override void ChooseBest()
     {
+        if (isBest) return;
         base.ChooseBest();
         SeekPlaces();
     }
@@ -92,7 +96,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
     {
         base.OnTeamChanged();
         headerInstance?.SetEnemyTeamComponent(ComputeEnemyPower());
-        places = null;
+        (places, isBest) = (null, false);
         dance.Object.IsActive = Team.Any(MusicBoxInvitation.IsFor);
         var hasRoom = Team.Count < Math.Min(GameConstants.maxUnitsPerTeam, AllUnits.Count(unit => !unit.Locked));
         somebodyWaits.Object.IsActive = hasRoom;
@@ -127,6 +131,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         if (places?.Find() is not { } found) return;
         places = null;
         if (teamViewer.Replace(found)) OnTeamChanged();
+        isBest = true;
     }
 
     /// <summary>The strength that blessings add. Of those that do not add up, the rarest of each kind counts.</summary>

@@ -6,7 +6,7 @@ namespace TinAndThread;
 /// </summary>
 public sealed class PastOccurrences
 {
-    /// <summary>Of each calendar, list of missions and so on.</summary>
+    /// <summary>Of each calendar, list of missions and so on: tonight's, and a whole week of others.</summary>
     const int Most = 8;
 
     public sealed class Kept<T>

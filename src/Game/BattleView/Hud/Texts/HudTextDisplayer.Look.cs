@@ -7,6 +7,9 @@ public sealed partial class HudTextDisplayer
     const int Ending = 1;
     const float Rise = 130;
 
+    /// <summary>A text that floats higher leaves the window.</summary>
+    const float Ceiling = 120;
+
     /// <summary>For digits of 36 and of 48 pixels in a picture 720 high.</summary>
     const float Plain = 68, Grave = 91;
 
@@ -14,7 +17,7 @@ public sealed partial class HudTextDisplayer
     const float Third = 100 / 3f;
 
     /// <summary>For the widest number, at the height to which it rises.</summary>
-    static readonly Edges room = new(150, 120 + Rise, 150, 0);
+    static readonly Edges room = new(150, Ceiling + Rise, 150, 0);
 
     static readonly Clip pop = new("hit", 0.16f)
     {

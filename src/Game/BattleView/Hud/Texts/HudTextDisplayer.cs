@@ -72,8 +72,9 @@ public sealed partial class HudTextDisplayer : UiBehaviour
 
     protected override void OnLateFrame()
     {
-        var wanted = Math.Max(0, lift + FindRoom(0).Up);
-        lift = Damping.Move(lift, wanted, ref liftVelocity, wanted > lift ? MakesRoom : SinksBack, Clock.Delta);
+        var highest = lift + Place.Y - Ceiling;
+        var wanted = Math.Max(0, Math.Min(highest, lift + FindRoom(0).Up));
+        lift = Damping.Move(lift, wanted, ref liftVelocity, wanted > lift || highest < lift ? MakesRoom : SinksBack, Clock.Delta);
         Follow();
     }
 
@@ -81,8 +82,9 @@ public sealed partial class HudTextDisplayer : UiBehaviour
     void FindPlace()
     {
         var (up, down) = FindRoom(0);
-        lift = up > 0 ? 0 : down;
+        lift = up > 0 ? 0 : Math.Max(up, down);
         for (; up > 1; up = FindRoom(lift).Up) lift += up;
+        lift = Math.Min(lift, Place.Y - Ceiling);
         Follow();
     }
 

@@ -25,10 +25,13 @@ public sealed class TutorialBattleRunner : TutorialStepRunner
         EndWhen(static () => !SceneFieldManager.IsSceneLoading && SceneFieldManager.GetInstance()?.CurrentSceneType != SceneType.BATTLE);
     }
 
-    /// <summary>The first toys come with a victory. Whose battle couldn't begin or end finds himself at the title, and his next tap begins it anew.</summary>
+    /// <summary>Nobody can go on without them.</summary>
+    bool GivesFirstToys => stepData is TutorialBattleStepData { IsFTUE: true, restartOnLost: true, offlineBattle: false };
+
+    /// <summary>Whose first battle couldn't begin or end finds himself at the title, and his next tap begins it anew.</summary>
     public override void End()
     {
-        if (isWon || state != TutorialStepState.STARTED || stepData is not TutorialBattleStepData { IsFTUE: true, restartOnLost: true, offlineBattle: false })
+        if (isWon || state != TutorialStepState.STARTED || !GivesFirstToys)
         {
             base.End();
             return;
