@@ -7,7 +7,7 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
 
     const float StepWidth = 178, ToySize = 180;
 
-    static readonly (float Height, uint Colour)[] stairs = [(130, 0xff4d8fc4), (230, 0xffe0a93b), (340, 0xff9a5cb8)];
+    static readonly (float Height, uint Colour)[] stairs = [(130, 0xff4d8fc4), (230, 0xff9a5cb8), (340, 0xffe0a93b)];
 
     readonly List<LeaderboardItem> items = [];
     StackLayout list = null!;
