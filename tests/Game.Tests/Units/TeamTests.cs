@@ -156,6 +156,23 @@ public sealed class TeamTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheBestTeamIsAnotherOneWhenSomebodyHasGrownWhileItLookedForItsPlaces()
+    {
+        MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[9], null));
+        Settle();
+        host.Tap("TEAM_FILL");
+        var outside = toys.Except(Names(Members)).Single();
+        MenuLoader.BasicMenuOpen(ScreenType.LINKED_LVL);
+        Settle();
+        Toy(outside).UpdateStats(1, 20, 0, [], 0);
+        host.Press(Key.Back);
+        Settle();
+        host.RunSeconds(2);
+        host.Tap("TEAM_FILL");
+        Assert.Contains(outside, Names(Members));
+    }
+
     /// <summary>What both sides add up to says little about who wins.</summary>
     [Fact]
     public void ThePageWarnsOfNoFoesBeforeItHasTriedThem()

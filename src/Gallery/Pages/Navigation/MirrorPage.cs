@@ -27,6 +27,8 @@ public sealed class MirrorPage : GalleryPage
         visit.Host.AwaitScreen();
         visit.Host.RunSeconds(2);
         visit.InBothLanguages("glass");
+        SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuMirror>()!.MapUI.GetBattleNode(third.internalId)!.Tap();
+        visit.InBothLanguages("worn-out");
 
         SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.HOME, true);
         visit.Host.AwaitScreen();

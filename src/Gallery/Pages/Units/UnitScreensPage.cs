@@ -44,6 +44,7 @@ public sealed class UnitScreensPage : GalleryPage
         SettleScreen(visit);
         visit.Host.Tap(TextProvider.GetText("UNIT_TAB_SKILLS"));
         visit.InBothLanguages("skills");
+        ReadSkills(visit, page);
         ShowPopup(visit, "skill", () => page.ShowUnitSkillDetails(page.Object.All<UnitDetailSkill>().Last()));
         ShowPopup(visit, "skill-list", () => PopupManager.OpenPopup(new PopupSkillList.NavigationData(Unit("rag-witch"), null, 12)));
         ShowPopup(visit, "skill-up", () => page.DisplaySkillUpSequence(20, 20));
@@ -52,6 +53,23 @@ public sealed class UnitScreensPage : GalleryPage
         visit.Strip("reveal", 1.6f);
         visit.InBothLanguages("new");
         ShowPopup(visit, "new-skill", static () => MenuManager.GetInstance()!.GetCurrentMenu<MenuNewUnit>()!.Object.All<SkillIcon>().Last().OnClick());
+    }
+
+    /// <summary>Some toys can do more than others, and it takes more words.</summary>
+    static void ReadSkills(GalleryVisit visit, UnitDetail page)
+    {
+        var first = page.UnitData;
+        foreach (var language in new[] { "fr", "en" })
+        {
+            TextProvider.GetInstance()!.SetLang(language);
+            do
+            {
+                page.OnNextUnitButtonClick();
+                visit.Host.Run(3);
+                visit.ReadTexts($"{page.UnitData.AssetName}, {language}");
+            }
+            while (page.UnitData != first);
+        }
     }
 
     /// <summary>How it shoots, and where its pieces are.</summary>

@@ -82,7 +82,7 @@ public sealed partial class ShooterTheatre
         if (!isMine && !isWeakSpot && damage < great) return;
         var size = isSpecial ? 1.25f : isMine ? 0.85f : 0.65f;
         var why = isMine && isSpecial ? TextProvider.GetText(isWeakSpot ? "SHOOTER_WEAK_SPOT" : "SHOOTER_CRITICAL") : "";
-        sparks.Number(MathF.Ceiling(damage).ToString("0"), isSpecial ? yellow : plain, puppet.Point(0, 1.25f), size, isWeakSpot ? 0.65f : 0.5f, why);
+        sparks.Number(Eye, MathF.Ceiling(damage).ToString("0"), isSpecial ? yellow : plain, puppet.Point(0, 1.25f), size, isWeakSpot ? 0.65f : 0.5f, why);
     }
 
     void OnConditionChanged(ShooterCharacter character)
@@ -91,7 +91,7 @@ public sealed partial class ShooterTheatre
         if (character.Condition == CharacterConditions.Frozen) puppet.ApplyColor(frozen);
         else if (!character.Hacking.IsHacked) puppet.ResetColor();
         if (character.Condition is CharacterConditions.Stunned or CharacterConditions.Frozen or CharacterConditions.Feared)
-            sparks.Number(TextProvider.GetText($"SHOOTER_{character.Condition.ToString().ToUpperInvariant()}"), plain, puppet.Point(0, 1.4f), 0.6f, 0.7f);
+            sparks.Number(Eye, TextProvider.GetText($"SHOOTER_{character.Condition.ToString().ToUpperInvariant()}"), plain, puppet.Point(0, 1.4f), 0.6f, 0.7f);
     }
 
     void OnHacked(ShooterCharacter character, bool begins)
@@ -103,7 +103,7 @@ public sealed partial class ShooterTheatre
 
     void OnHealed(ShooterCharacter character, ShooterCharacter? by, float health)
     {
-        if (health > 0.03f * character.Health.MaximumHealth && puppets.TryGetValue(character, out var puppet)) sparks.Number("+" + MathF.Floor(health).ToString("0"), green, puppet.Point(0, 1.2f), 0.8f, 0.7f);
+        if (health > 0.03f * character.Health.MaximumHealth && puppets.TryGetValue(character, out var puppet)) sparks.Number(Eye, "+" + MathF.Floor(health).ToString("0"), green, puppet.Point(0, 1.2f), 0.8f, 0.7f);
     }
 
     void OnChanged(ShooterCharacter character, string picture, float time)
@@ -115,12 +115,12 @@ public sealed partial class ShooterTheatre
     {
         if (!puppets.TryGetValue(parcel, out var puppet)) return;
         sparks.Flash("puff-dust", "dust", puppet.Point(0, 0.2f), 0.6f, 0.35f, 1.2f);
-        sparks.Number(TextProvider.GetText("SHOOTER_PARCEL"), yellow, puppet.Point(0, 1.3f), 0.8f, 2);
+        sparks.Number(Eye, TextProvider.GetText("SHOOTER_PARCEL"), yellow, puppet.Point(0, 1.3f), 0.8f, 2);
     }
 
     void OnGain(ShooterCharacter fallen, int coins)
     {
-        if (puppets.TryGetValue(fallen, out var puppet)) sparks.Number($"+{coins}", yellow, puppet.Point(0, 0.8f), 0.6f, 0.7f);
+        if (puppets.TryGetValue(fallen, out var puppet)) sparks.Number(Eye, $"+{coins}", yellow, puppet.Point(0, 0.8f), 0.6f, 0.7f);
     }
 
     void OnDied(ShooterCharacter character)
@@ -176,7 +176,7 @@ public sealed partial class ShooterTheatre
         {
             puppet.Act("boost");
             sparks.Flash("ring-shock", "gold", puppet.Point(0, 0.1f), 0.4f, 0.4f, 1.4f);
-            if (character.Data.skillLoca is { Length: > 0 } name) sparks.Number(TextProvider.GetText(name), yellow, puppet.Point(0, 1.3f), 0.9f, 1.1f);
+            if (character.Data.skillLoca is { Length: > 0 } name) sparks.Number(Eye, TextProvider.GetText(name), yellow, puppet.Point(0, 1.3f), 0.9f, 1.1f);
             Camera.Shake(1, 0.15f);
         }
     }

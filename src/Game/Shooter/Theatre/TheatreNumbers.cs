@@ -11,12 +11,18 @@ static class TheatreNumbers
     static readonly Dictionary<(char, uint), (SKImage Image, float Wide)> signs = [];
 
     /// <param name="high">Pixels of a digit.</param>
+    public static float Wide(string text, SKColor colour, float high)
+    {
+        var wide = 0f;
+        foreach (var sign in text) wide += Get(sign, colour).Wide;
+        return wide * high / Size;
+    }
+
+    /// <param name="high">Pixels of a digit.</param>
     public static void Draw(SKCanvas canvas, string text, SKColor colour, SKPoint middle, float high, float opacity)
     {
         var scale = high / Size;
-        var wide = 0f;
-        foreach (var sign in text) wide += Get(sign, colour).Wide;
-        canvas.SetMatrix(SKMatrix.CreateTranslation(middle.X - wide * scale / 2, middle.Y - high).PreConcat(SKMatrix.CreateScale(scale, scale)));
+        canvas.SetMatrix(SKMatrix.CreateTranslation(middle.X - Wide(text, colour, high) / 2, middle.Y - high).PreConcat(SKMatrix.CreateScale(scale, scale)));
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * opacity)) };
         var x = 0f;
         foreach (var sign in text)

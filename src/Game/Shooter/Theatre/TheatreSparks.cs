@@ -15,6 +15,12 @@ public sealed class TheatreSparks
         public float Size, Grows, Turn, Spins, Life, Left, Weight;
     }
 
+    /// <summary>The line that says why, beside the number under it.</summary>
+    const float Smaller = 0.5f;
+
+    /// <summary>Where a new text may stand when others are in its way, in steps aside and up: the nearest first.</summary>
+    static readonly SKPoint[] places = [.. from up in Enumerable.Range(0, 4) from aside in Enumerable.Range(-3, 7) orderby up * up + aside * aside select new SKPoint(aside, up)];
+
     readonly List<Spark> sparks = [];
     readonly Random dice = new(1);
 
@@ -51,9 +57,33 @@ public sealed class TheatreSparks
         }
     }
 
+    /// <summary>A text that rises. It begins where it covers the others least.</summary>
     /// <param name="above">A smaller line that says why.</param>
-    public void Number(string text, SKColor colour, Vector3 at, float size, float life, string above = "") =>
-        sparks.Add(new Spark { Text = text, Above = above, Colour = colour, At = at + new Vector3((dice.NextSingle() - 0.5f) * 0.3f, 0, 0), Speed = new Vector3(0, 1.1f, 0), Size = size, Life = life, Left = life });
+    public void Number(ShooterEye eye, string text, SKColor colour, Vector3 at, float size, float life, string above = "")
+    {
+        var spark = new Spark { Text = text, Above = above, Colour = colour, At = at, Speed = new Vector3(0, 1.1f, 0), Size = size, Life = life, Left = life };
+        var (box, others) = (Box(eye, spark), sparks.Where(static other => other.Text != "").Select(other => Box(eye, other)).ToList());
+        var step = eye.Height / 36;
+        var place = places.MinBy(place => others.Sum(other => Shared(other, SKRect.Create(box.Left + place.X * step, box.Top - place.Y * step, box.Width, box.Height))));
+        spark.At += (eye.Right * place.X + eye.Up * place.Y) * (step / eye.Scale(at));
+        sparks.Add(spark);
+    }
+
+    /// <summary>What a text covers on the screen.</summary>
+    static SKRect Box(ShooterEye eye, Spark spark)
+    {
+        var (place, high) = (eye.Project(spark.At), High(eye, spark));
+        var wide = Math.Max(TheatreNumbers.Wide(spark.Text, spark.Colour, high), TheatreNumbers.Wide(spark.Above, spark.Colour, high * Smaller));
+        return new SKRect(place.X - wide / 2, place.Y - high * (spark.Above == "" ? 1 : 1 + Smaller), place.X + wide / 2, place.Y);
+    }
+
+    static float Shared(SKRect one, SKRect other)
+    {
+        var both = SKRect.Intersect(one, other);
+        return both.Width * both.Height;
+    }
+
+    static float High(ShooterEye eye, Spark text) => eye.Height / 24 * text.Size;
 
     public void Draw(SKCanvas canvas, ShooterEye eye)
     {
@@ -70,9 +100,9 @@ public sealed class TheatreSparks
             {
                 // A number jumps out and then stays readable, however far away.
                 var pop = gone < 0.15f ? 0.5f + gone / 0.15f * 0.7f : Math.Max(1, 1.2f - (gone - 0.15f) * 2);
-                var (high, opacity) = (eye.Height / 720 * 30 * spark.Size * pop, Math.Clamp(4 * (1 - gone), 0, 1));
+                var (high, opacity) = (High(eye, spark) * pop, Math.Clamp(4 * (1 - gone), 0, 1));
                 TheatreNumbers.Draw(canvas, spark.Text, spark.Colour, place, high, opacity);
-                if (spark.Above != "") TheatreNumbers.Draw(canvas, spark.Above, spark.Colour, new(place.X, place.Y - high), high * 0.5f, opacity);
+                if (spark.Above != "") TheatreNumbers.Draw(canvas, spark.Above, spark.Colour, new(place.X, place.Y - high), high * Smaller, opacity);
             }
         }
     }

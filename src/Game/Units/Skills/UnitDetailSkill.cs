@@ -29,13 +29,13 @@ public sealed class UnitDetailSkill : UnitSkill
     public static UnitDetailSkill Make()
     {
         Label name = Ui.Text("", Style.Paper.Sized(30)).Shrinks(22), type = Ui.Text("", Style.PaperNote.Sized(24)), level = Ui.Text("", Style.Paper.Sized(30)),
-            next = Ui.Text("", Style.PaperNote.Sized(23) with { Colour = new(0xffb0761c) }), desc = Ui.Paragraph("", Style.PaperNote.Sized(24)).Shrinks(19);
+            next = Ui.Text("", Style.PaperNote.Sized(23) with { Colour = new(0xffb0761c) }), desc = Ui.Paragraph("", Style.PaperNote.Sized(24)).Shrinks(18);
         var (frame, icon) = Framed(108);
         var padlock = Ui.Icon("sign-lock", 52).At(Align.BottomRight, 10, 10);
         frame.Object.Add(padlock.Object);
         UnitDetailSkill skill = null!;
         var row = Ui.Touchable(() => skill.OnClick(), Ui.Row(22, frame, Ui.Column(2,
-            Ui.Row(8, name.Wide(), type, level).Height(38), next.Height(32), desc.Height(90)).Wide()).Pad(0, 8, 0, 4));
+            Ui.Row(8, name.Wide(), type, level).Height(38), next.Height(28), desc.Height(96)).Wide()).Pad(0, 8, 0, 4));
         skill = row.With(new UnitDetailSkill
         {
             nameText = name, skillTypeTextMesh = type, levelText = level, nextLevel = next, descText = desc, loadedImage = icon, multiStateButton = row.With(new MultiStateButton { button = row }),

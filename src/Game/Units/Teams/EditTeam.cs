@@ -53,7 +53,7 @@ public sealed partial class EditTeam : BaseEditTeam<EditTeamMenuData>
         headers[^1] = new(FindPurse(), HeaderSide.RIGHT);
         var isSeeking = places is not null;
         base.InitHeader();
-        if (isSeeking) SeekPlaces();
+        if (isSeeking) ChooseBest();
         headerInstance?.SetTitle(editData.battleData.GetNameLoca());
     }
 
