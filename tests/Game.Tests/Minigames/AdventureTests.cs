@@ -332,6 +332,31 @@ public class AdventureTests : AtHome
         }
     }
 
+    [Fact]
+    public void WhoHitsNothingHasFinishedNothingAndMayTryAgainOrGo()
+    {
+        var minigame = GameDataManager.Current!.GetMinigameDataList().Values.First(static minigame => minigame.AssetName == "fire-training");
+        var marbles = Held(CurrencyEnum.HARD);
+        Begin(minigame);
+        var first = Game;
+        MissEverything();
+        host.Tap("ADVENTURE_AGAIN");
+        host.Until(() => Game is { IsPlaying: true } again && again != first, "another round", 600);
+        MissEverything();
+        host.Press(Key.Back);
+        Settle();
+        Assert.Null(MinigameManager.GetInstance());
+        Assert.Equal((marbles, true), (Held(CurrencyEnum.HARD), Player.GetMinigameStatusManager().GetMinigameStatuses(minigame.internalId) != MinigameStatuses.COMPLETED));
+
+        void MissEverything()
+        {
+            host.RunSeconds(1);
+            host.Tap(new Vector2(960, 1000));
+            host.Until(() => host.Shows(TextProvider.GetText("ADVENTURE_NOTHING")), "the end of the round", 60 * 30);
+            host.RunSeconds(1);
+        }
+    }
+
     /// <summary>One slip of a finger doesn't end a round of minutes, and whoever means it keeps what he has.</summary>
     [Theory, InlineData("fruit-jar"), InlineData("fire-training"), InlineData("brick-pulling")]
     public void WhoStopsInTheMiddleKeepsWhatWasCounted(string name)

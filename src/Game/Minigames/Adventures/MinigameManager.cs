@@ -108,6 +108,11 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
     public void Complete(int score = 0)
     {
         if (isCompleted || isQuitting) return;
+        if (counted is not null && score == 0)
+        {
+            StartRoutine(OfferAnotherTry());
+            return;
+        }
         isCompleted = true;
         back.Object.IsActive = false;
         TrackingManager.TrackMinigameStatus(TrackingManager.MISSION_STATUS.COMPLETED, minigameData);
@@ -119,6 +124,17 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
             if (answer?.error is { } error) Log.Error($"{minigameData} could not be paid: {error}");
             if (!showVictoryScreen || PopupManager.OpenPopup<MinigameVictory>(new MinigameVictory.NavigationData(minigameData, response?.loots ?? [], score, best)) is null) ExitMinigameScene();
         });
+    }
+
+    /// <summary>Who could score and didn't has finished nothing.</summary>
+    IEnumerator OfferAnotherTry()
+    {
+        var again = false;
+        back.Object.IsActive = false;
+        var question = PopupManager.OpenPopup<ConfirmPopup>(new ConfirmPopupData("", TextProvider.GetText("ADVENTURE_NOTHING"), () => again = true, confirmKey: "ADVENTURE_AGAIN"));
+        yield return Wait.While(() => question.Exists());
+        if (again) PlayAgain();
+        else ExitMinigameScene();
     }
 
     /// <summary>Once more, on a fresh stage.</summary>
