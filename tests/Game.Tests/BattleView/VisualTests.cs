@@ -200,6 +200,30 @@ public class VisualTests
         Assert.Equal(Vector2.Zero, burn.Position);
     }
 
+    /// <summary>Flames that were lit before the spell, and those that come while it lasts.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void FlamesAreAsLargeAsWhoeverIsSeenInThem(bool isLitLater)
+    {
+        var (sender, target) = (field.Add(0), field.Add(1, "baron-bookbite"));
+        var lord = target.GetSkeleton()!.Look.Fit;
+        Assert.NotEqual(Vector2.One, lord);
+        var burn = Effect(Record(SkillEffectType.Burn), sender, target);
+        if (!isLitLater) target.AddEffect(burn, null);
+        var changer = new UnitVisualChanger { unitVisual = new("moth") };
+        target.Object.Add(changer);
+        field.Until(() => target.GetSkeleton()!.Look.Id == "moth");
+        if (isLitLater) target.AddEffect(burn, null);
+        Assert.Equal(target.GetSkeleton()!.Look.Fit, Flames());
+        changer.IsEnabled = false;
+        Assert.Equal(lord, Flames());
+
+        Vector2 Flames()
+        {
+            var holder = field.World.Scenes.All<Sprite>().First(static sprite => sprite.Object.Name == "state-burn").Object.Parent!.Parent!;
+            return Vector2.Abs(holder.Transform.Scale);
+        }
+    }
+
     [Fact]
     public void WhoIsUnderASpellFallsAsItselfAndComesBackChanged()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using BattleLib;
 
 namespace TinAndThread;
@@ -18,6 +19,7 @@ public partial class SkillEffectFx : SkillFxBasic
 
     SkillEffectResult? skillEffectResult;
     Unit? syncTarget;
+    Vector2 fit = Vector2.One;
     bool isVisible, shouldBeDestroyed;
 
     public SkillEffectResult? GetSkillEffectResult() => skillEffectResult;
@@ -30,7 +32,8 @@ public partial class SkillEffectFx : SkillFxBasic
         if (fxTarget is not null)
         {
             FlipXCoordinateBasedOnSide();
-            if (fitsTarget && fxTarget.GetSkeleton()?.Look is { } look) Transform.Scale *= look.Fit;
+            FitTarget();
+            fxTarget.OnCurrentVisualConfigChange += FitTarget;
             InitLayers(fxTarget);
         }
         AddEndAnimationListener();
@@ -109,6 +112,7 @@ public partial class SkillEffectFx : SkillFxBasic
         {
             targetUnit.OnUnitDeathEvent -= OnFall;
             targetUnit.OnUnitResurrectEvent -= OnReturn;
+            targetUnit.OnCurrentVisualConfigChange -= FitTarget;
         }
         if (syncTarget is null) return;
         syncTarget.OnSkillEffectEndEvent -= OnSkillEffectEnd;
@@ -133,6 +137,16 @@ public partial class SkillEffectFx : SkillFxBasic
     void OnReturn()
     {
         if (skillEffectMode == SkillEffectMode.Permanent && !isVisible && !IsHidden) PlayFxAppear();
+    }
+
+    /// <summary>Also whoever is turned into something else meanwhile: flames of a lord would hide a bunny.</summary>
+    void FitTarget()
+    {
+        if (!fitsTarget || targetUnit?.GetSkeleton()?.Look.Fit is not { } now) return;
+        var growth = now / fit;
+        fit = now;
+        Transform.Scale *= growth;
+        foreach (var layer in movedLayersList) layer.Transform.Scale *= growth;
     }
 
     void AddEndAnimationListener()

@@ -11,7 +11,8 @@ public partial class SkillFxBasic : SkillFx
     public BattleAudio appearSound = new(), disappearSound = new();
     public float delayOfAppearSound, delayOfDisappearSound;
 
-    readonly List<SceneObject> movedLayersList = [];
+    /// <summary>Holders of the parts that stand at places of the unit.</summary>
+    protected readonly List<SceneObject> movedLayersList = [];
 
     public override void Init(Unit skillSourceUnit, SlotSelecter? fxTarget, SkillResult? skillResult)
     {
