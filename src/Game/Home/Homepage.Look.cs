@@ -56,7 +56,7 @@ public sealed partial class Homepage
         // Nobody should wait for a door that leads nowhere yet.
         home.modes.RemoveAll(mode => !ScreenTemplates.IsBuilt(mode.modeButton.openType));
         return Ui.Layers(
-            Room.Of("world/home-shelf",
+            Room.Long("world/home-shelf",
                 home.nightLight = NightLight.Make(),
                 home.team = Ui.Layers().Fill().Object,
                 home.chest = Ui.Layers(home.Chest()).Size(chestPlace.Width, chestPlace.Height).At(Align.TopLeft, chestPlace.Left, chestPlace.Top),

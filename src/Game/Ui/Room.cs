@@ -11,13 +11,27 @@ public sealed class Room : UiBehaviour
         return room.Size(Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.Centre);
     }
 
+    /// <summary>A room whose things would hide the buttons before it if they grew with the widest windows: there the same walls go on beside it.</summary>
+    public static Room Long(string picture, params ReadOnlySpan<SceneObject?> things)
+    {
+        var aside = Canvas.ReferenceSize.X - Seam;
+        var room = Of(picture, [Mirrored(picture).At(Align.TopLeft, -aside), Mirrored(picture).At(Align.TopLeft, aside), .. things]);
+        room.widest = Widest;
+        return room;
+    }
+
+    static Image Mirrored(string picture)
+    {
+        var painting = Ui.Picture(picture, Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y);
+        painting.IsMirrored = true;
+        return painting;
+    }
+
     /// <summary>A room whose lower left corner is what matters: it keeps its size there, and the same walls go on behind it in larger windows.</summary>
     public static LayerLayout Corner(string picture, params ReadOnlySpan<SceneObject?> things)
     {
         var (width, height) = (Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y);
-        var beside = Ui.Picture(picture, width, height).At(Align.BottomLeft, width);
-        beside.IsMirrored = true;
-        return Ui.Layers(Of(picture), beside, Ui.Layers([Ui.Picture(picture, width, height).At(Align.TopLeft), .. things]).Size(width, height).At(Align.BottomLeft)).Fill();
+        return Ui.Layers(Of(picture), Mirrored(picture).At(Align.BottomLeft, width), Ui.Layers([Ui.Picture(picture, width, height).At(Align.TopLeft), .. things]).Size(width, height).At(Align.BottomLeft)).Fill();
     }
 
     /// <summary>Things in the measure of the painted room, without the painting.</summary>
@@ -36,6 +50,13 @@ public sealed class Room : UiBehaviour
     public static Room Stage(string picture, params ReadOnlySpan<SceneObject?> things) =>
         Whole(Canvas.ReferenceSize, [Ui.Picture(picture, Canvas.ReferenceSize.X, Canvas.ReferenceSize.Y).At(Align.TopLeft), .. things, Ui.Make(new StageFrame(), []).Fill()]);
 
+    /// <summary>How much wider than usual a window of 21:9 is.</summary>
+    const float Widest = 21 / 16f;
+
+    /// <summary>Paintings overlap so much: where they only touched one would see a line.</summary>
+    const float Seam = 1;
+
+    float widest = float.MaxValue;
     bool isWhole;
 
     /// <summary>What the window cuts off on each side, in the measure of the room.</summary>
@@ -45,6 +66,6 @@ public sealed class Room : UiBehaviour
     {
         if (Object.Parent?.Transform is not RectTransform window) return;
         var scale = window.Size / (isWhole ? Rect.Size : Canvas.ReferenceSize);
-        Rect.Scale = new Vector2(isWhole ? MathF.Min(scale.X, scale.Y) : MathF.Max(1, MathF.Max(scale.X, scale.Y)));
+        Rect.Scale = new Vector2(isWhole ? MathF.Min(scale.X, scale.Y) : MathF.Max(1, MathF.Max(MathF.Min(scale.X, widest), scale.Y)));
     }
 }

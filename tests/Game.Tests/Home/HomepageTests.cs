@@ -175,6 +175,21 @@ public sealed class HomepageTests : AtHome
         host.Until(static () => Scenes.CurrentSceneType == SceneType.SPLASH, "the start", 300);
     }
 
+    /// <summary>On two screens side by side, too, nothing lies on the leader's name, and his hat stays in the window.</summary>
+    [Theory, InlineData(1920), InlineData(2560), InlineData(3840)]
+    public void TheLeaderIsSeenInWindowsOfAllWidths(int width)
+    {
+        var leader = GameDataManager.Current!.GetPlayableUnitDataList().Values.First(static toy => toy.AssetName == "tin-soldier");
+        Player.GetUnitManager().CreateUnitConfig(leader);
+        Reopen();
+        host.World.Screen.Resize(width, 1080);
+        host.Run(5);
+        var plate = host.Find(leader.GetNameLoca())!.Object.GetInParents<Image>()!.Rect;
+        var figure = host.World.Scenes.All<Figure>().Single(figure => figure.Object.Name == leader.AssetName);
+        Assert.InRange(plate.ToWorld(plate.Size).Y, 0, Home.modes[0].modeButton.Transform.ToWorld(default).Y);
+        Assert.InRange(figure.Transform.ToWorld(new(0, figure.Look.Box.Top)).Y, 0, 1080);
+    }
+
     void Reopen()
     {
         Home.Object.IsActive = false;

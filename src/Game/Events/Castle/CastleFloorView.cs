@@ -8,6 +8,10 @@ public sealed class CastleFloorView : UiBehaviour
     /// <summary>The painting reaches farther to both sides, for wide windows.</summary>
     public const float Height = 1080, Margin = 400;
 
+    /// <summary>In windows that are wider still its outermost wall is seen so often on each side. Where walls only touched one would see a line.</summary>
+    const int Walls = 4;
+    const float Seam = 1;
+
     const float Start = 154, Pitch = 274, ToLord = 336, ToChest = 710, End = 944, Middle = 649, LowerRooms = 762, Step = 226;
 
     [Template("castle/cellar")] static CastleFloorView Cellar() => Make("cellar");
@@ -18,8 +22,19 @@ public sealed class CastleFloorView : UiBehaviour
 
     static CastleFloorView Make(string name)
     {
-        var painting = Ui.Make(new Image { Picture = Pictures.Get("castles/" + name) }, []);
-        return painting.With(new CastleFloorView());
+        var picture = Pictures.Get("castles/" + name);
+        var width = picture.Size.Width;
+        var walls = from step in Enumerable.Range(0, Walls) from side in new[] { -1, 1 } select Wall(step, side);
+        return Ui.Make(new Image { Picture = picture }, [.. walls]).With(new CastleFloorView());
+
+        // There and back again, so that every wall goes on from the one before.
+        SceneObject Wall(int step, int side)
+        {
+            var isMirrored = step % 2 == 0;
+            var aside = isMirrored ? width - Seam + step * (Margin - Seam) : (step + 1) * (Margin - Seam);
+            return Ui.Make(new Image { Picture = picture, IsMirrored = isMirrored, Fill = Margin / width, FillFrom = side > 0 == isMirrored ? FillFrom.Left : FillFrom.Right }, [])
+                .Size(width, Height).At(Align.TopLeft, side * aside).Object;
+        }
     }
 
     /// <summary>Paints a floor beside the game. It is done for the next one while the player still stands before the stairs.</summary>

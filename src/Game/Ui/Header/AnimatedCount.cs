@@ -8,6 +8,9 @@ public sealed class AnimatedCount : Component
 {
     const long Unknown = -1;
 
+    /// <summary>In heights of the number: however long a frame takes, it stays on its ground.</summary>
+    const float HighestJump = 0.2f;
+
     /// <summary>From the progress of the time to that of the number.</summary>
     public Func<float, float> incrementSpeedCurve = static progress => progress;
     public float duration = 1;
@@ -44,7 +47,7 @@ public sealed class AnimatedCount : Component
         {
             DisplayValue(from + (long)(Math.Clamp(incrementSpeedCurve(percent), 0, 1) * (double)(to - from)));
             if (!increment.bouncingText || Ui.ReducesMotion) return;
-            var jump = duration * (bouncingRange.X + (bouncingRange.Y - bouncingRange.X) * RandomHelper.GetNextSingle()) * (previous - percent);
+            var jump = MathF.Max(-HighestJump, duration * (bouncingRange.X + (bouncingRange.Y - bouncingRange.X) * RandomHelper.GetNextSingle()) * (previous - percent));
             SetOffset(isUp ? jump : -jump);
             (previous, isUp) = (percent, !isUp);
         }).Of(Object).Then(() => Increment = null).Finally(() =>
