@@ -106,7 +106,7 @@ public sealed partial class Homepage
 
     static Button BattleButton(Homepage home)
     {
-        var words = Ui.Column(0, Ui.Text("BATTLE", Style.Hero).Aligned(Align.Centre), (home.battleTitle = Ui.Text("", Style.Picture.Sized(25))).Aligned(Align.Centre).Shrinks(17));
+        var words = Ui.Column(0, Ui.Text("BATTLE", Style.Hero).Aligned(Align.Centre), (home.battleTitle = Ui.Text("", Style.Picture.Sized(25))).Aligned(Align.Centre).Shrinks(17)).Pad(0, 0, 14, 0);
         var button = Ui.Button(null, Look.Go, home.StartBattle, height: 150).Width(430);
         button.Content!.Object.Add(Ui.Icon("sign-battle", 116).Object);
         button.Content.Object.Add(words.Object);

@@ -5,7 +5,7 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
 {
     const float LeastHeight = 112, MostHeight = 144, ListHeight = 744, RewardSize = 92;
 
-    Label rankTitle = null!, rankText = null!, timer = null!;
+    Label rankTitle = null!, rankText = null!, prizesIn = null!, timer = null!;
     StackLayout rows = null!;
     SceneObject medal = null!;
     Routine? counting;
@@ -20,7 +20,7 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
         var own = Ui.Column(16,
             medal = RankMedal.Make(rankText = Ui.Text("")).Object,
             (rankTitle = Ui.Text("", Style.Heading)).Aligned(Align.Centre).Shrinks(),
-            Ui.Text("EVENT_PRIZES_IN", Style.Note).Aligned(Align.Centre).Shrinks(),
+            (prizesIn = Ui.Text("EVENT_PRIZES_IN", Style.Note)).Aligned(Align.Centre).Shrinks(),
             Ui.Row(0, chip).Aligned(Align.Centre), Ui.Row(0, MakeSwitch()).Aligned(Align.Centre)).Width(400);
         return Ui.Row(24, own, scroll.Wide()).Stretched().Object;
     }
@@ -53,8 +53,14 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
     void ShowTime(EventBoard? board, int rank)
     {
         FollowSchedule();
-        if ((board, rank) != (Board, Rank)) Display();
-        else timer.Text = board is null ? "-" : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true) ?? TextProvider.GetText("SHOP_ITEM_EXPIRED");
+        if ((board, rank) != (Board, Rank))
+        {
+            Display();
+            return;
+        }
+        var left = board is null ? null : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true);
+        prizesIn.Object.IsActive = left is not null;
+        timer.Text = left ?? (board is null ? "-" : TextProvider.GetText("SHOP_ITEM_EXPIRED"));
     }
 
     /// <summary>A long event may have several rankings, one after the other.</summary>

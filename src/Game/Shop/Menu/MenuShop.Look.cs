@@ -35,7 +35,7 @@ public sealed partial class MenuShop
     /// <summary>A stall with few wares has a short counter, and whoever sells them steps out beside it.</summary>
     protected override void OnFrame()
     {
-        var free = MathF.Max(0, counter.Rect.Width - Side - counter.Rect.OffsetMax.X - MathF.Max(NarrowCounter, scroll.Content.Width + 56) - Side);
+        var free = MathF.Max(0, counter.Rect.Width - Side - counter.Rect.OffsetMax.X - MathF.Max(NarrowCounter, scroll.Content.Width + 56));
         var isShort = free > Host;
         (keeper.Object.IsActive, host.Object.IsActive) = (!isShort, isShort);
         var end = -Side - (isShort ? free : 0);

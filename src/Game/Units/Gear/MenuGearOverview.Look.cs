@@ -47,6 +47,8 @@ public sealed partial class MenuGearOverview
     LayerLayout Sheet()
     {
         var units = Ui.Row(16).Pad(8, 22, 8, 8);
+        // There is nothing to choose among them: a finger only moves the row.
+        units.Group().BlocksInput = false;
         unitList = new UnitItemList { scroll = Ui.ScrollAcross(units), prefab = new(() => UnitItem.Card(withShards: false)) };
         action = Ui.Button("", Look.Go, () => onAction(), icon: "sign-find", height: 96);
         return Ui.Panel(Ui.Column(0,
