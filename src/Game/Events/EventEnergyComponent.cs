@@ -33,7 +33,7 @@ public sealed class EventEnergyComponent : ResourceComponent
         if (Event is not { } energetic || !Object.IsActive) return;
         icon.LoadIcon(Icon);
         Get<ParticleForceFieldProvider>()?.SetDataId(energetic.Energy.Item);
-        count.Text = $"{{0}}/{energetic.Energy.Limit}";
+        count.Text = energetic.Energy.Limit < 1 ? "" : $"{{0}}/{energetic.Energy.Limit}";
         if (count.Increment is null) count.DisplayValue(EventEnergy.Get(energetic));
     }
 

@@ -138,10 +138,13 @@ public class WidgetTests
         Assert.Equal(2, ends);
     }
 
-    [Fact]
-    public void AMissingVideoIsOverAtOnceAndNoNameLeadsOutOfTheContent()
+    [Theory, InlineData("../data/game/game"), InlineData("half")]
+    public void AMissingOrDamagedVideoIsOverAtOnceAndNoNameLeadsOutOfTheContent(string name)
     {
-        var video = new VideoRef { clipref = new AssetReference("../data/game/game") };
+        var folder = Directory.CreateTempSubdirectory("video");
+        File.WriteAllText(Path.Combine(folder.CreateSubdirectory("video").FullName, "half.json"), "{\"Shots\": [{\"Pic");
+        world.Content.Mount(folder.FullName);
+        var video = new VideoRef { clipref = new AssetReference(name) };
         Assert.False(video.IsLoaded());
         video.Load();
         Assert.True(video.IsLoaded());
@@ -152,6 +155,7 @@ public class WidgetTests
         Assert.Equal(1, ends);
         Assert.Null(world.Content.Find("../README.md"));
         Assert.NotNull(world.Content.Find("text/README.md"));
+        folder.Delete(recursive: true);
     }
 
     [Theory]

@@ -126,6 +126,7 @@ public sealed class CastleVisitTests : AtHome
         var run = Menu.MapView.Run;
         host.RunSeconds(1);
         Assert.True(OffersMoreStars());
+        Assert.Null(ball.GetRemainingGameplay());
         while (!run.IsFloorDone || run.currentPosition.floor < ball.castleData.GetFloorCount())
         {
             if (run.IsFloorDone) run.MoveUpAFloor();

@@ -85,6 +85,7 @@ public class EventDataTests
         hero.schedulerId = 0;
         var scheduled = hero.GetTuto()!;
         Assert.Equal((-3, hero.internalId, true), (scheduled.id, ((EventScheduleEventData)scheduled.data!).eventId, scheduled.IsActiveAndRunning()));
+        Assert.Equal(RUNNING, hero.GetCurrentEventState(scheduled));
 
         TutorialManager.GetInstance()!.SaveState(hero.EventName);
         Assert.Null(hero.GetTuto());

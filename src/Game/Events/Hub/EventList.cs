@@ -76,7 +76,9 @@ public static class EventList
             .Where(entry => entry.Event?.eventSharedData.unlockCondtion.ConditionIsLocked() == false).ToList();
         if (type != GameEventType.MINING)
         {
-            foreach (var entry in found.DistinctBy(entry => entry.Event)) yield return entry;
+            // Who opened first stands first; what is to come keeps its order.
+            foreach (var entry in found.DistinctBy(static entry => entry.Event is TowerEventData tower ? tower.towerEventType : (object?)entry.Event)
+                .OrderBy(static entry => entry.State is EventData.EventState.RUNNING or EventData.EventState.ENDING ? entry.Scheduled.startTimeTicks : long.MaxValue)) yield return entry;
             yield break;
         }
         if (found.FirstOrDefault() is not { Event: ICategorizedEvent shown } open) yield break;

@@ -66,7 +66,7 @@ public sealed class EventPotionPopup : BasePopup
             slider.AddOnValueChangedCallback(_ => ShowPotion());
         }
         var own = Energy.Config;
-        title.Says(Own(own.CustomPopupTitleLoca, "ENERGY_POPUP_TITLE"), TextProvider.GetText(Energy.Item.nameLoca));
+        title.Says(Own(own.CustomPopupTitleLoca, "ENERGY_POPUP_TITLE"), NameOf(Energy.Item));
         refillIcon.LoadIcon(own.BuyIcon);
         refillCard.IsActive = own.BuyIcon is not null;
         potionCard.IsActive = Energy.Potion is not null;
@@ -79,18 +79,27 @@ public sealed class EventPotionPopup : BasePopup
     /// <summary>Some events say it in their own words.</summary>
     static string Own(string custom, string usual) => custom == "" ? usual : custom;
 
+    static string NameOf(ItemData? item) => item is null ? "" : TextProvider.GetText(item.nameLoca);
+
     void Refresh()
     {
         var now = TimeSyncManager.GetCurrentServerTime();
-        held.Text = $"{Held}/{Energy.Limit}";
+        held.Text = Energy.Limit < 1 ? $"{Held}" : $"{Held}/{Energy.Limit}";
         var next = EventEnergy.GetNextTime(eventData);
-        if (next is null) nextTimer.Says(Own(Energy.Config.CustomFullEnergyLoca, "ENERGY_FULL"));
-        else nextTimer.Says(Own(Energy.Config.CustomNextEnergyLoca, "ENERGY_NEXT"), Span(next.Value - now));
+        if (next is null) nextTimer.Says("ENERGY_FULL");
+        else ShowWait(nextTimer, Energy.Config.CustomNextEnergyLoca, "ENERGY_NEXT", next.Value - now);
         fullTimer.Object.IsActive = next is not null;
-        if (EventEnergy.GetFullTime(eventData) is { } full) fullTimer.Says("ENERGY_FULL_IN", Span(full - now));
+        if (EventEnergy.GetFullTime(eventData) is { } full) ShowWait(fullTimer, Energy.Config.CustomFullEnergyLoca, "ENERGY_FULL_IN", full - now);
         ShowPotion();
         ShowRefill(now);
         ShowSponsor();
+    }
+
+    /// <summary>An event's own words speak of its energy; the time stands behind them.</summary>
+    void ShowWait(Label text, string custom, string usual, long time)
+    {
+        if (custom == "") text.Says(usual, Span(time));
+        else text.Text = $"{TextProvider.GetText(custom, NameOf(Energy.Item))} {Span(time)}";
     }
 
     void ShowPotion()
@@ -102,16 +111,18 @@ public sealed class EventPotionPopup : BasePopup
             slider.Init(1, Math.Max(1, potions), potions);
         }
         slider.Object.IsActive = potions > 1;
-        potionText.Says(Own(Energy.Config.CustomUsePotionLoca, "ENERGY_POTIONS"), $"{potions}", $"{potion.conversion.amount}");
-        drink.ButtonUpdateUI(EnergyNetworkHelper.GetPriceOf(potion), potions > 0 ? null : TextProvider.GetText("NOT_ENOUGH_ITEM", TextProvider.GetText(potion.nameLoca)));
+        if (Energy.Config.CustomUsePotionLoca is { Length: > 0 } custom) potionText.Says(custom, NameOf(potion), $"{potion.conversion.amount}", NameOf(potion.conversion.item));
+        else potionText.Says("ENERGY_POTIONS", $"{potions}", $"{potion.conversion.amount}");
+        drink.ButtonUpdateUI(EnergyNetworkHelper.GetPriceOf(potion), potions > 0 ? null : TextProvider.GetText("NOT_ENOUGH_ITEM", NameOf(potion)));
         drink.Get<Button>()!.Label!.Text = TextProvider.GetText(potion.conversion.convertButtonLoca) + (potions > 1 ? $" ×{slider.Value}" : "");
     }
 
     void ShowRefill(long now)
     {
+        var price = EnergyNetworkHelper.GetPrice(eventData);
         if (EnergyNetworkHelper.GetPriceEnd(eventData) is { } cheaper) refillText.Says("ENERGY_CHEAPER_IN", Span(cheaper - now));
-        else refillText.Says(Own(Energy.Config.CustomPaidRefillLoca, "ENERGY_FILLS_UP"));
-        refill.ButtonUpdateUI(EnergyNetworkHelper.GetPrice(eventData), IsFull ? TextProvider.GetText("SEASONAL_REFILL_BUY_FULL") : null);
+        else refillText.Says(Own(Energy.Config.CustomPaidRefillLoca, "ENERGY_FILLS_UP"), NameOf(Energy.Potion), NameOf(price.FirstOrDefault()?.item), NameOf(Energy.Item));
+        refill.ButtonUpdateUI(price, IsFull ? TextProvider.GetText("SEASONAL_REFILL_BUY_FULL") : null);
     }
 
     void ShowSponsor()

@@ -39,8 +39,8 @@ public sealed class UiShopItem : UiShopItemBase
         description?.Key = shopData.rewardDescriptionLoca;
         if (remark is not null)
         {
-            remark.Object.IsActive = shopData.DisplayedLoca.Count > 0;
-            if (shopData.DisplayedLoca is [var loca, ..]) remark.Object.GetInChildren<Label>(alsoInactive: true)!.Says(loca);
+            remark.Object.IsActive = shopData.DisplayedLoca is [{ key.Length: > 0 }, ..];
+            if (remark.Object.IsActive) remark.Object.GetInChildren<Label>(alsoInactive: true)!.Says(shopData.DisplayedLoca[0]);
         }
         if (loots is not null)
             foreach (var loot in shopData.GetVisualLoots())

@@ -39,8 +39,9 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         Stock();
         var start = asked?.overrideSection is { tab: not -1 } wanted ? wanted : shop.defaultSection;
         if ((tabs.Find(tab => tab.Data == shop.tabs.ElementAtOrDefault(start.tab)) ?? tabs.FirstOrDefault()) is { } opened) OnSelect(opened);
-        var only = start.section.Select(id => sections.Find(section => section.Data.internalId == id)).FirstOrDefault(section => section is not null);
-        StartRoutine(ShowFirst(only is null ? Behind(selected) : [only]));
+        var behind = Behind(selected);
+        var only = start.section.Select(id => behind.Find(section => section.Data.internalId == id)).FirstOrDefault(section => section is not null);
+        StartRoutine(ShowFirst(only is null ? behind : [only]));
         Repeat(1, 1, Stock);
     }
 

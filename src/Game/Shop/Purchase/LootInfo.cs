@@ -8,7 +8,7 @@ static class LootInfo
     {
         if (OfflineHelper.GetGiven(item, quantity) is ({ } given, var amount)) (item, quantity) = (given, amount);
         var (tile, name) = (UIReward.Tile(72), Ui.Text("", Style.Paper.Sized(26)).Shrinks());
-        parent.Add(Ui.Row(16, tile, name.Share(), Ui.Text("×" + TextProvider.BigNumbers(quantity), Style.Paper)).Object);
+        parent.Add(Ui.Row(16, tile, name.Share(), Ui.Text(quantity > 0 ? "×" + TextProvider.BigNumbers(quantity) : "", Style.Paper)).Object);
         name.Key = item.nameLoca;
         tile.Init(item, 0, popupAnim: false);
         return item;

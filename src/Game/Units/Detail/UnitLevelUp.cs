@@ -88,9 +88,11 @@ public sealed partial class UnitLevelUp : Component
 
     void ShowPrice(PlayableUnitConfig unit)
     {
-        costs.Show((List<Cost>)[.. (unit.GetLevelingCosts() ?? []).Select(static cost => new Cost(GameDataManager.Current!.GetItemDataList()[cost.costId], cost.quantity))]);
+        List<Cost> price = [.. (unit.GetLevelingCosts() ?? []).Select(static cost => new Cost(GameDataManager.Current!.GetItemDataList()[cost.costId], cost.quantity))];
+        costs.Show(price);
         if (unit.HasEnoughResources()) ChangeState(LevelUpState.CAN_LEVEL_UP);
-        else Refuse(LevelUpState.CANT_LEVEL_UP, WhatIsMissing(unit));
+        else if (WhatIsMissing(unit) is { } known) Refuse(LevelUpState.CANT_LEVEL_UP, known);
+        else Refuse(LevelUpState.CANT_LEVEL_UP, "NOT_ENOUGH_ITEM", TextProvider.GetText(Cost.GetLacking(price, 1).Item?.nameLoca ?? ""));
     }
 
     /// <summary>Each fifth level ends a press, and so does a new skill, so that nobody spends all he has by holding on. A new skill speaks for itself.</summary>
@@ -103,11 +105,12 @@ public sealed partial class UnitLevelUp : Component
         if (wasHeldOn && !learnsSomething && unit.HasEnoughResources()) PopupManager.NotifyUserLoca("UNIT_LEVEL_BREATH", $"{level}");
     }
 
-    static string WhatIsMissing(PlayableUnitConfig unit)
+    /// <summary>None when it is neither buttons nor honey.</summary>
+    static string? WhatIsMissing(PlayableUnitConfig unit)
     {
         var hasButtons = Money.GetCurrency(CurrencyEnum.GOLD) >= unit.GetLevelingCost(CurrencyEnum.GOLD);
         var hasHoney = Money.GetCurrency(CurrencyEnum.NECTAR) >= unit.GetLevelingCost(CurrencyEnum.NECTAR);
-        return hasButtons ? "MATERIALS_ERROR_HONEY" : hasHoney ? "MATERIALS_ERROR_BUTTONS" : "MATERIALS_ERROR_INSUFFICIENT";
+        return hasButtons && hasHoney ? null : hasButtons ? "MATERIALS_ERROR_HONEY" : hasHoney ? "MATERIALS_ERROR_BUTTONS" : "MATERIALS_ERROR_INSUFFICIENT";
     }
 
     void Refuse(LevelUpState state, string why, params string[] inputs)

@@ -4,7 +4,7 @@ namespace TinAndThread;
 
 public sealed partial class MenuGearOverview
 {
-    const float SheetWidth = 928, SheetHeight = 908, Floor = 270, ToySize = 520, PieceSize = 210, FlightTime = 0.35f;
+    const float SheetWidth = 928, SheetHeight = 908, RecipeWidth = SheetWidth - 2 * 56, Floor = 270, ToySize = 520, PieceSize = 210, FlightTime = 0.35f;
     static readonly Vector2 besideToy = new(300, -Floor - 330), flight = new(-300, 210);
 
     static readonly TextStyle gain = Style.Heading.Sized(34) with { Colour = new(0xff8ce27a) };
@@ -91,7 +91,7 @@ public sealed partial class MenuGearOverview
 
     SceneObject Recipe(StackLayout result)
     {
-        var row = Ui.Row(26).Aligned(Align.Centre).Pad(30, 20, 30, 24).Fill();
+        var row = Ui.Row(26).Pad(30, 20, 30, 24).At(Align.Centre);
         foreach (var part in Gear.recipe.ingredients) row.Object.Add(Piece(new(part.gear, 0), part.quantity, isPart: true).Object);
         row.Object.Add(Sign("+"));
         foreach (var cost in Gear.recipe.costs)
@@ -102,6 +102,9 @@ public sealed partial class MenuGearOverview
         }
         row.Object.Add(Sign("="));
         row.Object.Add(result.Object);
+        // Many parts stand there smaller.
+        Layout.RebuildNow(row.Rect);
+        row.Rect.Scale = new Vector2(MathF.Min(1, RecipeWidth / row.Rect.Width));
         return row.Object;
 
         static SceneObject Sign(string text) => Ui.Text(text, Style.Paper.Sized(50) with { Colour = new(0xffb98e62) }).Object;

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace TinAndThread;
 
 /// <summary>A video of the content.</summary>
@@ -19,7 +17,7 @@ public sealed class VideoRef
             clip = VideoClip.Find(World.Current.Content, clipref!.id);
             if (clip is null) Log.Error($"There is no video {clipref}.");
         }
-        catch (JsonException fault)
+        catch (InvalidDataException fault)
         {
             Log.Error($"The video {clipref} cannot be read: {fault.Message}");
         }

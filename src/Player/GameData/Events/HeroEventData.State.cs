@@ -23,8 +23,8 @@ public sealed partial class HeroEventData
 
     public override bool IsCurrentGameplayRunning() => eventSharedData.isTutorial || GetAccountCastle()?.IsActiveAndRunning() == true;
     public override bool IsGameplayRunning() => IsCurrentGameplayRunning() || WaitingCastle?.IsActiveAndRunning() == true;
-    public override string GetRemainingGameplay() =>
-        GetAccountCastle() is { } run ? TimeSyncManager.GetTimeString(run.getMillisecondsBeforeEnd(), upRounded: true) ?? "" : "";
+    public override string? GetRemainingGameplay() =>
+        GetAccountCastle() is { endTimeTick: not 0 } run ? TimeSyncManager.GetTimeString(run.getMillisecondsBeforeEnd(), upRounded: true) : null;
     public override bool IsEventEnteredAndRunning() => eventSharedData.isTutorial || base.IsEventEnteredAndRunning() && Entered!.castleId != 0;
 
     public override EventState GetCurrentEventState(ScheduleEvent scheduleEvent)
@@ -33,7 +33,7 @@ public sealed partial class HeroEventData
         if (scheduleEvent.data is EventScheduleEventData { subEventStartTimeTicks: var opening }
             && EventManager.IsEventAnnouncing(scheduleEvent.startTimeTicks, scheduleEvent.endTimeTicks, opening)) return EventState.NOT_STARTED;
         // The run from last time may still be there beside the castle that waits.
-        if (WaitingCastle?.IsActiveAndRunning() == true || GetAccountCastle()?.IsActiveAndRunning() == true) return EventState.RUNNING;
+        if (IsGameplayRunning()) return EventState.RUNNING;
         return GetAccountCastle() is null ? EventState.ENDED : StateAfter(scheduleEvent);
     }
 }

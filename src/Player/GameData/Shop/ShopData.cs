@@ -62,7 +62,7 @@ public sealed class ShopData : RegistryDataObject
     public string GetRewardDescription() => rewardDescriptionLoca;
 
     /// <summary>What an offer of one thing holds follows from it.</summary>
-    public List<int> DisplayedCounts => displayedCount.Count == 0 && GetVisualLoots() is [var only] ? [only.quantity] : displayedCount;
+    public List<int> DisplayedCounts => displayedCount.Count == 0 && GetVisualLoots() is [{ quantity: > 0 } only] ? [only.quantity] : displayedCount;
     public List<TextProvider.LocaInfo> DisplayedLoca => displayedLoca;
     public bool Outline => outline;
     public Rarity VisualRarity => rarity;
