@@ -64,7 +64,26 @@ static class ContentRules
            where battle.levelStructure is not null
            from fault in ShooterLevelRules.Faults(battle.levelStructure!)
            select $"{records.PlaceOf(battle)}.levelStructure.{fault}",
+
+        .. from region in records.All<RegionData>()
+           join map in PlacesOnMaps on region.regionAssetReference?.id equals map.Region
+           where BattlesOf(region).Count() > map.Places
+           select $"{records.PlaceOf(region)}.battleDatasV2: there are {BattlesOf(region).Count()}, and its map has {map.Places} places",
+
+        .. from region in records.All<RegionData>()
+           from battle in region.sideBattles
+           where !BattlesOf(region).Contains(battle.unlockConditions.FirstOrDefault()?.battleId ?? -1)
+           select $"{records.PlaceOf(region)}.sideBattles: no battle of the region opens \"{battle.AssetName}\", so that it has no place on the map",
+
+        .. from region in records.All<RegionData>()
+           from battle in region.sideBattles
+           where !records.All<RegionData>().Any(home => BattlesOf(home).Contains(battle.internalId))
+           select $"{records.PlaceOf(region)}.sideBattles: \"{battle.AssetName}\" stands in the battleDatasV2 of no region, so that it never opens",
     ];
+
+    static IEnumerable<(string Region, int Places)> PlacesOnMaps => Content.Current.Json<Dictionary<string, float[][]>>("art/maps/nodes.json").Select(static map => ("regions/" + map.Key, map.Value.Length));
+
+    static IEnumerable<int> BattlesOf(RegionData region) => region.battleDatasV2?.OfType<BattleData>().Select(static battle => battle.internalId) ?? region.battleDataIds;
 
     static bool Launches(SkillData skill, SkillData sought, HashSet<SkillData> seen) => skill.skillEffectDatas
         .SelectMany(effect => LinkedSkills(effect.skillEffectData))

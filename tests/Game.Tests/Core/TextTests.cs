@@ -30,6 +30,7 @@ public class TextTests
     [InlineData("HELLO", "Hello Bo")]
     [InlineData("OTHER", "from another file")]
     [InlineData("NONE", "NONE")]
+    [InlineData("NO_TEXT", "NO_TEXT")]
     [InlineData("MISSING {0}", "MISSING Bo")]
     [InlineData("BRACE", "a { b")]
     [InlineData("MORE", "{0} and {1}")]
@@ -38,7 +39,7 @@ public class TextTests
         Begin();
         Assert.Equal(text, TextProvider.GetText(key, "Bo"));
         Assert.Equal(text, TextProvider.GetText((key, "Bo")));
-        Assert.Equal(key is "BRACE" or "MORE" ? 1 : 0, world.Log.Lines.Count);
+        Assert.Equal(key is "BRACE" or "MORE" or "NO_TEXT" ? 1 : 0, world.Log.Lines.Count);
     }
 
     [Fact]

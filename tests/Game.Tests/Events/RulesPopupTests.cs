@@ -17,7 +17,8 @@ public sealed class RulesPopupTests : AtHome
     public void WhoLooksAtAToyFromTheBonusPageFindsThatPageAgain()
     {
         var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
-        arena.eventSharedData.eventScore.eventBoost.Add(new() { classType = (ClassEnum)~0, multiplier = 0.1f, itemData = arena.scoreItem! });
+        var stars = GameDataManager.Current.GetItemDataList().Values.First(static item => item.AssetName == "castle-stars");
+        arena.eventSharedData.eventScore.eventBoost.Add(new() { classType = (ClassEnum)~0, multiplier = 0.1f, itemData = stars });
         ScheduleManager.GetInstance()!.UpdateSchedule();
         EventManager.GetInstance()!.Go(arena);
         Settle();

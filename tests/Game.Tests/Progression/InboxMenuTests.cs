@@ -3,7 +3,7 @@ namespace TinAndThread.Tests;
 /// <summary>Letters, by taps.</summary>
 public sealed class InboxMenuTests : AtHome
 {
-    static readonly InboxNotificationData arena = new() { title = "LETTER_ARENA", content = "LETTER_ARENA_TEXT", sender = "tin-judges" };
+    static readonly InboxNotificationData arena = new() { title = "LETTER_ARENA", content = "LETTER_ARENA_TEXT", sender = "drum-major" };
 
     static Inbox Inbox => User.GetInstance()!.GetInbox();
 

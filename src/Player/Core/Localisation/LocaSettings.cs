@@ -16,6 +16,9 @@ public sealed class LocaSettings
 
     public string DefaultLang => defaultLang;
 
+    /// <summary>Some texts are missing because their file cannot be read.</summary>
+    public bool IsDamaged { get; private set; }
+
     /// <summary>
     /// What content/text holds: a folder for each language, whose JSON files make its one table, and the list of languages. The build names the default one.
     /// </summary>
@@ -69,7 +72,7 @@ public sealed class LocaSettings
 
     public string GetName(string id) => GetAvailableLanguages().GetValueOrDefault(id, id);
 
-    static Dictionary<string, string> ReadTable(IEnumerable<TextAsset> files)
+    Dictionary<string, string> ReadTable(IEnumerable<TextAsset> files)
     {
         var table = new Dictionary<string, string>();
         foreach (var file in files)
@@ -79,12 +82,13 @@ public sealed class LocaSettings
     }
 
     /// <summary>What a damaged file would have said shows as its keys: that is better than no game.</summary>
-    static T? Read<T>(TextAsset file)
+    T? Read<T>(TextAsset file)
     {
         try { return file.Json<T>(); }
         catch (InvalidDataException fault)
         {
             Log.Error(fault.Message);
+            IsDamaged = true;
             return default;
         }
     }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Globalization;
 
 namespace TinAndThread;
@@ -7,7 +8,9 @@ public partial class TextProvider : Singleton<TextProvider>
 {
     static readonly GameLocal<CultureInfo> customs = new(() => CultureInfo.GetCultureInfo("en"));
 
-    readonly HashSet<string> faulty = [];
+    static readonly SearchValues<char> keySigns = SearchValues.Create("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_");
+
+    readonly HashSet<string> faulty = [], missing = [];
     string? currentKey;
     Dictionary<string, string>? currentData;
     LocaSettings? source;
@@ -38,7 +41,7 @@ public partial class TextProvider : Singleton<TextProvider>
     public string Translate(string locKey, params string[] inputs)
     {
         Load();
-        var text = currentData!.GetValueOrDefault(locKey, locKey);
+        if (!currentData!.TryGetValue(locKey, out var text)) NoteLack(text = locKey);
         return inputs.Length == 0 ? text : Fill(locKey, text, inputs);
     }
 
@@ -94,6 +97,12 @@ public partial class TextProvider : Singleton<TextProvider>
         if (currentData is not null && source == ActiveLanguages) return;
         currentData = null;
         SetLang(PreferredLanguage());
+    }
+
+    /// <summary>Names and other plain words come this way, too: only LIKE_THIS it is surely a key. A damaged file has been named already, not each of its texts.</summary>
+    void NoteLack(string key)
+    {
+        if (key.Contains('_') && !key.AsSpan().ContainsAnyExcept(keySigns) && !source!.IsDamaged && missing.Add(key)) Log.Error($"There is no text for {key}.");
     }
 
     string Fill(string key, string text, string[] inputs)
