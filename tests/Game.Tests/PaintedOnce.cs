@@ -9,7 +9,9 @@ static class PaintedOnce
     internal static void Keep()
     {
         var folder = Path.Combine(AppContext.BaseDirectory, "paintings");
-        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        // Another run may be painting there: then both use it.
+        try { if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true); }
+        catch (IOException) { }
         Pictures.CacheFolder = folder;
         // One search for garbage stops all these games, so they share it.
         Pictures.AfterLeaving = TimeSpan.FromSeconds(10);

@@ -247,9 +247,9 @@ def palette(p):
 def far(pal):                                         # limbs on the far side: a step darker and cooler
     mix = lambda h: hexc([v * k for v, k in zip(rgb(h), (.84, .78, .9))])
     return {k: v if k in ('line', 'rim', 'glow', 'ink') else mix(v) for k, v in pal.items()}
-def fill(t, pal):
+def fill(t, pal, look):
     def f(m):
-        if m[1] not in pal: raise SystemExit(f'palette has no {{{m[1]}}}')
+        if m[1] not in pal: raise SystemExit(f'{look}: palette has no {{{m[1]}}}')
         return pal[m[1]]
     return re.sub(r'\{([\w-]+)\}', f, t)
 
@@ -300,9 +300,9 @@ def figure(look, pose='idle', left=False, tag=''):
         q = lib[i]; defs[i] = q['defs']; c = far(pal) if s.get('far') else pal
         if s['slot'] == 'shadow': hull = f'<g transform="{t}">{q["art"]}</g>' + hull; continue
         if q['hull'] and s['slot'] not in ('eyes', 'mouth'): hull += f'<g transform="{t}">{q["hull"]}</g>'
-        art += f'<g transform="{t}">{fill(q["art"], c)}</g>'
+        art += f'<g transform="{t}">{fill(q["art"], c, L["id"])}</g>'
     if L.get('line'): hull = hull.replace(f'stroke-width="{2*OUTER}"', f'stroke-width="{n2(2*OUTER*L["line"])}"')
-    k = L.get('size', 1); r = fill(f'<defs>{"".join(defs.values())}</defs>{hull}{art}', pal)
+    k = L.get('size', 1); r = fill(f'<defs>{"".join(defs.values())}</defs>{hull}{art}', pal, L["id"])
     u = f'{L["id"]}-{tag or pose}-'; r = re.sub(r'(id="|url\(#)', lambda m: m[0] + u, r)
     return f'<g stroke-linecap="round" stroke-linejoin="round" transform="scale({-k if left else k} {k})">{r}</g>'
 def measures(look):

@@ -65,7 +65,8 @@ public sealed class FigureLibrary
     /// <summary>The boxes are kept in the size in which the look is shown; here they come in the units of the figure.</summary>
     internal (SKRect Box, SKRect Face) Measure(string look, float size)
     {
-        float[] Numbers(string name) => [.. measures[look.Replace(Behind, "")]![name]!.Select(number => (float)number / size)];
+        var measured = measures[look.Replace(Behind, "")] ?? throw new InvalidDataException("this look is not built yet; \"toy.py build\" in art/figures does that");
+        float[] Numbers(string name) => [.. measured[name]!.Select(number => (float)number / size)];
         var (box, face) = (Numbers("box"), Numbers("face"));
         return (SKRect.Create(box[0], box[1], box[2], box[3]), new SKRect(face[0] - face[2], face[1] - face[2], face[0] + face[2], face[1] + face[2]));
     }

@@ -42,6 +42,7 @@ public class FigureTests
         foreach (var id in FigureLibrary.Current.LookIds)
         {
             var look = FigureLibrary.Current.GetLook(id);
+            Assert.True(look.Id == id, $"{id} is not built: {look.Id} stands in for it.");
             Assert.True(look.Sprites.Count > 3, id);
             foreach (var pose in (string[])["idle", "windup", "strike", "cast", "hurt", "victory", "fall"])
                 Assert.True(Enumerable.Range(1, look.Rig.Slots.Count - 1).Count(slot => look.SpriteIn(look.GetPose(pose), slot) >= 0) > 3, $"{id} {pose}");

@@ -18,6 +18,9 @@ sealed partial class RandomPlayer
     [GeneratedRegex(@"\d+:\d\d(:\d\d)?|\d+ ?(d|h|min|s)\b( \d+ ?(h|min|s)\b)?")]
     private static partial Regex Countdown { get; }
 
+    [GeneratedRegex(@"(?<![\d:])(00:)?00:0\d\b")]
+    private static partial Regex LastSeconds { get; }
+
     [GeneratedRegex(@"\b[A-Z0-9]+(_[A-Z0-9]+)+\b|\{\d\}")]
     private static partial Regex Unfinished { get; }
 
@@ -98,6 +101,8 @@ sealed partial class RandomPlayer
     /// <summary>It shows the same when it is built anew, as after a battle.</summary>
     void CheckPage()
     {
+        // What a countdown ends would change between two looks.
+        for (var waited = 0; waited < 12 && host.Texts().Any(LastSeconds.IsMatch); waited++) host.RunSeconds(1);
         host.RunSeconds(2);
         if (!IsAtRestOnPage) return;
         var before = Texts();

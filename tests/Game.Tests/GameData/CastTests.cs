@@ -28,7 +28,8 @@ public partial class CastTests
         AllMet(heroes.Select(hero => hero.traitMask));
         AllMet(heroes.Select(hero => hero.rarity));
         UnitData[] all = [.. heroes, .. records.All<MobUnitData>()];
-        Assert.Equal(all.Length, all.Select(unit => unit.positionPriority).Distinct().Count());
+        ContentTests.None(all.GroupBy(static unit => unit.positionPriority).Where(static same => same.Count() > 1)
+            .Select(static same => $"{string.Join(" and ", same.Select(static unit => unit.AssetName))} have the same positionPriority, {same.Key}"));
     }
 
     /// <summary>Of two blessings that can't stand side by side, the weaker may take the place of the stronger; and who is woken again is still blessed.</summary>

@@ -21,7 +21,7 @@ public partial class ContentTests
     [GeneratedRegex(" [!?:;%»]|« ")]
     private static partial Regex LonelyMark();
 
-    static void None(IEnumerable<string> faults)
+    internal static void None(IEnumerable<string> faults)
     {
         var lines = string.Join('\n', faults.Distinct().Order());
         Assert.True(lines == "", lines);
