@@ -2,7 +2,7 @@ namespace TinAndThread;
 
 public sealed partial class BattleButton
 {
-    const float Side = 34, ClockRoom = 24;
+    const float Side = 34, ClockOver = 24;
 
     /// <summary>The large green button, with its price, and a line below it that says what is missing.</summary>
     public static BattleButton Make(string key = "BATTLE", float width = 430)
@@ -15,7 +15,7 @@ public sealed partial class BattleButton
         var clock = Ui.Text("", Style.Picture.Sized(26));
         var content = button.multiState!.button!.Content!.Object;
         foreach (var words in new[] { enough, again, fight }) content.Add(words.Object, at: 0);
-        var timer = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 40), clock).Pad(12, 0, 20, 0)).Height(48).At(Align.Top, 0, -ClockRoom);
+        var timer = Ui.Piece(Kit.Chip, Ui.Row(8, Ui.Icon("mark-clock", 40), clock).Pad(12, 0, 20, 0)).Height(48).At(Align.Top, 0, -ClockOver);
         button.Object.Add(timer.Object);
         // Beside the layout, so that the button stays where it is when the line comes. It lies on the edge of the card, and needs a ground of its own.
         var lack = Ui.Text("", Style.Picture.Sized(24) with { Colour = new(0xffffb3a6) }).Aligned(Align.Centre).Shrinks(17);
