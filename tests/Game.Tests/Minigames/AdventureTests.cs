@@ -348,11 +348,15 @@ public class AdventureTests : AtHome
         Assert.Null(MinigameManager.GetInstance());
         Assert.Equal((marbles, true), (Held(CurrencyEnum.HARD), Player.GetMinigameStatusManager().GetMinigameStatuses(minigame.internalId) != MinigameStatuses.COMPLETED));
 
+        // Still tapping when the time is over, which must not answer the question.
         void MissEverything()
         {
-            host.RunSeconds(1);
-            host.Tap(new Vector2(960, 1000));
-            host.Until(() => host.Shows(TextProvider.GetText("ADVENTURE_NOTHING")), "the end of the round", 60 * 30);
+            for (var taps = 0; taps < 90; taps++)
+            {
+                host.Tap(new Vector2(60, 1000));
+                host.RunSeconds(0.25f);
+            }
+            host.Until(() => host.Shows(TextProvider.GetText("ADVENTURE_NOTHING")), "the question", 300);
             host.RunSeconds(1);
         }
     }

@@ -26,8 +26,7 @@ public sealed class GuildManagePopup : BasePopup
     {
         var guild = Manager.Guild!;
         var question = TextProvider.GetText("GUILD_LEAVE_DESC", guild.name);
-        var ofRole = $"GUILD_LEAVE_DESC_{Manager.Role}_ADD";
-        if (TextProvider.GetText(ofRole) is { Length: > 0 } more && more != ofRole) question += " " + more;
+        if (TextProvider.Find($"GUILD_LEAVE_DESC_{Manager.Role}_ADD") is { Length: > 0 } more) question += " " + more;
         PopupManager.OpenPopup(new ConfirmPopupData("GUILD_LEAVE_TITLE", question, () => GuildNetworkHelper.Leave(result =>
         {
             if (result?.error is { } error)

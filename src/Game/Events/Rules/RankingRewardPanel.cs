@@ -7,7 +7,7 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
 
     Label rankTitle = null!, rankText = null!, prizesIn = null!, timer = null!;
     StackLayout rows = null!;
-    SceneObject medal = null!;
+    SceneObject medal = null!, clock = null!;
     Routine? counting;
     float rowHeight;
 
@@ -21,7 +21,7 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
             medal = RankMedal.Make(rankText = Ui.Text("")).Object,
             (rankTitle = Ui.Text("", Style.Heading)).Aligned(Align.Centre).Shrinks(),
             (prizesIn = Ui.Text("EVENT_PRIZES_IN", Style.Note)).Aligned(Align.Centre).Shrinks(),
-            Ui.Row(0, chip).Aligned(Align.Centre), Ui.Row(0, MakeSwitch()).Aligned(Align.Centre)).Width(400);
+            clock = Ui.Row(0, chip).Aligned(Align.Centre).Object, Ui.Row(0, MakeSwitch()).Aligned(Align.Centre)).Width(400);
         return Ui.Row(24, own, scroll.Wide()).Stretched().Object;
     }
 
@@ -33,7 +33,7 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
         rankTitle.Key = $"EVENT_RANKING_TITLE_{shownLbType}";
         rankText.Text = rank > 0 ? rank.ToString("n0", TextProvider.NumberFormat) : "-";
         counting?.Stop();
-        counting = timer.Repeat(0, 1, () => ShowTime(board, rank));
+        counting = rankTitle.Repeat(0, 1, () => ShowTime(board, rank));
         foreach (var row in rows.Object.Children.ToArray()) row.DestroyNow();
         var before = 0;
         var prizes = Record?.Rewards.ToList() ?? [];
@@ -59,8 +59,8 @@ public sealed class RankingRewardPanel : LeaderboardDependentPanel
             return;
         }
         var left = board is null ? null : TimeSyncManager.GetTimeString(TickSpan.MillisecondsBefore(board.endTimeTick), upRounded: true);
-        prizesIn.Object.IsActive = left is not null;
-        timer.Text = left ?? (board is null ? "-" : TextProvider.GetText("SHOP_ITEM_EXPIRED"));
+        (clock.IsActive, prizesIn.Object.IsActive) = (board is not null, left is not null);
+        timer.Text = left ?? TextProvider.GetText("SHOP_ITEM_EXPIRED");
     }
 
     /// <summary>A long event may have several rankings, one after the other.</summary>

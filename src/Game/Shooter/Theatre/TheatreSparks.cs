@@ -15,7 +15,7 @@ public sealed class TheatreSparks
         public float Size, Grows, Turn, Spins, Life, Left, Weight;
     }
 
-    /// <summary>The line that says why, beside the number under it.</summary>
+    /// <summary>The line that says why is so much of the number's size.</summary>
     const float Smaller = 0.5f;
 
     /// <summary>Where a new text may stand when others are in its way, in steps aside and up: the nearest first.</summary>

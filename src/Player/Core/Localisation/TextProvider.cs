@@ -38,6 +38,14 @@ public partial class TextProvider : Singleton<TextProvider>
 
     public static string GetText(LocaInfo loca) => GetText(loca.key, [.. loca.inputs]);
 
+    /// <summary>For texts that needn't be there.</summary>
+    public static string? Find(string key)
+    {
+        if (GetInstance() is not { } texts) return null;
+        texts.Load();
+        return texts.currentData!.GetValueOrDefault(key);
+    }
+
     public string Translate(string locKey, params string[] inputs)
     {
         Load();
