@@ -164,7 +164,7 @@ public sealed partial class BattleButton : Component
         battleText.IsActive = !isRefresh;
         NullCheck.SetActive(refreshText, isRefresh && canRefresh);
         NullCheck.SetActive(timer, isRefresh);
-        // The clock looks out over the button, and must not lie on what stands there. What stands above keeps half of that distance anyway.
+        // The clock looks out over the button, and what stands above makes room for it. Half of that room is there anyway.
         Object.Get<LayerLayout>()!.Padding = new(0, isRefresh ? ClockOver / 2 : 0, 0, 0);
         (isRefresh ? refreshBg : fightBg)?.Invoke();
         error.Object.IsActive = false;
