@@ -7,14 +7,15 @@ namespace TinAndThread;
 sealed class WrongWordsException(string message) : Exception(message);
 
 /// <summary>What the command line asks for.</summary>
-sealed record Options(WindowSettings Window, string? ChosenFolder = null, bool ShowsGallery = false, string? GalleryPage = null, bool IsForDeveloper = false)
+sealed record Options(WindowSettings Window, string? ChosenFolder = null, bool ShowsGallery = false, string? GalleryPlace = null, bool IsForDeveloper = false)
 {
     public const string Help = """
         TinAndThread [OPTION]...
 
           --data FOLDER          keeps the saved game in this folder
           --size WIDTHxHEIGHT    size of the window
-          --gallery [PAGE]       shows the pages for developers, beginning with this one
+          --gallery [PAGE[-PICTURE]]
+                                 shows the pages for developers, beginning with this one
           --developer            F1 shows all objects, F2 the frames, F3 the log
           --frames COUNT         ends by itself after so many frames
           --picture FILE.png     saves the last of these frames
@@ -35,7 +36,7 @@ sealed record Options(WindowSettings Window, string? ChosenFolder = null, bool S
             var value = i + 1 < words.Length && !words[i + 1].StartsWith("--") ? words[++i] : null;
             options = (word, value) switch
             {
-                ("--gallery", _) => options with { ShowsGallery = true, GalleryPage = value is null ? null : PageNamed(value) },
+                ("--gallery", _) => options with { ShowsGallery = true, GalleryPlace = value is null ? null : InGallery(value) },
                 ("--developer", null) => options with { IsForDeveloper = true },
                 ("--frames", _) when Number(value ?? "1", int.MaxValue) is { } count => options with { Window = options.Window with { LastFrame = count } },
                 ("--picture", not null) => options with { Window = options.Window with { Picture = value } },
@@ -50,10 +51,7 @@ sealed record Options(WindowSettings Window, string? ChosenFolder = null, bool S
 
     static int? Number(string text, int largest) => int.TryParse(text, out var number) && number > 0 && number <= largest ? number : null;
 
-    static string PageNamed(string name)
-    {
-        string[] names = [.. GalleryWindow.AllPages.Select(page => page.Name)];
-        return names.Contains(name, StringComparer.OrdinalIgnoreCase) ? name
-            : throw new WrongWordsException($"The gallery has no page \"{name}\". There are: {string.Join(", ", names)}.");
-    }
+    /// <summary>Which pictures a page has shows only when it plays.</summary>
+    static string InGallery(string place) => GalleryWindow.PageOf(place) is not null ? place
+        : throw new WrongWordsException($"The gallery has no page \"{place}\". There are: {string.Join(", ", GalleryWindow.AllPages.Select(page => page.Name))}.");
 }

@@ -22,17 +22,11 @@ try
 {
     using var claim = options.ShowsGallery ? null : DataClaim.Take(options.DataFolder);
     if (claim is null && !options.ShowsGallery) throw new IOException(StartTexts.Get("START_ALREADY_RUNS", options.DataFolder));
-    // The gallery's pages give themselves money and toys: that must not reach a saved game.
-    var preferences = new Preferences(options.ShowsGallery ? null : Path.Combine(options.DataFolder, "preferences.json"));
     Pictures.CacheFolder = Path.Combine(options.DataFolder, "pictures");
     Pictures.RemoveUnused(TimeSpan.FromDays(60));
-    var world = GameWorld.Create(new Clock(DateTime.UtcNow), preferences);
-    world.Log.Written += line => Console.WriteLine(line.Level == LogLevel.Information ? line.Text : $"{line.Level}: {line.Text}");
-
-    using var window = new WindowHost(world, options.Window);
-    if (options.ShowsGallery) _ = new GalleryWindow(world, options.GalleryPage);
+    using var window = new WindowHost(Begin(), options.Window);
+    if (options.ShowsGallery) _ = new GalleryWindow(window, Begin, options.GalleryPlace);
     else GameServices.Start();
-    if (options.IsForDeveloper) DeveloperViews.Place();
     isRunning = true;
     window.Run();
     return 0;
@@ -44,6 +38,18 @@ catch (Exception fault) when (!isRunning && fault is (IOException or Unauthorize
     // Whoever starts the game with a double-click sees no console. A start that ends by itself has nobody to close the box.
     if (Console.IsErrorRedirected && options.Window.LastFrame is null) MessageBox.Show(options.Window.Title, fault.Message);
     return 1;
+}
+
+World Begin()
+{
+    // The gallery's pages give themselves money and toys: that must not reach a saved game. They are what the tests see, at the same hour.
+    var world = options.ShowsGallery ? GameWorld.Create() : GameWorld.Create(new Clock(DateTime.UtcNow), new Preferences(Path.Combine(options.DataFolder, "preferences.json")));
+    foreach (var line in world.Log.Lines) Print(line);
+    world.Log.Written += Print;
+    if (options.IsForDeveloper) DeveloperViews.Place();
+    return world;
+
+    static void Print(LogLine line) => Console.WriteLine(line.Level == LogLevel.Information ? line.Text : $"{line.Level}: {line.Text}");
 }
 
 [DllImport("kernel32")]

@@ -29,6 +29,16 @@ public sealed class Content
     /// <summary>That of the running game; outside any game, what was shipped.</summary>
     public static Content Current => World.IsRunning ? World.Current.Content : shippedOnly;
 
+    /// <summary>All games of the program share what they read from files: when a developer has saved some, it is read anew.</summary>
+    internal static event Action? HasChanged;
+
+    /// <summary>Shows changed files in all that is opened from now on.</summary>
+    public static void ReadAnew()
+    {
+        Pictures.ReadAnew();
+        HasChanged?.Invoke();
+    }
+
     public void Mount(string folder) => Use([Path.GetFullPath(folder), .. Without(folder)]);
     public void Unmount(string folder) => Use([.. Without(folder)]);
 

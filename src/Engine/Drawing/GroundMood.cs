@@ -11,7 +11,7 @@ namespace Engine;
 /// </summary>
 public sealed partial class GroundMood
 {
-    static readonly Lazy<Dictionary<string, GroundMood>> all = new(() =>
+    static readonly FromContent<Dictionary<string, GroundMood>> all = new(() =>
         Content.Current.Read("art/grounds/moods.json", JObject.Parse).Properties().ToDictionary(mood => mood.Name, mood => new GroundMood(mood.Value)));
 
     readonly SKColor[] colours;

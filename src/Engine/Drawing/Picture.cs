@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Numerics;
 using System.Xml;
@@ -14,27 +15,22 @@ public sealed class Picture
 
     static readonly SKPaint plain = new() { Color = new SKColor(0x8a, 0x7f, 0x78), IsAntialias = true };
 
-    readonly string source;
     readonly Lock making = new();
+    string source;
     volatile SharedPixels[] rasters = [];
     volatile bool isDamaged;
 
     public Picture(string id, string svg)
     {
-        (Id, source) = (id, svg);
-        try { ViewBox = ReadViewBox(svg); }
-        catch (Exception fault)
-        {
-            NoteDamage(fault);
-            ViewBox = SKRect.Create(100, 100);
-        }
+        Id = id;
+        Read(svg);
         Pictures.Note(this);
     }
 
     public string Id { get; }
 
     /// <summary>The part of the drawing's own coordinates that the picture shows.</summary>
-    public SKRect ViewBox { get; }
+    public SKRect ViewBox { get; private set; }
     public SKSize Size => ViewBox.Size;
 
     public void Draw(SKCanvas canvas, SKRect target, Material? material = null)
@@ -73,6 +69,17 @@ public sealed class Picture
         }
     }
 
+    /// <summary>Becomes another drawing, also for all who hold it.</summary>
+    internal void Change(string svg)
+    {
+        if (svg == source) return;
+        lock (making)
+        {
+            (isDamaged, rasters) = (false, []);
+            Read(svg);
+        }
+    }
+
     internal void Forget(Predicate<SharedPixels> isOver)
     {
         lock (making)
@@ -100,6 +107,18 @@ public sealed class Picture
         if (best is not null) return best.Use();
         var reserve = isGrowing ? 1.25f : 1;
         return Raster(Pixels(width * reserve), Pixels(height * reserve));
+    }
+
+    [MemberNotNull(nameof(source))]
+    void Read(string svg)
+    {
+        source = svg;
+        try { ViewBox = ReadViewBox(svg); }
+        catch (Exception fault)
+        {
+            NoteDamage(fault);
+            ViewBox = SKRect.Create(100, 100);
+        }
     }
 
     /// <summary>A drawing that cannot be read is a plain shape.</summary>

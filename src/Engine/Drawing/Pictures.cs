@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// The pictures of content/art. They never change while the program runs, so all games in it share them.
+/// The pictures of content/art, shared by all games of the program.
 /// </summary>
 public static class Pictures
 {
@@ -84,6 +84,14 @@ public static class Pictures
             Volatile.Write(ref isCollecting, false);
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }, TaskScheduler.Default);
+    }
+
+    /// <summary>Pictures whose files have changed are the new drawings, also for whoever holds them. Those that are put together from others are made anew.</summary>
+    internal static void ReadAnew()
+    {
+        foreach (var (place, picture) in known)
+            if (picture.IsValueCreated && File.Exists(place)) picture.Value.Change(File.ReadAllText(place));
+            else known.TryRemove(place, out _);
     }
 
     internal static void Note(Picture picture) => living.Add(picture, null);

@@ -8,18 +8,22 @@ namespace Engine;
 /// <summary>The blocks that effects are made of, each in the colour of the skill that uses it.</summary>
 public static partial class EffectArt
 {
-    static readonly JObject colours = (JObject)MotionLibrary.Source["colours"]!;
-    static readonly JObject things = (JObject)MotionLibrary.Source["things"]!;
-    static readonly ConcurrentDictionary<(string, string), Lazy<Picture>> pictures = new();
+    static readonly FromContent<ConcurrentDictionary<(string, string), Lazy<Picture>>> pictures = new(static () => []);
 
-    public static IEnumerable<string> ColourNames => colours.Properties().Select(colour => colour.Name).Where(name => name != "fixed");
+    static JToken Colours => MotionLibrary.Source["colours"]!;
+
+    public static IEnumerable<string> ColourNames => ((JObject)Colours).Properties().Select(colour => colour.Name).Where(name => name != "fixed");
 
     /// <summary>A block by the name of its file in content/art/effects, in one of the named colours.</summary>
     public static Picture Get(string name, string colour) =>
-        pictures.GetOrAdd((name, colour), key => new(() => Paint(key.Item1, key.Item2))).Value;
+        pictures.Value.GetOrAdd((name, colour), key => new(() => Paint(key.Item1, key.Item2))).Value;
 
     /// <summary>What a figure throws or shoots: its own thing, or that of its stance.</summary>
-    public static string ThingOf(FigureLook look) => (string)(things[look.Id] ?? things[look.Stance] ?? things[""])!;
+    public static string ThingOf(FigureLook look)
+    {
+        var things = MotionLibrary.Source["things"]!;
+        return (string)(things[look.Id] ?? things[look.Stance] ?? things[""])!;
+    }
 
     /// <summary>The block of a thing from the toy box ("boat"), if there is one.</summary>
     public static string? FindThing(string name) => Content.Current.Has($"art/effects/thing-{name}.svg") ? $"thing-{name}" : null;
@@ -40,10 +44,10 @@ public static partial class EffectArt
         "base" => (string)Tones(colour)[0]!,
         "base-s" => (string)Tones(colour)[1]!,
         "base-l" => (string)Tones(colour)[2]!,
-        _ => (string?)colours["fixed"]![token] ?? throw new KeyNotFoundException($"Effects have no colour \"{token}\"."),
+        _ => (string?)Colours["fixed"]![token] ?? throw new KeyNotFoundException($"Effects have no colour \"{token}\"."),
     };
 
-    static JToken Tones(string colour) => colours[colour] ?? throw new KeyNotFoundException($"Effects have no colour \"{colour}\".");
+    static JToken Tones(string colour) => Colours[colour] ?? throw new KeyNotFoundException($"Effects have no colour \"{colour}\".");
 
     [GeneratedRegex(@"\{([\w-]+)\}")]
     private static partial Regex Token();

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>How a skill looks: who moves when, what flies and bursts, and what the camera does.</summary>
 public sealed class SkillClip
 {
-    static readonly Lazy<Dictionary<string, SkillClip>> all = new(ReadAll);
+    static readonly FromContent<Dictionary<string, SkillClip>> all = new(ReadAll);
 
     SkillClip(string name, JObject source, IEnumerable<MotionCue> actor)
     {
@@ -73,7 +73,7 @@ public sealed class SkillClip
         from copy in Enumerable.Range(0, Math.Min(sprite.Count, Math.Max(sprite.Art.Count, sprite.Colours.Count)))
         select new PictureToCome(sprite.PictureOf(copy, colour ?? Colour, thing ?? EffectArt.ThingOf(actor)), (sprite.FitsTarget ? 1 : sprite.SizeFor(actor)) * size * sprite.Peak);
 
-    static readonly Lazy<Dictionary<string, EffectSprite[]>> motions = new(() =>
+    static readonly FromContent<Dictionary<string, EffectSprite[]>> motions = new(() =>
         ((JObject)MotionLibrary.Source["motions"]!).Properties().ToDictionary(motion => motion.Name, motion => ReadSprites(motion.Value["fx"])));
 
     static Dictionary<string, SkillClip> ReadAll()

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Where effects find a figure.</summary>
 static class FigureAnchors
 {
-    static readonly Lazy<Dictionary<string, Vector2>> toys = new(() =>
+    static readonly FromContent<Dictionary<string, Vector2>> toys = new(() =>
         ((JObject)MotionLibrary.Source["anchors"]!).Properties().ToDictionary(pair => pair.Name, pair => RigSlot.ReadPoint(pair.Value)!.Value));
 
     /// <summary>Of "feet", "body", "head" and "tip", in units of the figure. Toys are built alike; all others go by their box.</summary>

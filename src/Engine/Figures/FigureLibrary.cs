@@ -9,7 +9,7 @@ public sealed class FigureLibrary
 {
     const string Behind = "/behind";
 
-    static readonly Lazy<FigureLibrary> current = new(() => new FigureLibrary());
+    static readonly FromContent<FigureLibrary> current = new(() => new FigureLibrary());
 
     readonly ConcurrentDictionary<string, Lazy<FigureLook>> looks = new();
     readonly Dictionary<string, FigurePart> parts;

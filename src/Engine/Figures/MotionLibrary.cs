@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>The motions that every figure knows, from content/art/effects/clips.json.</summary>
 public static class MotionLibrary
 {
-    static readonly Lazy<JObject> source = new(() => Content.Current.Read("art/effects/clips.json", JObject.Parse));
-    static readonly Lazy<Dictionary<string, Clip>> clips = new(() =>
+    static readonly FromContent<JObject> source = new(() => Content.Current.Read("art/effects/clips.json", JObject.Parse));
+    static readonly FromContent<Dictionary<string, Clip>> clips = new(() =>
         ((JObject)Source["motions"]!).Properties().ToDictionary(motion => motion.Name, motion => Clip.Read(motion.Name, (JObject)motion.Value)));
 
     public static IReadOnlyDictionary<string, Clip> Clips => clips.Value;

@@ -15,7 +15,7 @@ public abstract class GalleryPage
     /// <summary>Puts the page's objects into the empty active scene.</summary>
     public abstract void Open();
 
-    /// <summary>What the test does beyond waiting for the page to settle: taps, checks, further pictures.</summary>
+    /// <summary>Leads from picture to picture, with taps and checks. The test takes them, and in a window a developer goes on by hand from any of them.</summary>
     public virtual void Play(GalleryVisit visit) => visit.Settle();
 
     public static IEnumerable<GalleryPage> In(Assembly assembly) =>

@@ -1,11 +1,11 @@
 namespace Engine;
 
 /// <summary>Desktops don't tell a program that memory runs low, but the collector of the runtime knows it.</summary>
-sealed class MemoryWatch(World world)
+sealed class MemoryWatch
 {
     int collections;
 
-    public void Look()
+    public void Look(World world)
     {
         var done = GC.CollectionCount(GC.MaxGeneration);
         if (done <= collections) return;

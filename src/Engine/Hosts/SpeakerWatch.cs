@@ -12,6 +12,13 @@ sealed class SpeakerWatch(World world)
     /// <summary>Sound goes over to another loudspeaker by itself, but where the server went, that one is dead as well.</summary>
     public void NoteLoss() => hasLostOne = true;
 
+    /// <summary>From now on another game is heard.</summary>
+    public void Follow(World next)
+    {
+        world.Sound.Close();
+        (world, nextLook) = (next, default);
+    }
+
     public void Look()
     {
         if (opening is { IsCompleted: true }) TakeOver(opening.Result);

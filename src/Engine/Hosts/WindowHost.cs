@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -27,61 +28,89 @@ public sealed unsafe class WindowHost : IDisposable
     /// <summary>After more than that the machine has slept.</summary>
     static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
 
-    readonly World world;
     readonly WindowSettings settings;
     readonly WindowInput input;
     readonly SpeakerWatch speakers;
+    World world;
     SDL_Window* window;
     WindowSurface surface;
-    TimeSpan frameTime;
+    TimeSpan frameTime, last;
 
     public WindowHost(World world, WindowSettings settings)
     {
-        (this.world, this.settings) = (world, settings);
+        this.settings = settings;
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new PlatformNotSupportedException($"No window can open here: {SDL_GetError()}");
         surface = OpenWithOpenGl() ?? OpenWithout();
         SDL_SetWindowMinimumSize(window, 480, 270);
         ShowIcon();
         Links.Opener = page => SDL_OpenURL(page.AbsoluteUri);
+        input = new WindowInput(world, window);
+        speakers = new SpeakerWatch(world);
+        Take(world);
+    }
+
+    /// <summary>The game that is shown.</summary>
+    public World World => world;
+
+    /// <summary>The moment to <see cref="Show"/> another game.</summary>
+    public event Action? FrameEnded;
+
+    /// <summary>Another game goes on in this window, and the last one ends.</summary>
+    public void Show(World next)
+    {
+        var ending = world;
+        input.Follow(next);
+        speakers.Follow(next);
+        Take(next);
+        ending.Enter();
+        ending.Quit();
+        next.Enter();
+        last = DeviceTime.Now;
+    }
+
+    [MemberNotNull(nameof(world))]
+    void Take(World next)
+    {
+        world = next;
         world.Tidying += surface.Renew;
         world.ShowNotice = DesktopNotice.Find();
         world.CopyText = static text => SDL_SetClipboardText(text);
-        input = new WindowInput(world, window);
-        speakers = new SpeakerWatch(world);
         Resize();
     }
 
     /// <summary>Shows frames until the player closes the window or the game quits.</summary>
     public void Run()
     {
-        var memory = new MemoryWatch(world);
-        var last = DeviceTime.Now;
+        var memory = new MemoryWatch();
+        last = DeviceTime.Now;
         var lastShown = settings.LastFrame ?? long.MaxValue;
         for (long frame = 1; !world.HasQuit && frame <= lastShown; frame++)
         {
             HandleEvents();
             var now = DeviceTime.Now;
-            if (!world.IsPaused && now - last > LongestFrame)
+            var passed = now - last;
+            last = now;
+            if (!world.IsPaused && passed > LongestFrame)
             {
-                SleepThrough(now - last);
-                last = now;
+                SleepThrough(passed);
+                passed = TimeSpan.Zero;
             }
             if (world.IsPaused)
             {
-                world.Clock.Skip(now - last);
+                world.Clock.Skip(passed);
                 world.Idle();
                 SDL_WaitEventTimeout(null, 100);
             }
             else
             {
-                world.Step((now - last).TotalSeconds);
+                world.Step(passed.TotalSeconds);
                 FollowWakefulness();
-                Show(frame == lastShown);
-                memory.Look();
+                Draw(frame == lastShown);
+                memory.Look(world);
                 speakers.Look();
                 KeepPace(now);
+                FrameEnded?.Invoke();
             }
-            last = now;
         }
         world.Quit();
     }
@@ -125,7 +154,7 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_DestroySurface(icon);
     }
 
-    void Show(bool isLast)
+    void Draw(bool isLast)
     {
         var canvas = surface.Begin(world.Screen);
         canvas.Clear(SKColors.Black);

@@ -14,6 +14,13 @@ sealed unsafe class WindowInput(World world, SDL_Window* window)
     ulong released;
     bool isEcho, isTyping;
 
+    /// <summary>From now on another game hears them.</summary>
+    public void Follow(World next)
+    {
+        world = next;
+        world.Input.LetGo();
+    }
+
     public void Handle(in SDL_Event happened)
     {
         switch (happened.Type)
@@ -45,7 +52,8 @@ sealed unsafe class WindowInput(World world, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 world.Input.Type(Marshal.PtrToStringUTF8((nint)happened.text.text) ?? "");
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when ToKey(happened.key.key) is { } key:
+            // Held down, other keys go on: the cursor and sliders need that. Back is one step.
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when ToKey(happened.key.key) is { } key && !(key == Key.Back && happened.key.repeat):
                 world.Input.Press(key);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP when ToKey(happened.key.key) is { } left:
@@ -89,6 +97,8 @@ sealed unsafe class WindowInput(World world, SDL_Window* window)
         SDL_Keycode.SDLK_DOWN => Key.Down,
         SDL_Keycode.SDLK_HOME => Key.Home,
         SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
+        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
         SDL_Keycode.SDLK_SPACE => Key.Space,
         >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => Key.D0 + (int)(code - SDL_Keycode.SDLK_0),
         SDL_Keycode.SDLK_P => Key.P,

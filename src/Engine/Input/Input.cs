@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Key { Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Space, F1, F2, F3, F4, D0, D1, D2, D3, D4, D5, D6, D7, D8, D9, P, W, A, S, D, Q, R, F, SecondButton }
+public enum Key { Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown, Space, F1, F2, F3, F4, D0, D1, D2, D3, D4, D5, D6, D7, D8, D9, P, W, A, S, D, Q, R, F, SecondButton }
 
 /// <summary>
 /// What the player's hands do. Hosts and scripted taps report to it the same way; the game reads one settled state a frame.
@@ -75,8 +75,8 @@ public sealed class Input
     public void Type(string text) => Add(-1, FingerPhase.Held, () => Typed += text);
     public void Turn(Vector2 wheel) => Add(-1, FingerPhase.Held, () => Scroll += wheel);
 
-    /// <summary>While the window is hidden nobody hears what is released.</summary>
-    void LetGo() => Add(-1, FingerPhase.Held, () =>
+    /// <summary>Nobody will hear what is released: the window is hidden, or another pair of hands takes over.</summary>
+    internal void LetGo() => Add(-1, FingerPhase.Held, () =>
     {
         foreach (var finger in fingers.Where(static finger => !finger.HasEnded)) finger.Phase = FingerPhase.Cancelled;
         held.Clear();

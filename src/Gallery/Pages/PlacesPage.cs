@@ -17,6 +17,9 @@ public sealed class PlacesPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
+        // In a window they follow each other by themselves.
+        visit.Settle();
+        visit.Picture();
         visit.Host.World.Scenes.Find("Walk")?.DestroyNow();
         var screen = visit.Host.World.Screen;
         var (width, height) = (screen.Width, screen.Height);

@@ -39,6 +39,9 @@ public sealed class SkillsPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
+        // In a window they follow each other by themselves.
+        visit.Settle();
+        visit.Picture();
         visit.Host.World.Scenes.Find("Show")?.DestroyNow();
         visit.Host.World.Screen.Resize(240, 192);
         foreach (var skill in SkillClip.Names)

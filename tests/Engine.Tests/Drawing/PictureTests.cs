@@ -107,6 +107,20 @@ public sealed class PictureTests : IAsyncLifetime
         Assert.EndsWith("100x100.png", Assert.Single(Directory.GetFiles(folder)));
     }
 
+    [Fact]
+    public void WhoHoldsAPictureShowsItsNewDrawingWhenTheContentIsReadAnew()
+    {
+        var file = Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "art")).FullName, "square.svg");
+        File.WriteAllText(file, Square);
+        new World().Content.Mount(folder);
+        var picture = Pictures.Get("square");
+        Assert.Equal(SKColors.Red, LeftHalf(picture));
+        File.WriteAllText(file, Square.Replace("#FF0000", "#0000FF").Replace("100 100", "200 100"));
+        Content.ReadAnew();
+        Assert.Equal((SKColors.Blue, 200), (LeftHalf(picture), picture.Size.Width));
+        Assert.Same(picture, Pictures.Get("square"));
+    }
+
     /// <summary>And a toy of the place with it.</summary>
     [Fact]
     public void WhoLeavesAPlaceKeepsOnlyWhatWasPaintedBefore()

@@ -17,7 +17,7 @@ public sealed class ArenaPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         var schedule = ScheduleManager.GetInstance()!;
         schedule.EndUpdateSchedule();
         var (start, end) = (TickSpan.Now - 60 * TimeSpan.TicksPerHour, TickSpan.Now + 58 * TimeSpan.TicksPerHour);
@@ -28,30 +28,23 @@ public sealed class ArenaPage : GalleryPage
             new() { id = 3, kind = ScheduleManager.Kind.Mission, data = new MissionScheduleEventData { missionListId = Arena.MissionList!.internalId }, startTimeTicks = start, endTimeTicks = end },
         ]);
         EventManager.GetInstance()!.Go(Arena);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("rules");
         MenuManager.GetInstance()!.ActivePopup!.Close();
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("opponents");
         MenuManager.GetInstance()!.CurrentMenu!.Object.All<EventPassWidget>().First().OnClick();
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("album");
         visit.Host.Press(Key.Back);
-        Settle(visit);
+        visit.SettleScreen();
         visit.Host.Tap("ARENA_GUARD");
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("guard");
         visit.Host.Press(Key.Back);
-        Settle(visit);
+        visit.SettleScreen();
         visit.Host.Tap("ARENA_FIGHT");
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("team");
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1);
     }
 }

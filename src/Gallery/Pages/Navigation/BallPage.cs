@@ -17,7 +17,7 @@ public sealed class BallPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         for (var day = 0; day < 15 && !Ball.IsGameplayRunning(); day++)
         {
             visit.Host.World.Clock.Skip(TimeSpan.FromDays(1));
@@ -25,11 +25,11 @@ public sealed class BallPage : GalleryPage
             ScheduleManager.GetInstance()!.UpdateSchedule();
         }
         EventManager.GetInstance()!.OnEventButton(Ball);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("moon");
         UserHelper.SetEventDifficulty(Ball.internalId, UserInfo.Get()!.GetEventHistoryManager().enteredEvents[Ball.internalId].schedulerEventId, 1);
         EventManager.GetInstance()!.OnEventButton(Ball);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("cloakroom");
         var run = Ball.GetAccountCastle()!;
         while (!run.IsFloorDone) run.MoveToOtherCell(run.Rooms.DoorsOf(run.currentPosition.GetLine(), run.currentPosition.cell).First());
@@ -37,28 +37,21 @@ public sealed class BallPage : GalleryPage
         run.score = 140;
         Menu.MapView.CreateFloor();
         Menu.Refresh();
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("ballroom");
         PopupManager.OpenPopup(new EventMenuNavigationData(ScreenType.HERO_EVENT_BOOST_POPUP, Ball, false));
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("sponsor");
         MenuManager.GetInstance()!.ActivePopup!.Close();
-        Settle(visit);
+        visit.SettleScreen();
         foreach (var (tab, name) in new[] { (RulesRewardsMenu.Rules, "rules"), (RulesRewardsMenu.Bonus, "bonus") })
         {
             MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, Ball, tab));
-            Settle(visit);
+            visit.SettleScreen();
             visit.InBothLanguages(name);
         }
         MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShop(Ball.MenuShopId), title: "CASTLE_STALL"));
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("stall");
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1);
     }
 }

@@ -17,10 +17,10 @@ public sealed class CastlePage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         ScheduleManager.GetInstance()!.UpdateSchedule();
         MenuLoader.BasicMenuOpen(ScreenType.CASTLE);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("start");
         Look(visit, CastleCellType.STANDARD_BATTLE, "fight");
         for (var floor = 0; floor < 3; floor++)
@@ -30,11 +30,11 @@ public sealed class CastlePage : GalleryPage
             Run.MoveUpAFloor();
             Menu.MapView.CreateFloor();
             Menu.Refresh();
-            Settle(visit);
+            visit.SettleScreen();
         }
         visit.Picture("end");
         MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(GameDataManager.Current!.shopMenuList.Single(static shop => shop.AssetName == "castle-shop"), title: "CASTLE_STALL"));
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("stall");
     }
 
@@ -52,7 +52,7 @@ public sealed class CastlePage : GalleryPage
                 if (Menu.MapView.Cells.Any(cell => cell.CellType == room && cell.Column == Run.currentPosition.GetLine() + 1)) Look(visit, room, name);
         if (Run.currentPosition.line != 3) return;
         if (floor == 0) Hurt();
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages($"floor-{floor + 1}");
         if (floor != 0) return;
         Menu.OnPotionButton();
@@ -74,12 +74,5 @@ public sealed class CastlePage : GalleryPage
         visit.InBothLanguages(name);
         MenuManager.GetInstance()!.ActivePopup!.Close();
         visit.Host.Run(3);
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1);
     }
 }

@@ -14,7 +14,7 @@ public sealed class ClimbsPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         Show(visit, "locked", new NavigationLayerData(SceneType.MENU, ScreenType.FACTION_TOWER_HUB));
         var data = GameDataManager.Current!;
         foreach (var battle in new[] { 31, 41 }) Win(data.GetBattleDataList()[battle]);
@@ -28,7 +28,7 @@ public sealed class ClimbsPage : GalleryPage
         UserInfo.Get()!.GetBattleHistoryManager().lastBeatenBattle = null;
         Show(visit, "bean-top", new NavigationLayerData(SceneType.MENU, ScreenType.MAGIC_BEAN));
         visit.Host.Tap("BEAN_WAKE");
-        Settle(visit);
+        visit.SettleScreen();
         SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuCustomPack>()!.OnCustomLootSelected(2);
         visit.InBothLanguages("bean-choice");
         visit.Host.Tap("SHOP_TIE_RIBBON");
@@ -47,7 +47,7 @@ public sealed class ClimbsPage : GalleryPage
         {
             foreach (var floor in tower.Region.GetBattleDatas().Take(floors)) Win(floor!);
             EventManager.GetInstance()!.GoTowerEvent(tower);
-            Settle(visit);
+            visit.SettleScreen();
             visit.InBothLanguages(tower.AssetName);
         }
     }
@@ -61,14 +61,7 @@ public sealed class ClimbsPage : GalleryPage
     static void Show(GalleryVisit visit, string name, NavigationLayerData screen)
     {
         MenuLoader.GetInstance()!.OpenMenu(screen);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages(name);
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1.5f);
     }
 }

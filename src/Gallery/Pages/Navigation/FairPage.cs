@@ -15,7 +15,7 @@ public sealed class FairPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         var schedule = ScheduleManager.GetInstance()!;
         schedule.EndUpdateSchedule();
         var (start, end) = (TickSpan.Now - 40 * TimeSpan.TicksPerHour, TickSpan.Now + 29 * TimeSpan.TicksPerHour);
@@ -29,10 +29,10 @@ public sealed class FairPage : GalleryPage
         ]);
         UserInfo.Get()!.GuildManager.Set(new GuildInfo { id = 1, name = "The Night Owls", icon = new() { bg = 1, front = 2, color = new(0.2f, 0.6f, 0.8f) } }, null, GuildInfo.Role.MASTER);
         EventManager.GetInstance()!.Go(Fair);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("difficulty");
         visit.Host.Tap("EVENT_DIFFICULTY_GO");
-        Settle(visit);
+        visit.SettleScreen();
         var player = UserInfo.Get()!;
         foreach (var battle in Fair.difficulties[0].region.GetBattleDatas().Take(3)) player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
         player.GetInventoryManager().UpdateItem(Fair.scoreItem!.itemType, Fair.scoreItem.internalId, 1240, false, 0, 0);
@@ -48,21 +48,21 @@ public sealed class FairPage : GalleryPage
         visit.Host.RunSeconds(1);
         visit.InBothLanguages("moon");
         MenuManager.GetInstance()!.ActivePopup!.Close();
-        Settle(visit);
+        visit.SettleScreen();
         MenuManager.GetInstance()!.CurrentMenu!.Object.All<EventPassWidget>().First().OnClick();
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("album");
         visit.Host.Press(Key.Back);
-        Settle(visit);
+        visit.SettleScreen();
         visit.Host.Tap("EVENT_STALL");
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("stall");
         visit.Host.Press(Key.Back);
-        Settle(visit);
+        visit.SettleScreen();
         foreach (var (tab, name) in new[] { (RulesRewardsMenu.Ranking, "ranking"), (RulesRewardsMenu.Prizes, "prizes"), (RulesRewardsMenu.Rules, "rules") })
         {
             MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.RULES_REWARDS_MENU, Fair, tab));
-            Settle(visit);
+            visit.SettleScreen();
             visit.InBothLanguages(name);
             if (tab != RulesRewardsMenu.Rules)
             {
@@ -71,14 +71,7 @@ public sealed class FairPage : GalleryPage
                 visit.InBothLanguages(name + "-guilds");
             }
             visit.Host.Press(Key.Back);
-            Settle(visit);
+            visit.SettleScreen();
         }
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1);
     }
 }

@@ -15,19 +15,19 @@ public sealed class ShopPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         PackPage.AwaitMarket(visit);
         UserInfo.Get()!.GetAccountShopManager().shopUnlockRecordList.Add(new() { id = 1, unlockId = 700, endTimestamp = TimeSyncManager.GetCurrentServerTime() + 5 * TimeUnit.HOUR_IN_MS });
         MenuLoader.BasicMenuOpen(ScreenType.SHOP);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages();
         visit.Host.Tap("GOLDEN_CHEST");
         visit.InBothLanguages("question");
         visit.Host.Tap("SHOP_CHANCES");
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("chances");
         visit.Host.Press(Key.Back);
-        Settle(visit);
+        visit.SettleScreen();
         visit.Host.Press(Key.Back);
         visit.Host.Tap("LITTLE_CHEST");
         visit.Host.RunSeconds(1);
@@ -40,12 +40,12 @@ public sealed class ShopPage : GalleryPage
         visit.Picture("result");
         // A list of one thing closes by itself.
         if (visit.Host.CanTap("GREAT")) visit.Host.Tap("GREAT");
-        Settle(visit);
+        visit.SettleScreen();
         Tab(3);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("market");
         Tab(2);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("supplies");
         SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuShop>()!.Show(GameDataManager.Current!.GetShopDataList().Values.Single(offer => offer.AssetName == "first-night-bag"));
         visit.Host.RunSeconds(1);
@@ -58,11 +58,4 @@ public sealed class ShopPage : GalleryPage
     }
 
     static void Tab(int place) => SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuShop>()!.Object.All<ShopTab>().ElementAt(place).button.Click();
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1.5f);
-    }
 }

@@ -20,9 +20,9 @@ public sealed class StoryMapPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("intro");
         visit.Host.Tap("REGION_ENTER");
         visit.Settle();
@@ -34,7 +34,7 @@ public sealed class StoryMapPage : GalleryPage
         visit.Host.RunSeconds(2);
         visit.Picture("done");
         MenuLoader.GetInstance()!.OpenMenu(new MenuChapterLayerData(Menu));
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("chapters");
 
         ShowWin(visit, Won + 1, "win", seconds: 2.6f);
@@ -46,7 +46,7 @@ public sealed class StoryMapPage : GalleryPage
     static void ShowWin(GalleryVisit visit, int battle, string name, float seconds)
     {
         SceneFieldManager.GetInstance()!.ForceBackMenu(ScreenType.HOME, true);
-        Settle(visit);
+        visit.SettleScreen();
         var history = UserInfo.Get()!.GetBattleHistoryManager();
         for (var won = Won + 1; won <= battle; won++)
             if (!history.IsBattleFinished(won)) history.FinishBattle(GameDataManager.Current!.GetBattleDataList()[won], 2, []);
@@ -70,16 +70,9 @@ public sealed class StoryMapPage : GalleryPage
         foreach (var region in regions)
         {
             MenuLoader.GetInstance()!.ForceBackMenuReconstruct(new MenuMapLayerData(region.internalId, ScreenType.STORY_MAP), autoFadeOut: true);
-            Settle(visit);
+            visit.SettleScreen();
             visit.Picture(region.AssetName);
         }
         visit.Host.World.Screen.Resize(1280, 720);
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1.5f);
     }
 }

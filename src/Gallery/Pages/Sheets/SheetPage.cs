@@ -8,6 +8,9 @@ namespace TinAndThread.Gallery;
 /// </summary>
 public abstract class SheetPage : GalleryPage
 {
+    /// <summary>From there on the wheel scrolls down.</summary>
+    const float TopOfWindow = 540;
+
     static readonly SKColor ground = new(0xff6e67a5);
 
     protected abstract IEnumerable<Sheet> Sheets { get; }
@@ -21,7 +24,7 @@ public abstract class SheetPage : GalleryPage
             scenes.Place(new SceneObject(sheet.Name, new Transform { Y = y }, sheet));
             y += sheet.Height;
         }
-        scenes.Place(new SceneObject("Camera", new Transform { X = Sheet.Width / 2, Y = 540 }, new Camera { LeastWidth = Sheet.Width, Height = 1, Background = ground }, new Wheel()));
+        scenes.Place(new SceneObject("Camera", new Transform { X = Sheet.Width / 2, Y = TopOfWindow }, new Camera { LeastWidth = Sheet.Width, Height = 1, Background = ground }, new Wheel()));
     }
 
     public override void Play(GalleryVisit visit)
@@ -32,7 +35,7 @@ public abstract class SheetPage : GalleryPage
         foreach (var sheet in visit.Host.World.Scenes.All<Sheet>())
         {
             screen.Resize((int)Sheet.Width, (int)sheet.Height);
-            camera.Y = sheet.Transform.Y + sheet.Height / 2;
+            camera.Y = sheet.Transform.Y + (visit.IsTest ? sheet.Height / 2 : TopOfWindow);
             visit.Host.Run();
             visit.Picture(sheet.Name);
         }

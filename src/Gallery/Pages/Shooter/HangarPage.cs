@@ -17,38 +17,31 @@ public sealed class HangarPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         MenuLoader.BasicMenuOpen(ScreenType.STORY_MAP);
-        Settle(visit);
+        visit.SettleScreen();
         if (MenuManager.GetInstance()!.IsPopupActive) PopupManager.GoBack();
-        Settle(visit);
+        visit.SettleScreen();
         var map = SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuStory>()!.MapUI;
         map.GetBattleNode(1401)!.Tap();
         visit.Host.RunSeconds(1.5f);
         visit.Picture("map");
         visit.Host.Tap("BATTLE");
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("hangar");
         foreach (var (place, name) in new[] { (0, "choose-gun"), (1, "choose-toy") })
         {
             World.Current.Scenes.All<HangarMenuTeamSection>().ElementAt(place).OpenWeaponSelection(0);
-            Settle(visit);
+            visit.SettleScreen();
             visit.Picture(name);
             SceneFieldManager.GetInstance()!.NavigationGoBack();
-            Settle(visit);
+            visit.SettleScreen();
         }
         MenuLoader.GetInstance()!.OpenMenu(UnitList.Whole());
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("list");
         visit.Host.Tap(TextProvider.GetText("HANGAR_GUNS"));
-        Settle(visit);
+        visit.SettleScreen();
         visit.Picture("guns");
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1.5f);
     }
 }

@@ -22,9 +22,9 @@ public sealed class CrushPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         MenuLoader.BasicMenuOpen(ScreenType.CRUSH_MACHINE);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("full");
         visit.Host.Tap(TextProvider.GetText("CRUSH_MACHINE_CRUSH"));
         visit.Host.RunSeconds(1);
@@ -35,12 +35,5 @@ public sealed class CrushPage : GalleryPage
         MenuManager.GetInstance()!.GetCurrentMenu<MenuCrushMachine>()!.Redraw();
         visit.Host.RunSeconds(1);
         visit.InBothLanguages("empty");
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1.5f);
     }
 }

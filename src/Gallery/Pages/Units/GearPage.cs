@@ -23,7 +23,7 @@ public sealed class GearPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         foreach (var name in new[] { "tin-soldier", "quill", "bear-medic", "mitten", "rag-witch" })
         {
             Show(visit, new UnitDetailMenuData(UserInfo.Get()!.GetUnitManager().GetUnitConfig(Unit(name)), Unit(name)));
@@ -55,14 +55,7 @@ public sealed class GearPage : GalleryPage
     static void Show(GalleryVisit visit, NavigationLayerData screen)
     {
         MenuLoader.GetInstance()!.OpenMenu(screen);
-        Settle(visit);
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1.5f);
+        visit.SettleScreen();
     }
 
     static PlayableUnitData Unit(string name) => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == name);

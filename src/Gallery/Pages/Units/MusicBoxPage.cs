@@ -22,10 +22,10 @@ public sealed class MusicBoxPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         UserInfo.Get()!.LinkedLvlManager.Set(3, new() { refreshEndTime = TimeSyncManager.GetCurrentServerTime() + 11 * TimeUnit.HOUR_IN_MS });
         MenuLoader.BasicMenuOpen(ScreenType.LINKED_LVL);
-        Settle(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("box");
         var menu = MenuManager.GetInstance()!.GetCurrentMenu<MenuLinkedLvl>()!;
         menu.UseSlot(menu.Object.All<LinkedLvlSlot>().ElementAt(3));
@@ -35,12 +35,5 @@ public sealed class MusicBoxPage : GalleryPage
         popup.OnClick(popup.unitList[0]);
         popup.OnConfirm();
         visit.Strip("lifted", 1.2f);
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1.5f);
     }
 }

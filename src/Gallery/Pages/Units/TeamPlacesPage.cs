@@ -13,7 +13,7 @@ public sealed class TeamPlacesPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        Settle(visit);
+        visit.SettleScreen();
         var events = GameDataManager.Current!.GetRegistryEventData().Records;
         var (fair, mine) = (events.OfType<SeasonalEventData>().First(), events.OfType<MiningEventData>().First());
         foreach (var (name, played, region) in new (string, EventData, RegionData)[] { ("fair", fair, fair.difficulties[0].region), ("mine", mine, mine.Region) })
@@ -27,15 +27,8 @@ public sealed class TeamPlacesPage : GalleryPage
             ]);
             UserInfo.Get()!.GetEventHistoryManager().StartEvent(played, (_, _) => { });
             MenuLoader.GetInstance()!.OpenMenu(new EditTeamMenuData(battle, played));
-            Settle(visit);
+            visit.SettleScreen();
             visit.InBothLanguages(name);
         }
-    }
-
-    static void Settle(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1);
     }
 }

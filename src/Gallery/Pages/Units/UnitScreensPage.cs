@@ -29,7 +29,7 @@ public sealed class UnitScreensPage : GalleryPage
 
     public override void Play(GalleryVisit visit)
     {
-        SettleScreen(visit);
+        visit.SettleScreen();
         Open(visit, new NavigationLayerData(SceneType.MENU, ScreenType.UNIT_LIST), "list");
         Open(visit, new EditTeamMenuData(GameDataManager.Current!.GetBattleDataList()[9], null), "team");
         foreach (var look in new[] { "mitten", "quill", "bramble", "tin-soldier" }) Open(visit, new UnitDetailMenuData(Owned(look), Unit(look)), look);
@@ -38,10 +38,10 @@ public sealed class UnitScreensPage : GalleryPage
         ShowPopup(visit, "more", page.OnOpenMoreDetails);
         Grow(visit, page);
         page.OpenMenuFindShards();
-        SettleScreen(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("find");
         visit.Host.Press(Key.Back);
-        SettleScreen(visit);
+        visit.SettleScreen();
         visit.Host.Tap(TextProvider.GetText("UNIT_TAB_SKILLS"));
         visit.InBothLanguages("skills");
         ReadSkills(visit, page);
@@ -79,12 +79,12 @@ public sealed class UnitScreensPage : GalleryPage
         visit.Host.Tap(TextProvider.GetText("UNIT_TAB_SHOOTING"));
         visit.InBothLanguages("gun-shoots");
         MenuManager.GetInstance()!.GetCurrentMenu<UnitDetail>()!.OpenMenuFindShards();
-        SettleScreen(visit);
+        visit.SettleScreen();
         visit.InBothLanguages("gun-find");
         for (var i = 0; i < 2; i++)
         {
             visit.Host.Press(Key.Back);
-            SettleScreen(visit);
+            visit.SettleScreen();
         }
     }
 
@@ -102,7 +102,7 @@ public sealed class UnitScreensPage : GalleryPage
     static void Open(GalleryVisit visit, NavigationLayerData screen, string name)
     {
         MenuLoader.GetInstance()!.OpenMenu(screen);
-        SettleScreen(visit);
+        visit.SettleScreen();
         visit.InBothLanguages(name);
     }
 
@@ -121,11 +121,4 @@ public sealed class UnitScreensPage : GalleryPage
 
     static PlayableUnitData Unit(string look) => GameDataManager.Current!.GetPlayableUnitDataList().Values.First(unit => unit.AssetName == look);
     static PlayableUnitConfig? Owned(string look) => UserInfo.Get()!.GetUnitManager().GetUnitConfig(Unit(look));
-
-    static void SettleScreen(GalleryVisit visit)
-    {
-        visit.Host.Run(30);
-        visit.Host.AwaitScreen();
-        visit.Host.RunSeconds(1.5f);
-    }
 }

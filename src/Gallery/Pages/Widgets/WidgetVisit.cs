@@ -9,6 +9,12 @@ static class WidgetVisit
     /// <summary>Each picture begins with <paramref name="what"/>; without it the last shape is left to the page's own picture.</summary>
     public static void EveryShape(this GalleryVisit visit, string what = "")
     {
+        if (!visit.IsTest)
+        {
+            visit.Settle();
+            visit.Picture(what == "" ? shapes[0].Name : what);
+            return;
+        }
         foreach (var (name, width, height) in shapes)
         {
             visit.Host.World.Screen.Resize(width, height);
@@ -20,6 +26,14 @@ static class WidgetVisit
     /// <summary>French, then English in all shapes. What does not follow the language by itself is shown anew for each.</summary>
     public static void InBothLanguages(this GalleryVisit visit, string what = "", Action? show = null)
     {
+        if (visit.IsTest) visit.InFrench(what, show);
+        TextProvider.GetInstance()!.SetLang("en");
+        show?.Invoke();
+        visit.EveryShape(what);
+    }
+
+    static void InFrench(this GalleryVisit visit, string what, Action? show)
+    {
         TextProvider.GetInstance()!.SetLang("fr");
         show?.Invoke();
         visit.Settle();
@@ -30,9 +44,14 @@ static class WidgetVisit
             visit.Host.Run(3);
             visit.ReadTexts(Name(what, "fr-" + name));
         }
-        TextProvider.GetInstance()!.SetLang("en");
-        show?.Invoke();
-        visit.EveryShape(what);
+    }
+
+    /// <summary>Runs until the screen that was asked for is open and has appeared.</summary>
+    public static void SettleScreen(this GalleryVisit visit)
+    {
+        visit.Host.Run(30);
+        visit.Host.AwaitScreen();
+        visit.Host.RunSeconds(1.5f);
     }
 
     /// <summary>Waits as <see cref="HeadlessHost.Until"/> does, and hears out the toys who explain what is new.</summary>
