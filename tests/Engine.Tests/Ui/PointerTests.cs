@@ -88,6 +88,25 @@ public class PointerTests
     }
 
     [Fact]
+    public void PastItsEndAListIsEverHarderToPullButFollowsBack()
+    {
+        var view = Ui.Scroll(Ui.Column(10, Ui.Space(3000))).Size(400, 400).At(Align.Centre);
+        Show(view);
+        var (at, input) = (ScreenReader.Middle(view), World.Current.Input);
+        input.Press(Input.Mouse, at);
+        var places = new[] { 60, 600, 3000, 2970 }.Select(pulled =>
+        {
+            input.Move(Input.Mouse, at + new Vector2(0, pulled));
+            host.Run();
+            return -view.Position.Y;
+        }).ToArray();
+        Assert.True(places is [> 50, > 120 and < 160, > 155 and <= 160, < 130], string.Join(' ', places));
+        input.Release(Input.Mouse, at + new Vector2(0, 2970));
+        host.RunSeconds(1);
+        Assert.Equal(default, view.Position);
+    }
+
+    [Fact]
     public void TwoFingersPressTwoButtonsAndBelongToThem()
     {
         Button left = Button("left"), right = Button("right");

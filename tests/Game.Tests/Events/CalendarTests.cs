@@ -29,6 +29,19 @@ public class CalendarTests
         }
     }
 
+    /// <summary>On a Sunday both are closed.</summary>
+    [Theory, InlineData("tower-of-tins", "tower-of-reels"), InlineData("tower-of-reels", "tower-of-tins")]
+    public void OfTwoTowersOfOneKindTheNextToOpenIsNamed(string changed, string like)
+    {
+        var game = PlayedGame.Begin(later: new DateTime(2026, 1, 11, 12, 0, 0, DateTimeKind.Utc) - PlayedGame.Start);
+        var towers = GameDataManager.Current!.GetRegistryEventData().Records.OfType<TowerEventData>().ToDictionary(static tower => tower.AssetName);
+        towers[changed].towerEventType = towers[like].towerEventType;
+        foreach (var battle in GameDataManager.Current.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(region => region.GetBattleDatas())) game.Player.GetBattleHistoryManager().FinishBattle(battle!, 3, []);
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        var shown = EventList.Get(null, EventList.Category.FACTION_TOWER).Select(static entry => entry.Event!.AssetName).ToList();
+        Assert.Equal((4, true, false), (shown.Count, shown.Contains("tower-of-tins"), shown.Contains("tower-of-reels")));
+    }
+
     [Theory, InlineData(7, 1, EventData.EventState.ENDED), InlineData(11, 25, EventData.EventState.NOT_STARTED), InlineData(12, 17, EventData.EventState.RUNNING), InlineData(12, 18, EventData.EventState.ENDED)]
     public void AWinterCalendarIsOverOnlyUntilTheNextWinterIsNear(int month, int day, EventData.EventState state)
     {

@@ -357,7 +357,10 @@ public class AdventureTests : AtHome
                 host.RunSeconds(0.25f);
             }
             host.Until(() => host.Shows(TextProvider.GetText("ADVENTURE_NOTHING")), "the question", 300);
+            host.RunSeconds(2);
+            host.Tap(new Vector2(60, 1000));
             host.RunSeconds(1);
+            Assert.True(host.Shows(TextProvider.GetText("ADVENTURE_NOTHING")));
         }
     }
 

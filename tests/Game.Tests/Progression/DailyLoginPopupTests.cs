@@ -110,6 +110,22 @@ public sealed class DailyLoginPopupTests : AtHome
         }
     }
 
+    [Theory]
+    [InlineData(25, 0, false)]
+    [InlineData(26, 0, true)]
+    [InlineData(29, 0, true)]
+    [InlineData(29, 4, false)]
+    public void WhoeverBeginsTooLateForTheToyIsTold(int day, int collected, bool isTooLate)
+    {
+        host.World.Clock.Skip(new DateTime(2026, 12, day, 20, 0, 0, DateTimeKind.Utc) - host.World.Clock.UtcNow);
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        host.Run(2);
+        Calendars.GetDailyLoginStatus(3)!.totalCollected = collected;
+        PopupManager.OpenDailyLoginPopup(GameDataManager.Current!.GetDailyLoginList()[3], canCollect: true);
+        host.RunSeconds(2);
+        Assert.Equal(isTooLate, host.Shows(TextProvider.GetText("DAILY_LOGIN_TOY_ENDS_EARLY", Calendars.GetDailyLoginStatus(3)!.GetRemainingTime()!)));
+    }
+
     /// <summary>Not with Monday: the toy of the last night would never come to who began on a Thursday.</summary>
     [Fact]
     public void SevenNightsBeginWithThePlayersFirst()

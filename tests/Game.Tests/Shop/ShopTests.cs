@@ -432,6 +432,14 @@ public sealed class ShopTests : AtHome
         host.World.Clock.Skip(TimeSpan.FromDays(2));
         host.RunSeconds(2);
         Assert.Equal("2 d 23 h", Left());
+        Player.GetCurrencyManager().SetCurrency(CurrencyEnum.HARD, 1000, ReceivableSourceEnum.GIFT, ReceivableSourceEnum.GIFT, false);
+        var price = Scenes.GetCurrentMenu<MenuCustomPack>()!.Object.All<UIShopCost>().Single().button;
+        host.RunSeconds(2);
+        Assert.True(price.IsInteractable);
+        host.World.Clock.Skip(TimeSpan.FromDays(3));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        host.RunSeconds(2);
+        Assert.False(price.IsInteractable);
 
         static string Left() => Scenes.GetCurrentMenu<MenuCustomPack>()!.Object.All<UiTimer>().Single().timerText!.Text;
     }

@@ -7,7 +7,10 @@ namespace Engine;
 /// </summary>
 public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
 {
-    const float Friction = 3.2f, Pull = 14, WheelStep = 120, Stretch = 0.45f, Rest = 6;
+    const float Friction = 3.2f, Pull = 14, WheelStep = 120, Rest = 6;
+
+    /// <summary>As far as it can be pulled past an end.</summary>
+    const float Reach = 160;
 
     Vector2 position, speed, target;
     bool isDragged, glides;
@@ -84,15 +87,22 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
 
     void IDragged.OnDragged(Finger finger)
     {
-        var moved = -finger.Delta / ScaleInWindow * Axes;
-        if (Clock.UnscaledDelta > 0) speed = Vector2.Lerp(speed, moved / Clock.UnscaledDelta, 0.5f);
-        var next = Position + moved;
-        var over = next - Vector2.Clamp(next, default, Farthest);
-        if (over != default) next = IsElastic ? next - moved * (1 - Stretch) * Sign(over) : next - over;
+        var (moved, farthest) = (-finger.Delta / ScaleInWindow * Axes, Farthest);
+        var next = new Vector2(Follow(Position.X, moved.X, farthest.X), Follow(Position.Y, moved.Y, farthest.Y));
+        if (Clock.UnscaledDelta > 0) speed = Vector2.Lerp(speed, (next - Position) / Clock.UnscaledDelta, 0.5f);
         Position = next;
     }
 
-    static Vector2 Sign(Vector2 over) => new(over.X != 0 ? 1 : 0, over.Y != 0 ? 1 : 0);
+    /// <summary>Past an end it is ever harder to pull, but it always follows back.</summary>
+    float Follow(float position, float moved, float farthest)
+    {
+        var next = position + moved;
+        var inside = Math.Clamp(next, 0, farthest);
+        if (!IsElastic) return inside;
+        var (pulled, stretched) = (MathF.Abs(next - inside), MathF.Abs(position - Math.Clamp(position, 0, farthest)));
+        if (pulled <= stretched) return next;
+        return inside + MathF.CopySign(Reach - (Reach - stretched) * MathF.Exp((stretched - pulled) / Reach), next - inside);
+    }
 
     float ScaleInWindow => (Rect.ToWorld(Vector2.UnitX) - Rect.ToWorld(default)).Length();
 

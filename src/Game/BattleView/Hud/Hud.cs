@@ -66,6 +66,8 @@ public sealed partial class Hud : Component, IBattleHud
         ClearArrows();
         Runner.SetBattleTimeScale(defaultSpeed);
         ApplySpeed();
+        // Whatever forbade it says so again in its time.
+        preventAutoButtonPressForBattle = false;
         Clean();
     }
 

@@ -65,7 +65,7 @@ public static class EventList
         ];
     }
 
-    /// <summary>Mines take turns: the one that is open, then the next ones. Of each tower only one night counts.</summary>
+    /// <summary>Mines take turns: the one that is open, then the next ones. Of each kind of tower only the one that is open or opens next.</summary>
     static IEnumerable<EventEntry> EventsOf(Category category, GameEventType type)
     {
         if (EventManager.GetInstance() is not { } manager || GameDataManager.Current is not { } data) yield break;
@@ -77,7 +77,8 @@ public static class EventList
         if (type != GameEventType.MINING)
         {
             // Who opened first stands first; what is to come keeps its order.
-            foreach (var entry in found.DistinctBy(static entry => entry.Event is TowerEventData tower ? tower.towerEventType : (object?)entry.Event)
+            foreach (var entry in found.GroupBy(static entry => entry.Event is TowerEventData tower ? tower.towerEventType : (object?)entry.Event)
+                .Select(static same => same.MinBy(static entry => (entry.State, entry.Scheduled.startTimeTicks))!)
                 .OrderBy(static entry => entry.State is EventData.EventState.RUNNING or EventData.EventState.ENDING ? entry.Scheduled.startTimeTicks : long.MaxValue)) yield return entry;
             yield break;
         }

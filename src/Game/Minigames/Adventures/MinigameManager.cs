@@ -133,7 +133,7 @@ public sealed partial class MinigameManager : SingletonCurrentInstance<MinigameM
         back.Object.IsActive = false;
         // A finger that still throws would answer before anybody has read it.
         yield return Wait.While(() => untouched < 1);
-        var question = PopupManager.OpenPopup<ConfirmPopup>(new ConfirmPopupData("", TextProvider.GetText("ADVENTURE_NOTHING"), () => again = true, confirmKey: "ADVENTURE_AGAIN"));
+        var question = PopupManager.OpenPopup<ConfirmPopup>(new ConfirmPopupData("", TextProvider.GetText("ADVENTURE_NOTHING"), () => again = true, confirmKey: "ADVENTURE_AGAIN") { needsAnswer = true });
         yield return Wait.While(() => question.Exists());
         if (again) PlayAgain();
         else ExitMinigameScene();

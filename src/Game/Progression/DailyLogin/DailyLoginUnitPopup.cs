@@ -7,6 +7,9 @@ public sealed class DailyLoginUnitPopup : DailyLoginPopup
     FeaturedToy toy = null!;
     Label desc = null!, timer = null!;
     SceneObject release = null!;
+    bool endsEarly;
+
+    static DailyLoginManager Calendars => UserInfo.Get()!.GetDailyLoginManager();
 
     [Template("popups/daily-login-toy")]
     static DailyLoginUnitPopup Template() => Ui.For<DailyLoginUnitPopup>(popup =>
@@ -28,15 +31,17 @@ public sealed class DailyLoginUnitPopup : DailyLoginPopup
         var left = dailyLoginData.days.Count - collected;
         var key = left <= 0 ? "DAILY_LOGIN_TOY_OVER" : (isOwned ? "DAILY_LOGIN_TOY_OWNED" : "DAILY_LOGIN_TOY_TEXT") + (left == 1 ? "_LAST" : "");
         desc.Says(key, TextProvider.GetText(dailyLoginData.unit?.firstNameLoca ?? ""), $"{left}");
-        Repeat(0, 1, RefreshTimer);
+        endsEarly = left > 0 && Calendars.EndsBeforeLastGift(dailyLoginData.internalId);
+        Repeat(0, 1, RefreshTimers);
     }
 
     protected override DailyLoginReward WidgetOf(int index, int count) => index == count - 1 ? awaited : base.WidgetOf(index, count);
 
-    void RefreshTimer()
+    void RefreshTimers()
     {
-        var release = UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(dailyLoginData.internalId)?.additionalTimer ?? 0;
-        var left = (release - TickSpan.Now) / TimeSpan.TicksPerMillisecond;
+        var status = Calendars.GetDailyLoginStatus(dailyLoginData.internalId);
+        if (endsEarly && status?.GetRemainingTime() is { } time) desc.Says("DAILY_LOGIN_TOY_ENDS_EARLY", time);
+        var left = ((status?.additionalTimer ?? 0) - TickSpan.Now) / TimeSpan.TicksPerMillisecond;
         timer.Text = left > 0 ? TimeSyncManager.GetTimeString(left, upRounded: true)! : TextProvider.GetText("DAILY_LOGIN_POPUP_RELEASED_TEXT");
     }
 }

@@ -113,7 +113,7 @@ public sealed partial class IdlePopup : BasePopup
             player.SetIdleManager(response.idleManager!);
             new BaseTransactionData("Idle_Transaction", response, "IDLE", null).RecordEvent();
             player.ClearPendings(ReceivableSourceEnum.IDLE_MODE_REWARD);
-            Header.GetInstance()?.Show();
+            Header.GetInstance()?.IncrementCurrencies();
             NotificationManager.GetInstance()?.Notify(new IdleLootCollectedNotification(response.changes), forced: true);
             Close();
         });

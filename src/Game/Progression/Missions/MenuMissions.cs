@@ -126,6 +126,7 @@ public sealed partial class MenuMissions : TabMenu<MissionTab>
         var season = Status.GetCurrentSeasonPass();
         seasonTab.Object.IsActive = season is not null;
         if (season is null) return;
+        seasonTab.Look = MissionTab.GroundOf(season) is { } own ? Look.Way with { Normal = own, Pressed = own, Disabled = own } : Look.Way;
         seasonTitle.Key = season.listName;
         seasonIcon.Picture = Pictures.Get((season.inactiveIconSprite ?? season.activeIconSprite)?.id ?? "items/season-album");
         seasonBadge.UpdateText(Status.GetNumberOfClaimableMissions(season.internalId));

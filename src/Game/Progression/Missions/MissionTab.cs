@@ -24,7 +24,7 @@ public sealed class MissionTab : Tab
     {
         MissionList = missionList;
         Init(missionList.listName, missionList.inactiveIconSprite ?? missionList.activeIconSprite);
-        if (missionList.customButtonBg is { } own) bgSelected = bgdUnselected = new(own.id, Border);
+        if (GroundOf(missionList) is { } own) bgSelected = bgdUnselected = own;
         UpdateBadge();
     }
 
@@ -39,6 +39,9 @@ public sealed class MissionTab : Tab
         base.Unselect();
         ShowIcon(MissionList.inactiveIconSprite);
     }
+
+    /// <summary>Some lists bring their own.</summary>
+    public static Piece? GroundOf(MissionListData missionList) => missionList.customButtonBg is { } own ? new(own.id, Border) : null;
 
     void ShowIcon(PictureReference? sprite)
     {

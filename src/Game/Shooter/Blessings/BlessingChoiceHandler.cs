@@ -65,7 +65,9 @@ public sealed class BlessingChoiceHandler(ShooterLevelManager level, BlessingWei
     void Buy(int id)
     {
         if (GameDataManager.Current?.GetRegistryBlessingData().Get(id) is not { } blessing || !blessing.CanPurchase(blessingLevels.GetValueOrDefault(id), checkCanPay: false)) return;
-        if (blessing.GetCost(blessingLevels.GetValueOrDefault(id)) is { } cost) SetInitialAmount(Math.Max(0, GetCurrency() - cost.quantity));
+        // Of all cards at once the last ones may cost more than is left.
+        if (blessing.GetCost(blessingLevels.GetValueOrDefault(id)) is { } cost)
+            OfflineHelper.TakeCosts([new(cost.item, (int)Math.Min(cost.quantity, cost.item.GetQuantity()))], ReceivableSourceEnum.MINIGAME, ReceivableSourceEnum.MINIGAME);
         blessingLevels[id] = blessingLevels.GetValueOrDefault(id) + 1;
         rule.AddPurcchasedBlessing(blessing);
         level.OnBlessingSelectedCallback(blessing);

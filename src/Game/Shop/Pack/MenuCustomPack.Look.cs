@@ -71,7 +71,7 @@ public sealed partial class MenuCustomPack
         foreach (var old in choices.Children.ToArray()) old.DestroyNow();
         var things = groups[currentSelectedGroup].GetChoices();
         var hasNew = things.Exists(IsNew);
-        if (!hasNew) description.Key = Given(things[0]).Item.descriptionLoca;
+        description.Key = hasNew ? purchase.ShopData.rewardDescriptionLoca : Given(things[0]).Item.descriptionLoca;
         for (var i = 0; i < things.Count; i++)
         {
             if (hasNew && !IsNew(things[i])) continue;

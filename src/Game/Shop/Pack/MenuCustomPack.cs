@@ -30,7 +30,6 @@ public sealed partial class MenuCustomPack : BaseMenu
         var offer = purchase.ShopData;
         (title, groups) = (offer.nameLoca, offer.GetCustomGroups());
         selectedLoots = new int?[groups.Count];
-        description.Key = offer.rewardDescriptionLoca;
         OpeningDecorations.Replace(ref room, offer.skin.bg);
         // A stall has money of its own.
         headers.AddRange(GameDataManager.Current!.GetRegistryShopSectionData().Get(offer.FindSection())?.headers ?? []);

@@ -58,9 +58,9 @@ public sealed class UIShopCost : Component
         if (shopData is not null) Init(shopData);
     }
 
-    /// <summary>What can't be paid rests, too; a tap tells what is lacking.</summary>
+    /// <summary>What can't be paid or is over rests, too; a tap tells why.</summary>
     public void Refresh()
     {
-        if (shopData is not null && ShopManager.GetInstance()?.CanDoShop(shopData) is { } check) button.IsInteractable = check.IsOkToBuy() && shopData.IsNotLocked();
+        if (shopData is not null && ShopManager.GetInstance()?.CanDoShop(shopData) is { } check) button.IsInteractable = check.IsOkToBuy() && shopData.IsOpen();
     }
 }

@@ -19,6 +19,9 @@ public sealed class ConfirmPopupData(string title, string desc, Action? onConfir
     /// <summary>The word on the button that deletes or gives up something; it is red then.</summary>
     public string loss = loss;
     public bool underHeader = underHeader;
+
+    /// <summary>A tap beside it is none.</summary>
+    public bool needsAnswer;
 }
 
 /// <summary>Asks before something is done, and names its price.</summary>
@@ -78,6 +81,11 @@ public sealed class ConfirmPopup : BasePopup
         multiState.ChangeState(states[(int)(entry.costs is { Count: > 0 } ? State.COST : State.NO_COST)]);
         isUnderHeader = entry.underHeader;
         MenuManager.GetInstance()?.UpdateHeaderOrder(isUnderHeader);
+    }
+
+    public override void OnTapBeside()
+    {
+        if (!entry.needsAnswer) base.OnTapBeside();
     }
 
     public void Confirm()

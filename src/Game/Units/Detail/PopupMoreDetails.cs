@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace TinAndThread;
 
 /// <summary>Tells a toy's story, and explains what its signs and numbers mean.</summary>
@@ -43,6 +41,6 @@ public sealed class PopupMoreDetails : BasePopup
         Show(starsStat, "UNIT_STAR", now.Star, "ui/star-full");
 
         static void Show(UIUnitStat row, string key, int value, string icon, ModifiedStat.Type look = ModifiedStat.Type.BASIC) =>
-            row.Init(TextProvider.GetText(key), value.ToString(CultureInfo.InvariantCulture), new(icon), TextProvider.GetText(key + "_DESCRIPTION"), look);
+            row.Init(TextProvider.GetText(key), TextProvider.BigNumbers(value), new(icon), TextProvider.GetText(key + "_DESCRIPTION"), look);
     }
 }

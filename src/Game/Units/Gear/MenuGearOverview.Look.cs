@@ -16,7 +16,7 @@ public sealed partial class MenuGearOverview
     SceneObject stage = null!;
     Image recipe = null!;
     Button action = null!;
-    Action onAction = static () => { };
+    Action? onAction;
 
     [Screen(ScreenType.GEAR_OVERVIEW)]
     static SceneObject Template() => Ui.For<MenuGearOverview>(menu =>
@@ -50,7 +50,7 @@ public sealed partial class MenuGearOverview
         // There is nothing to choose among them: a finger only moves the row.
         units.Group().BlocksInput = false;
         unitList = new UnitItemList { scroll = Ui.ScrollAcross(units), prefab = new(() => UnitItem.Card(withShards: false)) };
-        action = Ui.Button("", Look.Go, () => onAction(), icon: "sign-find", height: 96);
+        action = Ui.Button("", Look.Go, () => onAction?.Invoke(), icon: "sign-find", height: 96);
         return Ui.Panel(Ui.Column(0,
             Ui.Row(16, (recipeTitle = Ui.Text("", Style.Heading)).Wide(), requiredLvl = Ui.Text("", Style.Note)).Height(56), Ui.Space(8),
             (recipe = Ui.Piece(Kit.Card)).Height(226), Ui.Space(26),
@@ -133,12 +133,14 @@ public sealed partial class MenuGearOverview
             UISlot.SlotState.CRAFT_AVAILABLE => ("GEAR_CRAFT", Look.Reward, "items/needle-and-thread", Craft),
             UISlot.SlotState.CANT_CRAFT => ("GEAR_CRAFT", Look.Resting, "items/needle-and-thread", OnCantCraftButton),
             UISlot.SlotState.GO => ("GEAR_FIND", Look.Second, "ui/icon-sign-find", () => Find(Gear)),
-            UISlot.SlotState.EQUIPPED => ("GEAR_WORN", Look.Resting, "ui/icon-mark-check", static () => { }),
-            UISlot.SlotState.LOCKED => ("GEAR_OVERVIEW_LEVEL_REQUIRED", Look.Resting, "ui/icon-sign-lock", static () => { }),
-            _ => ((string, ButtonLook, string, Action))("FIND_SHARD_NOWHERE", Look.Resting, "ui/icon-sign-find", static () => { }),
+            UISlot.SlotState.EQUIPPED => ("GEAR_WORN", Look.Resting, "ui/icon-mark-check", null),
+            UISlot.SlotState.LOCKED => ("GEAR_OVERVIEW_LEVEL_REQUIRED", Look.Resting, "ui/icon-sign-lock", null),
+            _ => ((string, ButtonLook, string, Action?))("FIND_SHARD_NOWHERE", Look.Resting, "ui/icon-sign-find", null),
         };
         action.Label!.Says(key, $"{navigationData.gearSlotConfig.requiredLvl}");
         action.Icon!.Picture = Pictures.Get(icon);
+        // What does nothing doesn't sink or click either.
+        action.Group().BlocksInput = onAction is not null;
     }
 
     /// <summary>The piece flies to the toy, which is glad of it and feels the difference at once.</summary>

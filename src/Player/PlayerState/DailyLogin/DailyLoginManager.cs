@@ -62,6 +62,14 @@ public sealed class DailyLoginManager : ProgressFollower<DailyLoginStatus>
         && status.IsActiveAndRunning() && calendar.IsUnlocked()
         && status.totalCollected < calendar.days.Count && status.lastDayCollected != TimeSyncManager.GetServerNewDayTime();
 
+    /// <summary>Too few days are left for whoever began late or stayed away.</summary>
+    public bool EndsBeforeLastGift(int id)
+    {
+        if (GetDailyLoginStatus(id) is not { endTimeTick: > 0 } status || !status.IsActiveAndRunning()) return false;
+        var nightsAfterThis = Calendars[id].days.Count - status.totalCollected - (HasDayToCollect(id) ? 1 : 0);
+        return TimeSyncManager.GetServerNewDayTime() + nightsAfterThis * TimeUnit.DAY_IN_MS >= TimeSyncManager.GetCurrentServerTime() + status.getMillisecondsBeforeEnd();
+    }
+
     /// <summary>None when there is none to collect.</summary>
     public Night? GetTonight(int id) => HasDayToCollect(id) ? new(progress[id].eventId, progress[id].totalCollected, TimeSyncManager.GetServerNewDayTime()) : null;
 

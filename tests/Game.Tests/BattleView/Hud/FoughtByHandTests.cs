@@ -501,6 +501,17 @@ public sealed class FoughtByHandTests : IDisposable
         Assert.True(((HudPlayerActionbutton)Hud.GetActionButton(BattleLib.SkillType.ActionA)!).Get<CanvasGroup>()!.BlocksInput);
     }
 
+    [Fact]
+    public void WhatAScriptHasForbiddenInOneTryIsFreeInTheNext()
+    {
+        Start(strength: 300, 1);
+        Runner.PreventAutoModeForBattle();
+        Assert.False(Hud.SwitchAutoBattle());
+        Runner.RetryBattle();
+        host.Until(IsAsked, "the first turn once more", 3000);
+        Assert.True(Hud.SwitchAutoBattle());
+    }
+
     /// <summary>The battle that runs can still be won.</summary>
     [Fact]
     public void NobodyLosesHisBattleToATryThatAnEndedEventRefuses()
