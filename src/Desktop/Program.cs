@@ -24,7 +24,7 @@ try
     if (claim is null && !options.ShowsGallery) throw new IOException(StartTexts.Get("START_ALREADY_RUNS", options.DataFolder));
     Pictures.CacheFolder = Path.Combine(options.DataFolder, "pictures");
     Pictures.RemoveUnused(TimeSpan.FromDays(60));
-    using var window = new WindowHost(Begin(), options.Window);
+    using var window = new WindowHost(options.ShowsGallery ? Listen(new World()) : Begin(), options.Window);
     if (options.ShowsGallery) _ = new GalleryWindow(window, Begin, options.GalleryPlace);
     else GameServices.Start();
     isRunning = true;
@@ -40,10 +40,11 @@ catch (Exception fault) when (!isRunning && fault is (IOException or Unauthorize
     return 1;
 }
 
-World Begin()
+// The gallery's pages give themselves money and toys: that must not reach a saved game. They are what the tests see, at the same hour.
+World Begin() => Listen(options.ShowsGallery ? GameWorld.Create() : GameWorld.Create(new Clock(DateTime.UtcNow), new Preferences(Path.Combine(options.DataFolder, "preferences.json"))));
+
+World Listen(World world)
 {
-    // The gallery's pages give themselves money and toys: that must not reach a saved game. They are what the tests see, at the same hour.
-    var world = options.ShowsGallery ? GameWorld.Create() : GameWorld.Create(new Clock(DateTime.UtcNow), new Preferences(Path.Combine(options.DataFolder, "preferences.json")));
     foreach (var line in world.Log.Lines) Print(line);
     world.Log.Written += Print;
     if (options.IsForDeveloper) DeveloperViews.Place();

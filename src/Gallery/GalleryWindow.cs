@@ -33,12 +33,14 @@ public sealed class GalleryWindow
     {
         (this.window, this.begin) = (window, begin);
         this.place = Bookmark.Read() is { } last && PageOf(last) is not null ? last : place ?? AllPages.First().Name;
-        watcher.Changed += static (_, _) => hasChanged = true;
-        // Some editors write a new file and put it in the place of the old one.
-        watcher.Created += static (_, _) => hasChanged = true;
-        watcher.Renamed += static (_, _) => hasChanged = true;
+        watcher.Changed += NoteChange;
+        watcher.Created += NoteChange;
+        watcher.Deleted += NoteChange;
+        // Some editors write a new file and give it the old name.
+        watcher.Renamed += NoteChange;
         watcher.EnableRaisingEvents = true;
         window.FrameEnded += Look;
+        Look();
     }
 
     public static IEnumerable<GalleryPage> AllPages => GalleryPage.In(typeof(GalleryWindow).Assembly);
@@ -47,6 +49,8 @@ public sealed class GalleryWindow
 
     /// <summary>The runtime calls this when it has taken over changed code.</summary>
     internal static void UpdateApplication(Type[]? _) => hasChanged = true;
+
+    static void NoteChange(object _, FileSystemEventArgs change) => hasChanged = true;
 
     void Look()
     {
@@ -89,8 +93,15 @@ public sealed class GalleryWindow
     void Visit(string wanted)
     {
         place = wanted;
+        Bookmark.Write(place);
         var picture = wanted.Split('-', 2).ElementAtOrDefault(1);
         if (Go(name => picture is null || name.Equals(picture, StringComparison.OrdinalIgnoreCase))) return;
+        var last = wanted.LastIndexOf('-');
+        if (WidgetVisit.IsShape(wanted[(last + 1)..]))
+        {
+            Visit(wanted[..last]);
+            return;
+        }
         Log.Warning($"There is no picture {wanted}, only {string.Join(", ", passed)}.");
         Go(static _ => true);
     }

@@ -1,27 +1,28 @@
 namespace Engine;
 
 /// <summary>What is read from the content when it is first needed, and then shared by all games of the program until <see cref="Content.ReadAnew"/>.</summary>
-public sealed class FromContent<T>
+public sealed class FromContent<T> where T : class
 {
     readonly Func<T> read;
     volatile Lazy<T> value;
+    T? last;
 
     public FromContent(Func<T> read)
     {
-        (this.read, value) = (read, new(read));
-        Content.HasChanged += () => value = value.IsValueCreated ? Renewed(value.Value) : new(read);
+        (this.read, value) = (read, new(Read));
+        Content.HasChanged += () => value = new(Read);
     }
 
     public T Value => value.Value;
 
-    /// <summary>Games that run have to go on while a file is damaged.</summary>
-    Lazy<T> Renewed(T last) => new(() =>
+    /// <summary>While a file is damaged, games go on with what they had.</summary>
+    T Read()
     {
-        try { return read(); }
-        catch (Exception fault)
+        try { return last = read(); }
+        catch (Exception fault) when (last is not null)
         {
             Log.Error(fault.Message);
             return last;
         }
-    });
+    }
 }

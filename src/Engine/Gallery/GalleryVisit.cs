@@ -8,7 +8,7 @@ public sealed class GalleryVisit
     readonly GalleryPage page;
     readonly string pictureFolder;
     readonly Func<string, bool>? isThere;
-    long lastStop = -1;
+    (long Frame, string Picture) last = (-1, "");
 
     GalleryVisit(HeadlessHost host, GalleryPage page, string pictureFolder, Func<string, bool>? isThere = null) =>
         (Host, this.page, this.pictureFolder, this.isThere) = (host, page, pictureFolder, isThere);
@@ -80,7 +80,7 @@ public sealed class GalleryVisit
         {
             Pass(name);
             Host.RunSeconds(seconds);
-            lastStop = Host.World.Clock.Frame;
+            last.Frame = Host.World.Clock.Frame;
             return;
         }
         var (width, height) = (Host.World.Screen.Width, Host.World.Screen.Height);
@@ -96,12 +96,13 @@ public sealed class GalleryVisit
         SafeFile.Write(PathOf(name), png.AsSpan());
     }
 
-    /// <summary>What a page shows at its end is often what it showed last.</summary>
+    /// <summary>What a page shows at its end is often what it showed last: that is no other place.</summary>
     void Pass(string picture)
     {
         var now = Host.World.Clock.Frame;
-        if (now != lastStop && isThere!(picture)) throw new ArrivedException(picture);
-        lastStop = now;
+        if (now == last.Frame && (picture == "" || picture == last.Picture)) return;
+        last = (now, picture);
+        if (isThere!(picture)) throw new ArrivedException(picture);
     }
 
     string PathOf(string name) => Path.Combine(pictureFolder, page.Name + (name == "" ? "" : "-" + name) + ".png");

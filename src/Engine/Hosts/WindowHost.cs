@@ -109,7 +109,7 @@ public sealed unsafe class WindowHost : IDisposable
                 memory.Look(world);
                 speakers.Look();
                 KeepPace(now);
-                FrameEnded?.Invoke();
+                if (!world.HasQuit) FrameEnded?.Invoke();
             }
         }
         world.Quit();

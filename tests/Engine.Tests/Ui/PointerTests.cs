@@ -88,6 +88,25 @@ public class PointerTests
     }
 
     [Fact]
+    public void AListThatRestsUnderTheFingerStays()
+    {
+        var view = Ui.Scroll(Ui.Column(10, Ui.Space(3000))).Size(400, 400).At(Align.Centre);
+        Show(view);
+        var (at, input) = (ScreenReader.Middle(view), World.Current.Input);
+        input.Press(Input.Mouse, at);
+        for (var pulled = 0; pulled <= 150; pulled += 15)
+        {
+            input.Move(Input.Mouse, at - new Vector2(0, pulled));
+            host.Run();
+        }
+        host.RunSeconds(0.5f);
+        var place = view.Position;
+        input.Release(Input.Mouse, at - new Vector2(0, 150));
+        host.RunSeconds(1);
+        Assert.InRange(Vector2.Distance(place, view.Position), 0, 1);
+    }
+
+    [Fact]
     public void PastItsEndAListIsEverHarderToPullButFollowsBack()
     {
         var view = Ui.Scroll(Ui.Column(10, Ui.Space(3000))).Size(400, 400).At(Align.Centre);

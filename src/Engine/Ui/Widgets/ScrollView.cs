@@ -12,8 +12,11 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
     /// <summary>As far as it can be pulled past an end.</summary>
     const float Reach = 160;
 
+    /// <summary>How soon it forgets its speed under a finger that rests.</summary>
+    const float Calm = 20;
+
     Vector2 position, speed, target;
-    bool isDragged, glides;
+    bool isDragged, hasMoved, glides;
 
     public RectTransform Content { get; set; } = null!;
     public bool Across { get; set; }
@@ -90,7 +93,7 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
         var (moved, farthest) = (-finger.Delta / ScaleInWindow * Axes, Farthest);
         var next = new Vector2(Follow(Position.X, moved.X, farthest.X), Follow(Position.Y, moved.Y, farthest.Y));
         if (Clock.UnscaledDelta > 0) speed = Vector2.Lerp(speed, (next - Position) / Clock.UnscaledDelta, 0.5f);
-        Position = next;
+        (Position, hasMoved) = (next, true);
     }
 
     /// <summary>Past an end it is ever harder to pull, but it always follows back.</summary>
@@ -116,8 +119,13 @@ public class ScrollView : UiBehaviour, IDragged, IScrolled, IPressed
 
     protected override void OnLateFrame()
     {
-        if (isDragged) return;
         var time = Clock.UnscaledDelta;
+        if (isDragged)
+        {
+            if (!hasMoved) speed *= MathF.Exp(-Calm * time);
+            hasMoved = false;
+            return;
+        }
         if (glides)
         {
             var nearer = Vector2.Lerp(Position, target, 1 - MathF.Exp(-Pull * time));

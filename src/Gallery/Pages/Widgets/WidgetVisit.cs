@@ -6,6 +6,9 @@ static class WidgetVisit
     /// <summary>All at one scale, so that pictures are painted once: as 2560 x 1080, 960 x 600, 1024 x 768 and 1280 x 720 show it.</summary>
     static readonly (string Name, int Width, int Height)[] shapes = [("wide", 1707, 720), ("tall", 1280, 800), ("square", 1280, 960), ("", 1280, 720)];
 
+    /// <summary>Several pictures of one place end with such words: "question-fr", "question-tall".</summary>
+    public static bool IsShape(string word) => word == "fr" || Array.Exists(shapes, shape => shape.Name == word);
+
     /// <summary>Each picture begins with <paramref name="what"/>; without it the last shape is left to the page's own picture.</summary>
     public static void EveryShape(this GalleryVisit visit, string what = "")
     {

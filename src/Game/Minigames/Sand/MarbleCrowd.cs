@@ -10,7 +10,7 @@ sealed class MarbleCrowd
     const float Detail = 64, Box = 76;
 
     static readonly SKPaint paint = new() { IsAntialias = true };
-    static readonly SKImage sheet = MakeSheet([.. SandPaint.Marbles, SandPaint.Sleeper]);
+    static readonly FromContent<SKImage> sheet = new(static () => MakeSheet([.. SandPaint.Marbles, SandPaint.Sleeper]));
 
     SKRect[] looks = [];
     SKRotationScaleMatrix[] places = [];
@@ -26,7 +26,7 @@ sealed class MarbleCrowd
             looks[i] = SKRect.Create((ball.IsAwake ? ball.ColourIndex : SandPaint.Marbles.Length) * Detail, 0, Detail, Detail);
             places[i++] = SKRotationScaleMatrix.CreateDegrees(ball.DrawnSize * Box / Detail, ball.Sleeping ? 0 : ball.Body.Degrees, ball.DrawnPlace.X, ball.DrawnPlace.Y, Detail / 2, Detail / 2);
         }
-        canvas.DrawAtlas(sheet, looks, places, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        canvas.DrawAtlas(sheet.Value, looks, places, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
     }
 
     /// <summary>They stand on their heads in it, as everything does on a field whose y goes upwards.</summary>

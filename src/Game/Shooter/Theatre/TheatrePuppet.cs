@@ -180,21 +180,22 @@ public sealed class TheatrePuppet : TheatreThing
         if (winding > 0 && !character.IsDead) TheatreArt.Put(canvas, wound!, eye.Project(Point(0, 0.36f * (1 - 0.32f * ducked))), eye.Scale(At) * character.Data.high / WoundHigh, lean);
     }
 
-    static readonly Dictionary<string, SKImage> shades = [];
+    static readonly FromContent<Dictionary<string, SKImage>> shades = new(static () => []);
 
     /// <summary>The silhouette, small and soft.</summary>
     static SKImage Shade(string look)
     {
-        lock (shades)
+        var known = shades.Value;
+        lock (known)
         {
-            if (shades.TryGetValue(look, out var known)) return known;
+            if (known.TryGetValue(look, out var made)) return made;
             var still = Pictures.Get("figures/" + look);
             var scale = Math.Min(0.2f, 56 / still.ViewBox.Height);
             var (width, height) = ((int)MathF.Ceiling(still.ViewBox.Width * scale), (int)MathF.Ceiling(still.ViewBox.Height * scale));
             using var surface = SKSurface.Create(new SKImageInfo(width, height));
             using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(new SKColor(0xFF1E1644), SKBlendMode.SrcIn), ImageFilter = SKImageFilter.CreateBlur(1, 1) };
             surface.Canvas.DrawImage(still.Raster(width, height), 0, 0, TheatreArt.Smooth, paint);
-            return shades[look] = surface.Snapshot();
+            return known[look] = surface.Snapshot();
         }
     }
 }
