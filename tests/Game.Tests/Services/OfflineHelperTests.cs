@@ -88,6 +88,18 @@ public class OfflineHelperTests
     }
 
     [Fact]
+    public void ATicketThatALevelGivesComesOnTopOfTheFreeOnes()
+    {
+        ScheduleManager.GetInstance()!.StartUpdateSchedule();
+        var mine = Data.GetRegistryEventData().Records.OfType<MiningEventData>().First(static mine => EventManager.GetInstance()!.FindEventState(mine) == EventData.EventState.RUNNING);
+        var step = Data.GetJsonGameData<PlayerLevelData>(JsonGameDataType.PLAYER_LEVEL)!.Get(1)!.upgrade;
+        step.rewards = [new() { costType = (int)mine.TryResource.itemType, costId = mine.TryResource.internalId, quantity = 1 }];
+        game.Player.TakeLoots(Roll(false, 1, Simple(Experience, step.upgradePlayerXP)), null, false);
+        game.Player.GetEventHistoryManager().StartEvent(mine, static (_, isError) => Assert.False(isError));
+        Assert.Equal(mine.TryCount + 1, mine.TryResource.GetQuantity());
+    }
+
+    [Fact]
     public void AUnitThatIsOwnedAlreadyBecomesItsShards()
     {
         var unitItem = Data.GetItemDataList().Values.OfType<UnitItemData>().First(item => item.GetPlayableUnitData()?.ShardItem is not null);

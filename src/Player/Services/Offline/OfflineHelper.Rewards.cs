@@ -14,8 +14,6 @@ public static partial class OfflineHelper
 
     public static void GenerateAndHandleReward(BaseLootResponse response, ReceivableSourceEnum source, ItemData item, long amount)
     {
-        EventEnergy.Settle(item);
-        Player.GetEventHistoryManager().BeginDayOf(item);
         var reward = new Receivable { source = (int)source, type = (int)item.itemType, instanceId = item.internalId, quantity = amount, pendingLocation = source };
         if (HandleReceivableSpecialCases(reward, item, response) is not { } given) return;
         response.loots.Add(reward);
@@ -50,6 +48,8 @@ public static partial class OfflineHelper
 
     static void CreateLootChangeTracer(List<ChangeTracer> changes, ItemType kind, ItemData item, long quantity, ReceivableSourceEnum source)
     {
+        EventEnergy.Settle(item);
+        Player.GetEventHistoryManager().BeginDayOf(item);
         switch (kind)
         {
             case ItemType.CURRENCY when item is CurrencyItemData { currencyType: var currency }:
