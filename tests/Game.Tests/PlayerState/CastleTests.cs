@@ -104,15 +104,21 @@ public class CastleTests
     }
 
     [Fact]
-    public void AWonFightCountsForMissionsOfItsKindOfCastle()
+    public void AWonFightCountsForMissionsOfItsKindOfCastleAndSoDoesWhatItBrings()
     {
         var game = PlayedGame.Begin();
         var run = Enter(game);
-        var tag = (int)GameDataManager.Current!.GetRegistryCastleData().Get(run.castleId)!.missionTag;
-        GameDataManager.Current.GetMissionListDataList()[1].missions.Add(new() { stepType = MissionObjectiveType.COMPLETE_CASTLE_TYPE, stepParams = [tag] });
+        var castle = GameDataManager.Current!.GetRegistryCastleData().Get(run.castleId)!;
+        var tag = (int)castle.missionTag;
+        List<int> stars = [castle.scoreResourceItem!.internalId, (int)BattleModeEnum.CASTLE];
+        GameDataManager.Current.GetMissionListDataList()[1].missions.AddRange([
+            new() { stepType = MissionObjectiveType.COMPLETE_CASTLE_TYPE, stepParams = [tag] }, new() { stepType = MissionObjectiveType.COLLECT_ITEM_IN_MODE, stepParams = stars }]);
         run.lastCastleBattle.lastBattleUnfinished = true;
         CastleNetworkHelper.EndBattle(new() { castleId = run.castleId, isVictory = true }, result => Assert.Null(result!.error));
-        Assert.Equal(1, game.Player.GetMissionsStatusManager().GetCriteriaCurrentValue(1, MissionObjectiveType.COMPLETE_CASTLE_TYPE, [tag]));
+        var missions = game.Player.GetMissionsStatusManager();
+        Assert.Equal(1, missions.GetCriteriaCurrentValue(1, MissionObjectiveType.COMPLETE_CASTLE_TYPE, [tag]));
+        Assert.Equal(run.score, missions.GetCriteriaCurrentValue(1, MissionObjectiveType.COLLECT_ITEM_IN_MODE, stars));
+        Assert.True(run.score > 0);
     }
 
     [Fact]

@@ -53,6 +53,7 @@ public static class BattleNetworkHelper
     {
         var response = new EndBattleResponse();
         reckon(response);
+        OfflineHelper.CountCollected(response, ReceivableSourceEnum.BATTLE, ended.battle.mode);
         var booked = new NetworkResult(response);
         OfflineService.Call(_ => OnEndBattleResponse(request, response, ended), booked);
         return booked;

@@ -26,6 +26,7 @@ public static class InstantFightNetworkHelper
             // The board is saved with them: it may be paid before the player comes back.
             events.ScoreOnBoard(fair, fair.Score + points);
         }
+        OfflineHelper.CountCollected(response, ReceivableSourceEnum.INSTANT_REPLAY, battle.mode);
         foreach (var objective in new[] { MissionObjectiveType.LAUNCH_BATTLE_IN_MODE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE })
             OfflineHelper.CreateMissionChangetracers(response.changes, fights, ReceivableSourceEnum.INSTANT_REPLAY, objective, (int)battle.mode);
         if (battle.mode == BattleModeEnum.MIRROR) CountToday(battle, fights);

@@ -38,6 +38,7 @@ public static partial class CastleNetworkHelper
         }
         var type = CastleLineups.BattleTypeOf(run.Room);
         Give(castle.GetLootsOfBattle(run.currentPosition.GetFloor(), type), castle, run, response, ReceivableSourceEnum.CASTLE_BATTLE);
+        OfflineHelper.CountCollected(response, ReceivableSourceEnum.CASTLE_BATTLE, BattleModeEnum.CASTLE);
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.CASTLE_BATTLE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE, (int)BattleModeEnum.CASTLE);
         OfflineHelper.CreateMissionChangetracers(response.changes, 1, ReceivableSourceEnum.CASTLE_BATTLE, MissionObjectiveType.COMPLETE_CASTLE_TYPE, (int)castle.missionTag);
         if (castle.GivesBlessings(run.currentPosition.GetFloor(), type)) run.chooseOneBlessingList = DrawBlessings(castle, run, type);

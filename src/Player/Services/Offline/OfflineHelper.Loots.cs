@@ -5,14 +5,8 @@ namespace TinAndThread;
 /// <summary>Rolls loot tables. These rolls are not replayable.</summary>
 public static partial class OfflineHelper
 {
-    public static void ComputeLootsLocally(BattleData battle, BaseLootResponse response, bool isFirstTime, float ratio, ReceivableSourceEnum source = ReceivableSourceEnum.BATTLE)
-    {
-        // An answer may hold several battles.
-        var earlier = response.changes.ToHashSet();
+    public static void ComputeLootsLocally(BattleData battle, BaseLootResponse response, bool isFirstTime, float ratio, ReceivableSourceEnum source = ReceivableSourceEnum.BATTLE) =>
         ComputeLootsLocally(battle.loots, response, source, isFirstTime, ratio);
-        foreach (var gain in response.changes.OfType<ItemChangeTracer>().Where(change => change.newValue > change.oldValue && !earlier.Contains(change)).ToArray())
-            CreateMissionChangetracers(response.changes, gain.newValue - gain.oldValue, source, MissionObjectiveType.COLLECT_ITEM_IN_MODE, gain.itemId, (int)battle.mode);
-    }
 
     /// <summary>Some loots come only the first time, some only later, some always.</summary>
     public static void ComputeLootsLocally<T>(IReadOnlyList<T>? loots, BaseLootResponse response, ReceivableSourceEnum source, bool isFirstTime, float ratio) where T : Loot

@@ -45,6 +45,13 @@ public static partial class OfflineHelper
         CountForMissions(response.changes, item, reward.quantity, source);
     }
 
+    /// <summary>For missions that want things from battles of one kind. To be called once, when the answer holds all that the battle brought.</summary>
+    public static void CountCollected(BaseLootResponse response, ReceivableSourceEnum source, BattleModeEnum mode)
+    {
+        foreach (var gain in response.changes.OfType<ItemChangeTracer>().Where(change => change.newValue > change.oldValue).ToArray())
+            CreateMissionChangetracers(response.changes, gain.newValue - gain.oldValue, source, MissionObjectiveType.COLLECT_ITEM_IN_MODE, gain.itemId, (int)mode);
+    }
+
     /// <summary>Moves every mission that counts exactly this, once a list, whatever the progress came from before. Passes count for the missions that need them.</summary>
     public static void CreateMissionChangetracers(List<ChangeTracer> changes, long value, ReceivableSourceEnum source, MissionObjectiveType objective, params int[] criteria)
     {
