@@ -78,4 +78,22 @@ public class MissionTests
         player.GetMissionsStatusManager().GetOrCreateMissionListStatus(1).eventId = 9;
         Assert.Equal(claimable, player.GetMissionsStatusManager().GetNumberOfClaimableMissions(1));
     }
+
+    [Fact]
+    public void WhatThePageOfMissionsDoesNotShowLightsNoBadgeAndIsNoWayToAToy()
+    {
+        var status = player.GetMissionsStatusManager();
+        player.SetLevel(1);
+        foreach (var id in new[] { 1, 3 })
+        {
+            var season = data.GetMissionListDataList()[id];
+            (season.type, season.missions) = (MissionListData.Type.SEASON_PASS, [new() { stepType = UP_PLAYER_LEVEL, steps = [new() { id = 1, goal = 1 }] }, new() { stepType = UP_PLAYER_LEVEL, steps = [new() { id = 2, goal = 90, unlockId = 1 }] }]);
+            status.GetOrCreateMissionListStatus(id).eventId = 9;
+        }
+        Assert.Equal(1, status.GetNumberOfClaimableMissions(includeSideQuest: true));
+        var shown = status.GetCurrentSeasonPass()!;
+        Assert.False(status.IsShortcutAvailable(shown, 2));
+        status.SetMissionsClaimed(shown.internalId, [1]);
+        Assert.True(status.IsShortcutAvailable(shown, 2));
+    }
 }

@@ -1,6 +1,6 @@
 namespace TinAndThread;
 
-/// <summary>Over a locked list: what it is about, and the offer that opens it.</summary>
+/// <summary>Over a locked list: what it is about, or what is missing, and the offer that opens it.</summary>
 public sealed class MissionUnlockHeader : Component
 {
     public required Label descText, catchText;
@@ -15,9 +15,14 @@ public sealed class MissionUnlockHeader : Component
 
     public void Init(MissionListData list)
     {
-        Object.IsActive = !list.IsUnlocked() && list.shopUnlockShortcut is not null;
-        if (!Object.IsActive) return;
-        (descText.Key, catchText.Key) = (list.unlockHeaderDescription, list.unlockHeaderCatchText);
-        cost.Init(list.shopUnlockShortcut!);
+        var missing = list.unlockConditions.Find(static condition => condition.ConditionIsLocked());
+        Object.IsActive = missing is not null;
+        if (missing is null) return;
+        if (list.unlockHeaderDescription == "") descText.Say(() => TextProvider.GetText("LOCKED_MODE_BUTTON", missing.GetNameLoca()));
+        else descText.Key = list.unlockHeaderDescription;
+        catchText.Key = list.unlockHeaderCatchText;
+        catchText.Object.IsActive = list.unlockHeaderCatchText != "";
+        cost.Object.IsActive = list.shopUnlockShortcut is not null;
+        if (list.shopUnlockShortcut is { } offer) cost.Init(offer);
     }
 }

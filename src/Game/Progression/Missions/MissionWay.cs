@@ -21,7 +21,7 @@ public static class MissionWay
         {
             SHOP when mission.GetShopGo() is null => TextProvider.GetText("MISSION_GO_ERROR_SHOP"),
             UNIT_LIST when mission.stepType == MissionObjectiveType.EQUIP_GEAR => FindGearObstacle(),
-            MIRROR => NotWon(MenuLoader.MirrorUnlockId),
+            MIRROR => NotWon(MenuLoader.MirrorUnlockId) ?? (GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.MIRROR) is { IsOpen: false } ? TextProvider.GetText("MIRROR_CLOSED") : null),
             MAGIC_BEAN => NotWon(MenuLoader.MagicBeanUnlockId),
             CASTLE => NotWon(MenuLoader.CastleUnlockId),
             PVP_ARENA => NotWon(MenuLoader.PvpUnlockId) ?? (FindArena() is null ? TextProvider.GetText("MISSION_GO_ERROR_PVP_NO_EVENT_RUNNING") : null),

@@ -93,7 +93,7 @@ public sealed class UIMission : UIMissionBase
         if (!collectAllowed)
         {
             notification = TextProvider.GetText("MISSIONS_DISABLED_NOTIFICATION");
-            if (!List.IsUnlocked()) ChangeState(State.GOLOCKED);
+            if (!List.IsUnlocked() && List.shopUnlockShortcut is not null) ChangeState(State.GOLOCKED);
         }
         else if (MissionState == State.GO && Mission.goType == MissionGoScreenType.NOTHING) ChangeState(State.HIDDEN);
         else if (MissionState == State.GO && MissionWay.FindObstacle(Mission) is { } obstacle)
@@ -106,7 +106,7 @@ public sealed class UIMission : UIMissionBase
     /// <summary>The offer that opens the list, else why nothing can be done.</summary>
     public void LockedClick()
     {
-        if (MissionState == State.GOLOCKED && List.shopUnlockShortcut is { } offer) MenuMissions.OpenShopShortcut(offer);
+        if (MissionState == State.GOLOCKED) MenuMissions.OpenShopShortcut(List.shopUnlockShortcut!);
         else PopupManager.NotifyUser(notification);
     }
 

@@ -106,9 +106,10 @@ public sealed class ShortcutPanel : Component
         var isSeason = shortcut.missionList.type == MissionListData.Type.SEASON_PASS;
         Show(ShortcutEnum.Achievement, new(isSeason ? "items/season-album" : "ui/icon-nav-missions"), icon);
         panelTitle.Key = isSeason ? shortcut.missionList.listName : "MISSIONS";
+        var isPremium = shortcut.missionList.missions.Exists(mission => mission.passItem is not null && mission.steps.Exists(step => step.id == shortcut.missionId));
         var (key, goal) = shortcut.missionList.GetDisplay(shortcut.missionId);
         shortcutName.Says(key ?? "", goal ?? "");
-        go = () => MenuLoader.GetInstance()!.OpenMenu(isSeason ? new MenuSeasonPass.NavigationData(shortcut.missionList, openPremiumRewards: true) : new MenuMissions.NavigationData(new(shortcut.missionId, shortcut.missionList.internalId)));
+        go = () => MenuLoader.GetInstance()!.OpenMenu(isSeason ? new MenuSeasonPass.NavigationData(shortcut.missionList, openPremiumRewards: isPremium) : new MenuMissions.NavigationData(new(shortcut.missionId, shortcut.missionList.internalId)));
     }
 
     /// <summary>Also while the event is closed: then it says when it opens.</summary>

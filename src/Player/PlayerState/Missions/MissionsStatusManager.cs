@@ -98,9 +98,17 @@ public sealed partial class MissionsStatusManager : ProgressFollower<MissionList
             .Count(step => IsAvailable(missionListId, step) && mission.IsCompleted(this, missionListId, step.goal)));
     }
 
-    public int GetNumberOfClaimableMissions(bool includeSideQuest) => Lists.Values
-        .Where(list => (includeSideQuest || list.type != MissionListData.Type.SIDE_QUEST) && !IsEventPass(list))
-        .Sum(list => GetNumberOfClaimableMissions(list.internalId));
+    /// <summary>Of several seasons at once only one is shown with the missions.</summary>
+    public int GetNumberOfClaimableMissions(bool includeSideQuest)
+    {
+        var season = GetCurrentSeasonPass();
+        return Lists.Values.Where(list => list.type switch
+        {
+            MissionListData.Type.SIDE_QUEST => includeSideQuest,
+            MissionListData.Type.SEASON_PASS => list == season,
+            _ => true,
+        }).Sum(list => GetNumberOfClaimableMissions(list.internalId));
+    }
 
     /// <summary>Chests that the player's stamps open, and that are still closed.</summary>
     public int GetNumberOfReadyChests(int missionListId)
@@ -130,7 +138,7 @@ public sealed partial class MissionsStatusManager : ProgressFollower<MissionList
     /// <summary>Whether this is the step that the player works on in its mission.</summary>
     public bool IsShortcutAvailable(MissionListData missionList, int missionId) => missionList.missions
         .Select(mission => mission.steps.Find(step => !IsMissionClaimed(missionList.internalId, step.id)))
-        .Any(step => step?.id == missionId && step.enabled);
+        .Any(step => step?.id == missionId && IsAvailable(missionList.internalId, step));
 
     static Dictionary<int, CollectedValue> Saved(Dictionary<int, bool> collected) =>
         collected.ToDictionary(entry => entry.Key, entry => new CollectedValue { collected = entry.Value });
