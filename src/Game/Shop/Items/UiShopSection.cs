@@ -99,8 +99,8 @@ public sealed class UiShopSection : UiBehaviour
             var at = items.IndexOf(item);
             items.RemoveAt(at);
             item.Object.DestroyNow();
-            // A chance that is spent shows nowhere else, so its card stays and says so.
-            if (item.Chance is { used: true } spent) Add(item.ShopData, spent, at);
+            // A chance that is spent shows nowhere else, so its card stays and says so. What the player has by now says it once for all chances.
+            if (item.Chance is { used: true } spent && !IsPossessed(item.ShopData)) Add(item.ShopData, spent, at);
         }
         var place = 0;
         foreach (var offer in offers)

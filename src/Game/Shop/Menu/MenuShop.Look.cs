@@ -11,7 +11,7 @@ public sealed partial class MenuShop
             new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.GOLD, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT),
         ];
         (menu.title, menu.musicConfig) = ("SHOP_TITLE", MusicEnum.GACHA);
-        var marks = Ui.Column(16).Width(290).At(Align.TopLeft, 32, 178);
+        var marks = Ui.Column(16).Pad(0, 40, 0, 32);
         (menu.bar.tabPrefab, menu.bar.tabContainter) = (new(ShopTab.Make), marks);
         var strip = Ui.Row(40).Stretched().Pad(20, 0, 20, 0);
         menu.strip = strip.Object;
@@ -22,7 +22,7 @@ public sealed partial class MenuShop
             Ui.Safe(
                 menu.keeper = Ui.Figure("bear-medic", 250, 250).At(Align.BottomLeft, 34, -30),
                 menu.host = Ui.Figure("bear-medic", Host, Host).At(Align.BottomRight, 0, -250),
-                marks,
+                (menu.marks = Ui.Scroll(marks)).Width(290).Along(Align.Left, (32, 138, 0, 0)),
                 menu.counter = Ui.Panel(menu.scroll = Ui.ScrollAcross(strip)).Pad(28, 32, 28, 40).Fill((292, 144, Side, 32)))).Fill();
     }).Object;
 
@@ -30,6 +30,7 @@ public sealed partial class MenuShop
 
     readonly LoadedImage backgroundPattern = LoadedImage.Icon(Canvas.ReferenceSize.X, PatternHeight);
     LayerLayout counter = null!;
+    ScrollView marks = null!;
     FigureView keeper = null!, host = null!;
 
     /// <summary>A stall with few wares has a short counter, and whoever sells them steps out beside it.</summary>

@@ -88,6 +88,7 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
             Arrange(sections, [.. shop.tabs.SelectMany(static tab => tab.sections)], static section => section.Data);
             (tabs.Find(tab => tab.Data == data) ?? AddTab(data)).InitData(data);
             Arrange(tabs, shop.tabs, static tab => tab.Data);
+            if (added.Exists(static section => section.Data.headers.Count > 0)) Refresh();
         }
     }
 
@@ -130,6 +131,7 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         yield return null;
         yield return null;
         Show(shown, atOnce: true);
+        if (selected is not null) marks.Show((RectTransform)selected.Transform, atOnce: true);
         isLed = false;
         scroll.Scrolled += FollowHand;
     }
@@ -147,6 +149,7 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         var tab = tabs.FindLast(tab => Behind(tab)[0].Rect.OffsetMin.X <= seen);
         if (tab is null || tab == selected) return;
         bar.SelectWithoutCallback(tab);
+        marks.Show((RectTransform)tab.Transform);
     }
 
     /// <summary>What missions earn leads to them. Nobody packs a box that he can't have yet: its purchase says why.</summary>

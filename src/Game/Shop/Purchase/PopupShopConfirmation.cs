@@ -5,13 +5,14 @@ namespace TinAndThread;
 /// <summary>Shows an offer closely: what is in it, what the chances are, what it costs and how long it stays.</summary>
 public sealed class PopupShopConfirmation : BasePopup
 {
-    const float Width = 980;
+    const float Width = 980, Margin = 60;
 
     Appear frame = null!;
     Image window = null!;
     LoadedImage picture = null!;
     Label descText = null!, oneTimeText = null!;
     SceneObject lootInfoParent = null!;
+    ScrollView loots = null!;
     Button uiInfoIcon = null!;
     UIShopCost cost = null!;
     UiTimer uiTimer = null!;
@@ -25,12 +26,13 @@ public sealed class PopupShopConfirmation : BasePopup
     {
         popup.picture = LoadedImage.Icon(230, 230);
         popup.uiTimer = ShopCards.Timer(26);
+        popup.loots = Ui.Scroll(popup.lootInfoParent = Ui.Column(8).Object);
         popup.window = Ui.Piece(Kit.Window("violet"), Ui.Glow(Palette.Gold.WithAlpha(130)).Size(330, 330).At(Align.Centre), popup.picture.At(Align.Centre)).Size(290, 290);
         return popup.frame = Ui.Popup("", Width, Ui.Column(30,
             Ui.Piece(Kit.Card, Ui.Row(30, popup.window, Ui.Column(16,
                 popup.descText = Ui.Paragraph("", Style.Paper.Sized(28)),
                 popup.oneTimeText = Ui.Paragraph("", Style.PaperNote),
-                popup.lootInfoParent = Ui.Column(8).Object,
+                Ui.Layers(popup.loots, Ui.ScrollBar(popup.loots).Along(Align.Right, (0, 0, -23, 0))),
                 popup.uiInfoIcon = Ui.Button("SHOP_CHANCES", Look.Second, popup.OpenDetailRatesMenu, height: 68)).Share()).Pad(20, 20, 28, 30)),
             Ui.Row(24, popup.uiTimer.Container!, (popup.cost = UIShopCost.Make(Look.Go, popup.OnClick, 104)).Wide())), close: popup.OnReturnButton);
     });
@@ -52,12 +54,19 @@ public sealed class PopupShopConfirmation : BasePopup
         foreach (var thing in offer.GetChosen(asked.purchase.Choices).OfType<NormalLootGroupData>())
             if (LootInfo.Make(thing.itemData, thing.quantity, lootInfoParent) is var given && given != thing.itemData) descText.Key = given.descriptionLoca;
         foreach (var loot in offer.IsCustom() ? offer.SureLoots : offer.GetVisualLoots()) LootInfo.Make(loot.item, loot.quantity, lootInfoParent);
-        lootInfoParent.IsActive = lootInfoParent.Children.Count > 0;
+        loots.Object.Parent!.IsActive = lootInfoParent.Children.Count > 0;
         cost.Init(offer);
         Repeat(0, 1, UpdateTimer);
     }
 
     protected override void OnFrame() => finger.Fade(cost.button);
+
+    /// <summary>However much an offer holds, its price stays in the window.</summary>
+    protected override void OnLateFrame()
+    {
+        var rest = frame.Rect.Height - loots.Rect.Height;
+        loots.Height(MathF.Min(loots.Content.Height, ((RectTransform)frame.Object.Parent!.Transform).Height - 2 * Margin - rest));
+    }
 
     public void OnClick()
     {

@@ -38,7 +38,7 @@ public partial class ShopManager
         var result = new ShopCheckResult { atMaxPull = IsAtMaxPull(shopData) };
         if (GetNextTime(shopData) is > 0 and var refresh) result.activeRefreshTime = refresh - TimeSyncManager.GetCurrentServerTime();
         if (shopData.GetConfig<VirtualCurrencyConfig>() is { mode: ShopData.CurrencyMode.VIRTUAL, isFree: false } price)
-            result.lackingResource = price.costs.Find(cost => !cost.CanPay())?.item;
+            result.lackingResource = price.costs.Find(static cost => EventEnergy.GetSpendable(cost.item) < cost.quantity)?.item;
         return result;
     }
 
