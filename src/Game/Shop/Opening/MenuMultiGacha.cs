@@ -60,13 +60,16 @@ public sealed partial class MenuMultiGacha : BaseMenu
         chests.Clear();
         ClearTable();
         var free = ring.ToList();
-        foreach (var loot in loots)
+        // New toys come first, as there may be more things than places. Who finds none is met at home.
+        var things = loots.Select(static loot => (Item: GameDataManager.Current!.GetItemData(loot.instanceId) as ShardItemData, loot.quantity))
+            .Where(static thing => thing.Item is not null).OrderByDescending(static thing => thing.Item is UnitItemData).ToArray();
+        foreach (var (item, quantity) in things.Take(ring.Length))
         {
-            if (free.Count == 0 || GameDataManager.Current!.GetItemData(loot.instanceId) is not ShardItemData item) continue;
             var place = free[BattleLib.RandomHelper.GetNext(0, free.Count)];
             free.Remove(place);
-            chests.Add(ChestPlace.Make(table, place, item, loot.quantity, Open));
+            chests.Add(ChestPlace.Make(table, place, item!, quantity, Open));
         }
+        NewUnitsManager.GetInstance()?.Show(things.Skip(ring.Length).Select(static thing => thing.Item).OfType<UnitItemData>().Select(static toy => toy.GetPlayableUnitData()!));
         chests.Sort((one, other) => Array.IndexOf(ring, one.Place).CompareTo(Array.IndexOf(ring, other.Place)));
         Arrange();
         for (var i = 0; i < chests.Count; i++) StartRoutine(chests[i].Fall(i * BetweenFalls));
