@@ -22,6 +22,11 @@ static class ContentRules
            where Contains(loot, loot, [])
            select $"{records.PlaceOf(loot)}: the tree contains itself",
 
+        .. from game in records.All<GameDataManager>()
+           from offer in game.vipData.lvls.SelectMany(static level => level.shopUnlock)
+           where !records.All<ShopSectionData>().Any(section => section.Contains(offer))
+           select $"{records.PlaceOf(game)}.vipData.lvls.shopUnlock: no section lists \"{offer.AssetName}\", so that nobody can buy it",
+
         .. from unit in records.All<PlayableUnitData>()
            from curve in new (string Name, int Count)[]
            {

@@ -29,7 +29,7 @@ public sealed partial class VipPopup : BasePopup
         foreach (var line in boosts[index]) boostList.Add(line.Object);
     }
 
-    /// <summary>Leads to what a level has opened; before that it says when.</summary>
+    /// <summary>Leads to what a level has opened, or offers it here if no shop does; before that it says when.</summary>
     void OpenShop(ShopData shop, int lvl)
     {
         if (Manager.lvl < lvl)
@@ -37,9 +37,14 @@ public sealed partial class VipPopup : BasePopup
             PopupManager.NotifyUserLoca("VIP_SHOP_LATER", $"{lvl}");
             return;
         }
-        if (ShopManager.GetForceSectionByItemId(shop.internalId) is not { tab: not -1 } section || !shop.IsNotLocked())
+        if (!shop.IsNotLocked() || shop.FindSections().FirstOrDefault(static section => section.IsAvailable()) is not { } shelf)
         {
             PopupManager.NotifyUserLoca("NOT_AVAILABLE");
+            return;
+        }
+        if (ShopManager.GetForceSectionByItemId(shop.internalId) is not { tab: not -1 } section)
+        {
+            PopupManager.OpenPopup(new ShopPurchaseData(new ShopPurchase(shop, shelf.internalId, "VIP") { MenuCallback = Close }));
             return;
         }
         AddOnPostCloseCallback(() =>
