@@ -63,7 +63,7 @@ public class LootTests
     [Fact]
     public void OffersTellTheChancesOfTheirTitledBranches()
     {
-        var loot = new ShopLoot { description = "RATES", lootData = new NestedLootData { lootGroupData = Tree(9, (Group(1), 1, "A"), (Group(2), 3, "B"), (Group(3), 4, "")) } };
+        var loot = new ShopLoot { description = "RATES", lootData = new NestedLootData { lootGroupData = Tree(9, (Group(1), 1, "A"), (Group(2), 2, "B"), (Group(4), 1, "B"), (Group(3), 4, "")) } };
         var rates = new ShopData { loots = [loot, new ShopLoot { lootData = loot.lootData }] }.GetRates();
         Assert.Equal(new Dictionary<string, float> { ["A"] = 0.125f, ["B"] = 0.375f }, Assert.Single(rates).Value);
         Assert.Equal(["RATES", "RATES"], new ShopData { loots = [loot, loot] }.GetRates().Select(static table => table.Key));

@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>A toy in its window, with its name, what it is, and what is given on its day. It answers a tap.</summary>
 sealed class FeaturedToy : UiBehaviour
 {
-    const float Width = 560, Height = 524, Room = 376, Size = 330, TraitSize = 50;
+    const float Width = 560, Height = 524, Room = 376, Size = 330, GiftSize = 240, TraitSize = 50;
 
     SceneObject window = null!;
     Label nameText = null!, titleText = null!;
@@ -17,12 +17,26 @@ sealed class FeaturedToy : UiBehaviour
 
     public void Show(DailyLoginData calendar)
     {
-        if (calendar.unit is not { } unit) return;
         window.Add(Ui.Glow(new(0xa0ffe0ff)).Size(420, 420).At(Align.Centre, -100, 0).Object);
+        if (calendar.unit is not { } unit)
+        {
+            ShowGift(calendar.days.LastOrDefault()?.loots.FirstOrDefault()?.lootData.GetFeatureItem());
+            return;
+        }
         window.Add(unit.prefabAssetReference?.id is { } look && FigureLibrary.Current.Has(look) ? Living(look) : Drawing(calendar));
         window.Add(Traits(unit).At(Align.TopLeft, 16, 16).Object);
         nameText.Key = unit.firstNameLoca;
         titleText.Key = unit.GetTitleLoca() is { Length: > 0 } title ? title : unit.descriptionLoca;
+    }
+
+    /// <summary>Where no toy waits, the last gift has the window.</summary>
+    void ShowGift(ItemData? gift)
+    {
+        if (gift is null) return;
+        var picture = LoadedImage.Icon(GiftSize, GiftSize);
+        picture.LoadIcon(gift.iconRef);
+        window.Add(picture.At(Align.Centre, -100, 0).Object);
+        nameText.Key = gift.nameLoca;
     }
 
     static SceneObject Living(string look)

@@ -19,12 +19,12 @@ public sealed class ShopLoot : Loot
     /// <summary>Of these the player takes one; none when there is nothing to choose.</summary>
     public List<NormalLootGroupData> GetChoices() => (lootData as CustomLootData)?.GetChoices() ?? [];
 
-    /// <summary>The chance of each branch with a title; null without a table.</summary>
+    /// <summary>The chance of each title, of one or of several branches; null without a table.</summary>
     public Dictionary<string, float>? GetRates()
     {
         if (gachaRates is not null || !HasRateTable || lootData is not NestedLootData { lootGroupData: { } tree }) return gachaRates;
         var total = (float)MetaLootGroupData.WeightOfAllLootGroup(tree.lootGroupDataPairs);
-        return gachaRates = tree.lootGroupDataPairs.Where(pair => pair.title != "").ToDictionary(pair => pair.title, pair => pair.weight / total);
+        return gachaRates = tree.lootGroupDataPairs.Where(pair => pair.title != "").GroupBy(pair => pair.title).ToDictionary(same => same.Key, same => same.Sum(pair => pair.weight) / total);
     }
 
     public List<GachaDetailledRate>? GetDetailledRates() => gachaDetailledRates ??= HasRateTable ? lootData.GetDetailledGachaRates() : null;
