@@ -36,3 +36,24 @@ public sealed class EventBoostButton : Component
         else PopupManager.NotifyUserLoca("EVENT_BOOSTED_NOTIF_DURATION", TimeSyncManager.GetTimeString(left, upRounded: true) ?? "");
     }
 }
+
+/// <summary>The same in the header, for the event that the player is in. Only the button hides: its place notices when there is something to boost.</summary>
+public sealed class EventBoostHeader : HeaderComponent
+{
+    readonly EventBoostButton boost = EventBoostButton.Make();
+
+    [Template("header/EVENT_BOOST")]
+    static SceneObject Template()
+    {
+        var header = new EventBoostHeader();
+        return Ui.Row(0, header.boost.button).With(header).Object;
+    }
+
+    public override void Refresh()
+    {
+        if (EventItemComponent.Event is RulesEventData shown) boost.Show(shown);
+        else boost.Object.IsActive = false;
+    }
+
+    protected override void OnEnabled() => Repeat(1, 1, Refresh);
+}

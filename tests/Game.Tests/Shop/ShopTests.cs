@@ -368,6 +368,16 @@ public sealed class ShopTests : AtHome
     }
 
     [Fact]
+    public void ANewToyHasAChestHoweverManyThingsComeWithIt()
+    {
+        var items = GameDataManager.Current!.GetItemDataList().Values.Where(static item => item.AssetName is "mitten-shard" or "bramble-unit").OrderBy(static item => item.AssetName == "bramble-unit").ToArray();
+        var loots = Enumerable.Repeat(items[0], 20).Append(items[1]).Select(static item => new Receivable { source = (int)ReceivableSourceEnum.SHOP, type = (int)item.itemType, instanceId = item.internalId, quantity = 1 });
+        MenuLoader.GetInstance()!.OpenMenu(new MenuMultiGacha.NavigationData([.. loots], new(Offer("ten-tin-chests"), Offer("ten-tin-chests").FindSection(), "SHOP")));
+        host.Until(() => Scenes.GetCurrentMenu<MenuMultiGacha>() is not null, "the table", 300);
+        Assert.Single(Scenes.GetCurrentMenu<MenuMultiGacha>()!.Object.All<ChestPlace>(), static chest => chest.IsNewToy);
+    }
+
+    [Fact]
     public void ABoxIsPackedByItsOwner()
     {
         Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
