@@ -51,7 +51,7 @@ public partial class ContentTests
     /// <summary>Else the game would end somewhere else, with no word about why.</summary>
     [Theory]
     [InlineData("skills", "skillFxData", """{ "skillFxData": { "skillFxList": [{ "prefabRef": "on-figures/burn" }] } }""")]
-    [InlineData("game", "vipData", """{ "vipData": { "lvls": [{ "shopUnlock": ["one-revive"] }] } }""")]
+    [InlineData("game", "vipData", """{ "like": "game", "vipData": { "lvls": [{ "shopUnlock": ["one-revive"] }] } }""")]
     [InlineData("units", "skills.passiveSkills", """{ "like": "nut-knight", "id": 990, "hideInUnitList": true, "skills": { "passiveSkills": [{}, {}, {}, {}] } }""")]
     [InlineData("units", "skills.actionSkills", """{ "like": "nut-knight", "id": 990, "hideInUnitList": true, "skills": { "actionSkills": [{}, {}, {}, {}, {}, {}] } }""")]
     [InlineData("gear-sets", "gears", """{ "gears": [{ "tier": "workshop-pieces", "slots": [{ "type": "HEAD" }, { "type": "CHEST" }, { "type": "HANDS" }, { "type": "FEET" }, { "type": "RELIC" }] }] }""")]
