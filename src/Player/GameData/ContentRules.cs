@@ -70,6 +70,14 @@ static class ContentRules
            from fault in ShooterLevelRules.Faults(battle.levelStructure!)
            select $"{records.PlaceOf(battle)}.levelStructure.{fault}",
 
+        .. from kind in records.All<ShooterCharacterData>()
+           where kind is { brain: ShooterBrainKind.Gunner or ShooterBrainKind.Marksman or ShooterBrainKind.Thrower, weapon: null }
+           select $"{records.PlaceOf(kind)}.weapon: whoever fights as a {kind.brain} needs one",
+
+        .. from kind in records.All<ShooterCharacterData>()
+           where kind.entityToSpawn is { look: null }
+           select $"{records.PlaceOf(kind)}.entityToSpawn: \"{kind.entityToSpawn!.AssetName}\" has no look",
+
         .. from region in records.All<RegionData>()
            join map in PlacesOnMaps on region.regionAssetReference?.id equals map.Region
            where BattlesOf(region).Count() > map.Places

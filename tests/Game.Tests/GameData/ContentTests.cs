@@ -57,6 +57,8 @@ public partial class ContentTests
     [InlineData("gear-sets", "gears", """{ "gears": [{ "tier": "workshop-pieces", "slots": [{ "type": "HEAD" }, { "type": "CHEST" }, { "type": "HANDS" }, { "type": "FEET" }, { "type": "RELIC" }] }] }""")]
     [InlineData("gear-sets", "gears", """{ "gears": [{ "tier": "workshop-pieces", "slots": [{ "type": "HEAD" }, { "type": "HEAD" }] }] }""")]
     [InlineData("game-modes", "modeEnum", """{ "modeEnum": "NORMAL" }""")]
+    [InlineData("shooter-characters", "weapon", """{ "look": "moth", "brain": "Gunner" }""")]
+    [InlineData("shooter-characters", "entityToSpawn", """{ "entityToSpawn": "assault" }""")]
     [InlineData("regions", "battleDatasV2", """{ "id": 990, "regionAssetReference": "regions/rug-meadows", "battleDatasV2": ["rug-1", "rug-2", "rug-3", "rug-4", "rug-5", "rug-6", "rug-7", "rug-8", "rug-9", "shelf-1"] }""")]
     [InlineData("regions", "sideBattles", """{ "id": 990, "sideBattles": ["rug-dig"], "battleDatasV2": ["rug-5"] }""")]
     [InlineData("regions", "sideBattles: \"first-night\" stands", """{ "id": 990, "sideBattles": ["first-night"], "battleDatasV2": ["rug-5"] }""")]

@@ -299,6 +299,9 @@ public sealed class ShooterBrainTests
         Assert.Empty(alone.Players);
         Assert.NotEmpty(alone.Projectiles);
         Assert.Equal((ShooterLevelManager.GameState.End, false, 0), (alone.CurrentState, alone.IsWon, alone.GlobalTimer));
+        // Cards for toys aren't offered.
+        var rule = new ShooterBlessingWeightModifierRule(alone);
+        Assert.Equal(["heavy-corks", "twin-barrels"], sky.levelStructure.Blessings!.blessings.Where(card => rule.ModifyWeight(card.blessing, 1) > 0).Select(static card => card.blessing.AssetName).Order());
     }
 
     [Fact]

@@ -178,6 +178,113 @@ public sealed class ShooterGunTests
         Assert.Equal((isThrown, isThrown), (foe.IsDead, foe.At.Y > before.Y + 0.5f));
     }
 
+    [Fact]
+    public void AKindMayBeWeakerAndHardToStunAndItsGunStuns()
+    {
+        var kind = new ShooterCharacterData
+        {
+            look = new("moth"), unitConfigHealthPercent = 0.5f, unitConfigAttackPercent = 2, unitConfigDefensePercent = 0.1f, temporaryConditionPriority = [CharacterConditions.Frozen],
+            weapon = new() { isHitscan = true, critRate = 100, critDamage = 0.5f, canStun = true, stunDuration = 3 },
+        };
+        var (toy, foe) = (level.Players[0], new ShooterCharacter(level, kind, GroundLayers.Enemy, level.Players[0].At + new Vector2(0, 3)));
+        foe.Stats.SetBaseMaxHealth(100);
+        foe.Stats.SetAttack(100);
+        foe.Stats.SetDefense(100);
+        Assert.Equal((50, 200, 10), (foe.Health.MaximumHealth, foe.Stats.Attack, foe.Stats.Defense.Defense));
+        Assert.Equal((false, true), (foe.ConditionAllowed(CharacterConditions.Stunned), foe.ConditionAllowed(CharacterConditions.Frozen)));
+
+        toy.Stats.SetDefense(0);
+        var before = toy.Health.CurrentHealth;
+        Assert.True(foe.Weapon!.TryShoot(toy.AimPoint, 0));
+        Assert.Equal((before - 300, CharacterConditions.Stunned), (toy.Health.CurrentHealth, toy.Condition));
+    }
+
+    /// <summary>In somebody's hands and under the airship.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void AGunThatIsFilledInNoTimeShootsOn(bool isHeld)
+    {
+        var (toy, data) = (Holder("cork-rifle"), new ShooterWeaponData { reload = 0, rate = 5 });
+        ShooterWeapon gun = isHeld ? ShooterWeapon.Make(toy, data) : new ShooterProjectileWeapon(level, data, GroundLayers.Enemy);
+        var shots = 0;
+        for (var i = 0; i < 60; i++)
+        {
+            if (gun.TryShoot(new(0, 0, 9), 0)) shots++;
+            gun.Step(ShooterLevelManager.StepTime);
+        }
+        Assert.Equal(5, shots);
+    }
+
+    /// <summary>It ends with its magazine all the same.</summary>
+    [Theory, InlineData(0, 0, true), InlineData(0, 30, false), InlineData(30, 0, true)]
+    public void ASpecialWeaponWithoutAPauseIsReadyAgainAtOnce(float reload, float pause, bool isReady)
+    {
+        var toy = Holder("cork-rifle");
+        (toy.Data.secondaryWeapon!.reload, toy.Data.skillCooldown) = (reload, pause);
+        var fort = new ShooterLevelManager(Battle("shooter-2").levelStructure!, 7);
+        fort.InstantiatePlayableCharacters([toy.Stats.UnitConfig]);
+        var cork = fort.Players[0];
+        cork.Brain = new AIBrain(cork, new AIState("Shoot", [new Shooting()], []));
+        fort.StartGame();
+        fort.Control.IsAuto = true;
+        Assert.True(cork.Skill!.TryActivateSpecialAbility());
+        var ended = false;
+        for (var i = 0; i < 60 * 5 && !ended; i++)
+        {
+            cork.Step(ShooterLevelManager.StepTime);
+            ended = !cork.Skill.IsSpecialAbilityActivated;
+        }
+        Assert.True(ended);
+        for (var i = 0; i < 60; i++) cork.Step(ShooterLevelManager.StepTime);
+        Assert.Equal(isReady, cork.Skill.IsReady);
+    }
+
+    sealed class Shooting : AIAction
+    {
+        public override void PerformAction(float time) => Owner.CurrentWeapon!.TryShoot(Owner.Muzzle + Vector3.UnitZ, 0);
+    }
+
+    /// <summary>Each after a foe of its own, or close to the others; and what doesn't burst hits, too.</summary>
+    [Theory, InlineData(true, 3), InlineData(false, 1)]
+    public void EveryGunLetsAsManyFlyAsItsRecordSays(bool isHeld, int hit)
+    {
+        var (toy, data) = (Holder("rocket"), new ShooterWeaponData { pellets = 3, isHoming = true, damageLocked = true });
+        ShooterCharacter[] foes = [Foe(toy, 3), Foe(toy, 4), Foe(toy, 5)];
+        ShooterWeapon gun = isHeld ? ShooterWeapon.Make(toy, data) : new ShooterProjectileWeapon(level, data, GroundLayers.Enemy);
+        Assert.True(gun.TryShoot(new(foes[1].At.X, 0, foes[1].At.Y), 0));
+        Assert.Equal(3, level.Projectiles.Count);
+        Fly(level, 1);
+        Assert.InRange(foes.Count(static foe => foe.Health.Part < 1), hit, 3);
+    }
+
+    /// <summary>On the floor under whom it has hit.</summary>
+    [Fact]
+    public void WhatARocketLeavesBurnsOn()
+    {
+        var toy = Holder("rocket");
+        var foe = Foe(toy, 3);
+        Assert.True(ShooterWeapon.Make(toy, new() { blast = 1, lingers = 2, damageLocked = true }).TryShoot(foe.AimPoint, 0));
+        Fly(level, 0.5f);
+        var (rocket, before) = (Assert.Single(level.Projectiles), foe.Health.CurrentHealth);
+        Assert.Equal((true, 0), (rocket.IsLingering, rocket.At.Y));
+        Assert.True(before < foe.Health.MaximumHealth);
+        foe.Brain = new AIBrain(foe, new AIState("Idle", [], []));
+        for (var i = 0; i < 60; i++) level.Step();
+        Assert.True(foe.Health.CurrentHealth < before);
+        for (var i = 0; i < 60; i++) level.Step();
+        Assert.DoesNotContain(rocket, level.Projectiles);
+    }
+
+    [Fact]
+    public void AGuestsFriendHasAPartOfHisStrength()
+    {
+        var guard = level.Structure.enemyConfigs.Find(static kind => kind.configName == "tin-guard")!;
+        (guard.enemyPrefabReference!.skill, guard.enemyPrefabReference.entityToSpawn) = (ShooterSkillKind.SpawnEntity, Holder("scatter-gun").Data.entityToSpawn);
+        level.SpawnAlly("tin-guard");
+        level.SpawnCompanion(level.Players[^1], 0.5f);
+        var friend = level.Players[^1];
+        Assert.Equal((guard.health / 2f, guard.attack / 2f, guard.defense / 2f), (friend.Health.CurrentHealth, friend.Stats.Attack, friend.Stats.Defense.Defense));
+    }
+
     /// <summary>What is seen and heard of a hit tells when it is time to shoot.</summary>
     [Fact]
     public void AnOpenShieldHoldsNothingBack()

@@ -2,7 +2,7 @@ using static TinAndThread.ShooterBlessingAdditionalData;
 
 namespace TinAndThread;
 
-/// <summary>What is offered fits the level: no paint for whom nothing ails, no new friend for the last step, and more of what the player likes.</summary>
+/// <summary>What is offered fits the level: no paint for whom nothing ails, no new friend for the last step, nothing for toys where none play, and more of what the player likes.</summary>
 public sealed class ShooterBlessingWeightModifierRule(ShooterLevelManager level) : IBlessingWeightModifierRule
 {
     public float minHPRatioDelta = 0.1f;
@@ -27,6 +27,7 @@ public sealed class ShooterBlessingWeightModifierRule(ShooterLevelManager level)
     public float ModifyWeight(BlessingData blessing, float weight)
     {
         if (blessing.gunsAdditionalData is not { } data) return weight;
+        if (level.Structure.HasNoToys && IsForToys(data)) return 0;
         if (data.target.HasFlag(WeaponModifierTarget.PlayerUnits) && IsHeal(data)) return hpLossRatio < minHPRatioDelta ? 0 : Pushed(data, weight);
         if (data.target == 0) return wavesBeforeEnd <= minWavesBeforeEnd ? 0 : weight;
         return Pushed(data, weight);
@@ -39,6 +40,10 @@ public sealed class ShooterBlessingWeightModifierRule(ShooterLevelManager level)
     }
 
     float Pushed(ShooterBlessingAdditionalData data, float weight) => mostPresentTag != 0 && data.target.HasFlag(mostPresentTag) ? weight * weightMultiplierForPushedBlessings : weight;
+
+    /// <summary>A friend, too: where he is the only one, everything is lost when he falls.</summary>
+    static bool IsForToys(ShooterBlessingAdditionalData data) =>
+        data.target == WeaponModifierTarget.PlayerUnits || data.unitToSpawn != "" || data.specialEffects is [{ type: ShooterBlessingSpecialEffect.SpecialEffectType.damageBoostIfDead }];
 
     static bool IsHeal(ShooterBlessingAdditionalData data) => data.specialEffects is [{ type: ShooterBlessingSpecialEffect.SpecialEffectType.heal }];
 }

@@ -3,10 +3,6 @@ namespace TinAndThread;
 /// <summary>Stunned, frozen and the like: for a while, and the more serious one wins.</summary>
 public sealed partial class ShooterCharacter
 {
-    /// <summary>The highest first. What isn't named here never comes over anybody.</summary>
-    public List<CharacterConditions> temporaryConditionPriority =
-        [CharacterConditions.Dead, CharacterConditions.Stunned, CharacterConditions.Frozen, CharacterConditions.Feared, CharacterConditions.Normal];
-
     CharacterConditions conditionBefore;
     float conditionLeft;
     bool hasTemporaryCondition, hasLostGravity;
@@ -19,8 +15,8 @@ public sealed partial class ShooterCharacter
 
     public void ChangeCharacterConditionTemporarily(CharacterConditions newCondition, float duration, bool resetControllerForces, bool disableGravity)
     {
-        if (!ConditionAllowed(newCondition)) return;
-        if (conditionBefore != newCondition && Condition != newCondition && !temporaryConditionPriority.Contains(conditionBefore)) conditionBefore = Condition;
+        if (IsDead || !ConditionAllowed(newCondition)) return;
+        if (conditionBefore != newCondition && Condition != newCondition && !Data.temporaryConditionPriority.Contains(conditionBefore)) conditionBefore = Condition;
         // One that is replaced takes its weightlessness along.
         (hasTemporaryCondition, conditionLeft, hasLostGravity) = (true, duration, disableGravity);
         if (resetControllerForces) Pathfinder.Stop();
@@ -29,7 +25,7 @@ public sealed partial class ShooterCharacter
 
     public bool ConditionAllowed(CharacterConditions newCondition)
     {
-        foreach (var condition in temporaryConditionPriority)
+        foreach (var condition in Data.temporaryConditionPriority)
         {
             if (condition == Condition) return false;
             if (condition == newCondition) return true;

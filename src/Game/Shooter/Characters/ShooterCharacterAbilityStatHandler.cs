@@ -45,20 +45,28 @@ public sealed class ShooterCharacterAbilityStatHandler(ShooterCharacter characte
         character.Skill?.SetSkillData(unitConfig.GetSkillData(SkillType.ActionB));
     }
 
+    /// <summary>Whoever was called along the way himself has no record that his friends could share.</summary>
+    public void TakeAfter(ShooterCharacterAbilityStatHandler caller)
+    {
+        SetBaseMaxHealth(caller.GetMaxHealth());
+        SetAttack(caller.Attack);
+        SetDefense(caller.Defense.baseUnitDefense);
+    }
+
     public void SetBaseMaxHealth(float health)
     {
-        baseMaxHealth = health * SpecialSkillStatModifier;
+        baseMaxHealth = character.Data.unitConfigHealthPercent * health * SpecialSkillStatModifier;
         UpdateCharacterHealth();
     }
 
     public void SetAttack(float newAttack)
     {
-        attack = newAttack * SpecialSkillStatModifier;
+        attack = character.Data.unitConfigAttackPercent * newAttack * SpecialSkillStatModifier;
         weaponStats.Clear();
         OnWeaponChange();
     }
 
-    public void SetDefense(float value) => damageResistance.SetBaseDefense(value * SpecialSkillStatModifier);
+    public void SetDefense(float value) => damageResistance.SetBaseDefense(character.Data.unitConfigDefensePercent * value * SpecialSkillStatModifier);
     public void AddDamageReduction(float value) => damageResistance.IncreaseBonus(value);
 
     public void AddHealthModifier(float value)

@@ -112,8 +112,9 @@ public abstract class ShooterDamageResistance
 /// <summary>A unit's defence: the harder the hit, the less of it is lost, and at least 1 always gets through.</summary>
 public sealed class ShooterDefenseStatDamageResistance : ShooterDamageResistance
 {
-    float baseUnitDefense, defenseBonus;
+    float defenseBonus;
 
+    public float baseUnitDefense { get; private set; }
     public float Defense { get; private set; }
 
     public void SetBaseDefense(float value)

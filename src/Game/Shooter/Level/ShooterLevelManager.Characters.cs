@@ -179,7 +179,8 @@ public sealed partial class ShooterLevelManager
         var friend = new ShooterCharacter(this, data, caller.Side, StartBy(caller));
         friend.Place = FreePosition() ?? Beside(caller, caller.Place, Players.Count);
         if (part > 0) friend.Stats.SpecialSkillStatModifier = part;
-        friend.Stats.SetUnitConfig(caller.Stats.UnitConfig);
+        if (caller.Stats.UnitConfig is { } unit) friend.Stats.SetUnitConfig(unit);
+        else friend.Stats.TakeAfter(caller.Stats);
         friend.Health.Revive();
         AddCustomUnit(friend);
     }

@@ -99,6 +99,8 @@ public sealed partial class ShooterLevelManager
         foreach (var projectile in projectiles)
             if (projectile is HomingProjectile { Touch.Weapon.Targets: GroundLayers.Player } falling)
                 dangers.Add(new ShooterDanger(falling, new Vector2(falling.Destination.X, falling.Destination.Z), default, falling.Radius, falling.Progress * AIActionThrow.Flight));
+            else if (projectile is { IsLingering: true, Touch.Weapon.Targets: GroundLayers.Player })
+                dangers.Add(new ShooterDanger(projectile, new Vector2(projectile.At.X, projectile.At.Z), default, projectile.Touch.Blast, AIActionThrow.Flight));
         foreach (var foe in characters)
             if (foe.Lane is { } lane) dangers.Add(new ShooterDanger(lane, foe.At, lane.Way * LaneLength, LaneWide, Math.Min(ShooterBrains.LaneTime, Time - lane.Since)));
     }

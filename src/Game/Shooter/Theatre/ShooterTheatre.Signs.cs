@@ -64,7 +64,7 @@ public sealed partial class ShooterTheatre
             var back = shot.Speed.Length() < 0.1f ? default : Vector3.Normalize(shot.Speed) * Math.Min(shot is ShooterRay ? float.MaxValue : 1.3f, Vector3.Distance(at, shot.From));
             var start = Eye.Project(at - back);
             var along = new Vector2(end.X - start.X, end.Y - start.Y);
-            if (along.Length() > 2 && shot is not HomingProjectile) DrawTrail(canvas, start, end, along, scale, EffectArt.GetColour(data.colour));
+            if (along.Length() > 2 && shot is not (HomingProjectile or { IsLingering: true })) DrawTrail(canvas, start, end, along, scale, EffectArt.GetColour(data.colour));
             var isSmall = data.pellets > 1 || data.rate > 5;
             TheatreArt.Put(canvas, EffectArt.Get(data.thing, data.colour), end, scale / TheatreStandee.PerUnit * (isSmall ? 0.45f : 0.75f), MathF.Atan2(along.Y, along.X) * 180 / MathF.PI);
         }

@@ -28,5 +28,5 @@ public sealed class ShooterRay : ShooterProjectile
 
     public ShooterRay(ShooterLevelManager level, ShooterDamageOnTouch touch, Vector3 from, Vector3 to) : base(level, touch, from, to - from, 0) => At = to;
 
-    public override void Step(float time) => IsOver = (age += time) >= Seen;
+    protected override void Fly(float time) => IsOver = (age += time) >= Seen;
 }

@@ -8,7 +8,7 @@ public class ShooterProjectile(ShooterLevelManager level, ShooterDamageOnTouch t
     /// <summary>Of the shot itself.</summary>
     public const float Thick = 0.05f;
 
-    float flown;
+    float flown, lasts;
 
     public ShooterLevelManager Level => level;
     public ShooterDamageOnTouch Touch => touch;
@@ -17,22 +17,39 @@ public class ShooterProjectile(ShooterLevelManager level, ShooterDamageOnTouch t
     public Vector3 Speed { get; protected set; } = speed;
     public bool IsOver { get; protected set; }
 
-    public virtual void Step(float time)
+    /// <summary>It has burst, and stays for a while.</summary>
+    public bool IsLingering => lasts > 0;
+
+    public void Step(float time)
+    {
+        if (!IsLingering)
+        {
+            Fly(time);
+            return;
+        }
+        touch.Stay(At);
+        // To the nearest step.
+        IsOver = (lasts -= time) < time / 2;
+    }
+
+    protected virtual void Fly(float time)
     {
         var to = At + Speed * time;
         if (level.Ground.Cast(At, to, GroundLayers.Obstacle | touch.Weapon.Targets, Thick, shape => touch.Weapon.LeansOver(shape, From.Y)) is { } hit)
         {
-            (At, IsOver) = (hit.At, true);
-            touch.Colliding(hit.Shape, hit.At, Speed);
+            Land(hit.Shape, hit.At);
             return;
         }
         At = to;
         flown += Speed.Length() * time;
-        if (At.Y <= 0 || flown >= range * 1.15f)
-        {
-            IsOver = true;
-            touch.Colliding(null, At with { Y = MathF.Max(0, At.Y) }, Speed);
-        }
+        if (At.Y <= 0 || flown >= range * 1.15f) Land(null, At with { Y = MathF.Max(0, At.Y) });
+    }
+
+    protected void Land(GroundShape? met, Vector3 at)
+    {
+        lasts = touch.Blast > 0 ? touch.Weapon.Data.lingers : 0;
+        (At, IsOver) = (IsLingering ? at with { Y = 0 } : at, !IsLingering);
+        touch.Colliding(met, at, Speed);
     }
 }
 
@@ -63,24 +80,15 @@ public sealed class HomingProjectile : ShooterProjectile
 
     public void SetTarget(Vector3 position) => (target, positionTarget) = (null, position);
 
-    /// <summary>It has arrived, and stays for a while.</summary>
-    public bool IsLingering { get; private set; }
+    /// <summary>What doesn't burst meets only whoever stands there.</summary>
+    ShooterCharacter? Below() => Level.CharactersOf(Touch.Weapon.Targets).FirstOrDefault(one => Vector2.Distance(one.At, new Vector2(positionTarget.X, positionTarget.Z)) < one.Body.Radius);
 
-    public override void Step(float time)
+    protected override void Fly(float time)
     {
         flying += time;
-        if (IsLingering)
-        {
-            Touch.Stay(positionTarget);
-            IsOver = flying >= flight + Touch.Weapon.Data.lingers;
-            return;
-        }
         if (target is { IsDead: false }) positionTarget = new Vector3(target.At.X, 0, target.At.Y);
         var at = Vector3.Lerp(moveStartPosition, positionTarget, Progress) + Vector3.UnitY * (4 * Progress * (1 - Progress) * heightMultiplier);
         (Speed, At) = ((at - At) / time, at);
-        if (Progress < 1) return;
-        Touch.Colliding(null, positionTarget, Speed);
-        IsLingering = Touch.Weapon.Data.lingers > 0;
-        IsOver = !IsLingering;
+        if (Progress >= 1) Land(Radius > 0 ? null : Below()?.Body, positionTarget);
     }
 }

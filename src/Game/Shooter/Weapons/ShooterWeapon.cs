@@ -37,18 +37,20 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
 
     public float MinDamage { get; private set; } = data.minDamage;
     public float MaxDamage { get; private set; } = data.maxDamage;
-    public float CritRate { get; private set; }
-    public float CritDamage { get; private set; }
+    public float CritRate { get; private set; } = data.critRate;
+    public float CritDamage { get; private set; } = data.critDamage;
 
     /// <summary>1 = as the gun is; a steadier hand has less.</summary>
     public float SpreadFactor { get; set; } = 1;
-    public bool CanStun { get; private set; }
-    public float StunDuration { get; private set; }
-    public int StunRate { get; private set; }
+    public bool CanStun { get; private set; } = data.canStun;
+    public float StunDuration { get; private set; } = data.stunDuration;
+    public int StunRate { get; private set; } = data.stunRate;
 
     public virtual void Step(float time)
     {
         untilNext = Math.Max(0, untilNext - time);
+        // Where filling takes no time it is full for the next shot.
+        if (Ammo == 0 && Reloading <= 0 && untilNext <= 0) Fill();
         if (Reloading <= 0 || (Reloading -= time) > 0) return;
         Fill();
         level.News.Reloaded?.Invoke(this);
@@ -61,7 +63,7 @@ public abstract class ShooterWeapon(ShooterCharacter? owner, ShooterLevelManager
     {
         if (Reloading > 0 || Ammo >= MagazineSize || (Ammo > 0 && owner?.SecondaryWeapon == this)) return;
         Reloading = ReloadTime;
-        level.News.Reloading?.Invoke(this);
+        if (Reloading > 0) level.News.Reloading?.Invoke(this);
     }
 
     /// <summary>What is left in the magazine will do for now.</summary>

@@ -37,7 +37,7 @@ public sealed class ShooterWeaponStat
         // Its page says how fast it is with its own gun. With another one it is faster or slower by as much.
         if (config is not PlayableUnitConfig toy || ShooterToys.GunOf(toy) is not { } gun) return;
         if (toy.GetFireRate() > 0) rate *= toy.GetFireRate() / gun.rate;
-        if (toy.GetReloadTime() > 0) reloadTime *= toy.GetReloadTime() / gun.reload;
+        if (toy.GetReloadTime() > 0 && gun.reload > 0) reloadTime *= toy.GetReloadTime() / gun.reload;
     }
 
     public void SetModifiers(ShooterWeaponStat other)

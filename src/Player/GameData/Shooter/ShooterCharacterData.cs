@@ -22,6 +22,13 @@ public sealed class ShooterCharacterData : DataAsset
     /// <summary>In units; a toy has 1.2.</summary>
     public float high = 1.2f;
 
+    /// <summary>So much it has of what its level, or the collection, gives it.</summary>
+    public float unitConfigHealthPercent = 1, unitConfigAttackPercent = 1, unitConfigDefensePercent = 1;
+
+    /// <summary>The highest first. What isn't named here never comes over it.</summary>
+    public List<CharacterConditions> temporaryConditionPriority =
+        [CharacterConditions.Dead, CharacterConditions.Stunned, CharacterConditions.Frozen, CharacterConditions.Feared, CharacterConditions.Normal];
+
     /// <summary>They end as soon as it is hit.</summary>
     public List<CharacterConditions> cancelRules = [];
     public ShooterWeaponData? weapon;

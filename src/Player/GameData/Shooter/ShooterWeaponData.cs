@@ -9,7 +9,7 @@ public sealed class ShooterWeaponData : DataAsset
     public float rate = 1;
     public int magazine = 1;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds; 0 = it is full again for the next shot.</summary>
     public float reload = 2;
 
     /// <summary>Of its owner's attack, for each thing that flies.</summary>
@@ -18,6 +18,14 @@ public sealed class ShooterWeaponData : DataAsset
     /// <summary>Its own damage, whoever holds it; below 0 it heals.</summary>
     public bool damageLocked;
     public float minDamage = 10, maxDamage = 10;
+
+    /// <summary>Of 100 hits so many are critical, and by so much harder; for whoever has no values of his own, as toys of the collection do.</summary>
+    public float critRate, critDamage;
+
+    /// <summary>So many of 100 hits stun, each when it is 0; and for so many seconds.</summary>
+    public bool canStun;
+    public int stunRate;
+    public float stunDuration;
 
     /// <summary>Its damage may also be a part of what its target has.</summary>
     public DamageMode damageMode;
