@@ -5,9 +5,10 @@ namespace TinAndThread;
 /// <summary>All about one game: what it is, pictures of it, and others like it.</summary>
 public sealed class PortalProductPage : BaseMenu
 {
-    const float PictureWidth = 500, PictureHeight = 281, Gap = 20, SlideTime = 0.4f;
+    const float PictureWidth = 500, PictureHeight = 281, Gap = 20, Widest = 3 * PictureWidth + 2 * Gap, SlideTime = 0.4f;
 
-    LayerLayout page = null!;
+    LayerLayout page = null!, panel = null!;
+    ScrollView about = null!;
     Button forceBackButton = null!;
 
     [Screen(ScreenType.PORTAL_PRODUCT_PAGE)]
@@ -26,10 +27,16 @@ public sealed class PortalProductPage : BaseMenu
         forceBackButton.Object.IsActive = SceneFieldManager.GetInstance()!.CountNavigationRepetition(ScreenType.PORTAL_PRODUCT_PAGE) > 1;
         var words = Ui.Text(game.keyWords, Style.Note.Sized(28));
         var icon = game.icon is { } own ? Ui.Picture(own.id, 200, 200) : game.banner is null ? Ui.Picture("ui/logo", 300, 194) : null;
-        page.Object.Add(Ui.Panel(Ui.Column(24,
+        page.Object.Add((panel = Ui.Panel(Ui.Column(24,
             Ui.Layers(Banner(game), Ui.Row(34, icon, Ui.Column(10, Title(game), Ui.Row(16, Age(game), words)).Wide(), Play(game, 104).Width(360))),
-            Ui.Paragraph(game.synopsis, Style.Label.Sized(30)),
-            Gallery(game), Similar(game))).Pad(56, 48, 56, 44).At(Align.Centre).Object);
+            about = Ui.Scroll(Ui.Column(24, Ui.Paragraph(game.synopsis, Style.Label.Sized(30)), Gallery(game), Similar(game))))).Pad(56, 48, 56, 44).At(Align.Centre)).Object);
+    }
+
+    /// <summary>However much there is to tell, the button stays in the window.</summary>
+    protected override void OnLateFrame()
+    {
+        var rest = panel.Rect.Height - about.Rect.Height;
+        about.Height(MathF.Min(about.Content.Height, page.Rect.Height - rest)).Get<LayoutElement>()!.PreferredWidth = MathF.Min(Layout.PreferredSize(about.Content, 0), Widest);
     }
 
     /// <summary>As the fade opens.</summary>
@@ -83,11 +90,12 @@ public sealed class PortalProductPage : BaseMenu
         var pictures = game.refImages.Select(static reference => Pictures.Find(reference.id)).OfType<Picture>().ToArray();
         if (pictures.Length == 0) return null;
         return Ui.ScrollAcross(Ui.Row(Gap, [.. pictures.Select((picture, i) => Ui.Touchable(
-            () => PopupManager.OpenPopup(new ImageViewerData(pictures, i)), PortalViewerImages.Frame(picture, PictureWidth, PictureHeight)).Size(PictureWidth, PictureHeight).Object)])).Size(3 * PictureWidth + 2 * Gap, PictureHeight + 10).Object;
+            () => PopupManager.OpenPopup(new ImageViewerData(pictures, i)), PortalViewerImages.Frame(picture, PictureWidth, PictureHeight)).Size(PictureWidth, PictureHeight).Object)])).Size(Widest, PictureHeight + 10).Object;
     }
 
     static SceneObject? Similar(GamePortalData game) => game.similarGames.Count == 0 ? null : Ui.Column(12,
-        Ui.Text("PORTAL_SIMILAR", Style.Heading), Ui.Row(20, [.. game.similarGames.Select(static other => PortalThumbnail.Make(other, isSimilar: true).Object)])).Object;
+        Ui.Text("PORTAL_SIMILAR", Style.Heading), Ui.ScrollAcross(Ui.Row(Gap, [.. game.similarGames.Select(static other => PortalThumbnail.Make(other, isSimilar: true).Object)]))
+            .Size(MathF.Min(game.similarGames.Count * (PortalThumbnail.Width + Gap) - Gap, Widest), PortalThumbnail.Height)).Object;
 }
 
 /// <summary>The pictures of a game, one at a time.</summary>
