@@ -26,6 +26,7 @@ public class FruitJarTests(ITestOutputHelper output)
         { "a star takes all of that kind, and the two once more", [Lies(-2, 0.55f, Lime, FruitPowerUp.ColorBomb), Lies(-1.1f, 0.55f, Lime), Lies(2, 0.55f, Lime), Lies(1, 0.45f, Cherry)], [Cherry], 16 },
         { "a bomb takes what lies near", [Lies(-2, 0.55f, Lime, FruitPowerUp.VicinityBomb), Lies(-1.1f, 0.55f, Lime), Lies(-0.3f, 0.35f, Blackcurrant), Lies(2, 0.65f, Banana)], [Banana], 13 },
         { "a rare one merges with anything", [Lies(-0.4f, 0.5f, RainbowColorBomb), Lies(0.4f, 0.55f, Lime), Lies(2, 0.55f, Lime)], [], 12 },
+        { "a hole in the file and an unknown fruit are passed over", [null!, Lies(0, 1, None), Lies(0, 0.55f, Lime)], [Lime], 0 },
         { "two rare ones only bump", [Lies(-0.4f, 0.5f, RainbowColorBomb), Lies(0.4f, 0.5f, RainbowPopCorn)], [RainbowColorBomb, RainbowPopCorn], 0 },
     };
 

@@ -114,6 +114,16 @@ public class SandTableTests
         foreach (var level in SandGameManager.AllLevels) Assert.Equal(level.Text.ReplaceLineEndings("\n"), Level.Read(level.Text).Write());
     }
 
+    [Fact]
+    public void ATableStandsThoughItsFileOnlyNamesWhatIsOnIt()
+    {
+        using var host = new HeadlessHost(GameWorld.Create());
+        string[] kinds = ["Circle", "Rectangle", "Balls", "BigBall", "RectangleBreaking", "Bomb", "BigPin", "RectangleDynamic", "FanKill", "Teleport", "LittlePinKill", "Swing", "Mill", "Sand", "SandCutCircle", "SandCutRectangle", "Multiplier"];
+        var elements = string.Concat(kinds.Select(static kind => $"<BaseElLevel_XML xsi:type=\"ElLevel{kind}_XML\"/>"));
+        var level = Ui.Make(new LevelsManager(), []).LoadLevel($"<Level xmlns:xsi=\"http://www.w3.org/2001/XMLSchema-instance\"><Size><x>7</x><y>7</y></Size><Elements>{elements}</Elements></Level>");
+        Assert.Equal(kinds.Length, level.Elements.Count);
+    }
+
     [Theory]
     [InlineData("<!DOCTYPE Level [<!ENTITY a \"a\">]><Level><Size><x>7</x><y>7</y></Size><Elements/></Level>")]
     [InlineData("<Level xmlns:xsi=\"http://www.w3.org/2001/XMLSchema-instance\"><Size><x>7</x><y>7</y></Size><Elements><BaseElLevel_XML xsi:type=\"System.String\"/></Elements></Level>")]

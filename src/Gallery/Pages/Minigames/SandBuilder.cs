@@ -150,7 +150,7 @@ sealed partial class SandBuilder : Component
         ElTypeElement.RectangleStatic => new ElLevelRectangle { Point1 = new(0.5f), Point2 = new(-0.5f) },
         ElTypeElement.Balls => new ElLevelBalls { Radius = 0.4f, Sleeping = true },
         ElTypeElement.BigBall => new ElLevelBigBall { Sleeping = true },
-        ElTypeElement.RectangleBreaking => new ElLevelRectangleBreaking { Width = 1, BreakForce = 8 },
+        ElTypeElement.RectangleBreaking => new ElLevelRectangleBreaking { Width = 1, BreakForce = 160 },
         ElTypeElement.Bomb => new ElLevelBomb { RadiusBoom = 1.5f },
         ElTypeElement.BigPin => new ElLevelBigPin(),
         ElTypeElement.RectangleDynamic => new ElLevelRectangleDynamic { Point1 = new(1, 0.1f), Point2 = new(-1, -0.1f) },

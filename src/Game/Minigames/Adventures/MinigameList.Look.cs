@@ -21,7 +21,7 @@ public sealed partial class MinigameList
     Image OpenCard(MinigameData minigame, MinigameStatuses status)
     {
         var (data, isSolved) = (GameDataManager.Current!, status == MinigameStatuses.COMPLETED);
-        var picture = Stage(minigame.GetMinigameUI()!.id, minigame);
+        var picture = Ui.Touchable(() => Play(minigame), Ui.Make(new Image { Picture = PictureOf(minigame) }, []).Size(544, 304));
         if (!isSolved && Prize(minigame) is > 0 and var prize) Offer(Ui.Icon("currency-marble", 50), $"{prize}");
         else if (isSolved && NightlyPrize(minigame) is { } item)
         {
@@ -60,5 +60,6 @@ public sealed partial class MinigameList
             Ui.Text(minigame.minigameTitle, Style.Note.Sized(32)).Shrinks(22).In((16, 10, 16, 0)), what.Height(66).In((16, 0, 16, 0))).Pad(16, 16, 16, 8));
     }
 
-    static Component Stage(string picture, MinigameData minigame) => Ui.Touchable(() => Play(minigame), Ui.Picture(picture, 544, 304));
+    /// <summary>Where none is drawn yet the empty room stands in.</summary>
+    public static Picture PictureOf(MinigameData minigame) => Pictures.Find(minigame.GetMinigameUI()!.id) ?? Pictures.Get("minigames/room");
 }

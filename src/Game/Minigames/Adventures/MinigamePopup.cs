@@ -19,7 +19,7 @@ public sealed class MinigamePopup : BasePopup
         base.Init(navigationData);
         minigame = ((NavigationData)navigationData).minigameData;
         minigameTitle.Key = minigame.minigameTitle;
-        picture.Picture = Pictures.Find(minigame.GetMinigameUI()?.id ?? "");
+        picture.Picture = MinigameList.PictureOf(minigame);
     }
 
     void PlayNow()

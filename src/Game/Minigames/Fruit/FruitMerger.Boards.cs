@@ -16,7 +16,7 @@ public sealed partial class FruitMerger
     {
         if (FruitBoards.Count == 0) return;
         foreach (var record in FruitBoards[RandomHelper.GetNext(FruitBoards.Count)].Json<FruitBoardRecord>().fruitRecords)
-            SpawnFruit(record.type, new Vector2(record.x, record.y), FruitPopBehavior.None, record.powerUp);
+            if (record is { type: >= 0 and < FruitType.None }) SpawnFruit(record.type, new Vector2(record.x, record.y), FruitPopBehavior.None, record.powerUp);
     }
 
     void ClearFruits()

@@ -64,6 +64,8 @@ public sealed class PhysicsBody
 
     public PhysicsBody AddCircle(float radius, in Surface surface, Vector2 at = default)
     {
+        // A point can't be touched.
+        if (radius <= 0) return this;
         var circle = Body.CreateCircle(radius * world.Scale, surface.Density, world.ToSimulation(at));
         return Add(circle, surface);
     }
