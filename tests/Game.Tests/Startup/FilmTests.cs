@@ -120,6 +120,15 @@ public sealed class FilmTests : AtHome
     }
 
     [Fact]
+    public void AFilmWithoutShotsIsOverAtOnce()
+    {
+        var isOver = false;
+        Scenes.StartCinematic(new CinematicConfig(new() { cinematicActions = [new() { cinematicType = CinematicActionType.TIMELINE, autoStart = true, film = new() }] }) { callback = () => isOver = true });
+        host.Until(() => isOver, "its end", 300);
+        Settle();
+    }
+
+    [Fact]
     public void APlayMayBeGivenOnAGroundOfTheBattles()
     {
         Scenes.StartCinematic(new CinematicConfig(new() { sceneBackground = new("grounds/kitchen/dawn"), cinematicActions = [new() { cinematicType = CinematicActionType.DELAY, delayTime = 2 }] }));

@@ -133,7 +133,7 @@ public sealed class TutorialTests : IDisposable
             ftueParams = new TutorialStepDataFtueParams { navigationData = new() { menuType = ScreenType.INBOX } },
         });
         host.Until(() => IsTalking, "the first words", 600);
-        Assert.Equal(ScreenType.INBOX, Scenes.CurrentNavigationData!.screenType);
+        Assert.IsType<MenuInbox>(MenuManager.GetInstance()!.CurrentMenu);
     }
 
     /// <summary>Here the page of a toy, which nobody leaves open until he has won enough marbles.</summary>

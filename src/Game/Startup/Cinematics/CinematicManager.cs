@@ -72,7 +72,7 @@ public sealed partial class CinematicManager : Singleton<CinematicManager>, ISce
                 });
                 if (popups.CurrentDialogRunner is { } talk) talk.SkipAll = Skip;
                 return true;
-            case CinematicActionType.BACKGROUND_ANIMATION when World.Current.Scenes.Find(action.nodeName)?.GetInChildren<Figure>() is { } figure:
+            case CinematicActionType.BACKGROUND_ANIMATION when World.Current.Scenes.Find(action.nodeName)?.GetInChildren<Figure>() is { } figure && (action is { animationName: "", animationLoop: true } || MotionLibrary.Find(action.animationName) is not null):
                 figure.Waiting = action.animationLoop ? action.animationName : "";
                 if (!action.animationLoop) figure.Play(action.animationName);
                 return false;

@@ -55,7 +55,8 @@ public sealed class FilmActor
         if (cue.facesLeft is { } side && figure is not null) figure.FacesLeft = side;
         if (cue.mood != "" && figure is not null) figure.Mood = cue.mood == "none" ? "" : cue.mood;
         if (cue.lacks != "") missing = figure?.Look.Rig.Find(cue.lacks) ?? -1;
-        if (cue.play != "") figure?.Play(cue.play);
+        if (cue.play != "" && MotionLibrary.Find(cue.play) is null) Log.Error($"A film misses the motion \"{cue.play}\".");
+        else if (cue.play != "") figure?.Play(cue.play);
         if (cue.to is { } place) Go(place, cue.hops, cue.seconds);
         var transform = Object.Transform;
         if (cue.opacity is { } opacity) Change(cue.seconds, material.Opacity, opacity, value => material.Opacity = value);

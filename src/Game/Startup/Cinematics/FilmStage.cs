@@ -35,10 +35,10 @@ public sealed class FilmStage(FilmData film) : TimelineDirector
 
     IEnumerator Run()
     {
-        var next = new FilmSet(film.shots[0]);
+        var next = film.shots.Count > 0 ? new FilmSet(film.shots[0]) : null;
         for (var i = 0; i < film.shots.Count; i++)
         {
-            set = next;
+            set = next!;
             Object.Add(set.Object);
             Begin(film.shots[i]);
             // What comes next is painted meanwhile.

@@ -183,10 +183,13 @@ public sealed partial class DialogRunner : UiBehaviour
         if (character is null) return;
         var speaks = line.side == side;
         plates[side].IsActive = speaks && !character.AlwaysHideName;
+        var mood = speaks ? line.speakingCharacterMood : line.nonSpeakingCharacterMood;
+        var portrait = character.GetPortrait(mood);
+        speakers[side].Object.IsActive = portrait is not null;
+        if (portrait is null) return;
         var figure = speakers[side].Figure;
         figure.Material = speaks ? Material.Plain : new Material { Tint = shade };
-        var mood = speaks ? line.speakingCharacterMood : line.nonSpeakingCharacterMood;
-        (speakers[side].Look, figure.Mood) = character.GetPortrait(mood);
+        (speakers[side].Look, figure.Mood) = portrait.Value;
         if (speaks && mood == DialogMood.LAUGHING) figure.Play("cheer");
     }
 }

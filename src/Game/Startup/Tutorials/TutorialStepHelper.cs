@@ -151,6 +151,7 @@ public sealed class TutorialStepHelper : Singleton<TutorialStepHelper>
         Scenes.ForceBackMenu(ScreenType.HOME, needTransition: false);
         if (menu != ScreenType.HOME) MenuLoader.GetInstance()!.OpenMenu(EntryOf(menu, step));
         yield return null;
-        while (SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
+        // Until it is covered, the old page is still there.
+        while (Scenes.IsFadingInOrActive || SceneFieldManager.IsMenuWaitingToBeReadyAndActionUnlocked()) yield return null;
     }
 }
