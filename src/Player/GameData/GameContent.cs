@@ -119,6 +119,8 @@ public static class GameContent
     /// <summary>What the title needs: the settings of the build and what they name.</summary>
     public static RecordSet ReadSettings(Content content) => RecordReader.Read(content, kinds, "data", "build", "music", "portal-games", "portal-categories");
 
+    public static RecordSet ReadMusic(Content content) => RecordReader.Read(content, kinds, "data", "music");
+
     public static RecordSet ReadRecords(Content content) => Complete(ReadFiles(content));
 
     /// <summary>Only reads, so that any thread may do it; <see cref="Load(Content, RecordSet)"/> goes on from there.</summary>

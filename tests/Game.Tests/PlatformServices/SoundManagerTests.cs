@@ -59,6 +59,19 @@ public sealed class SoundManagerTests
     }
 
     [Fact]
+    public void MusicMayBeWrittenLikeAnother()
+    {
+        var folder = Directory.CreateTempSubdirectory("music-");
+        File.WriteAllText(Path.Combine(folder.CreateSubdirectory("data/music").FullName, "quiet.json"), """{ "quiet-shop": { "like": "shop", "snapshotConfigName": "Quiet" } }""");
+        host.World.Content.Mount(folder.FullName);
+        manager.LoadStartingAudioMixer();
+        manager.PlayMusic(new MusicConfigAssetReference("quiet-shop"));
+        host.Run(5);
+        Assert.Equal(("Quiet", true), (manager.CurrentMusic?.snapshotConfigName, manager.CurrentMusic?.HasSameTracks(shop)));
+        folder.Delete(recursive: true);
+    }
+
+    [Fact]
     public void MusicWaitsForTheMixerAndTheNewestRequestWins()
     {
         manager.PlayMusic(home);

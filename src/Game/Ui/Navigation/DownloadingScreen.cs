@@ -10,6 +10,7 @@ public sealed class DownloadingScreen : UiBehaviour
     ProgressBar loadingBar = null!;
     Label percentText = null!, hintText = null!;
     float value;
+    long received, wanted;
     bool dirty;
     string startingTagsDownloaded = "";
 
@@ -45,15 +46,18 @@ public sealed class DownloadingScreen : UiBehaviour
             TrackingManager.TrackInteraction("Scene_DLC", action, scenes.GetStringNavigation(removeLastNav: true), startingTagsDownloaded);
     }
 
-    public void OnPercentChange(float value) => (this.value, dirty) = (value, true);
+    /// <summary>By the next frame the step may be over, and nothing known of it.</summary>
+    public void OnPercentChange(float value)
+    {
+        if (DLCManager.GetInstance() is { } content) (this.value, received, wanted, dirty) = (value, content.currentStepAlreadyDownloadedSize, content.currentStepDownloadSize, true);
+    }
 
     protected override void OnFrame()
     {
-        if (!dirty || DLCManager.GetInstance() is not { } content) return;
+        if (!dirty) return;
         dirty = false;
         loadingBar.Value = value;
         percentText.Text = TextProvider.GetText("UNIT_PERCENT", $"{(int)(value * 100)}");
-        hintText.Text = string.Create(CultureInfo.CurrentCulture,
-            $"{content.currentStepAlreadyDownloadedSize / Megabyte:n1}MB / {content.currentStepDownloadSize / Megabyte:n1}MB");
+        hintText.Text = string.Create(CultureInfo.CurrentCulture, $"{received / Megabyte:n1}MB / {wanted / Megabyte:n1}MB");
     }
 }

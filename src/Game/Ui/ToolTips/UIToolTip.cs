@@ -66,6 +66,11 @@ public sealed class UIToolTip : LoadedImage
         rect.WorldPosition = targetPosition;
         // Not under the finger.
         rect.Position += (Vector2.One - 2 * side) * Distance;
+        // Nor beyond an edge of the window, however much there is to read.
+        Layout.RebuildNow(rect);
+        var from = rect.ToWorld(default);
+        var farthest = new Vector2(screen.Width, screen.Height) - (rect.ToWorld(rect.Size) - from);
+        rect.WorldPosition += Vector2.Max(default, Vector2.Min(from, farthest)) - from;
     }
 
     /// <summary>The touch that opened it is over by then.</summary>

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace TinAndThread;
 
 /// <summary>Finds sounds ("battle/hit-tin"), mixers and music in the content by their ids.</summary>
@@ -71,14 +69,8 @@ public static class SoundAssets
     /// <summary>Music plays before the other records are read.</summary>
     static MusicConfig? FindMusic(string id)
     {
-        var settings = new JsonSerializerSettings { Converters = [new AssetReferenceConverter()] };
-        var content = World.Current.Content;
-        foreach (var path in content.Files("data/music", "*.json"))
-            if (content.Read(path, text => JsonConvert.DeserializeObject<Dictionary<string, MusicConfig>>(text, settings))?.GetValueOrDefault(id) is { } music)
-            {
-                music.AssetName = id;
-                return music;
-            }
-        return null;
+        var records = GameContent.ReadMusic(World.Current.Content);
+        foreach (var fault in records.Faults) Log.Error(fault);
+        return records.Find<MusicConfig>(id);
     }
 }
