@@ -25,7 +25,14 @@ public sealed class RegistryEventData : Registry<EventData>
     public EventData? GetDataWithSchedulerId(int schedulerId) => Records.FirstOrDefault(data => data.schedulerId == schedulerId);
 
     /// <summary>The event that the battle belongs to; none for those that are always open. Castles make their battles themselves.</summary>
-    public EventData? GetEventOf(BattleData battle) => battle.regionDataId < 1 ? null : Records.FirstOrDefault(data => data.Regions.Any(region => region.internalId == battle.regionDataId));
+    public EventData? GetEventOf(BattleData battle) => battle.regionDataId < 1 ? null : GetPlayed(data => data.Regions.Any(region => region.internalId == battle.regionDataId));
+
+    /// <summary>Of several events that share something the one that the player is in, and of those the one that he entered last.</summary>
+    public EventData? GetPlayed(Predicate<EventData> shares)
+    {
+        var history = UserInfo.Get()?.GetEventHistoryManager();
+        return Records.Where(data => shares(data)).MaxBy(data => (history?.EventIsRunning(data) == true, data.internalId == history?.currentEventId));
+    }
 }
 
 public sealed class RegistryCastleData : Registry<CastleData>

@@ -8,8 +8,10 @@ public static class EventEnergy
     static EventHistoryManager? History => UserInfo.Get()?.GetEventHistoryManager();
 
     /// <summary>The event that is played for this item and that the player is in.</summary>
-    public static IEnergyEvent? Of(ItemData item) => item.itemType != ItemType.EVENT ? null : GameDataManager.Current?.GetRegistryEventData().Records
-        .FirstOrDefault(data => data is IEnergyEvent { Energy.config: not null } energetic && energetic.Energy.Item == item && History?.enteredEvents.ContainsKey(data.internalId) == true) as IEnergyEvent;
+    public static IEnergyEvent? Of(ItemData item) => item.itemType != ItemType.EVENT ? null : GameDataManager.Current?.GetRegistryEventData().GetPlayed(data => IsEnteredFor(item, data)) as IEnergyEvent;
+
+    static bool IsEnteredFor(ItemData item, EventData data) =>
+        data is IEnergyEvent { Energy.config: not null } energetic && energetic.Energy.Item == item && History?.enteredEvents.ContainsKey(data.internalId) == true;
 
     /// <summary>With what has come back since it was last counted.</summary>
     public static long Get(IEnergyEvent energyEvent) => Count(energyEvent).Energy;
@@ -27,10 +29,12 @@ public static class EventEnergy
     /// <summary>Books what has come back. To be called before the item changes, and after it: then the clock of a new lack begins.</summary>
     public static void Settle(ItemData item)
     {
-        if (Of(item) is not { } energyEvent || RefillOf(energyEvent) is not { } refill) return;
+        if (Of(item) is not { } energyEvent) return;
         var (energy, next) = Count(energyEvent);
         if (energy != item.GetQuantity()) UserInfo.Get()!.GetInventoryManager().UpdateItem(item.itemType, item.internalId, energy, false, ReceivableSourceEnum.SOURCE_PLAYER_EVENT, ReceivableSourceEnum.SOURCE_PLAYER_EVENT);
-        refill.startTime = next - energyEvent.Energy.RefillTime ?? 0;
+        // Who goes on to another event for the same item must not find the time there that has been booked here.
+        foreach (var entered in GameDataManager.Current!.GetRegistryEventData().Records.Where(data => IsEnteredFor(item, data)))
+            RefillOf((IEnergyEvent)entered)!.startTime = next - energyEvent.Energy.RefillTime ?? 0;
     }
 
     /// <summary>A start of 0 is none: the clock stands while nothing is missing.</summary>

@@ -61,13 +61,17 @@ public sealed partial class EventHistoryManager
             var begun = UserInfo.Get()!.FindBegun(static past => past.events, eventData.internalId, occurrence.id);
             if (begun?.progress.gamePlayEventId != opening) begun = null;
             response.accountEvent = begun is null ? new(occurrence) { gamePlayEventId = opening } : AccountJson.Copy(begun.progress);
-            if ((eventData as RulesEventData)?.RunScoreItem is { } points) UserInfo.Get()!.GetInventoryManager().BeginPoints(points, begun, 0);
+            if ((eventData as RulesEventData)?.RunScoreItem is { } points && !IsAnotherPlayed(eventData, other => (other as RulesEventData)?.RunScoreItem == points)) UserInfo.Get()!.GetInventoryManager().BeginPoints(points, begun, 0);
             if (eventData is IEnergyEvent { Energy.config: not null } energetic) FillUp(response, energetic.Energy.Item, energetic.Energy.Limit);
             if (eventData is ITryEventData { TryResource: { } ticket } tries) FillUp(response, ticket, tries.MostTries);
         }
         if (eventData is HeroEventData hero) response.accountEvent.castleId = hero.castleData.internalId;
         return response;
     }
+
+    /// <summary>What an event shares with another one that the player is in doesn't begin anew.</summary>
+    static bool IsAnotherPlayed(EventData eventData, Predicate<EventData> shares) => GameDataManager.Current!.GetRegistryEventData().Records
+        .Any(other => other != eventData && shares(other) && other.IsEventEnteredAndRunning() && other.IsCurrentGameplayRunning());
 
     static void FillUp(EventStartResponse response, ItemData item, int quantity)
     {
@@ -112,7 +116,7 @@ public sealed partial class EventHistoryManager
             UserHelper.ClearEventDifficultySeen(eventInternalId);
         }
         var player = UserInfo.Get();
-        player?.RemoveBoosts(eventData.GetAdsIds());
+        player?.RemoveBoosts(eventData.GetAdsIds()?.Where(id => !IsAnotherPlayed(eventData, other => other.GetAdsIds()?.Contains(id) == true)));
         response.baseSource = ReceivableSourceEnum.SOURCE_PLAYER_EVENT;
         player?.TakeLoots(response, null, false);
         currentEventId = eventInternalId;

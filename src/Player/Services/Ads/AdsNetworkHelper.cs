@@ -29,7 +29,7 @@ public sealed class AdsNetworkHelper : Component
     }
 
     /// <summary>The event that it is for.</summary>
-    static RulesEventData? EventOf(AdsEvent ad) => GameDataManager.Current?.GetRegistryEventData().Records.OfType<RulesEventData>().FirstOrDefault(data => data.GetAdsIds()?.Contains(ad.internalId) == true);
+    static RulesEventData? EventOf(AdsEvent ad) => GameDataManager.Current?.GetRegistryEventData().GetPlayed(data => data.GetAdsIds()?.Contains(ad.internalId) == true) as RulesEventData;
 
     /// <summary>Milliseconds until the card can be watched again.</summary>
     public static long GetCooldown(AdsEvent ad)

@@ -14,7 +14,7 @@ public static class CastleBoosts
 
     /// <summary>The event around a castle.</summary>
     public static HeroEventData? EventOf(CastleData castle) =>
-        GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().FirstOrDefault(hero => hero.castleData.Equals(castle));
+        GameDataManager.Current!.GetRegistryEventData().GetPlayed(data => data is HeroEventData hero && hero.castleData.Equals(castle)) as HeroEventData;
 
     static float OfEvent(HeroEventData hero, AccountCastle run, ItemData item)
     {
