@@ -65,9 +65,7 @@ static class ContentRules
            where records.All<GameModeConfigData>().Any(other => other != mode && other.modeEnum == mode.modeEnum)
            select $"{records.PlaceOf(mode)}.modeEnum: another record is {mode.modeEnum}, too",
 
-        .. from opened in records.All<EventData>()
-           where records.All<EventData>().Any(other => other != opened && other.schedulerId == opened.schedulerId)
-           select $"{records.PlaceOf(opened)}.schedulerId: another event has {opened.schedulerId}, too, and only one of them would open",
+        .. EventRules.Faults(records),
 
         .. from battle in records.All<BattleData>()
            where battle.levelStructure is not null

@@ -15,6 +15,7 @@ public sealed class CastleBattlePopup : BasePopup
     }
 
     const float Stage = 330, Foe = 230;
+    const int MostRewards = 4;
 
     static readonly (string Title, string Ribbon, string Window)[] looks = [("CASTLE_FIGHT", "blue", "violet"), ("CASTLE_GANG", "plum", "purple"), ("CASTLE_LORD", "red", "crimson")];
 
@@ -46,15 +47,15 @@ public sealed class CastleBattlePopup : BasePopup
         var (floor, type) = (run.currentPosition.GetFloor(), CastleLineups.BattleTypeOf(room.CellType));
         var look = looks[(int)type];
         (title.Piece, backgroundUnits.Piece) = (Kit.Ribbon(look.Ribbon), Kit.Window(look.Window));
-        floorNameText.Key = castle.GetFloorName(floor);
+        floorNameText.Say(() => castle.GetFloorTitle(floor));
         battlePowerText.Text = TextProvider.BigNumbers(room.BattlePower);
         var lord = type == CastleBattleType.Boss ? CastleLineups.LordOf(castle, floor) : null;
         title.Object.GetInChildren<Label>()!.Key = lord?.GetNameLoca() ?? look.Title;
         foreach (var unit in room.Units) Show(unit, isLord: unit.unitData == lord);
         ShowTrick(room.Units.Any(unit => unit.unitData == lord) ? lord : null);
-        foreach (var loot in castle.GetLootsOfBattle(floor, type).Where(static loot => !loot.IsFirstLootOnly))
-            if (loot.lootData is SimpleLootData simple)
-                RewardUtils.Create(true, simple.itemData, (long)(simple.quantity * CastleBoosts.Of(castle, run, simple.itemData)), rewardContent.Object, static () => UIReward.Tile(92), preview: true, popupAnim: false);
+        var possible = castle.GetLootsOfBattle(floor, type).Where(static loot => !loot.IsFirstLootOnly).SelectMany(static loot => RewardUtils.GetPossible(loot.lootData));
+        foreach (var (item, quantity) in possible.Where(static reward => !reward.Item.IsHidden).DistinctBy(static reward => reward.Item).Take(MostRewards))
+            RewardUtils.Create(true, item, (long)(quantity * CastleBoosts.Of(castle, run, item)), rewardContent.Object, static () => UIReward.Tile(92), preview: true, popupAnim: false);
         if (castle.GivesBlessings(floor, type)) rewardContent.Object.Add(Ui.Picture("castles/gift", 92, 92).Object);
         battleButton.IsInteractable = navData.accessible;
         battleButton.Refused += static () => PopupManager.NotifyUserLoca("CASTLE_TOO_FAR");

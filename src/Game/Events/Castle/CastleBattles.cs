@@ -11,7 +11,7 @@ public static class CastleBattles
         var record = castle.GetCastleBattleData(floor, CastleLineups.BattleTypeOf(room));
         var battle = new BattleData
         {
-            mode = BattleModeEnum.CASTLE, nameLoca = castle.GetFloorName(floor), battleSceneRef = record.battleSceneRef, music = record.music, loots = record.lootBattle,
+            mode = BattleModeEnum.CASTLE, nameLoca = castle.GetFloorName(floor), nodeTextLoca = $"{floor + 1}", battleSceneRef = record.battleSceneRef, music = record.music, loots = record.lootBattle,
         };
         // Whoever fell in an earlier try has left his place.
         battle.SetEnemies([.. foes.Select((foe, place) => HealthOf(run, place) == 0 ? null : foe)], 0);

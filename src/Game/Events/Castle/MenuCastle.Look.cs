@@ -59,7 +59,7 @@ public partial class MenuCastle
     public new void Refresh()
     {
         if (Castles.GetAccountCastle(Castles.GetCurrentCastleId()) is not { } run || GameDataManager.Current!.GetRegistryCastleData().Get(run.castleId) is not { } castle) return;
-        floorName.Say(() => TextProvider.GetText("CASTLE_FLOOR_TITLE", TextProvider.GetText(castle.GetFloorName(run.currentPosition.GetFloor())), $"{run.currentPosition.floor}", $"{castle.GetFloorCount()}"));
+        floorName.Say(() => TextProvider.GetText("CASTLE_FLOOR_TITLE", castle.GetFloorTitle(run.currentPosition.GetFloor()), $"{run.currentPosition.floor}", $"{castle.GetFloorCount()}"));
         ShowSupplies(run, castle);
     }
 

@@ -69,6 +69,9 @@ public sealed class CastleData : RegistryDataObject, IBoostConfig
     /// <summary>The floor, or the last one beyond the end.</summary>
     public CastleFloorData GetFloorData(int index) => floorDatas[Math.Min(index, floorDatas.Count - 1)];
     public string GetFloorName(int index) => GetFloorData(index).GetFloorName();
+
+    /// <summary>In the player's language. It may say which floor it is.</summary>
+    public string GetFloorTitle(int index) => TextProvider.GetText(GetFloorName(index), $"{index + 1}");
     public CastleBattleData GetCastleBattleData(int floorId, CastleBattleType type) => GetFloorData(floorId).GetCastleBattleData(type);
     public List<Loot> GetLootsOfBattle(int index, CastleBattleType type) => GetFloorData(index).GetLootsOfBattle(type);
 

@@ -21,10 +21,12 @@ public sealed class CastleFloorData : DataAsset
     public CastleFloorAssetReference? GetPrefabFloor() => prefabFloorRef;
     public void SetMapString(string map) => mapString = map;
     public CastleBattleData[] GetCastleBattleData() => variousCastleBattles;
-    public CastleBattleData GetCastleBattleData(CastleBattleType type) => variousCastleBattles[(int)type];
+
+    /// <summary>A floor without gangs or a lord has its usual fights there.</summary>
+    public CastleBattleData GetCastleBattleData(CastleBattleType type) => variousCastleBattles.Take((int)type + 1).LastOrDefault(static battle => battle.units is not null) ?? new();
     public List<Loot> GetLootsOfBattle(CastleBattleType type) => GetCastleBattleData(type).GetBattleLoots();
 
-    static CastleCellType Room(char letter) => letter switch
+    internal static CastleCellType Room(char letter) => letter switch
     {
         'S' => CastleCellType.START_NODE,
         'b' => CastleCellType.STANDARD_BATTLE,
@@ -34,7 +36,7 @@ public sealed class CastleFloorData : DataAsset
         'f' => CastleCellType.CAMP_FIRE,
         'a' => CastleCellType.ALCHEMIC_CIRCLE,
         'K' => CastleCellType.FLOOR_END_CHEST,
-        _ => throw new FormatException($"No room of a castle is called '{letter}'."),
+        _ => CastleCellType.EMPTY,
     };
 
     protected override void OnLoaded() => TextKeys.Complete(this, ref floorName);

@@ -67,7 +67,7 @@ public sealed class ClimbRule
     {
         const int region = 9, near = 8;
         if (floor % LordEvery == 0) return region * (1 + (floor / LordEvery + shuffle) % (storyLength / region));
-        var source = Math.Min((int)HeightOf(floor), storyLength) - (floor * 5 + shuffle * 3) % near;
+        var source = Math.Max(1, Math.Min((int)HeightOf(floor), storyLength) - (floor * 5 + shuffle * 3) % near);
         return source % region == 0 ? source - 1 : source;
     }
 

@@ -37,7 +37,7 @@ public sealed class CastleLineups(CastleData castle, AccountCastle run)
 
     /// <summary>Who rules the floor: the one that its last fight always draws.</summary>
     public static PlayableUnitData? LordOf(CastleData castle, int floor) =>
-        ((castle.GetCastleBattleData(floor, CastleBattleType.Boss).units?.lootGroupDataPairs.MaxBy(static pair => pair.weight)?.lootGroupData as NormalLootGroupData)?.itemData as UnitItemData)?.GetPlayableUnitData();
+        ((castle.GetFloorData(floor).variousCastleBattles.ElementAtOrDefault((int)CastleBattleType.Boss)?.units?.lootGroupDataPairs.MaxBy(static pair => pair.weight)?.lootGroupData as NormalLootGroupData)?.itemData as UnitItemData)?.GetPlayableUnitData();
 
     public static bool IsBattle(CastleCellType room) => room is CastleCellType.STANDARD_BATTLE or CastleCellType.ELITE_BATTLE or CastleCellType.BOSS_BATTLE;
 
