@@ -68,14 +68,14 @@ public static class EventEntering
         _ => ScreenType.SPECIAL_EVENT,
     };
 
-    /// <summary>Each run of an event with several difficulties begins with a choice. Whether it has opened.</summary>
+    /// <summary>Each run of an event with several difficulties, or with one that isn't open yet, begins with a choice. Whether it has opened.</summary>
     static bool TryDifficultyMenu(EventData eventData, bool justStarted)
     {
         if (eventData is not IDifficultyEvent levels || UserInfo.Get()?.GetEventHistoryManager().enteredEvents.GetValueOrDefault(eventData.internalId) is not { } entered) return false;
         if (UserHelper.GetEventDifficulty(eventData.internalId) is { Difficulty: >= 0 } chosen && chosen.RunId == entered.schedulerEventId) return false;
         // A run that has begun keeps its difficulty.
         var begun = (eventData as HeroEventData)?.GetAccountCastle() is { HasBegun: true } run ? run : null;
-        if (begun is null && levels.Difficulties.Count > 1)
+        if (begun is null && levels.Difficulties is not [{ Available: true }])
         {
             Open(new EventDifficultyMenu.NavigationData(eventData, fromEvent: false, justStarted));
             return true;

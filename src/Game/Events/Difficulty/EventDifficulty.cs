@@ -4,7 +4,7 @@ namespace TinAndThread;
 public static class EventDifficulty
 {
     public const float Width = 418;
-    const float Height = 730;
+    const float Height = 730, Margin = 18, RewardsWidth = Width - 2 * Margin, Tile = 84;
     const int Moons = 4;
 
     static readonly string[] windows = ["teal", "blue", "purple", "crimson"];
@@ -43,7 +43,7 @@ public static class EventDifficulty
             Ui.Row(8, count.Wide(), Ui.Icon("sign-battle", 42), power).Height(44),
             rewards.Height(98),
             Ui.Space().Tall(),
-            button).Pad(18, 18, 18, 28)).Fill();
+            button).Pad(Margin, Margin, Margin, 28)).Fill();
         if (!difficulty.Available) card.Colour = new(0xffc9bcdf);
         var tag = Ui.Tag("EVENT_NEW", "red", 25).At(Align.TopRight, 12, -8);
         tag.Object.IsActive = isNew;
@@ -61,8 +61,10 @@ public static class EventDifficulty
             else count.Says("EVENT_DIFFICULTY_BATTLES", $"{won}", $"{battles.Count}");
             power.Text = TextProvider.BigNumbers(battles.Count == 0 ? 0 : battles.Max(battle => battle.GetBattlePower()));
             // What a darker night gives more.
-            if (eventData is RulesEventData { ScoreItem: { } stars }) Show(stars, battles.Sum(BattleSettlement.GetScore));
-            foreach (var reward in special.rewards) Show(reward.item, reward.quantity);
+            List<LongReward> gains = [.. special.rewards];
+            if (eventData is RulesEventData { ScoreItem: { } stars }) gains.Insert(0, new(stars, battles.Sum(BattleSettlement.GetScore)));
+            var size = MathF.Min(Tile, (RewardsWidth + rewards.Spacing) / gains.Count - rewards.Spacing);
+            foreach (var gain in gains) RewardUtils.Create(true, gain.item, gain.quantity, rewards.Object, () => UIReward.Tile(size), preview: true, popupAnim: false);
         }
         else if (difficulty is HeroEventData.Difficulty hero && eventData is HeroEventData castle)
         {
@@ -71,8 +73,6 @@ public static class EventDifficulty
             foreach (var (item, boost) in new[] { (castle.ScoreItem, hero.scoreBoost), (castle.GachaItem, hero.currencyBoost) })
                 if (item is not null && boost > 0) rewards.Object.Add(Ui.Row(6, Icon(item), Boost(boost)).Object);
         }
-
-        void Show(ItemData item, long quantity) => RewardUtils.Create(true, item, quantity, rewards.Object, static () => UIReward.Tile(84), preview: true, popupAnim: false);
 
         static Label Boost(int percent)
         {

@@ -25,8 +25,9 @@ public abstract class LeaderboardDependentPanel : RulesRewardsPanel
     public override void Open(float scrollValue)
     {
         base.Open(scrollValue);
-        switchButton.Object.IsActive = BoardOf(LeaderboardTypeEnum.GUILD) is not null;
-        if (!switchButton.Object.IsActive) shownLbType = LeaderboardTypeEnum.PERSONAL;
+        var ofPlayers = eventData.eventSharedData.HasPlayerRanking;
+        switchButton.Object.IsActive = ofPlayers && BoardOf(LeaderboardTypeEnum.GUILD) is not null;
+        if (!switchButton.Object.IsActive) shownLbType = ofPlayers ? LeaderboardTypeEnum.PERSONAL : LeaderboardTypeEnum.GUILD;
         Display();
     }
 

@@ -78,7 +78,7 @@ public sealed class MenuSpecialEvent : BaseMenu, IMenuMap
         rank.InitEventWidget(eventData);
         pass.InitEventWidget(eventData);
         stall.Follow(eventData);
-        foreach (var part in ofRanking) part.IsActive = eventData.eventSharedData.leaderBoardData is not null;
+        foreach (var part in ofRanking) part.IsActive = eventData.eventSharedData.HasRanking;
         moon.Object.IsActive = eventData.difficulties.Count > 1;
         EventMenuInterrupt.Watch(this, eventData, entry.justStarted);
         Object.Add(AdsParticleAnimation.For(EventAdType.REFILL, eventData.Energy.Item));

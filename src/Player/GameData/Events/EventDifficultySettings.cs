@@ -6,5 +6,6 @@ public sealed class EventDifficultySettings : DataAsset
 {
     public SKColor[] difficultiesGradients = new SKColor[4];
 
-    public SKColor GetColor(int i) => difficultiesGradients[i];
+    /// <summary>The last one serves all that follow.</summary>
+    public SKColor GetColor(int i) => difficultiesGradients[Math.Min(i, difficultiesGradients.Length - 1)];
 }
