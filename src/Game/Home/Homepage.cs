@@ -101,7 +101,7 @@ public sealed partial class Homepage : MenuWithUnlockButtons
 
     protected override bool IsCurrentBattle(int battleId) => History.GetLastBeatenBattleId(GameDataManager.Current?.GetRegionList(BattleModeEnum.NORMAL)) == battleId;
 
-    static RegionData Beanstalk => GameDataManager.Current!.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList[0];
+    static RegionData Beanstalk => History.GetBeanstalk();
 
     /// <summary>Until the story map chooses: the first battle that is not won. When the story is over the way leads up the beanstalk.</summary>
     static BattleData? FindNextBattle()

@@ -20,10 +20,11 @@ public partial class UiHomeModeButton : UiHomeButton
 
     void ShowStage()
     {
-        if (currentStage is null || GameDataManager.Current?.GetRegionList(BattleModeEnum.MAGIC_BEAN)?.regionList is not { Count: > 0 } regions) return;
+        if (currentStage is null) return;
         var history = UserInfo.Get()!.GetBattleHistoryManager();
-        history.RegisterRegion(regions[0]);
-        history.RecomputeLastUnlocks(BattleModeEnum.MAGIC_BEAN, regions);
+        var bean = history.GetBeanstalk();
+        history.RegisterRegion(bean);
+        history.RecomputeLastUnlocks(BattleModeEnum.MAGIC_BEAN, [bean]);
         var reached = history.GetBattleProgress<BattleProgress>(BattleModeEnum.MAGIC_BEAN)?.bestBattle;
         currentStage.Say(() => reached?.GetNameLoca() ?? "");
     }

@@ -58,8 +58,10 @@ public sealed class MenuMagicBean : ClimbMenu
 {
     Button wake = null!;
 
-    /// <summary>What the last leaf gives: a choice among toys.</summary>
-    ShopItemData? blossom;
+    /// <summary>What the last leaf of each beanstalk gives: a choice among toys.</summary>
+    List<ShopItemData> blossoms = [];
+
+    ShopItemData? Ripe => blossoms.Find(static blossom => blossom.GetQuantity() > 0);
 
     [Screen(ScreenType.MAGIC_BEAN)]
     static SceneObject Template()
@@ -76,22 +78,29 @@ public sealed class MenuMagicBean : ClimbMenu
     {
         base.Init(navigationData);
         title = "MAGIC_BEAN_TITLE";
-        mapUi.Region = GameDataManager.Current!.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList[0];
-        blossom = mapUi.Region.GetBattleDatas()[^1]!.loots.Select(loot => (loot.lootData as SimpleLootData)?.itemData).OfType<ShopItemData>().FirstOrDefault();
+        mapUi.Region = UserInfo.Get()!.GetBattleHistoryManager().GetBeanstalk();
+        blossoms = [.. GameDataManager.Current!.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList
+            .SelectMany(static bean => bean.GetBattleDatas()[^1]!.loots).Select(static loot => (loot.lootData as SimpleLootData)?.itemData).OfType<ShopItemData>()];
     }
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        this.Follow(() => blossom?.GetQuantity() > 0, isRipe => wake.Object.IsActive = isRipe);
+        this.Follow(() => Ripe is not null, isRipe => wake.Object.IsActive = isRipe);
     }
 
-    void WakeToy() => MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(new ShopPurchase(blossom!.shopData, blossom.shopData.FindSection(), "MAGIC_BEAN")));
+    void WakeToy()
+    {
+        if (Ripe is { shopData: var choice }) MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(new ShopPurchase(choice, choice.FindSection(), "MAGIC_BEAN")));
+    }
 }
 
 public sealed class FactionTowerMenu : ClimbMenu
 {
     ClassTraitList climbers = null!;
+
+    /// <summary>Only there where some must stay below.</summary>
+    SceneObject onlyFor = null!;
 
     [Screen(ScreenType.FACTION_TOWER)]
     static SceneObject Template()
@@ -101,7 +110,7 @@ public sealed class FactionTowerMenu : ClimbMenu
         // A tap beside the trades is not meant for the floor behind.
         pill.TakesFingers = true;
         var menu = Make<FactionTowerMenu>(BattleModeEnum.FACTION_TOWER, [new(HeaderEnum.GAMEPLAY_EVENT_TIMER, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT), new(HeaderEnum.MINING_TRY, HeaderSide.RIGHT)], pill.Object);
-        menu.climbers = climbers;
+        (menu.climbers, menu.onlyFor) = (climbers, pill.Object);
         return menu.Object;
     }
 
@@ -110,7 +119,8 @@ public sealed class FactionTowerMenu : ClimbMenu
         base.Init(navigationData);
         var entry = (TowerEventNavigationData)navigationData;
         (eventData, mapUi.Region, title) = (entry.towerEventData, entry.towerEventData.Region, entry.towerEventData.TitleKey);
-        climbers.Set(entry.towerEventData.Restrictions.GetRestrictionsFilter());
+        climbers.Set(entry.towerEventData.GetRestrictionsFilter());
+        onlyFor.IsActive = entry.towerEventData.HasRestrictions;
         if (entry.towerEventData.BG is { } own) window.Picture = Pictures.Get(own.id);
         EventMenuInterrupt.Watch(this, entry.towerEventData, entry.justStarted);
         entry.justStarted = false;

@@ -19,7 +19,7 @@ public sealed class FactionTowerHubMenu : BaseMenu
         menu.headers = [new(HeaderEnum.BACK_BUTTON, HeaderSide.LEFT), new(HeaderEnum.TITLE, HeaderSide.LEFT), new(HeaderEnum.INFOS_BUTTON, HeaderSide.LEFT), new(HeaderEnum.ENERGY, HeaderSide.RIGHT), new(HeaderEnum.HARD_CURRENCY, HeaderSide.RIGHT)];
         (menu.title, menu.musicConfig) = ("TOWERS", MusicEnum.MAIN_MENU);
         var sill = Ui.Layers().Size(Width, 1080);
-        foreach (var tower in GameDataManager.Current!.GetRegistryEventData().Records.OfType<TowerEventData>().DistinctBy(tower => tower.towerEventType)) Place(FactionTowerHubElement.Make(tower));
+        foreach (var kind in GameDataManager.Current!.GetRegistryEventData().Records.OfType<TowerEventData>().GroupBy(static tower => tower.towerEventType)) Place(FactionTowerHubElement.Make(kind.MinBy(OpeningOf)));
         Place(FactionTowerHubElement.Make(null));
         foreach (var (look, x, y, height) in guests) sill.Object.Add(Ui.Figure(look, height * 1.2f, height).At(Align.BottomLeft, x - height * 0.6f, y - 1080).Object);
         sill.Object.Add((menu.climber = Ui.Figure(LeadingToy.Look, 170, 150)).At(Align.BottomLeft, 648 - 85, 806 - 1080).Object);
@@ -31,6 +31,10 @@ public sealed class FactionTowerHubMenu : BaseMenu
             menu.elements.Add(element);
         }
     }).Object;
+
+    /// <summary>Of each kind the one that is open stands there, or that opens next.</summary>
+    static long OpeningOf(TowerEventData tower) =>
+        EventManager.GetInstance()?.FindEventState(tower) is EventData.EventState.RUNNING or EventData.EventState.ENDING ? 0 : EventManager.GetNextOpening(tower) ?? long.MaxValue;
 
     protected override void OnEnabled()
     {
@@ -53,14 +57,13 @@ public sealed class FactionTowerHubElement : Component
     Label title = null!, subtitle = null!;
     SceneObject padlock = null!;
     StackLayout icons = null!;
-    RegionData region = null!;
 
     static BattleHistoryManager History => UserInfo.Get()!.GetBattleHistoryManager();
 
     /// <param name="tower">None for the magic bean.</param>
     public static FactionTowerHubElement Make(TowerEventData? tower)
     {
-        var element = new FactionTowerHubElement { tower = tower, region = tower?.Region ?? GameDataManager.Current!.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList[0] };
+        var element = new FactionTowerHubElement { tower = tower };
         var drawing = Pictures.Get(tower?.eventSharedData.icon?.id ?? "world/tower-bean");
         element.picture = Ui.Make(new Image { Picture = drawing }, []).Size(drawing.ViewBox.Width, drawing.ViewBox.Height).At(Align.Bottom, 0, drawing.ViewBox.Bottom - Foot - 84);
         (element.title, element.subtitle) = (Ui.Text("", Style.Paper.Sized(26)).Aligned(Align.Centre).Shrinks(16), Ui.Text("", Style.Paper.Sized(25)).Aligned(Align.Centre).Shrinks(12));
@@ -71,19 +74,20 @@ public sealed class FactionTowerHubElement : Component
         return Ui.Touchable(element.OnClick, element.picture, element.padlock, element.sign).Size(Width, 860).With(element);
     }
 
+    RegionData Region => tower?.Region ?? History.GetBeanstalk();
     EventData.EventState State => tower is null ? EventData.EventState.RUNNING : EventManager.GetInstance()?.FindEventState(tower) ?? EventData.EventState.NOT_STARTED;
 
     /// <summary>The name of what opens the door; none once it is open.</summary>
     string? Missing => tower?.eventSharedData.unlockCondtion is { } door && door.ConditionIsLocked() ? door.GetNameLoca()
-        : region.GetBattleDatas().FirstOrDefault()?.GetUnlockConditions().FirstOrDefault(static condition => !History.IsUnlockConditionMet(condition))?.GetBattle()?.GetNameLoca();
+        : Region.GetBattleDatas().FirstOrDefault()?.GetUnlockConditions().FirstOrDefault(static condition => !History.IsUnlockConditionMet(condition))?.GetBattle()?.GetNameLoca();
 
     public void Refresh()
     {
         var (missing, isOpen) = (Missing, State is EventData.EventState.RUNNING or EventData.EventState.ENDING);
         var isActive = missing is null && isOpen;
-        title.Says(region.NameLocaKey);
+        title.Says(Region.NameLocaKey);
         if (missing is not null) subtitle.Say(() => Missing ?? "");
-        else if (isOpen) subtitle.Says("FACTION_TOWER_STEPS_TEXT", $"{History.GetLastBeatenBattleIndex(region)}/{region.GetBattleIds().Count}");
+        else if (isOpen) subtitle.Says("FACTION_TOWER_STEPS_TEXT", $"{History.GetLastBeatenBattleIndex(Region)}/{Region.GetBattleIds().Count}");
         else subtitle.Say(() => EventEntry.OpeningOf(tower!) ?? TextProvider.GetText("FACTION_TOWER_ASLEEP"));
         subtitle.Colour = isActive ? new(0xffc9691a) : new(0xff4e4270);
         picture.Colour = isActive ? SKColors.White : inactiveColor;

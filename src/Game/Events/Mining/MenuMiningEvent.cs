@@ -97,7 +97,7 @@ public sealed partial class MenuMiningEvent : BaseMenu
         var battle = CurrentBattleData;
         var isOpen = History.CheckUnlockedBattle(battle);
         cost.ButtonUpdateUI(battle.costs, isOpen ? null : TextProvider.GetText("MINING_BATTLE_START_LOCKED_ERROR_MESSAGE"));
-        instantFight.Object.IsActive = isOpen;
+        instantFight.Object.IsActive = isOpen && battle.GetInstantModeConfig() is not null;
         instantFight.ButtonUpdateUI(battle.costs, History.GetBattleHistorySummary(battle) is { star: >= BattleStars.Most } ? null : TextProvider.GetText("MINE_QUICK_LOCKED"));
     }
 

@@ -120,6 +120,14 @@ public sealed partial class BattleHistoryManager
 
     public bool IsRegionCompleted(RegionData region) => Region(region.internalId) is { } record && region.GetBattleIds().All(record.IsBattleCompleted);
 
+    /// <summary>The one that the player climbs: of those that are open the first whose top he hasn't reached, else the last.</summary>
+    public RegionData GetBeanstalk()
+    {
+        var all = GameDataManager.Current!.GetRegionList(BattleModeEnum.MAGIC_BEAN)!.regionList;
+        var open = all.FindAll(bean => bean == all[0] || Battles(bean) is [var first, ..] && CheckUnlockedBattle(first));
+        return open.Find(bean => !IsRegionCompleted(bean)) ?? open[^1];
+    }
+
     public bool IsLastBeatenBattleFirstTime(BattleModeEnum mode) =>
         lastBeatenBattle is { } battle && battle.mode == mode && GetBattleHistorySummary(battle)?.count == 1;
 
