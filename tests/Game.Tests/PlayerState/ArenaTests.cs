@@ -56,6 +56,19 @@ public class ArenaTests(ITestOutputHelper output)
     }
 
     [Fact]
+    public void WhoEntersBetweenTwoRankingsIsOnTheNextOneToo()
+    {
+        var ranking = GameDataManager.Current!.schedule.schedulerElements.OfType<LeaderboardSchedule>().Single(static element => element.item == Arena.eventSharedData.leaderBoardData);
+        (ranking.timingType, ranking.stride, ranking.startTime) = (LocalSchedulerElement.TimingType.DAYS, 2, new(2026, 3, 1, 0, 0, 0, DateTimeKind.Utc));
+        Enter();
+        Assert.Equal(new DateTime(2026, 3, 5).Ticks, Board.endTimeTick);
+        game.Wait(TimeSpan.FromDays(1));
+        ScheduleManager.GetInstance()!.UpdateSchedule();
+        History.RefreshEventCurrentRanks(Arena);
+        Assert.Equal(new DateTime(2026, 3, 6).Ticks, Board.endTimeTick);
+    }
+
+    [Fact]
     public void AVictoryTakesThePlaceAndTheNextOpponentsStandHigher()
     {
         Enter();

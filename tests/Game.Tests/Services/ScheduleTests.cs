@@ -20,6 +20,16 @@ public class ScheduleTests
         Assert.Equal(found.Count, found.DistinctBy(occurrence => occurrence.id).Count());
     }
 
+    /// <summary>On the first day of the week, and on the third.</summary>
+    [Theory, InlineData(5, true), InlineData(6, false), InlineData(7, true)]
+    public void WhatOpensOnTwoDaysOfTheWeekHasTwoLines(int day, bool isOpen)
+    {
+        var stall = Data.GetRegistryShopSectionData().Records.First();
+        var now = new DateTime(2026, 1, day, 12, 0, 0, DateTimeKind.Utc);
+        var config = new LocalSchedulerConfig { schedulerElements = [new ShopRefreshSchedule { item = stall, stride = 7 }, new ShopRefreshSchedule { item = stall, stride = 7, startTime = new(2026, 1, 7, 0, 0, 0, DateTimeKind.Utc) }] };
+        Assert.Equal(isOpen, config.Generate(now).Exists(occurrence => occurrence.startTimeTicks <= now.Ticks && now.Ticks < occurrence.endTimeTicks));
+    }
+
     [Fact]
     public void EveryKindOpensAndItsReadersFindIt()
     {

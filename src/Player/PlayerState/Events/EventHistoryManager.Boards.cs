@@ -26,7 +26,7 @@ public sealed partial class EventHistoryManager
         if (shared.guildLeaderBoardData is not { } ofGuilds) return;
         if (UserInfo.Get()?.GuildManager.Guild is { } guild && guild.id != entered.guildId && ScheduleManager.GetInstance()?.GetEventInfo(entered.schedulerEventId) is { } occurrence)
             (entered.guildId, entered.guildLb) = (guild.id, GenerateGuildLeaderboardKey(occurrence, eventData.internalId, ofGuilds.internalId));
-        if (entered.guildLb != "") ScoreOn(ofGuilds, entered.guildLb);
+        if (entered.guildLb != "") entered.guildLb = ScoreOn(ofGuilds, entered.guildLb);
 
         string ScoreOn(LeaderboardData record, string key)
         {
@@ -54,14 +54,21 @@ public sealed partial class EventHistoryManager
         }
     }
 
-    /// <summary>None while nobody can play: whoever looks in before or after would get a prize of his own, also for points from last time.</summary>
+    /// <summary>
+    /// None while nobody can play: whoever looks in before or after would get a prize of his own, also for points from last time. Guilds meet only
+    /// on boards of the schedule, and players on others until the next of those begins.
+    /// </summary>
     static EventBoard? Open(RulesEventData eventData, LeaderboardData record, AccountEvent entered)
     {
         if (!entered.IsActiveAndRunning()) return null;
         var board = new EventBoard { leaderboardId = record.internalId, eventId = eventData.internalId };
         if (GetCurrentLeaderboardScheduleEvent(eventData.internalId, record.internalId) is { } own)
+        {
             (board.occurrence, board.startTimeTick, board.endTimeTick) = (own.id, own.startTimeTicks, own.endTimeTicks);
-        else if (EventManager.GetInstance()?.GetGameplay(eventData.internalId) is { schedulerEventId: not 0 } opening)
+            return board;
+        }
+        if (board.IsOfGuilds) return null;
+        if (EventManager.GetInstance()?.GetGameplay(eventData.internalId) is { schedulerEventId: not 0 } opening)
         {
             if (!opening.IsActiveAndRunning()) return null;
             (board.occurrence, board.startTimeTick, board.endTimeTick) = (opening.schedulerEventId, opening.startTimeTick, opening.endTimeTick);
@@ -72,6 +79,8 @@ public sealed partial class EventHistoryManager
             var doorsOpen = ScheduleManager.GetInstance()?.GetEventInfo(entered.schedulerEventId) is { } scheduled ? EventManager.OpeningOf(scheduled) : 0;
             (board.occurrence, board.startTimeTick, board.endTimeTick) = (entered.schedulerEventId, Math.Max(entered.startTimeTick, doorsOpen), entered.endTimeTick);
         }
+        var next = Occurrences(eventData.internalId, record.internalId).Select(static scheduled => scheduled.startTimeTicks).Where(static start => start > TickSpan.Now).Order().FirstOrDefault();
+        if (next > 0 && (board.endTimeTick == 0 || next < board.endTimeTick)) board.endTimeTick = next;
         return board;
     }
 
