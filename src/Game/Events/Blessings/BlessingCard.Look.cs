@@ -6,7 +6,7 @@ public sealed partial class BlessingCard
 {
     public const float Width = 392, Height = 620;
 
-    const float Raised = 1.07f, RaiseTime = 0.2f, Window = 270, Edge = 22;
+    const float Raised = 1.07f, RaiseTime = 0.2f, Window = 270, Edge = 22, Side = Edge + 18, TextWidth = Width - 2 * Side, Bead = 24;
 
     static readonly (string Frame, string Window, string Tag, string Name)[] looks =
     [
@@ -30,7 +30,7 @@ public sealed partial class BlessingCard
         var goButton = Ui.Button("", Look.Go);
         var levels = Ui.Row(2).Aligned(Align.Centre);
         goButton.Object.IsActive = false;
-        var text = Ui.Column(4, title.Height(48), detail.Tall(), footer, goButton, levels).Fill((Edge + 18, Edge + Window + 26, Edge + 18, Edge + 14));
+        var text = Ui.Column(4, title.Height(48), detail.Tall(), footer, goButton, levels).Fill((Side, Edge + Window + 26, Side, Edge + 14));
         var price = UICost.Make(Style.Picture.Sized(34));
         var sponsor = Ui.Icon("mark-sponsor", 46).Object;
         sponsor.IsActive = false;

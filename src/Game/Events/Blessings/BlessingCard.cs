@@ -93,7 +93,8 @@ public sealed partial class BlessingCard : SkillToolTipOpener
         goButton.Clicked += callback;
     }
 
-    public void UpdateDetailText() => detailText.Text.Say(() => blessing is { customDescription.Length: > 0 } told ? told.GetCustomDescriptionLoca() : EffectTexts());
+    /// <summary>A sentence of its own, or else what its effects say.</summary>
+    public void UpdateDetailText() => detailText.Text.Say(() => TextProvider.Find(blessing?.customDescription ?? "") ?? (EffectTexts() is { Length: > 0 } told ? told : blessing?.GetCustomDescriptionLoca() ?? ""));
 
     void ShowTarget(BlessingData blessing)
     {
@@ -136,7 +137,8 @@ public sealed partial class BlessingCard : SkillToolTipOpener
         if (Price is not null) cost.Init(Price);
         foreach (var dot in levels.Object.Children.ToArray()) dot.DestroyNow();
         if (purchaseLevel < 0 || blessing.maxLevel < 2) return;
-        for (var i = 0; i < blessing.maxLevel; i++) levels.Object.Add(Ui.Picture(i < purchaseLevel ? "ui/bead-full" : "ui/bead-empty", 24, 24));
+        var size = MathF.Min(Bead, (TextWidth + levels.Spacing) / blessing.maxLevel - levels.Spacing);
+        for (var i = 0; i < blessing.maxLevel; i++) levels.Object.Add(Ui.Picture(i < purchaseLevel ? "ui/bead-full" : "ui/bead-empty", size, size));
     }
 
     void CountDown(ScheduleEvent? lending)

@@ -59,6 +59,7 @@ public sealed class RulesBonusPanel(Action? onGoButton = null) : RulesRewardsPan
         var (kinds, data) = (new List<FilterData>(), GameDataManager.Current!);
         if (boost.modificatorType == UnitSelecterEnum.CLASS) ClassTraitList.AddTraitClass(boost.classType, data.GetClassDatas(), kinds, -1);
         if (boost.modificatorType == UnitSelecterEnum.TRAIT) ClassTraitList.AddTraitClass(boost.traitType, data.GetTraitDatas(), kinds, -1);
+        if (boost.modificatorType == UnitSelecterEnum.RARITY) kinds.Add(data.GetRarity(boost.rarityType));
         return kinds;
     }
 
