@@ -105,7 +105,7 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
             var toys = GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static toy => !toy.hideInUnitList && (toy.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).ToList();
             return toys[place.Rank % toys.Count].AssetName;
         }
-        var id = place.Player?.pictureId ?? UserInfo.Get()!.ProfilePicture;
+        var id = place.Player?.GetPictureId() ?? UserInfo.Get()!.ProfilePicture;
         var picture = GameDataManager.Current!.ProfilePictureRegistry.Records.FirstOrDefault(data => data.internalId == id)?.picture?.id ?? "";
         // Within its frame, and maybe before its mood.
         return picture.Split('/').FirstOrDefault(FigureLibrary.Current.Has) ?? "tin-soldier";
@@ -152,7 +152,7 @@ public sealed class LeaderboardItem : Component
         scoreText.Text = place.Score.ToString("n0", TextProvider.NumberFormat);
         background.Colour = place.IsMine ? new(0xffffd36a) : SkiaSharp.SKColors.White;
         if (guild is not null) guildIcon.Init(guild.icon);
-        else if (place.Player is { } player) picture.LoadPlayerPicture(player.pictureId);
+        else if (place.Player is { } player) picture.LoadPlayerPicture(player.GetPictureId());
         else picture.LoadMine();
         if (score is not null) unit.LoadIcon(score.iconRef);
     }

@@ -32,7 +32,9 @@ public sealed partial class FakeLeaderboardData
         public string GetFriendlyName() => friendlyName;
         public string? UserId => null;
         public string GetAccountUid() => Generated().accountUid;
-        public int GetPictureId() => pictureId;
+
+        /// <summary>Who has none gets one.</summary>
+        public int GetPictureId() => pictureId > 0 && !randomPicture ? pictureId : Generated().pictureId;
         public int GetLevel() => level;
         public List<PlayableUnitConfig> GetUnitList() => Generated().unitList;
         public int[] GetProgress() => Generated().progress;
@@ -52,7 +54,7 @@ public sealed partial class FakeLeaderboardData
             RandomHelper.SetDetermenisticSeed(friendlyName.Aggregate(0, (seed, letter) => unchecked((seed + letter) * 2)));
             foreach (var mode in playedModes) GenerateProgress(mode, data.GetRegionList(mode)?.regionList);
             level = 40 + RandomHelper.GetNextDeterministic(30);
-            if (randomPicture && data.botAllowedProfilePictures is { Count: > 0 } pictures)
+            if ((randomPicture || pictureId == 0) && data.botAllowedProfilePictures is { Count: > 0 } pictures)
                 pictureId = pictures[RandomHelper.GetNextDeterministic(pictures.Count)].internalId;
             // All candidates are drawn before the first unit is.
             unitList = Candidates(data).ToList().ConvertAll(Generate);
