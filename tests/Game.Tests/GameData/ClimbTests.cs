@@ -53,6 +53,13 @@ public class ClimbTests(ITestOutputHelper output)
         Assert.Distinct(data.GetRegistryBattleData().Records.Select(battle => battle.internalId));
     }
 
+    [Theory, InlineData(0), InlineData(3)]
+    public void AClimbMayBeginLow(float start)
+    {
+        BattleData[] story = [.. data.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.GetBattleDatas()).OfType<BattleData>()];
+        Assert.All(new ClimbRule { floors = 20, start = start }.Build(story), static battle => Assert.All(battle.waves[0].enemies.OfType<BattleData.Enemy>(), static foe => Assert.True(foe.hp > 0)));
+    }
+
     static List<PlayableUnitConfig> Grown(PlayableUnitData[] toys, float power) => Enumerable.Range(1, 100).Select(level => toys.Select(toy =>
     {
         var unit = new PlayableUnitConfig();
