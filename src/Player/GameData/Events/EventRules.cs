@@ -20,9 +20,9 @@ static class EventRules
            select $"{records.PlaceOf(fair)}.difficulties: it needs at least one, and each a region",
 
         .. from floor in records.All<CastleFloorData>()
-           from map in floor.Maps
-           where !CanBeWalked(map)
-           select $"{records.PlaceOf(floor)}.mapString: \"{floor.mapString}\" can't be walked: a map begins with S, ends with one room before K, and each column has one room more or less than the last",
+           from map in floor.mapString.Split('|').Zip(floor.Maps)
+           where !CanBeWalked(map.Second)
+           select $"{records.PlaceOf(floor)}.mapString: \"{map.First.Trim()}\" can't be walked: a map begins with S, ends with one room before K, and each column has one room more or less than the last",
 
         .. from floor in records.All<CastleFloorData>()
            from letter in floor.mapString.Where(static letter => letter is not (' ' or '|') && CastleFloorData.Room(letter) == EMPTY).Distinct()

@@ -19,8 +19,8 @@ public sealed class EventSharedData
     public Restriction restrictions = new();
 
     /// <summary>A tutorial's players are made up, and need no board.</summary>
-    public bool HasRanking => HasPlayerRanking || guildLeaderBoardData is not null;
     public bool HasPlayerRanking => isTutorial || leaderBoardData is not null;
+    public bool HasRanking => HasPlayerRanking || guildLeaderBoardData is not null;
 
     public bool IsUnitAllowed(UnitData unit) => restrictions.Validate(unit);
 }
