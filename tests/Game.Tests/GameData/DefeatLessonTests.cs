@@ -17,10 +17,12 @@ public sealed class DefeatLessonTests
     /// <summary>It is about the player's own toys.</summary>
     const string AboutNobody = "LESSON_MOTH_QUEEN";
 
-    [Fact]
-    public void WhoeverDoesWhatADefeatTeachesFightsNoWorse()
+    /// <summary>Behind the mirror the same lords have other friends.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void WhoeverDoesWhatADefeatTeachesFightsNoWorse(bool isMirrored)
     {
         var meetings = HandBalanceTests.Meetings(null);
+        if (isMirrored) meetings = BehindTheMirror(meetings[^1].Team.ConvertAll(static toy => toy.unitData!));
         var data = GameDataManager.Current!;
         var harmful = new ConcurrentBag<string>();
         Parallel.ForEach(meetings, new ParallelOptions { MaxDegreeOfParallelism = 4 }, meeting =>
@@ -41,6 +43,14 @@ public sealed class DefeatLessonTests
         Assert.True(harmful.IsEmpty, string.Join('\n', harmful));
     }
 
+    /// <summary>Toys a little younger than their foes lose about every other fight.</summary>
+    static List<HandBalanceTests.Meeting> BehindTheMirror(List<PlayableUnitData> toys) =>
+    [
+        .. from battle in GameDataManager.Current!.GetRegionList(BattleModeEnum.MIRROR)!.regionList.SelectMany(static region => region.GetBattleDatas()).OfType<BattleData>()
+           let level = battle.GetWaves()[0].enemies[0]!.level - 5
+           select new HandBalanceTests.Meeting(0, battle, HandBalanceTests.At(toys, (level - 1) / GameConstants.maxLevelPerStarLevel + 1, level))
+    ];
+
     /// <summary>Answers what is read after a defeat; none after a victory.</summary>
     static string? Fight(HandBalanceTests.Meeting meeting, int number, Predicate<MobUnitConfig>? first)
     {
@@ -48,7 +58,7 @@ public sealed class DefeatLessonTests
         var foes = battle.players[1].teams.Zip(meeting.Battle.GetWaves(), static (team, wave) => team.teamUnits.Zip(wave.enemies)).SelectMany(static pairs => pairs)
             .Where(static pair => pair.First is not null).ToDictionary(static pair => pair.First!, static pair => RulesOnlyBattle.MobOf(pair.Second!));
         RulesOnlyBattle.Fight(battle, blessings, unit => first is null || unit.player == battle.players[1] ? null : Standing().Where(foe => first(foes[foe])).MinBy(static foe => foe.currentHp)?.unitSlot);
-        return battle.players[1].IsAlive() ? BattleRunner.FindLesson(Standing().Select(unit => foes[unit])) : null;
+        return battle.players[1].IsAlive() ? BattleRunner.FindLesson(Standing().Select(unit => foes[unit]), meeting.Battle.mode) : null;
 
         IEnumerable<BattleLib.Unit> Standing() => battle.players[1].unitSlots.Select(static slot => slot.unit).OfType<BattleLib.Unit>().Where(unit => !unit.IsDead() && foes.ContainsKey(unit));
     }

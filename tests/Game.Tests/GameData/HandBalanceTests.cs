@@ -81,16 +81,16 @@ public sealed class HandBalanceTests(ITestOutputHelper output)
         var others = GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static unit => !unit.hideInUnitList && unit.rarity == Rarity.COMMON);
         var count = battle < 4 ? given.Count : battle <= firstLevels.Length ? Math.Min(given.Count + 1, GameConstants.maxUnitsPerTeam) : GameConstants.maxUnitsPerTeam;
         var toys = given.Select(static unit => unit.unitData!).Concat(others).Distinct().Take(count).OrderBy(static unit => unit.positionPriority).ToList();
-        if (battle <= firstLevels.Length) return At(1, (int)MathF.Round(firstLevels[battle - 1] * share / Usual));
+        if (battle <= firstLevels.Length) return At(toys, 1, (int)MathF.Round(firstLevels[battle - 1] * share / Usual));
         var star = battle < 13 ? 1 : battle < 34 ? 2 : 3;
-        return Enumerable.Range(LevelAfterFirstRegion, UnitStatsHelpers.GetHighestLevel(star) - LevelAfterFirstRegion + 1).Select(level => At(star, level))
+        return Enumerable.Range(LevelAfterFirstRegion, UnitStatsHelpers.GetHighestLevel(star) - LevelAfterFirstRegion + 1).Select(level => At(toys, star, level))
             .MinBy(team => Math.Abs(UnitStatsHelpers.ComputePlayerTeamPower(team) - StoryPower.MadeFor(battle) * share))!;
-
-        List<PlayableUnitConfig> At(int star, int level) => toys.ConvertAll(toy =>
-        {
-            var unit = new PlayableUnitConfig();
-            unit.Init(toy, star, level, 0, [], 0);
-            return unit;
-        });
     }
+
+    internal static List<PlayableUnitConfig> At(List<PlayableUnitData> toys, int star, int level) => toys.ConvertAll(toy =>
+    {
+        var unit = new PlayableUnitConfig();
+        unit.Init(toy, star, level, 0, [], 0);
+        return unit;
+    });
 }

@@ -76,12 +76,16 @@ public partial class BattleRunner
         }
         if (isWon) return BattleSettlement.Win(battleConfig, battle.turns, units, alive);
         var result = BattleSettlement.Lose(battleConfig, CurrentWave, playerControllers[1].battleLibPlayer.teams.Count);
-        if (result is not null) result.lesson = FindLesson(playerControllers[1].GetUnits().Where(static unit => !unit.IsDead()).Select(static unit => unit.unitConfig).OfType<MobUnitConfig>());
+        if (result is not null) result.lesson = FindLesson(playerControllers[1].GetUnits().Where(static unit => !unit.IsDead()).Select(static unit => unit.unitConfig).OfType<MobUnitConfig>(), GetCurrentModeEnum());
         return result;
     }
 
-    /// <summary>A lord who still stands tells how his whole battle goes; else that of the thinnest, who should have fallen first.</summary>
-    public static string FindLesson(IEnumerable<MobUnitConfig> standing) => standing.OrderByDescending(static foe => foe.ennemyType).ThenBy(static foe => foe.hp)
+    /// <summary>
+    /// A lord who still stands tells how his whole battle goes; else that of the thinnest, who should have fallen first. Outside the
+    /// story lords have other friends, of whom their lessons know nothing.
+    /// </summary>
+    public static string FindLesson(IEnumerable<MobUnitConfig> standing, BattleModeEnum mode) => standing
+        .Where(foe => mode == BattleModeEnum.NORMAL || foe.ennemyType != EnemyTypeEnum.BOSS).OrderByDescending(static foe => foe.ennemyType).ThenBy(static foe => foe.hp)
         .Select(static foe => (foe.unitData as MobUnitData)?.lessonLoca).FirstOrDefault(static lesson => lesson is { Length: > 0 }) ?? "";
 
     bool IsInCastle => GetCurrentModeEnum() == BattleModeEnum.CASTLE;
