@@ -111,19 +111,21 @@ public sealed class DailyLoginPopupTests : AtHome
     }
 
     [Theory]
-    [InlineData(25, 0, false)]
-    [InlineData(26, 0, true)]
-    [InlineData(29, 0, true)]
-    [InlineData(29, 4, false)]
-    public void WhoeverBeginsTooLateForTheToyIsTold(int day, int collected, bool isTooLate)
+    [InlineData(3, 12, 25, 0, false)]
+    [InlineData(3, 12, 26, 0, true)]
+    [InlineData(3, 12, 29, 0, true)]
+    [InlineData(3, 12, 29, 4, false)]
+    [InlineData(1, 1, 10, 1, true)]
+    [InlineData(1, 1, 10, 2, false)]
+    public void WhoeverBeginsTooLateForTheToyIsTold(int calendar, int month, int day, int collected, bool isTooLate)
     {
-        host.World.Clock.Skip(new DateTime(2026, 12, day, 20, 0, 0, DateTimeKind.Utc) - host.World.Clock.UtcNow);
+        host.World.Clock.Skip(new DateTime(2026, month, day, 20, 0, 0, DateTimeKind.Utc) - host.World.Clock.UtcNow);
         ScheduleManager.GetInstance()!.UpdateSchedule();
         host.Run(2);
-        Calendars.GetDailyLoginStatus(3)!.totalCollected = collected;
-        PopupManager.OpenDailyLoginPopup(GameDataManager.Current!.GetDailyLoginList()[3], canCollect: true);
+        Calendars.GetDailyLoginStatus(calendar)!.totalCollected = collected;
+        PopupManager.OpenDailyLoginPopup(GameDataManager.Current!.GetDailyLoginList()[calendar], canCollect: true);
         host.RunSeconds(2);
-        Assert.Equal(isTooLate, host.Shows(TextProvider.GetText("DAILY_LOGIN_TOY_ENDS_EARLY", Calendars.GetDailyLoginStatus(3)!.GetRemainingTime()!)));
+        Assert.Equal(isTooLate, host.Shows(TextProvider.GetText("DAILY_LOGIN_ENDS_EARLY", Calendars.GetDailyLoginStatus(calendar)!.GetRemainingTime()!)));
     }
 
     /// <summary>Not with Monday: the toy of the last night would never come to who began on a Thursday.</summary>

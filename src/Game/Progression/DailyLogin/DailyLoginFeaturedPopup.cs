@@ -9,7 +9,7 @@ public sealed class DailyLoginFeaturedPopup : DailyLoginPopup
     [Template("popups/daily-login")]
     static DailyLoginFeaturedPopup Template() => Ui.For<DailyLoginFeaturedPopup>(popup => popup.Frame(1420, Ui.Row(36,
         popup.Days(3),
-        popup.toy = FeaturedToy.Make(popup.featuredReward = DailyLoginReward.Make(new(180, 240)))).Aligned(Align.Top)));
+        popup.toy = FeaturedToy.Make(popup.featuredReward = DailyLoginReward.Make(new(180, 240)))).Aligned(Align.Top), popup.note));
 
     public override void Init(NavigationLayerData navigationData)
     {

@@ -27,8 +27,12 @@ public partial class DailyLoginPopup : BasePopup
     DailyLoginManager.Night? tonight;
     protected int collected;
 
+    /// <summary>Tells that its last gift can't be reached any more.</summary>
+    protected readonly Label note = Ui.Paragraph("", Style.Note.Sized(27));
+    protected bool EndsEarly { get; private set; }
+
     [Screen(ScreenType.DAILY_LOGIN_POPUP)]
-    static DailyLoginPopup Template() => Ui.For<DailyLoginPopup>(popup => popup.Frame(1060, popup.Days(Across)));
+    static DailyLoginPopup Template() => Ui.For<DailyLoginPopup>(popup => popup.Frame(1060, popup.Days(Across), popup.note));
 
     protected ScrollView Days(int across)
     {
@@ -56,7 +60,7 @@ public partial class DailyLoginPopup : BasePopup
         }), []).Fill().Object, at: 0);
     }
 
-    protected Appear Frame(float width, SceneObject days) => frame = Ui.Popup("", width, Ui.Column(34, days,
+    protected Appear Frame(float width, SceneObject days, Label? note = null) => frame = Ui.Popup("", width, Ui.Column(34, days, note?.Aligned(Align.Centre),
         Ui.Row(0, (collectButton = Ui.Button("COLLECT", Look.Reward, OnCollect, height: 108)).Width(420)).Aligned(Align.Centre))).Between("bear-medic", "tin-soldier");
 
     public override void Init(NavigationLayerData navigationData)
@@ -71,8 +75,15 @@ public partial class DailyLoginPopup : BasePopup
         collected = tonight?.Index ?? calendars.GetDailyLoginStatus(data.dailyLoginRegistryId)?.totalCollected ?? 0;
         var canCollect = data.canCollect && tonight is not null;
         canClickToClose = canUseReturnButton = !canCollect;
+        note.Object.IsActive = EndsEarly = calendars.EndsBeforeLastGift(data.dailyLoginRegistryId);
+        if (EndsEarly) Repeat(0, 1, Warn);
         if (!canCollect) (collectButton.Label!.Key, collectButton.Look) = ("OK", Look.Go);
         StartRoutine(ShowDays(dailyLoginData.days, collected, canCollect));
+    }
+
+    void Warn()
+    {
+        if (UserInfo.Get()!.GetDailyLoginManager().GetDailyLoginStatus(dailyLoginData.internalId)?.GetRemainingTime() is { } time) note.Says("DAILY_LOGIN_ENDS_EARLY", time);
     }
 
     /// <summary>Day after day; today's stands out while its gift waits.</summary>
