@@ -93,14 +93,9 @@ public sealed class MapBattleCard : Component
 
     void ShowPower()
     {
-        var foe = battle!.GetBattlePower();
-        power.Text = TextProvider.BigNumbers(foe);
+        power.Text = TextProvider.BigNumbers(battle!.GetBattlePower());
         (forecast, outlook.Key, power.Colour) = (null, "", Palette.Cream);
-        if (battle.IsShooter)
-        {
-            var own = HangarMenu.PowerOf(TeamType.SHOOTER, battle);
-            power.Colour = (own >= foe ? BattleOutlook.AutoWillDo : own >= foe * 0.7f ? BattleOutlook.NeedsYourHand : BattleOutlook.GrowFirst).Colour();
-        }
+        if (battle.IsShooter) power.Colour = HangarMenu.OutlookOf(HangarMenu.PowerOf(TeamType.SHOOTER, battle), battle).Colour();
         // Events, towers and battles for some toys only have teams of their own, of which only their team page knows.
         else if (!battle.IsEventMode() && !battle.HasRestrictions && UserInfo.Get()!.GetTeamManager().GetDefaultActiveTeam() is { } team)
             forecast = new(battle, WithNewcomers(team), new EditTeamMenuData(battle, null).FightingBlessings);

@@ -56,6 +56,10 @@ public sealed partial class HangarMenu : BaseMenu
     public static int PowerOf(IEnumerable<IReadOnlyCollection<PlayableUnitConfig?>> teams, BattleData? battle) => teams
         .Select((team, i) => i == 0 && battle?.levelStructure is { HasAirship: false } ? 0 : (int)(GameConstants.PLAYER_TEAM_POWER_FACTOR[i] * UnitStatsHelpers.ComputePlayerTeamPower(team))).Sum();
 
+    /// <summary>How a crew of that power does in such a level.</summary>
+    public static BattleOutlook OutlookOf(int power, BattleData battle) =>
+        power >= battle.GetBattlePower() ? BattleOutlook.AutoWillDo : power >= battle.GetBattlePower() * 0.7f ? BattleOutlook.NeedsYourHand : BattleOutlook.GrowFirst;
+
     static TraitEnum TraitsAt(int place) => place == 0 ? GameConstants.GUNSHIP_WEAPONS_TRAITS : ~GameConstants.GUNSHIP_WEAPONS_TRAITS;
 
     static List<PlayableUnitConfig?> TeamAt(int place, TeamType teamType)
@@ -75,7 +79,9 @@ public sealed partial class HangarMenu : BaseMenu
 
     public void RecomputePower()
     {
-        teamPowerText.Text = TextProvider.BigNumbers(PowerOf(teams.Select(static section => section.TeamConfig), hangar?.battleData));
+        var own = PowerOf(teams.Select(static section => section.TeamConfig), hangar?.battleData);
+        if (hangar is not { battleData: var battle }) teamPowerText.Text = TextProvider.BigNumbers(own);
+        else (teamPowerText.Text, teamPowerText.Colour) = ($"{TextProvider.BigNumbers(own)} / {TextProvider.BigNumbers(battle.GetBattlePower())}", OutlookOf(own, battle).Colour());
         ShowCrew();
     }
 
