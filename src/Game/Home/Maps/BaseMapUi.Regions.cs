@@ -137,6 +137,7 @@ public abstract partial class BaseMapUi
         region.Init(regionList[index], OnPressNode);
         // Its sign went with the region when the player looked elsewhere; his choice did not.
         if (selectedBattleNode is { } chosen && !chosen.Exists() && region.GetBattleNode(chosen.GetBattleData()!.internalId) is { } again) SelectBattleNode(again);
+        if (index == 0) region.BeginHere();
         if (index == regionList.Count - 1) region.EndHere();
         if (!Ui.ReducesMotion) region.AddDepth(depth ??= new(mapCamera), edge.Object);
         region.Object.IsActive = false;

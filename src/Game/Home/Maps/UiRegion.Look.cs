@@ -19,14 +19,20 @@ public partial class UiRegion
     static SceneObject Make(string name)
     {
         Vector2[] places = [.. Content.Current.Json<Dictionary<string, float[][]>>("art/maps/nodes.json")[name].Select(place => new Vector2(place[0], place[1]))];
-        Image ground = Wide($"maps/{name}"), beyond = Wide($"maps/{name}").At(Align.TopLeft, Size.X), way = Wide($"maps/{name}/way");
-        beyond.IsMirrored = true;
-        beyond.Object.IsActive = false;
+        Image ground = Wide($"maps/{name}"), way = Wide($"maps/{name}/way");
         var edge = Ui.Make(new WideImage { Picture = Pictures.Get($"maps/{name}/edge") }, []).Size(Size.X * (1 + Ahead), EdgeHeight);
-        return Ui.Make(new UiRegion { way = way, beyond = beyond, edge = edge, places = places, usedAtlases = [$"maps/{name}"] }, [ground, beyond, way, Door(places[0])]).Size(Size.X, Size.Y).At(Align.TopLeft).Object;
+        return Ui.Make(new UiRegion { ground = ground, way = way, edge = edge, places = places, usedAtlases = [$"maps/{name}"] }, [ground, way, Door(places[0])]).Size(Size.X, Size.Y).At(Align.TopLeft).Object;
     }
 
     static WideImage Wide(string picture) => Ui.Make(new WideImage { Picture = Pictures.Get(picture) }, []).Size(Size.X, Size.Y).At(Align.TopLeft);
+
+    /// <param name="side">1 behind it, -1 before it.</param>
+    static void Mirror(Image? picture, int side)
+    {
+        if (picture is null) return;
+        var beside = Ui.Make(new WideImage { Picture = picture.Picture, IsMirrored = true }, []).Size(picture.Rect.Width, picture.Rect.Height).At(Align.TopLeft, side * picture.Rect.Width);
+        picture.Object.Add(beside.Object);
+    }
 
     /// <summary>The way comes in through it, a little above the first battle.</summary>
     static Image Door(Vector2 first)

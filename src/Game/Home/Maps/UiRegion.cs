@@ -19,7 +19,7 @@ public partial class UiRegion : Component
     public string[] usedAtlases = [];
     protected List<BattleNode> battleNodes = [];
     readonly List<BattleNode> sideNodes = [];
-    Image? way, beyond, edge;
+    Image? ground, way, edge;
 
     public RectTransform Rect => (RectTransform)Transform;
     public RegionData? RegionData { get; private set; }
@@ -102,7 +102,14 @@ public partial class UiRegion : Component
     }
 
     /// <summary>Nothing follows on the map: what lies behind the panels at its end looks like this region.</summary>
-    public void EndHere() => NullCheck.SetActive(beyond, true);
+    public void EndHere() => Mirror(ground, 1);
+
+    /// <summary>Nothing lies before it: what is seen when the player pulls the map past its beginning looks like this region, too.</summary>
+    public void BeginHere()
+    {
+        Mirror(ground, -1);
+        Mirror(edge, -1);
+    }
 
     /// <summary>The way is gone from the left edge up to there.</summary>
     public void ShowWay(float until)
