@@ -28,6 +28,9 @@ public sealed class Preferences
 
     string Previous => path + ".previous";
 
+    /// <summary>Something was saved, but neither it nor its copy could be read.</summary>
+    public bool IsLost { get; private set; }
+
     /// <summary>Why the last flush failed; none when everything is on the disk.</summary>
     public Exception? Fault { get; private set; }
 
@@ -77,16 +80,21 @@ public sealed class Preferences
         for (Flush(); Fault is not null && watch.Elapsed < patience; Flush()) Thread.Sleep(100);
     }
 
-    static Dictionary<string, string>? Read(string path)
+    Dictionary<string, string>? Read(string path)
     {
         if (SafeFile.Read(path) is not { } bytes) return null;
         try
         {
-            if (Unsealed(Encoding.UTF8.GetString(bytes)) is { } json && JsonConvert.DeserializeObject<Dictionary<string, string>>(json) is { } values) return values;
+            if (Unsealed(Encoding.UTF8.GetString(bytes)) is { } json && JsonConvert.DeserializeObject<Dictionary<string, string>>(json) is { } values)
+            {
+                IsLost = false;
+                return values;
+            }
         }
         catch (JsonException) { }
         // Out of the way, or the next flush would take it for the last good state.
         File.Move(path, path + ".broken", overwrite: true);
+        IsLost = true;
         return null;
     }
 

@@ -72,13 +72,15 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal(1, UserInfo.Get()!.GetBattleHistoryManager().GetBattleHistorySummary(FirstBattle)!.count);
     }
 
-    /// <summary>He was at home, or still in his first fight.</summary>
-    [Theory, InlineData(null), InlineData("AUTO")]
-    public void WhoseSavedGameIsTornMeetsTheCaptainAgain(string? last)
+    /// <summary>He was at home, or still in his first fight; his account is torn, or all that was saved.</summary>
+    [Theory, InlineData(null, false), InlineData("AUTO", false), InlineData(null, true)]
+    public void WhoseSavedGameIsTornMeetsTheCaptainAgain(string? last, bool isAllTorn)
     {
         PlayUntil(last);
         UserHelper.SaveAccountLocally("torn");
         UserHelper.SaveAccountLocally("torn");
+        if (isAllTorn)
+            foreach (var file in folder.GetFiles("preferences.json*")) File.WriteAllText(file.FullName, "torn");
         player.StartGame();
         player.Host.Tap("TAP_TO_START");
         player.Host.Tap("OK");

@@ -23,7 +23,12 @@ public sealed partial class User : Singleton<User>
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (GetInstance() == this) UserInfo.Set(userInfo);
+        if (GetInstance() != this) return;
+        UserInfo.Set(userInfo);
+        if (!World.Current.Preferences.IsLost || UserHelper.HasAccountLocalSave()) return;
+        // An unreadable account stands for the lost one: whoever isn't new is told, also if he closes the game before he answers.
+        UserHelper.FinishFtue(true);
+        UserHelper.SaveAccountLocally("");
     }
 
     protected override void OnStarted() => Repeat(1, 1, () =>
