@@ -69,7 +69,7 @@ public sealed class FindShortcutMenu : BaseMenu
             if (UserInfo.Get()!.GetMissionsStatusManager().IsShortcutAvailable(mission.missionList, mission.missionId)) NewPanel().Init(mission, findData.icon);
         foreach (var (offer, section) in open.OfType<PurchaseShortcutData>().SelectMany(OffersOf)) NewPanel().Init(offer, section.sectionTypeId);
         foreach (var section in open.OfType<ShopShortcutData>().Where(section => section.FindTab() != -1)) NewPanel().Init(section, findData.icon);
-        var battles = findData.battleShortcuts.Select(id => GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(id)).OfType<BattleData>().Where(CanStillBeWon).ToLookup(IsReached);
+        var battles = findData.battleShortcuts.Distinct().Select(id => GameDataManager.Current!.GetBattleDataList().GetValueOrDefault(id)).OfType<BattleData>().Where(CanStillBeWon).ToLookup(IsReached);
         foreach (var battle in battles[true]) NewPanel().Init(battle, findData.icon);
         foreach (var goal in open.OfType<EventShortcutData>().Where(way => !way.eventData.eventSharedData.unlockCondtion.ConditionIsLocked()).OrderByDescending(IsRunningNow)) NewPanel().Init(goal, findData.icon);
         foreach (var battle in battles[false].Take(MostLocked)) shortcutLockedPanelPrefab.Place(shortcutContainer).Init(battle);
@@ -92,7 +92,7 @@ public sealed class FindShortcutMenu : BaseMenu
     bool CanStillBeWon(BattleData battle) =>
         !History.IsBattleFinished(battle) || GivesAgain(battle) && GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode) is not { IsFoughtOnce: true };
 
-    bool GivesAgain(BattleData battle) => battle.GetLoots().Exists(loot => !loot.IsFirstLootOnly && loot.lootData.GetFeatureItem()?.GetIcon() == findData.icon);
+    bool GivesAgain(BattleData battle) => battle.GetLoots().Exists(loot => !loot.IsFirstLootOnly && RewardUtils.GetPossible(loot.lootData).Any(prize => prize.Item.GetIcon() == findData.icon));
 
     static bool IsReached(BattleData battle)
     {
