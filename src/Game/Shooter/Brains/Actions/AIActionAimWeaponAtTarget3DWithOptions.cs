@@ -16,7 +16,7 @@ public sealed class AIActionAimWeaponAtTarget3DWithOptions : AIAction
         Owner.LookAt(target.At);
         var aim = (Brain.IsCheating ? target.AimPoints.CheatingAITargetTransform : null) ?? target.AimPoint;
         if (HeadShots > 0 && gun.Data.blast == 0 && Level.Dice.Next(100) < HeadShots) aim.Y = Head * target.Body.High;
-        if (target is { IsWalking: true, Pathfinder.Destination: { } to } && Vector2.Distance(to, target.At) > 0.1f)
+        if (!gun.Data.isHitscan && target is { IsWalking: true, Pathfinder.Destination: { } to } && Vector2.Distance(to, target.At) > 0.1f)
             aim += new Vector3(target.Facing.X, 0, target.Facing.Y) * (target.Stats.WalkSpeed * Owner.DistanceTo(target) / gun.Data.speed);
         Brain.Aim = aim;
     }
