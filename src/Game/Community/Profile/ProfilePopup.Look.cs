@@ -8,8 +8,8 @@ public sealed partial class ProfilePopup
     static ProfilePopup Template() => Ui.For<ProfilePopup>(popup => Ui.Popup("PROFILE", 1220, Ui.Column(18,
         popup.Identity(),
         popup.guildPart = PlayerProfileGuild.Make(),
-        Ui.Row(24, (popup.xp = ProfileXP.Card()).Height(CardHeight).Share(), popup.Collection().Height(CardHeight).Share()),
-        popup.modes = Ui.Row(16).Aligned(Align.Centre).Object,
+        Ui.Row(24, (popup.xp = ProfileXP.Card()).Height(CardHeight).Share(), (popup.modesOfOthers = Ui.Column(16).Aligned(Align.Centre).Stretched(false)).Share(), popup.Collection().Height(CardHeight).Share()),
+        popup.modes = Ui.Row(16).Aligned(Align.Centre),
         popup.team = UIFavoriteUnits.Row()), "blue", popup.OnReturnButton));
 
     SceneObject Identity()
@@ -36,13 +36,14 @@ public sealed partial class ProfilePopup
         return Ui.Card(Fact("nav-map", "PROFILE_STORY", storyProgress.text!), Fact("nav-heroes", "HEROES", heroesCount.text!), Fact("sign-battle", "PROFILE_POWER", totalPower));
     }
 
-    /// <summary>The other ways through the house, as far as they have battles.</summary>
+    /// <summary>The other ways through the house, as far as they have battles. Of others, whose guild stands here too, they take the place of the next level.</summary>
     void ShowModes(Func<BattleModeEnum, RegionListData, int> reached)
     {
+        var shown = (isSelf ? modes : modesOfOthers).Object;
         foreach (var mode in Enum.GetValues<BattleModeEnum>().Where(static mode => mode != BattleModeEnum.NORMAL))
             if (Records.GetRegionList(mode) is { } regions && BattleHistoryManager.GetTotalBattleNumber(regions) is > 0 and var all)
-                modes.Add(Ui.Piece(Kit.Chip, Ui.Row(14, Ui.Text($"PROFILE_MODE_{mode}", Style.Note.Sized(26)), Ui.Text($"{reached(mode, regions)}/{all}", Style.Label.Sized(26))).Pad(22, 0, 22, 0)).Height(52).Object);
-        modes.IsActive = modes.Children.Count > 0;
+                shown.Add(Ui.Piece(Kit.Chip, Ui.Row(14, Ui.Text($"PROFILE_MODE_{mode}", Style.Note.Sized(26)), Ui.Text($"{reached(mode, regions)}/{all}", Style.Label.Sized(26))).Pad(22, 0, 22, 0)).Height(52).Object);
+        foreach (var place in new[] { modes, modesOfOthers }) place.Object.IsActive = place.Object.Children.Count > 0;
     }
 
     static ProgressText Progress()

@@ -9,7 +9,7 @@ public sealed partial class ProfilePopup : BasePopup
     UIFavoriteUnits team = null!;
     ProgressText storyProgress = null!, heroesCount = null!;
     SceneObject[] mineOnly = [];
-    SceneObject modes = null!;
+    StackLayout modes = null!, modesOfOthers = null!;
     PlayerProfileGuild guildPart = null!;
     bool isSelf;
 
@@ -29,11 +29,11 @@ public sealed partial class ProfilePopup : BasePopup
         isSelf = other is null;
         foreach (var part in mineOnly) part.IsActive = isSelf;
         if (other is null) ShowMine(UserInfo.Get()!);
-        else ShowOther(other);
-        if (other is null) return;
-        guildPart.Init(other, ((ProfilePopupData)navigationData).guildData);
-        // There is room for one of the two.
-        modes.IsActive &= !guildPart.Object.IsActive;
+        else
+        {
+            ShowOther(other);
+            guildPart.Init(other, ((ProfilePopupData)navigationData).guildData);
+        }
     }
 
     public void SetStats(string name, string id, string level)
