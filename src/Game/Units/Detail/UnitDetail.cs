@@ -66,6 +66,8 @@ public sealed partial class UnitDetail : TabMenu<Tab>
 
     public void UpdateUI()
     {
+        // It may have come home while another page lay over this one.
+        unitConfig ??= Player.GetUnitManager().GetUnitConfig(unitData);
         var data = GameDataManager.Current!;
         var rarity = data.GetRarity(unitData.rarity);
         rarityText.Key = rarity.NameKey;
@@ -151,7 +153,6 @@ public sealed partial class UnitDetail : TabMenu<Tab>
     void OnUnitChanged()
     {
         GameDataManager.Current!.InvalidateSortedPlayableUnitDataListOrder();
-        unitConfig ??= Player.GetUnitManager().GetUnitConfig(unitData);
         UpdateUI();
     }
 }
