@@ -17,7 +17,7 @@ public sealed class RecordReader
     readonly List<Entry> entries = [];
     readonly Dictionary<string, List<Entry>> byName = [];
     readonly Dictionary<DataAsset, string> places = new(ReferenceEqualityComparer.Instance);
-    readonly List<string> faults = [];
+    readonly List<string> faults = [], unreadable = [];
     string file = "";
 
     RecordReader(Content content, RecordKinds kinds)
@@ -53,6 +53,8 @@ public sealed class RecordReader
     {
         foreach (var path in content.Files(folder, "*.json"))
             if (path[(folder.Length + 1)..].Split('/')[0] is var kind && (only.Length == 0 || only.Contains(kind))) Declare(path, kind);
+        // Everything that names its records would be told, too.
+        if (unreadable.Count > 0) return new RecordSet(places, unreadable);
         CheckNumbers();
         foreach (var entry in entries) Fill(entry);
         return new RecordSet(places, faults);
@@ -74,7 +76,8 @@ public sealed class RecordReader
         }
         catch (Exception fault) when (fault is JsonException or IOException or UnauthorizedAccessException)
         {
-            Report("", fault);
+            Report(fault is JsonReaderException { LineNumber: > 0 and var line } ? $"line {line}" : "", fault);
+            unreadable.Add(faults[^1]);
         }
     }
 

@@ -102,15 +102,20 @@ public sealed class RecordReaderTests : IDisposable
     [InlineData("""{ "rex": { "id": 1, "toys": [{ "size": 1.5 }] } }""", "zoo/pets/a.json: rex.toys[0].size: ")]
     [InlineData("""{ "rex": {} }""", "zoo/pets/a.json: rex: it needs an \"id\"")]
     [InlineData("""{ "rex": { "id": 1 }, "tom": { "id": 1 } }""", "zoo/pets/a.json: tom.id: rex in zoo/pets/a.json has the number 1, too")]
-    [InlineData("""{ "rex": { "id": 1 }, "rex": { "id": 2 } }""", "zoo/pets/a.json: Property with the name 'rex' already exists")]
+    [InlineData("""{ "rex": { "id": 1 }, "rex": { "id": 2 } }""", "zoo/pets/a.json: line 1: Property with the name 'rex' already exists")]
     [InlineData("""{ "rex": { "id": 1, "like": "tom" } }""", "zoo/pets/a.json: rex: there is no \"tom\" before it to be like")]
-    [InlineData("""{ "rex": { "id": 1 """, "zoo/pets/a.json: Unexpected end of content")]
+    [InlineData("""{ "rex": { "id": 1 """, "zoo/pets/a.json: line 1: Unexpected end of content")]
     public void AFaultNamesFileFieldAndReason(string pets, string fault) =>
         Assert.StartsWith(fault, Assert.Single(Read(("pets/a.json", pets)).Faults));
 
     [Fact]
     public void OneFaultDoesNotHideTheNext() =>
         Assert.Equal(3, Read(("pets/a.json", """{ "rex": { "id": 1, "a": 1, "friend": "b", "colour": "c" } }""")).Faults.Count);
+
+    /// <summary>Whoever names its records is sound.</summary>
+    [Fact]
+    public void OfAFileThatCannotBeReadOnlyItsLineIsTold() =>
+        Assert.StartsWith("zoo/pets/a.json: line 3: ", Assert.Single(Read(("pets/a.json", "{\n\"rex\": { \"id\": 1 }\n\"tom\": { \"id\": 2 } }"), ("pets/b.json", """{ "max": { "id": 3, "friend": "rex" } }""")).Faults));
 
     [Fact]
     public void AFolderWithoutAKindIsAFault() =>
