@@ -107,12 +107,14 @@ public sealed class FigureLook
         var rigged = Rig.Slots[slot];
         var adjust = source["adjust"]?[rigged.Name];
         var part = (string?)source["parts"]![rigged.Name];
+        var sprite = part is null or "none" ? SlotPose.NoPart : FindSprite(slot, part);
+        if (sprite == SlotPose.OwnPart) Log.Error($"The look \"{Id}\" wears no {rigged.Name}: there is no part \"{rigged.Folder}/{part}\"");
         return new LookSlot(
             RigSlot.ReadPoint(adjust?["at"]) ?? SeatIn(Rig.Parents[slot], rigged.Name) ?? rigged.At,
             rigged.Rotation + ((float?)adjust?["r"] ?? 0),
             rigged.Scale * ((float?)adjust?["scale"] ?? 1),
             (int?)adjust?["order"] ?? rigged.Order,
-            part is null or "none" ? SlotPose.NoPart : FindSprite(slot, part));
+            sprite);
     }
 
     Vector2? SeatIn(int parent, string slot) =>
