@@ -32,6 +32,8 @@ public sealed class FigureLook
         Slots = new LookSlot[Rig.Slots.Count];
         Slots[Rig.Root] = new LookSlot(default, 0, 1, 0, SlotPose.NoPart);
         for (var slot = 1; slot < Slots.Length; slot++) Slots[slot] = ReadSlot(slot);
+        foreach (var (slot, _) in (JObject)source["parts"]!)
+            if (Rig.Find(slot) < 0) Log.Error($"The look \"{Id}\" wears something as \"{slot}\", which a {Rig.Name} doesn't have");
         // All poses are read now, so that a sheet holds every part that will ever be shown.
         poseNames = [.. library.PoseNames(Rig.Name, Stance, source["poses"])];
         foreach (var name in poseNames) GetPose(name);
