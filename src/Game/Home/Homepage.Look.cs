@@ -154,5 +154,5 @@ public sealed partial class Homepage
     }
 
     void Stand(PlayableUnitConfig unit, Vector2 place, float size) =>
-        team.Add(new SceneObject(unit.unitData!.AssetName, new Transform { Position = place, Scale = new Vector2(size) }, new Figure(unit.unitData.AssetName) { FacesLeft = place.X > leaderPlace.X }));
+        team.Add(new SceneObject(unit.unitData!.Look, new Transform { Position = place, Scale = new Vector2(size) }, new Figure(unit.unitData.Look) { FacesLeft = place.X > leaderPlace.X }));
 }

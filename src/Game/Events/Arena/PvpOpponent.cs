@@ -70,7 +70,7 @@ public sealed class PvpOpponent : Component
         var best = units.OrderByDescending(static unit => unit.GetPower()).Take(3).ToList();
         for (var i = best.Count - 1; i >= 0; i--)
         {
-            var figure = Ui.Figure(best[i].unitData!.AssetName, i == 0 ? 270 : 212, i == 0 ? 330 : 258).At(Align.Bottom, i switch { 0 => 0, 1 => -164, _ => 164 }, i == 0 ? -10 : -26);
+            var figure = Ui.Figure(best[i].unitData!.Look, i == 0 ? 270 : 212, i == 0 ? 330 : 258).At(Align.Bottom, i switch { 0 => 0, 1 => -164, _ => 164 }, i == 0 ? -10 : -26);
             figure.Figure.FacesLeft = i == 2;
             stage.Object.Add(figure.Object);
         }

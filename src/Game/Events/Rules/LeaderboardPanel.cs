@@ -103,7 +103,7 @@ public sealed class LeaderboardPanel : LeaderboardDependentPanel
         if (place.Guild is not null)
         {
             var toys = GameDataManager.Current!.GetPlayableUnitDataList().Values.Where(static toy => !toy.hideInUnitList && (toy.traitMask & GameConstants.UNITS_CLASS_TRAITS) != 0).ToList();
-            return toys[place.Rank % toys.Count].AssetName;
+            return toys[place.Rank % toys.Count].Look;
         }
         var id = place.Player?.GetPictureId() ?? UserInfo.Get()!.ProfilePicture;
         var picture = GameDataManager.Current!.ProfilePictureRegistry.Records.FirstOrDefault(data => data.internalId == id)?.picture?.id ?? "";

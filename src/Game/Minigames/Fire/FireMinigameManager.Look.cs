@@ -60,7 +60,7 @@ public sealed partial class FireMinigameManager
     void ShowRound()
     {
         pause.Object.IsActive = Pausing is not null;
-        character.Look = Trainee?.GetUnitConfig()?.GetUnitData()?.AssetName ?? UsualToy;
+        character.Look = Trainee?.GetUnitConfig()?.GetUnitData()?.Look ?? UsualToy;
         character.Rest();
         comboDisplay.Reset();
         cry.Object.IsActive = false;

@@ -14,7 +14,7 @@ public static class ShooterToys
     {
         var data = unit.GetUnitData()!;
         var puppet = data is PlayableUnitData toy ? toy.battlePrefab ?? (AssetReference?)toy.gunshipWeaponPrefabReference : null;
-        return puppet?.id.Split('/')[^1] is { } look && FigureLibrary.Current.Has(look) ? look : data.AssetName;
+        return puppet?.id.Split('/')[^1] is { } look && FigureLibrary.Current.Has(look) ? look : data.Look;
     }
 
     /// <summary>Its own, or that of its trade.</summary>

@@ -86,7 +86,7 @@ public sealed class ChestPlace : UiBehaviour
         var inside = chest.Inside;
         if (IsNewToy)
         {
-            var toy = Ui.Figure(Content.GetPlayableUnitData()!.AssetName, 320, 300).At(Align.Bottom, 0, -112);
+            var toy = Ui.Figure(Content.GetPlayableUnitData()!.Look, 320, 300).At(Align.Bottom, 0, -112);
             inside.Add(toy.Object);
             Repeat(0.4f, BetweenCheers, () => toy.Figure.Play("cheer"));
             return;

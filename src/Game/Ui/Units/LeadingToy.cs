@@ -10,5 +10,5 @@ static class LeadingToy
     public static string Friend => LookOf(1, "bear-medic");
 
     static string LookOf(int place, string otherwise) => UserInfo.Get()?.GetTeamManager().GetOrCreateDefaultTeam()
-        ?.OfType<PlayableUnitConfig>().ElementAtOrDefault(place)?.unitData?.AssetName ?? otherwise;
+        ?.OfType<PlayableUnitConfig>().ElementAtOrDefault(place)?.unitData?.Look ?? otherwise;
 }

@@ -19,7 +19,7 @@ public class ShardItemData : ItemData
     }
 
     /// <summary>The face on a snippet of cloth.</summary>
-    protected virtual PictureReference PictureOf(PlayableUnitData unit) => new($"frames/patch-{unit.rarity.ToString().ToLowerInvariant()}/{unit.AssetName}");
+    protected virtual PictureReference PictureOf(PlayableUnitData unit) => new($"frames/patch-{unit.rarity.ToString().ToLowerInvariant()}/{unit.Look}");
 
     /// <summary>All shards are explained alike.</summary>
     protected virtual void NameAfter(PlayableUnitData unit)

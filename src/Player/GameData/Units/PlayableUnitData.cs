@@ -33,7 +33,7 @@ public sealed partial class PlayableUnitData : UnitData
     public string GiftKey => TextKeys.KeyOf(AssetName) + "_GIFT";
 
     /// <summary>Its face in a round window. The bare face is a square cut out of the toy, for places that clip it themselves.</summary>
-    public PictureReference Medallion => new($"frames/medallion/{AssetName}");
+    public PictureReference Medallion => new($"frames/medallion/{Look}");
 
     public int NumShardsReplacement => numShardsReplacement;
 

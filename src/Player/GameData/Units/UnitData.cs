@@ -46,6 +46,9 @@ public abstract class UnitData : RegistryDataObject
     public string GetUnitNameReference() => unitNameReference;
     public string GetVisualSkin() => visualSkin;
     public UnitVisualConfigAssetReference? GetPrefabAssetReference() => prefabAssetReference;
+
+    /// <summary>The figure that it wears; not every record has one of its own.</summary>
+    public string Look => prefabAssetReference?.id ?? AssetName;
     public PictureReference? BattleIcon => battleIcon ?? menuIcon;
     public PictureReference? MenuIcon => menuIcon ?? battleIcon;
     public Vector2 BattleIconOffset => battleIconOffset;
@@ -82,7 +85,7 @@ public abstract class UnitData : RegistryDataObject
         if (visualSkin != "") prefabAssetReference = new(visualSkin);
         if (AssetName == "") return;
         prefabAssetReference ??= new(AssetName);
-        menuIcon ??= new($"faces/{AssetName}");
+        menuIcon ??= new($"faces/{Look}");
         ultimateHudIcon ??= menuIcon;
     }
 }
