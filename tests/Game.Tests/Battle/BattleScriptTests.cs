@@ -71,6 +71,23 @@ public class BattleScriptTests
         Assert.Empty(staged.World.Log.Errors);
     }
 
+    sealed class WaitingPlayer : HumanController
+    {
+        public override void SetAutoBattle() { }
+    }
+
+    [Fact]
+    public void WhoFindsNobodyLeftAfterAScriptNeedNotChoose()
+    {
+        var random = new Random(4);
+        var battle = StagedBattle.AnyBattle(random);
+        battle.waves = [new() { enemies = [battle.waves[0].enemies[0]] }];
+        battle.waves[0].enemies[0]!.hp = 1;
+        var skill = GameContent.ReadRecords(world.Content).All<SkillData>().First(static skill => skill.AssetName == "cork-shot");
+        battle.battleScripts = [Script(new() { conditionType = BattleScriptConditionType.Unit }, new BattleScriptActionData { actionType = BattleScriptActionType.LaunchSkill, targetPlayer = 1, skill = skill, skillType = BattleLib.SkillType.ActionA })];
+        Assert.True(new StagedBattle(world, battle, StagedBattle.AnyTeams(random), 4, static runner => runner.humanControllerTemplate = static () => new WaitingPlayer()).Play(1000).IsWon);
+    }
+
     static StagedBattle Begin(BattleScriptActionData action)
     {
         var (world, random) = (StagedBattle.NewWorld(hasPlainLooks: false), new Random(4));

@@ -131,5 +131,7 @@ public partial class BattleRunner
         battleScriptRunner!.CheckForUnitScriptToStart();
         yield return Wait.While(battleScriptRunner.IsScriptRunning);
         side.SetWaitUntilEndOfScriptAction(false);
+        // Who had the turn has nobody left to strike.
+        if (side.GetFirstAliveEnemy() is null && side.selectedUnit.OrNull() is { } unit && !unit.HasPlayed()) unit.DoNothingThisTurn();
     }
 }
