@@ -19,10 +19,10 @@ public partial class BattleRunner
         foreach (var linked in result.linkedSkillResults) yield return ApplyLinkedUnitEffects(linked, skillType);
     }
 
-    /// <summary>What hangs on a linked result plays beside the rest.</summary>
+    /// <summary>What hangs on a linked result plays beside the rest. Friends who were called play their part themselves.</summary>
     public IEnumerator ApplyLinkedUnitEffects(LinkedUnitSkillResult linked, SkillType? skillType)
     {
-        if (linked.skillResult is not { } result) yield break;
+        if (linked is not { skillResult: { } result, linkedSkillType: not LinkedSkillType.Assist }) yield break;
         yield return ApplyUnitEffectsWithDelay(result.unitEffects, skillType);
         foreach (var next in result.linkedSkillResults) StartRoutine(ApplyLinkedUnitEffects(next, skillType));
     }
@@ -54,8 +54,8 @@ public partial class BattleRunner
     static bool IsDrawnInVain(Unit? unit, SkillEffectResult result) =>
         result.source is SkillEffectEnergize && unit?.skillEffectList.Contains(result.source) == true && (result.value == 0 || unit.IsDead());
 
-    /// <summary>Also the answers from afar, for which nobody else waits.</summary>
-    bool IsEverythingShown() => showings == 0 && playerControllers.TrueForAll(static side => side.GetUnits().All(static unit => unit.counterStack == 0));
+    /// <summary>Also the answers from afar and the friends whom they call, for which nobody else waits.</summary>
+    bool IsEverythingShown() => showings == 0 && playerControllers.TrueForAll(static side => side.GetUnits().All(static unit => unit is { counterStack: 0, assistMode: false }));
 
     public void ApplyUnitEffects(List<UnitEffect> unitEffects, SkillType? skillType)
     {

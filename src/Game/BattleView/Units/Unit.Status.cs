@@ -32,6 +32,7 @@ public sealed partial class Unit
         }
         // Also from somebody whom the same blow has felled.
         if (source is SkillEffectSteal theft) ShowStolen(theft, skillType);
+        CallAssistants(skillEffectResult);
         OnSkillEffectReceivedEvent?.Invoke(this, source);
         if (skillEffectList.Contains(source)) OnSkillEffectOverrideEvent?.Invoke(this, source);
         else if ((data.category & SkillEffectCategory.Instant) == 0)
@@ -113,7 +114,6 @@ public sealed partial class Unit
                 if (!HasPlayed() && !IsDead()) SendFloatParameterToAnimator("Idles", 1);
                 break;
             case SkillEffectType.Stun: CheckIncapacitatedAnimState(); break;
-            case SkillEffectType.Assist: CallAssistants(result); break;
             case SkillEffectType.Polymorph: SetCurrentAI((data.clientRef as SkillEffectData)?.linkedAI); break;
             case SkillEffectType.GaugeModifier or SkillEffectType.GaugeBuff:
                 if (SlotSelecter.Of(result.source.targetSlot)?.unitOnSpot.OrNull() is { } charged) charged.HudOfPlayer?.AddUltimateSkillEnergy(result.value, charged);
@@ -133,7 +133,7 @@ public sealed partial class Unit
     void CallAssistants(SkillEffectResult result)
     {
         if (SlotSelecter.Of(result.source.senderSlot)?.unitOnSpot.OrNull() is not { } assisted) return;
-        foreach (var linked in result.linkedSkillResults)
+        foreach (var linked in result.linkedSkillResults.Where(static linked => linked.linkedSkillType == LinkedSkillType.Assist))
             SlotSelecter.Of(linked.unitSlot)?.unitOnSpot.OrNull()?.ApplyAssist(assisted, SlotSelecter.Of(linked.target), linked.skillResult);
     }
 
