@@ -172,6 +172,21 @@ public class BattleFlowTests
         Assert.Single(staged.Runner.GetPlayers()[0].GetUnits(), unit => unit.GetSkeleton() is not null && unit.unitConfig == stranger.skillData!.skillEffectDatas[0].skillEffectData.linkedUnit);
     }
 
+    /// <summary>At somebody's fall, which may come at the end of a turn, or when he who is called is about to act.</summary>
+    [Theory, InlineData(SkillEffectType.LaunchSkillOnAllyDeath), InlineData(SkillEffectType.LaunchSkillOnEnemyDeath)]
+    public void AFriendWhomAnAnswerCallsIsWaitedFor(SkillEffectType reason)
+    {
+        var blessing = GameContent.ReadRecords(world.Content).All<BlessingData>().First(static blessing => blessing.AssetName == "now-all-the-more");
+        var answer = blessing.skillData!.skillEffectDatas[0].skillEffectData;
+        answer.type = reason;
+        answer.linkedSkill = new() { internalId = 990, targetSide = UnitActionTargetSide.Self, skillEffectDatas = [new() { skillEffectData = new() { type = SkillEffectType.Assist, hardValue = 1, lineType = LineTypeTarget.FRONT | LineTypeTarget.BACK } }] };
+        for (var token = 1; token <= 60; token++)
+        {
+            AnyBattle(token, launch: launch => launch.blessingToAdds = [[blessing], [blessing]]).Play().End();
+            Assert.Equal((token, ""), (token, string.Join("\n", world.Log.Errors)));
+        }
+    }
+
     [Fact]
     public void WhoWasCalledDoesNotStayAsABody()
     {

@@ -48,7 +48,7 @@ public sealed partial class Unit
     public void ApplyAssist(Unit assistee, SlotSelecter? target, SkillResult? result)
     {
         // Whoever has answered something on his way may be called twice.
-        if (assistMode && result is not null)
+        if (HasHandsFull && result is not null)
         {
             ShowInPassing(result);
             return;
@@ -125,7 +125,7 @@ public sealed partial class Unit
     public void ApplyCounter(SlotSelecter? target, SkillResult? result)
     {
         if (result?.skill is not { } skill) return;
-        if (assistMode && !IsMelee(skill))
+        if (HasHandsFull && !IsMelee(skill))
         {
             ShowInPassing(result);
             return;
@@ -149,11 +149,16 @@ public sealed partial class Unit
         UpdateUnitColor(false);
     }
 
+    /// <summary>Answers from afar come beside whatever follows: this unit may act itself by then.</summary>
+    bool HasHandsFull => assistMode || unitIsPlaying && actionRunning;
+
     /// <summary>The help that is on its way must not be forgotten over it.</summary>
     void ShowInPassing(SkillResult result)
     {
         InitCounterList(result);
         LaunchCurrentActionSkillEffectSequence(result, true);
+        // The answers to its own action are under way already.
+        if (!actionRunning) StartRoutine(ExecuteCounters());
     }
 
     /// <summary>Not always whoever gave the reason for the answer. This unit alone needs no gesture, nor does a lasting effect that has changed.</summary>
