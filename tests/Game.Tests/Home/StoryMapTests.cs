@@ -93,6 +93,22 @@ public sealed class StoryMapTests : AtHome
         Assert.Equal(1, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
     }
 
+    /// <summary>Though it has no other gifts left.</summary>
+    [Fact]
+    public void ABattleWhoseStarsOpenTheWayCanBeWonAgain()
+    {
+        Battle(2).unlockConditions[0].require3Stars = true;
+        Battle(1).loots.RemoveAll(static loot => !loot.IsFirstLootOnly);
+        Player.GetBattleHistoryManager().FinishBattle(Battle(1), 1, []);
+        Player.GetBattleHistoryManager().lastBeatenBattle = null;
+        OpenMap();
+        WinOnAuto();
+        AwaitMap();
+        Assert.Equal(2, Map.GetSelectedBattleNode()!.GetBattleData()!.internalId);
+        host.Tap(Map.GetBattleNode(1)!);
+        Assert.False(host.CanTap("BATTLE"));
+    }
+
     [Fact]
     public void ADoubleClickOnBattleShowsTheTeamAndPaysNothing()
     {

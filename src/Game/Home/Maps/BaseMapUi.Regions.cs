@@ -80,7 +80,7 @@ public abstract partial class BaseMapUi
     {
         var fought = LastFought is { } battle ? region.GetBattleNode(battle.internalId) : null;
         // Where the battles begin again, every win opens the next one.
-        var isNews = fought is not null && (Loops ? History.lastBeatenBattle is not null : History.IsLastBeatenBattleFirstTime(gameMode));
+        var isNews = fought is not null && (Loops ? History.lastBeatenBattle is not null : History.IsLastBeatenBattleFirstTime(gameMode) || HaveStarsOpenedTheWay);
         (History.lastBeatenBattle, History.lastFoughtBattle) = (null, null);
         var won = FindFreedLord(region) ?? (isNews ? fought : null);
         if ((won ?? fought ?? NextIn(region)) is { } node) Open(node);
@@ -88,6 +88,10 @@ public abstract partial class BaseMapUi
         IsReadyForDisplay = true;
         StartRoutine(CheckStartAnimations(won));
     }
+
+    /// <summary>An old battle was won better than before, and the next one had waited for that.</summary>
+    bool HaveStarsOpenedTheWay => History.lastBeatenBattle is { } won && NextBattle is { } next && History.GetNewlyUnlockedBattles(gameMode)?.Contains(next.internalId) == true
+        && (next.nodeType == BattleNodeEnum.Type.SPOT_STAR || next.GetUnlockConditions().Any(condition => condition.require3Stars && condition.GetBattle() == won));
 
     /// <summary>Other fights may have followed, or other maps, since he was beaten. From too far away he is seen another time, and from a region that the player has chosen.</summary>
     BattleNode? FindFreedLord(UiRegion opened)

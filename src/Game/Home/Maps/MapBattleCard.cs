@@ -55,15 +55,16 @@ public sealed class MapBattleCard : Component
         this.battle = battle;
         ShowPower();
         ShowFoes(battle);
-        var isDone = isWon && (IsFoughtOnce(battle) || !battle.GetLoots().Exists(static loot => !loot.IsFirstLootOnly && !IsExperience(loot.lootData.GetFeatureItem())));
-        if (isDone) Clear(rewards);
+        var isEmpty = isWon && (IsFoughtOnce(battle) || !battle.GetLoots().Exists(static loot => !loot.IsFirstLootOnly && !IsExperience(loot.lootData.GetFeatureItem())));
+        if (isEmpty) Clear(rewards);
         else ShowRewards(battle, isFirst: !isWon);
         stars.Object.IsActive = battle.CountsStars();
         stars.SetStarLevel(record?.star ?? 0);
         fight.SelectBattle(battle, where, eventData);
-        // A battle that was won and has nothing left to give can't be started again: it would only cost energy.
-        nothingLeft.Object.IsActive = isDone;
-        nothingLeft.Key = where.RegionData?.EndBattleId == battle.internalId ? "MAP_NOTHING_LEFT_AT_THE_END" : "MAP_NOTHING_LEFT";
+        // A battle that was won and has nothing left to give can't be started again: it would only cost energy. Other battles may wait for its stars.
+        var isDone = isEmpty && (IsFoughtOnce(battle) || !battle.CountsStars() || record!.star >= BattleStars.Most);
+        nothingLeft.Object.IsActive = isEmpty;
+        nothingLeft.Key = !isDone ? "MAP_STARS_LEFT" : where.RegionData?.EndBattleId == battle.internalId ? "MAP_NOTHING_LEFT_AT_THE_END" : "MAP_NOTHING_LEFT";
         fight.Object.IsActive = !isDone;
         ShowQuick();
     }
