@@ -94,6 +94,22 @@ static class ContentRules
            from battle in region.sideBattles
            where !records.All<RegionData>().Any(home => BattlesOf(home).Contains(battle.internalId))
            select $"{records.PlaceOf(region)}.sideBattles: \"{battle.AssetName}\" stands in the battleDatasV2 of no region, so that it never opens",
+
+        .. from list in records.All<RegionListData>()
+           from region in list.regionList
+           where region.regionAssetReference is null
+           select $"{records.PlaceOf(list)}.regionList: \"{region.AssetName}\" has no regionAssetReference, so that its map never opens",
+
+        .. from shown in records.All<EventData>()
+           where shown is SpecialEventData or TowerEventData
+           from region in shown.Regions
+           where region is { regionAssetReference: null }
+           select $"{records.PlaceOf(shown)}.{(shown is TowerEventData ? "regionData" : "difficulties")}: \"{region.AssetName}\" has no regionAssetReference, so that its map never opens",
+
+        .. from battle in records.All<BattleData>()
+           from condition in battle.unlockConditions
+           where !records.All<RegionData>().Any(home => BattlesOf(home).Contains(condition.battleId))
+           select $"{records.PlaceOf(battle)}.unlockConditions: \"{condition.battleV2?.AssetName ?? $"{condition.battleId}"}\" stands in the battleDatasV2 of no region, so that it opens nothing",
     ];
 
     static IEnumerable<(string Region, int Places)> PlacesOnMaps => Content.Current.Json<Dictionary<string, float[][]>>("art/maps/nodes.json").Select(static map => ("regions/" + map.Key, map.Value.Length));

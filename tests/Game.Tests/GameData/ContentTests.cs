@@ -66,6 +66,9 @@ public partial class ContentTests
     [InlineData("regions", "battleDatasV2", """{ "id": 990, "regionAssetReference": "regions/rug-meadows", "battleDatasV2": ["rug-1", "rug-2", "rug-3", "rug-4", "rug-5", "rug-6", "rug-7", "rug-8", "rug-9", "shelf-1"] }""")]
     [InlineData("regions", "sideBattles", """{ "id": 990, "sideBattles": ["rug-dig"], "battleDatasV2": ["rug-5"] }""")]
     [InlineData("regions", "sideBattles: \"first-night\" stands", """{ "id": 990, "sideBattles": ["first-night"], "battleDatasV2": ["rug-5"] }""")]
+    [InlineData("region-lists", "regionList", """{ "regionList": ["digs"] }""")]
+    [InlineData("events", "regionData", """{ "like": "tower-of-tins", "id": 990, "regionData": "digs" }""")]
+    [InlineData("battles", "unlockConditions", """{ "id": 99990, "unlockConditions": [{ "battleV2": "first-night" }] }""")]
     public void ARecordThatCannotWorkIsFound(string folder, string field, string record)
     {
         var file = $"data/{folder}/zz.json";
