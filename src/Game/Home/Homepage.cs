@@ -116,6 +116,6 @@ public sealed partial class Homepage : MenuWithUnlockButtons
     /// <summary>First the player sees whom he sends.</summary>
     public void StartBattle()
     {
-        if (battleData is not null) RegionFilm.GoTo(battleData, new EditTeamMenuData(battleData, null));
+        if (battleData is not null) RegionFilm.GoTo(battleData, battleData.IsShooter ? new HangarMenuNavigationData(battleData, null) : new EditTeamMenuData(battleData, null));
     }
 }

@@ -166,7 +166,7 @@ public abstract partial class BaseMapUi : Component
 
     static void ExplainLock(BattleData battle)
     {
-        if (battle.GetUnlockConditions().FirstOrDefault(static condition => !History.IsUnlockConditionMet(condition)) is { } missing) PopupManager.NotifyUser(missing.Explanation);
+        if (History.GetMissingCondition(battle) is { } missing) PopupManager.NotifyUser(missing.Explanation);
         else if (battle.nodeType == BattleNodeEnum.Type.SPOT_STAR) PopupManager.NotifyUserLoca("BATTLE_LOCKED_STARS", $"{battle.numUnlockStars}");
     }
 

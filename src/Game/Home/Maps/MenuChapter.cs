@@ -16,7 +16,7 @@ public sealed class MenuChapter : BaseMenu
         return Ui.Layers(
             Room.Of("world/home-shelf"),
             Ui.Colour(Palette.Veil.WithAlpha(170)).Fill(),
-            Ui.Safe(menu.chapterContainer = Ui.Grid(Columns, new(ChapterButton.Width, ChapterButton.Height), Gap).At(Align.Centre, 0, 56))).Fill();
+            Ui.Safe(Ui.Scroll(menu.chapterContainer = Ui.Grid(Columns, new(ChapterButton.Width, ChapterButton.Height), Gap).Aligned(Align.Top).Pad(0, 44, 0, Gap)).Fill((0, 130, 0, 0)))).Fill();
     }).Object;
 
     public override void Init(NavigationLayerData navigationData)

@@ -3,7 +3,7 @@ namespace TinAndThread;
 /// <summary>Tells what a region is about.</summary>
 public sealed class RegionPopup : BasePopup
 {
-    const float Width = 860, Inside = Width - 96, RewardSize = 110;
+    const float Width = 860, Inside = Width - 96, RewardSize = 110, RewardGap = 16;
 
     Label regionTitle = null!, regionDesc = null!;
     LoadedImage regionBanner = null!;
@@ -20,7 +20,7 @@ public sealed class RegionPopup : BasePopup
         var frame = Ui.Popup("", Width, Ui.Column(30,
             Ui.Layers(popup.regionBanner = LoadedImage.Cover()).Clipped(24).Size(Inside, 330),
             popup.regionDesc = Ui.Paragraph("", Style.Label).Aligned(Align.Centre),
-            popup.rewardContainer = Ui.Row(16).Aligned(Align.Centre),
+            popup.rewardContainer = Ui.Row(RewardGap).Aligned(Align.Centre),
             Ui.Row(24, popup.film = Ui.Button("REGION_FILM", Look.Second, popup.ShowFilm, "sign-play", 100).Width(230),
                 popup.end = Ui.Button("REGION_FILM_END", Look.Second, popup.ShowEnd, "sign-play", 100).Width(270), Ui.Button("REGION_ENTER", Look.Go, popup.Enter, height: 100).Wide())));
         popup.regionTitle = ConfirmPopup.Ribbon(frame).Title;
@@ -41,7 +41,7 @@ public sealed class RegionPopup : BasePopup
         rewardContainer.Object.IsActive = rewards.Length > 0;
         foreach (var loot in rewards)
         {
-            var reward = UIReward.Tile(RewardSize);
+            var reward = UIReward.Tile(Math.Min(RewardSize, (Inside + RewardGap) / rewards.Length - RewardGap));
             rewardContainer.Object.Add(reward.Object);
             reward.Init(loot.itemData, loot.quantity);
         }

@@ -53,8 +53,12 @@ public sealed class UiBattleNodeCastle : UiBattleNode
     }
 
     /// <summary>Of the lord of that battle; who is free laughs.</summary>
-    public static PictureReference? FaceOf(BattleData battle, bool isFree) =>
-        battle.waves[^1].enemies.FirstOrDefault(static enemy => enemy?.ennemyType == EnemyTypeEnum.BOSS)?.unitData?.MenuIcon is not { } face ? null : isFree ? new($"{face.id}/laughing") : face;
+    public static PictureReference? FaceOf(BattleData battle, bool isFree)
+    {
+        var face = battle.levelStructure?.FoeLooks.LastOrDefault() is { } look ? new($"faces/{look}")
+            : battle.waves.LastOrDefault()?.enemies.FirstOrDefault(static enemy => enemy?.ennemyType == EnemyTypeEnum.BOSS)?.unitData?.MenuIcon;
+        return face is null ? null : isFree ? new($"{face.id}/laughing") : face;
+    }
 
     protected override void Show(UiBattleNodeState state) =>
         SetTowerState(state switch { UiBattleNodeState.LOCKED => TowerState.Infected, UiBattleNodeState.COMPLETE => TowerState.Freed, _ => TowerState.Boss });

@@ -55,7 +55,8 @@ public sealed class WorldMapPopup : BasePopup
         }
         else trait.Object.IsActive = false;
         var first = region.GetBattleDatas()[0]!;
-        var missing = UserInfo.Get()!.GetBattleHistoryManager().IsUnlocked(first) ? null : first.GetUnlockConditions().FirstOrDefault();
+        var history = UserInfo.Get()!.GetBattleHistoryManager();
+        var missing = history.IsUnlocked(first) ? null : history.GetMissingCondition(first);
         (go.Object.IsActive, closed.Object.IsActive) = (missing is null, missing is not null);
         if (missing is not null) closed.Say(() => missing.Explanation);
     }
@@ -64,11 +65,11 @@ public sealed class WorldMapPopup : BasePopup
     void ShowWhoLivesThere()
     {
         foreach (var layer in WorldMapRegion.Ground(region, Window, 0.42f)) image.Object.Add(layer);
-        var court = region.GetBattleDatas()[^1]!.GetWaves()[^1].enemies.OfType<BattleData.Enemy>().Where(static enemy => enemy.unitData?.prefabAssetReference is not null).ToArray();
-        var lord = court.FirstOrDefault(static enemy => enemy.ennemyType == EnemyTypeEnum.BOSS);
-        var servant = court.FirstOrDefault(enemy => enemy != lord);
-        foreach (var (who, size, x) in new[] { (lord, FoeSize * 1.2f, Window.Width - FoeSize * 1.2f - 8), (servant, FoeSize * 0.7f, 36) })
-            if (who is not null) image.Object.Add(Ui.Figure(who.unitData!.prefabAssetReference!.id, size, size).At(Align.BottomLeft, x, -14).Object);
+        var last = region.GetBattleDatas()[^1]!;
+        string[] court = [.. last.levelStructure?.FoeLooks ?? last.GetWaves()[^1].enemies.OfType<BattleData.Enemy>().Where(static enemy => enemy.unitData is not null)
+            .OrderBy(static enemy => enemy.ennemyType == EnemyTypeEnum.BOSS).Select(static enemy => enemy.unitData!.Look)];
+        foreach (var (who, size, x) in new[] { (court.LastOrDefault(), FoeSize * 1.2f, Window.Width - FoeSize * 1.2f - 8), (court.SkipLast(1).FirstOrDefault(), FoeSize * 0.7f, 36) })
+            if (who is not null) image.Object.Add(Ui.Figure(who, size, size).At(Align.BottomLeft, x, -14).Object);
     }
 
     /// <summary>The story map shows a region, which the home page doesn't.</summary>

@@ -64,6 +64,10 @@ public sealed partial class BattleHistoryManager
         return GetBattleHistorySummary(battle) is { count: > 0 } won && (!condition.require3Stars || won.star > 2);
     }
 
+    /// <summary>What still closes the battle; where there are several ways, the one on which the player can fight by now.</summary>
+    public BattleData.UnlockCondition? GetMissingCondition(BattleData battle) =>
+        battle.unlockConditions.Where(condition => !IsUnlockConditionMet(condition)).OrderByDescending(condition => condition.GetBattle() is { } before && IsUnlocked(before)).FirstOrDefault();
+
     public bool IsUnlocked(BattleData battle) => unlockedBattles.GetValueOrDefault(battle.regionDataId)?.Contains(battle.internalId) == true;
     public List<int>? GetNewlyUnlockedBattles(BattleModeEnum mode) => newlyUnlockedBattles.GetValueOrDefault(mode);
     public void ClearNewlyUnlockedBattles(BattleModeEnum mode) => newlyUnlockedBattles.GetValueOrDefault(mode)?.Clear();
