@@ -73,6 +73,16 @@ public class InstantFightTests
     }
 
     [Fact]
+    public void AFairMayHaveItsDailyLimitToo()
+    {
+        var fight = GameDataManager.Current!.GetRegistryEventData().Records.OfType<SpecialEventData>().First().GetRegion(0).GetBattleDatas()[0]!;
+        fight.battleModeConfig = new MirrorModeConfig { mode = BattleModeEnum.SPECIAL, numPlaysPerDay = 2 };
+        // The first win only opens the count.
+        for (var win = 0; win < 3; win++) History.FinishBattle(fight, 3, []);
+        Assert.Equal(0, InstantFightNetworkHelper.GetRemainingFights(fight));
+    }
+
+    [Fact]
     public void TheMinesTakeTurnsAndEachHasSixTunnels()
     {
         var mines = GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().ToArray();

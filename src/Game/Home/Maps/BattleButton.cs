@@ -106,7 +106,7 @@ public sealed partial class BattleButton : Component
             return;
         }
         if (refresh != true && ExplainLack()) return;
-        var remaining = refresh == true || Record is not { } record ? 0 : battle.PlaysPerDay - record.dailyCount;
+        var remaining = refresh == true ? 0 : battle.PlaysPerDay - (Record?.dailyCount ?? 0);
         OpenInstantFight(remaining, instantAfterRefresh: true, battle.GetInstantModeConfig()?.mode == BattleModeEnum.SPECIAL ? eventData as IEnergyEvent : null);
     }
 

@@ -29,7 +29,7 @@ public static class InstantFightNetworkHelper
         OfflineHelper.CountCollected(response, ReceivableSourceEnum.INSTANT_REPLAY, battle.mode);
         foreach (var objective in new[] { MissionObjectiveType.LAUNCH_BATTLE_IN_MODE, MissionObjectiveType.CLEAR_BATTLE_IN_MODE })
             OfflineHelper.CreateMissionChangetracers(response.changes, fights, ReceivableSourceEnum.INSTANT_REPLAY, objective, (int)battle.mode);
-        if (battle.mode == BattleModeEnum.MIRROR) CountToday(battle, fights);
+        if (battle.mode is BattleModeEnum.MIRROR or BattleModeEnum.SPECIAL) CountToday(battle, fights);
         return new NetworkResult(response);
     });
 
@@ -51,7 +51,7 @@ public static class InstantFightNetworkHelper
         GameDataManager.Current?.GetRegistryGameModeConfig().GetGameModeConfigData(battle.mode)?.GetCost(History.GetCurrentMirrorRefreshCount());
 
     static int GetUsedToday(BattleData battle) =>
-        battle.mode == BattleModeEnum.MIRROR && History.GetBattleHistorySummary(battle) is MirrorBattleHistorySummary today && today.startTime >= TimeSyncManager.GetServerMirrorStartTime() ? today.dailyCount : 0;
+        History.GetBattleHistorySummary(battle) is MirrorBattleHistorySummary today && today.startTime >= TimeSyncManager.GetServerMirrorStartTime() ? today.dailyCount : 0;
 
     static void CountToday(BattleData battle, int fights)
     {
