@@ -14,8 +14,7 @@ public sealed class EnemyWidgetTeam : Component
     public static EnemyWidgetTeam Make() => Ui.For<EnemyWidgetTeam>(widget => Ui.Panel(
         Ui.Column(14,
             Ui.Text("HEADER_FOES", Style.Heading),
-            widget.waves = Ui.Column(14),
-            Ui.Space(),
+            Ui.Scroll(widget.waves = Ui.Column(14).Pad(0, 0, 0, 8)).Tall(),
             widget.footer = Ui.Column(14, Ui.DottedLine(), widget.advice = Ui.Text("", Style.Note), widget.classes = ClassTraitList.Row(56)))).Size(Width, Height)).Object.Get<EnemyWidgetTeam>()!;
 
     public void Init(EditTeamMenuData data)
