@@ -21,7 +21,7 @@ public sealed partial class UnitDetail
     {
         foreach (var shown in skillsContainer.Children.ToArray()) shown.DestroyNow();
         detailSkills.Clear();
-        foreach (var kind in KindsOf(unitData).OrderBy(UnitStatsHelpers.GetSkillUnlockLevel))
+        foreach (var kind in unitData.SkillsToLearn.OrderBy(UnitStatsHelpers.GetSkillUnlockLevel))
         {
             if (detailSkills.Count > 0) skillsContainer.Add(Ui.DottedLine().Object);
             var skill = new Template<UnitDetailSkill>(UnitDetailSkill.Make).Place(skillsContainer);
@@ -29,9 +29,6 @@ public sealed partial class UnitDetail
             detailSkills.Add(skill);
         }
     }
-
-    static IEnumerable<SkillType> KindsOf(PlayableUnitData unit) =>
-        new[] { SkillSlots.Actions, [SkillType.Ultimate], SkillSlots.Passives }.SelectMany(kinds => kinds).Where(kind => unit.LevelsOf(kind).Count > 0);
 
     void RefreshSkills()
     {
@@ -46,7 +43,7 @@ public sealed partial class UnitDetail
     /// <summary>What the unit learns with this very level, and how well.</summary>
     public IEnumerable<(SkillType Kind, int Reached)> LearntAt(int level)
     {
-        foreach (var kind in KindsOf(unitData))
+        foreach (var kind in unitData.SkillsToLearn)
         {
             var steps = UnitStatsHelpers.GetSkillUnlockLevelList(kind)!;
             var reached = UnitStatsHelpers.ComputeSkillLevel(level, steps, unitData.LevelsOf(kind));

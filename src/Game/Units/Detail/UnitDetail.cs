@@ -88,7 +88,9 @@ public sealed partial class UnitDetail : TabMenu<Tab>
         gearsBlock.UpdateUI(unitData, unitConfig);
         unitViewer.ForceGreyout(unitConfig is null);
         foreach (var (trait, element) in traitConditionalElements) element.IsActive = (unitData.traitMask & trait) != 0;
-        gearTab.title.Says(unitData.gearSet is null ? "UNIT_TAB_SHOOTING" : "UNIT_TAB_GEAR");
+        gearTab.title.Says(unitData.IsGunshipWeapon ? "UNIT_TAB_SHOOTING" : "UNIT_TAB_GEAR");
+        gearTab.Object.IsActive = unitData.IsGunshipWeapon || unitData.gearSet is not null;
+        if (!gearTab.Object.IsActive && selected == gearTab) OnSelect(defaultSelected);
         headerInstance?.IncrementCurrencies();
         ChangeState(unitConfig is not null ? UnitUnlockState.UNLOCKED : status.UnlockAvailable ? UnitUnlockState.CAN_UNLOCK : UnitUnlockState.LOCKED);
     }

@@ -72,7 +72,9 @@ public sealed class UnitShelf : Component
     void AddCard(PlayableUnitData unit)
     {
         var config = UserInfo.Get()!.GetUnitManager().GetUnitConfig(unit);
-        if ((unit.traitMask & unitFilter.traitEnumRestrictions) == 0 || config is null && (hideNonPossessed || unit.hideInUnitList)) return;
+        // Whoever has no trade stands with the toys.
+        var traits = unit.traitMask == 0 ? GameConstants.UNITS_CLASS_TRAITS : unit.traitMask;
+        if ((traits & unitFilter.traitEnumRestrictions) == 0 || config is null && (hideNonPossessed || unit.hideInUnitList)) return;
         filteredUnitList.Add(unit);
         var card = unitList.Create();
         card.Hide();

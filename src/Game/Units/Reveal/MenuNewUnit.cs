@@ -72,9 +72,9 @@ public sealed partial class MenuNewUnit : BaseMenu
         unitTemple.InitUnit(unit);
         background.LoadIcon(unit.unitDetailBackground);
         unitModifier.ResetColor();
-        foreach (var kind in new[] { SkillSlots.Actions, [SkillType.Ultimate] }.SelectMany(kinds => kinds))
+        foreach (var kind in unit.SkillsToLearn)
         {
-            if (unit.LevelsOf(kind) is not { Count: > 0 } levels) continue;
+            var levels = unit.LevelsOf(kind);
             var icon = new Template<SkillIcon>(SkillIcon.Make).Place(skillsContainer);
             icon.Init(levels[^1], kind, levels.Count);
             icon.SetOnClickCallback(ShowUnitSkillDetails);

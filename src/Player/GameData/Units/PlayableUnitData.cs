@@ -92,6 +92,10 @@ public sealed partial class PlayableUnitData : UnitData
             : type.ActionIndex() is >= 0 and var action ? skills.actionSkills.ElementAtOrDefault(action)
             : skills.passiveSkills.ElementAtOrDefault(type.PassiveIndex()))?.skillList ?? [];
 
+    /// <summary>Those that some level brings.</summary>
+    public IEnumerable<SkillType> SkillsToLearn => SkillSlots.Actions.Append(SkillType.Ultimate).Concat(SkillSlots.Passives)
+        .Where(kind => LevelsOf(kind).Count > 0 && UnitStatsHelpers.GetSkillUnlockLevel(kind) <= GameConstants.maxUnitLevel);
+
     /// <summary>Counted from 1; 0 when the skill is none of the unit's passives.</summary>
     public int GetPassiveIndex(SkillData skill) => skills.passiveSkills.FindIndex(passive => passive.skillList.Exists(level => ReferenceEquals(level, skill))) + 1;
 
