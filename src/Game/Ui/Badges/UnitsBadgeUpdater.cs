@@ -76,7 +76,7 @@ public sealed class HeroesBadgeUpdater : UnitsBadgeUpdater
         return
         [
             .. GameDataManager.Current!.GetPlayableUnitDataList().Values
-                .Where(unit => !unit.hideInUnitList && (traits.Count == 0 || traits.Exists(trait => unit.traitMask.HasFlag(trait))))
+                .Where(unit => (!unit.hideInUnitList || owned.GetUnitConfig(unit) is not null) && (traits.Count == 0 || traits.Exists(trait => unit.traitMask.HasFlag(trait))))
                 .Select(unit => (Unit: unit, Config: owned.GetUnitConfig(unit)))
                 .OrderBy(entry => entry.Config, PlayableUnitConfig.GetComparer(UnitSortingOrders.ORDER_BY_POWER_DESCENDING))
                 .ThenBy(entry => entry.Config, PlayableUnitConfig.GetComparer(UnitSortingOrders.ORDER_BY_SHARDS_AVAILABLE_DESCENDING))
