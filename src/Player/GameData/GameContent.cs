@@ -142,6 +142,9 @@ public static class GameContent
 
     static RecordSet Complete(RecordSet records)
     {
+        // What pieces look like follows from their toy, also when they only know its number.
+        foreach (var pieces in records.All<ShardItemData>())
+            pieces.playableUnitDataV2 ??= records.All<PlayableUnitData>().FirstOrDefault(toy => toy.internalId == pieces.playableUnitDataId);
         records.Complete();
         return records.Faults.Count > 0 ? records : records.With(ContentRules.Faults(records));
     }

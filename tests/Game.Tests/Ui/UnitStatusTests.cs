@@ -50,5 +50,14 @@ public class UnitStatusTests
         Assert.Equal(isMaxed, new UnitItemUtils(Data, unit).MaxedOut);
     }
 
+    [Fact]
+    public void AStarWithoutAPriceIsNoGift()
+    {
+        var unit = game.Player.GetUnitManager().CreateUnitConfig(Data);
+        var table = GameDataManager.Current!.GetJsonGameData<UnitUpgradingCostData>(JsonGameDataType.UNIT_UPGRADING_COST)!.list;
+        table.RemoveRange(unit.star, table.Count - unit.star);
+        Assert.True(new UnitItemUtils(Data, unit) is { MaxedOut: true, UpgradeAvailable: false });
+    }
+
     static RegionHistorySummary Won(int battle) => new() { regionBattleHistories = { [battle] = new BattleHistorySummary { count = 1 } } };
 }

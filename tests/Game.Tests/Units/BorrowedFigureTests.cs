@@ -16,7 +16,7 @@ public sealed class BorrowedFigureTests : IDisposable
     public BorrowedFigureTests()
     {
         Write("data/units/zz.json", $$"""{ "night-guest": { "like": "nut-knight", "id": 990, "visualSkin": "{{Look}}" } }""");
-        Write("data/items/zz.json", """{ "night-guest-shard": { "id": 9901, "kind": "shard", "playableUnitDataV2": "night-guest" }, "night-guest-unit": { "id": 9902, "kind": "unit", "playableUnitDataV2": "night-guest" } }""");
+        Write("data/items/zz.json", """{ "night-guest-shard": { "id": 9901, "kind": "shard", "playableUnitDataId": 990 }, "night-guest-unit": { "id": 9902, "kind": "unit", "playableUnitDataV2": "night-guest" } }""");
         Write("text/en/zz.json", """{ "NIGHT_GUEST": "Night Guest", "NIGHT_GUEST_DESC": "Comes with the lamp.", "NIGHT_GUEST_GIFT": "Knows each lamp" }""");
         host.World.Content.Mount(folder.FullName);
         GameServices.StartAtHome();
@@ -64,7 +64,9 @@ public sealed class BorrowedFigureTests : IDisposable
         Meet("its page");
 
         var offer = Data.GetShopDataList().Values.First(static offer => offer.AssetName == "ten-tin-chests");
-        var won = Data.GetItemDataList().Values.OfType<UnitItemData>().Single(item => item.GetPlayableUnitData() == toy);
+        var pieces = Data.GetItemDataList().Values.OfType<ShardItemData>().Where(item => item.GetPlayableUnitData() == toy).ToArray();
+        Assert.All(pieces, static item => Assert.EndsWith(Look, item.iconRef!.id));
+        var won = pieces.OfType<UnitItemData>().Single();
         MenuLoader.GetInstance()!.OpenMenu(new MenuMultiGacha.NavigationData([new() { type = (int)won.itemType, instanceId = won.internalId, quantity = 1 }], new ShopPurchase(offer, offer.FindSection(), "SHOP")));
         host.AwaitScreen();
         host.World.Scenes.All<ChestPlace>().Single().Reveal();

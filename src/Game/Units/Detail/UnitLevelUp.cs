@@ -88,7 +88,10 @@ public sealed partial class UnitLevelUp : Component
 
     void ShowPrice(PlayableUnitConfig unit)
     {
-        List<Cost> price = [.. (unit.GetLevelingCosts() ?? []).Select(static cost => new Cost(GameDataManager.Current!.GetItemDataList()[cost.costId], cost.quantity))];
+        List<Cost> price = [.. from cost in unit.GetLevelingCosts() ?? []
+                               let item = GameDataManager.Current!.GetItemDataList().GetValueOrDefault(cost.costId)
+                               where item is not null
+                               select new Cost(item, cost.quantity)];
         costs.Show(price);
         if (unit.HasEnoughResources()) ChangeState(LevelUpState.CAN_LEVEL_UP);
         else if (WhatIsMissing(unit) is { } known) Refuse(LevelUpState.CANT_LEVEL_UP, known);

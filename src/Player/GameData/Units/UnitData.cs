@@ -47,8 +47,8 @@ public abstract class UnitData : RegistryDataObject
     public string GetVisualSkin() => visualSkin;
     public UnitVisualConfigAssetReference? GetPrefabAssetReference() => prefabAssetReference;
 
-    /// <summary>The figure that it wears; not every record has one of its own.</summary>
-    public string Look => prefabAssetReference?.id ?? AssetName;
+    /// <summary>The figure that it wears; not every record has one of its own. Its pieces ask before the record is complete.</summary>
+    public string Look => visualSkin != "" ? visualSkin : prefabAssetReference?.id ?? AssetName;
     public PictureReference? BattleIcon => battleIcon ?? menuIcon;
     public PictureReference? MenuIcon => menuIcon ?? battleIcon;
     public Vector2 BattleIconOffset => battleIconOffset;

@@ -70,11 +70,11 @@ public sealed class UnitItemUtils
         unlockAvailable = upgradeAvailable && unitConfig is null;
     }
 
-    /// <summary>The later stars open with a battle.</summary>
+    /// <summary>The later stars open with a battle, and the last one is the last that has a price.</summary>
     void CheckMaximum(BattleHistoryManager battles)
     {
         var range = stars / GameConstants.starRange;
-        if (stars >= GameConstants.maxStarLevel || range >= GameConstants.starsBattleId.Count)
+        if (stars >= GameConstants.maxStarLevel || unitConfig!.GetStarLevelingCost() < 0 || range >= GameConstants.starsBattleId.Count)
         {
             maxedOut = true;
             return;
