@@ -51,11 +51,14 @@ public class BattleScriptTests
     }
 
     /// <summary>Though nobody acts.</summary>
-    [Fact]
-    public void AVisualOfAScriptIsSeen()
+    [Theory, InlineData(SkillFxTarget.target), InlineData(SkillFxTarget.launcher), InlineData(SkillFxTarget.launcher_team), InlineData(SkillFxTarget.target_team)]
+    public void AVisualOfAScriptIsSeenWhereItsRecordSays(SkillFxTarget place)
     {
-        var staged = Begin(new() { actionType = BattleScriptActionType.PlaySkillFx, targetPlayer = 1, fx = new() { target = SkillFxTarget.target, prefabRef = new("effects/rocket") } });
-        staged.Until(() => staged.World.Scenes.All<SkillPlay>().Any());
+        var staged = Begin(new() { actionType = BattleScriptActionType.PlaySkillFx, targetPlayer = 1, fx = new() { target = place, prefabRef = new("effects/rocket") } });
+        SkillPlay? seen = null;
+        staged.Until(() => (seen = staged.World.Scenes.All<SkillPlay>().FirstOrDefault(static play => play.Targets.Count > 0)) is not null);
+        var side = staged.Runner.GetPlayers()[place is SkillFxTarget.target or SkillFxTarget.target_team ? 1 : 0].GetUnits().ToArray();
+        Assert.Equal((place is SkillFxTarget.target or SkillFxTarget.launcher ? side[..1] : side).Select(static unit => unit.GetSkeleton()), seen!.Targets);
         Assert.All(staged.Runner.GetPlayers().SelectMany(static side => side.GetUnits()), static unit => Assert.True(unit.IsIdle()));
         staged.Play();
         Assert.Empty(staged.World.Log.Errors);

@@ -27,6 +27,13 @@ public static class FxPlaying
     {
         if (fx.GetVisual() is not { } template || AnchorsFor(fx.target, sourceUnit, targetSlotSelecter) is not var (front, back)) return false;
         var visual = template.Copy(front.Object);
+        visual.ShownOn = fx.target switch
+        {
+            SkillFxTarget.launcher => [sourceUnit],
+            SkillFxTarget.launcher_team => StandingOn(sourceUnit.controller),
+            SkillFxTarget.target_team => StandingOn(targetSlotSelecter?.controller),
+            _ => null,
+        };
         if (back is not null) visual.Init(sourceUnit, front, back, skillResult);
         else visual.Init(sourceUnit, fx.target == SkillFxTarget.launcher ? sourceUnit.slotSelecter : targetSlotSelecter, skillResult);
         return true;
@@ -62,6 +69,8 @@ public static class FxPlaying
         SkillFxTarget.target_team => AnchorsOf(slot?.controller),
         _ => BattleRunner.instance is { } runner && runner.GetFrontFxTransform() is { } front ? (front, runner.GetBackFxTransform()) : null,
     };
+
+    static IEnumerable<Unit>? StandingOn(Controller? side) => side?.GetUnits().Where(static unit => !unit.IsVisuallyDead());
 
     static (Transform, Transform?)? AnchorsOf(Controller? side) => side is PlayerController { teamSlot: { } team } ? (team.GetFrontFxTransform(), team.GetBackFxTransform()) : null;
 }

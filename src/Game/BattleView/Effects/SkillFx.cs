@@ -23,6 +23,9 @@ public partial class SkillFx : Component
     BattleRunner? runner;
     bool effectsTriggered, isReset;
 
+    /// <summary>On whom it is seen, when its record says so; else the action knows.</summary>
+    internal IEnumerable<Unit>? ShownOn { get; set; }
+
     /// <summary>It moves its source, whose action lasts as long.</summary>
     internal virtual bool IsActing => false;
 

@@ -27,7 +27,7 @@ public sealed class SkillFxClip(string clip) : SkillFx
             Object.Destroy();
             return;
         }
-        foreach (var unit in WhomItReaches(skillSourceUnit, fxTarget?.unitOnSpot.OrNull(), skillResult))
+        foreach (var unit in ShownOn ?? WhomItReaches(skillSourceUnit, fxTarget?.unitOnSpot.OrNull(), skillResult))
             if (unit.GetSkeleton() is { } figure) targets.TryAdd(figure, unit);
         actor.Settle();
         var look = skillResult?.skill?.clientRef is SkillData { visual.Length: > 0 } shown ? SkillLook.Parse(shown.visual) : new SkillLook(clip);
