@@ -27,6 +27,8 @@ public partial class Unit
             if (effect.skillEffectData.IsStackable() || effect.skillEffectData.isBlessing != newEffect.skillEffectData.isBlessing) continue;
             if (effect.TryToOverride(newEffect) is not { } result) continue;
             effect.SkilllEffectRefresh();
+            // Somebody may have read them before it took over the new value.
+            unitStatDirty = true;
             return result;
         }
         return null;

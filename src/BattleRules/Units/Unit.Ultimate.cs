@@ -11,7 +11,7 @@ public partial class Unit
     public List<Skill> AddGaugeBuffValue(float addGauge, UnitActionTargetSide actionTargetType)
     {
         var skills = unitConfig.actionSkills.Union(baseUnitConfig.actionSkills).OfType<Skill>()
-            .Where(skill => actionTargetType == UnitActionTargetSide.Both || skill.GetSkillTargetSideNoDefault() == actionTargetType).ToList();
+            .Where(skill => actionTargetType == UnitActionTargetSide.Both || skill.targetSide == actionTargetType || skill.GetSkillTargetSideNoDefault() == actionTargetType).ToList();
         skills.ForEach(skill => skill.AddUltimateSkillGain(addGauge));
         return skills;
     }

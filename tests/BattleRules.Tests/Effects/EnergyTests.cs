@@ -33,6 +33,8 @@ public class EnergyTests
         Assert.Equal(0, attack.ultimateSkillEnergyGain);
         Land(duel.foe, duel.foe, Lasting(GaugeBuff, 0, 2, dynamic: (int)UnitActionTargetSide.Self));
         Assert.Equal(0, attack.ultimateSkillEnergyGain);
+        Land(duel.foe, duel.foe, Lasting(GaugeBuff, 0, 2, dynamic: (int)UnitActionTargetSide.ActionDefault, duration: 4));
+        Assert.Equal(2, attack.ultimateSkillEnergyGain);
     }
 
     [Fact]
@@ -53,6 +55,9 @@ public class EnergyTests
         var buff = Attach<SkillEffectGaugeBuffOnUnitCount>(duel.foe, duel.foe, Lasting(UltimateGaugeBuffOnUnitCount, 0, livingOpponents, dynamic: 0.25f));
         Land(duel.foe, duel.foe, buff.skillEffectData);
         Assert.Equal(1.5f, duel.foe.GetMultiplierEnergy());
+        const int livingFriends = 1 | 4;
+        Land(duel.foe, duel.foe, Lasting(UltimateGaugeBuffOnUnitCount, 0, livingFriends, dynamic: 0.25f, duration: 5));
+        Assert.Equal(1, duel.foe.GetMultiplierEnergy());
         duel.foe.RemoveSkillEffect(buff);
         Assert.Equal(1, duel.foe.GetMultiplierEnergy());
     }

@@ -53,6 +53,17 @@ public class StatTests
     }
 
     [Fact]
+    public void ABonusByMissingHealthGrowsWhenItIsRenewed()
+    {
+        foreach (var health in new[] { 90, 50 })
+        {
+            duel.foe.currentHp = health;
+            Land(duel.foe, duel.foe, Lasting(AttackModifier, dynamic: 1, stat: Stats.MissingHpValue));
+            Assert.Equal(20 + 100 - health, duel.foe.GetTotalStats().attack);
+        }
+    }
+
+    [Fact]
     public void MaximumHitPointsFollowTheNumberOfAllies()
     {
         duel.arena.AddRight();

@@ -5,7 +5,7 @@ public abstract class SkillEffectOnUnitCount(SkillEffectData data, UnitSlot send
     : SkillEffect(data, sender, target, false, origin, false)
 {
     public int currentCount;
-    public SkillEffectUnitCountRule countRule = (SkillEffectUnitCountRule)(int)data.secondaryValue;
+    public SkillEffectUnitCountRule countRule => (SkillEffectUnitCountRule)(int)skillEffectData.secondaryValue;
 
     public int ComputeCount() => UnitCount.Of(this, countRule);
     public int GetCountForSide(IReadOnlyList<UnitSlot> unitList) => UnitCount.ForSide(this, countRule, unitList);

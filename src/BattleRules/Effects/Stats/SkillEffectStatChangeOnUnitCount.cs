@@ -6,7 +6,7 @@ public sealed class SkillEffectStatChangeOnUnitCount(SkillEffectData data, UnitS
 {
     /// <summary>Named as the origin of the updates.</summary>
     public Skill? sourceSkill = FindSourceSkill(data, sender);
-    public SkillEffectUnitCountRule countRule = (SkillEffectUnitCountRule)(int)data.secondaryValue;
+    public SkillEffectUnitCountRule countRule => (SkillEffectUnitCountRule)(int)skillEffectData.secondaryValue;
 
     public override int ComputeCount() => UnitCount.Of(this, countRule);
     public int GetCountForSide(IReadOnlyList<UnitSlot> unitList) => UnitCount.ForSide(this, countRule, unitList);
