@@ -91,6 +91,20 @@ public class BattleScriptTests
         Assert.True(new StagedBattle(world, battle, StagedBattle.AnyTeams(random), 4, static runner => runner.humanControllerTemplate = static () => new WaitingPlayer()).Play(1000).IsWon);
     }
 
+    [Fact]
+    public void TheCutInOfSomebodyWhoLiesThereEnds()
+    {
+        var (world, random) = (StagedBattle.NewWorld(hasPlainLooks: false), new Random(4));
+        var battle = StagedBattle.AnyBattle(random);
+        battle.waves[0].enemies[0]!.startingHpPercentage = 0;
+        var skill = GameContent.ReadRecords(world.Content).All<SkillData>().First(static skill => skill.AssetName == "cork-shot");
+        battle.battleScripts = [Script(null, new BattleScriptActionData { actionType = BattleScriptActionType.LaunchSkill, sourcePlayer = 1, skill = skill, skillType = BattleLib.SkillType.Ultimate })];
+        var staged = new StagedBattle(world, battle, StagedBattle.AnyTeams(random), 4) { Speed = 1 };
+        staged.Until(() => staged.Runner.GetUltimateSkillCinematicController()!.IsPlaying);
+        staged.Until(() => !staged.Runner.GetUltimateSkillCinematicController()!.IsPlaying);
+        Assert.Empty(world.Log.Errors);
+    }
+
     static StagedBattle Begin(BattleScriptActionData action)
     {
         var (world, random) = (StagedBattle.NewWorld(hasPlainLooks: false), new Random(4));

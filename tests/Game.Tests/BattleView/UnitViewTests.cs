@@ -352,10 +352,31 @@ public class UnitViewTests
     {
         var (healer, victim) = (field.Add(0), field.Add(1));
         healer.AddDamage(Blow(60));
-        var rules = new SkillEffectData { type = SkillEffectType.Drain, hardValue = 30 }.GenerateBattleLibSkillEffect();
+        var record = new SkillEffectData { type = SkillEffectType.Drain, hardValue = 30, ingameText = "DRAINED" };
+        var rules = record.GenerateBattleLibSkillEffect();
+        rules.clientRef = record;
+        var told = 0;
+        victim.OnSkillEffectReceivedEvent += (_, _) => told++;
         var effect = SkillEffectBuilder.Build(rules, healer.slotSelecter!.unitSlot!, victim.slotSelecter!.unitSlot!, null)!;
         victim.PlaySkillEffectResultSequence([new SkillEffectResult(effect) { value = 30, secondaryValue = 15, targetHPChange = -30, sourceHPChange = 15 }], victim.slotSelecter, SkillType.Counter, true);
         Assert.Equal((55, 70), (healer.life.Hp, victim.life.Hp));
+        field.Step(5);
+        Assert.Equal(1, told);
+    }
+
+    [Fact]
+    public void WhoAnswersWhileHeIsOutComesHome()
+    {
+        var (toy, can) = (field.Add(0, "nut-knight", Skill(true, (SkillEffectType.Damage, 10)), Skill(false, (SkillEffectType.Damage, 20))), field.Add(1));
+        var home = toy.Position;
+        toy.battleLibUnit.AddAllowedActions(2);
+        toy.battleLibUnit.UseSkill(SkillType.ActionA, can.slotSelecter!.unitSlot!, out var blow);
+        toy.ApplyActionResult(can.slotSelecter, blow, null);
+        field.Until(() => toy.CurrentState == Unit.State.MoveToTarget);
+        toy.battleLibUnit.UseSkill(SkillType.ActionB, can.slotSelecter.unitSlot!, out var answer);
+        toy.ApplyCounter(can.slotSelecter, answer);
+        field.Until(() => !toy.actionIsStart && toy.CurrentState == Unit.State.Idle);
+        Assert.Equal((home, 70), (toy.Position, can.life.Hp));
     }
 
     /// <summary>It says so once, and its turn is over.</summary>

@@ -85,8 +85,8 @@ public sealed partial class UltimateSkillCinematicController : Component
         if (!running || BattleRunner.instance is not { } runner || runner.GetTimeScale() <= 0) return;
         if (animStep == AnimStep.ACTION)
         {
-            // Who has left the field acts no more.
-            if (Unit is null) StartFadeInStep();
+            // Who has left the field or lies there acts no more.
+            if (Unit is null or { CurrentState: Unit.State.Dead }) StartFadeInStep();
             return;
         }
         timer += Clock.UnscaledDelta * runner.GetBattleTimeScale();

@@ -12,6 +12,9 @@ public sealed partial class Unit
     /// <summary>None for a skill that was chosen by hand or by a script.</summary>
     public UnitAIAction? aIAction;
     public SlotSelecter? target;
+
+    /// <summary>Whom the last choice was meant for. Answers have targets of their own.</summary>
+    SlotSelecter? marked;
     public SkillType skillType, forceNextSkillType;
     public UnitCustomAnimation unitCustomActionAnimation;
 
@@ -124,7 +127,7 @@ public sealed partial class Unit
     /// <summary>Marks whom the action is meant for; friends have nothing to fear. The end of the step unmarks him, also when the action is prevented.</summary>
     public void PlayTargetFeedback(SlotSelecter? target)
     {
-        this.target = target;
+        this.target = marked = target;
         if (target?.controller != controller) target?.unitOnSpot.OrNull()?.GetVisualConfig()?.GetTargetFeedback()?.Play();
     }
 
@@ -151,7 +154,7 @@ public sealed partial class Unit
     /// <summary>The unit's step is over, unless it may act again.</summary>
     public void FlagUnitHasPlayed()
     {
-        target?.unitOnSpot.OrNull()?.GetVisualConfig()?.GetUntargetFeedback()?.Play();
+        marked?.unitOnSpot.OrNull()?.GetVisualConfig()?.GetUntargetFeedback()?.Play();
         unitIsPlaying = false;
         var runner = BattleRunner.instance;
         runner?.DestroyUnitIfNeeded();
@@ -267,7 +270,7 @@ public sealed partial class Unit
     {
         StopRoutines();
         unitIsPlaying = actionRunning = actionIsStart = isScriptedAction = isWaitingToResurrect = assistMode = false;
-        (assistee, skillResult, aIAction, target, counterStack, willCounterCount, visualsToCome) = (null, null, null, null, 0, 0, 0);
+        (assistee, skillResult, aIAction, target, marked, counterStack, willCounterCount, visualsToCome) = (null, null, null, null, null, 0, 0, 0);
         assistList.Clear();
         counterList.Clear();
     }

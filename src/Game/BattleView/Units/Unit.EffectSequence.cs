@@ -133,7 +133,8 @@ public sealed partial class Unit
         {
             case SkillFailureEffect { originalSkillType: SkillEffectType.Damage } dodged: receiver?.ApplySkillFail(dodged); break;
             case { skillEffectData.type: SkillEffectType.Heal }: receiver?.AddHeal(UnitDamageInfo.Of(result, skillType)); break;
-            case { skillEffectData.type: SkillEffectType.Damage or SkillEffectType.Drain }: ShowBlow(receiver, result, skillType); break;
+            case { skillEffectData.type: SkillEffectType.Damage }: ShowBlow(receiver, result, skillType); break;
+            case { skillEffectData.type: SkillEffectType.Drain }: ShowBlow(receiver, result, skillType, saysWhy: false); break;
         }
     }
 }

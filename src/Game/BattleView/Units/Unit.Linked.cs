@@ -149,8 +149,8 @@ public sealed partial class Unit
         UpdateUnitColor(false);
     }
 
-    /// <summary>Answers from afar come beside whatever follows: this unit may act itself by then.</summary>
-    bool HasHandsFull => assistMode || unitIsPlaying && actionRunning;
+    /// <summary>Answers from afar come beside whatever follows: this unit may act itself by then, or be out among the others.</summary>
+    bool HasHandsFull => assistMode || actionRunning && (unitIsPlaying || shouldMoveBeforeAttacking);
 
     /// <summary>The help that is on its way must not be forgotten over it.</summary>
     void ShowInPassing(SkillResult result)

@@ -32,7 +32,8 @@ public sealed partial class Unit
     internal bool IsWorried => life.Ratio <= LifeColour.Worry;
 
     /// <summary>A blow outside of any action, with what it brings the attacker, who gets it also when the victim has left.</summary>
-    public static void ShowBlow(Unit? victim, SkillEffectResult result, SkillType? skillType)
+    /// <param name="saysWhy">Unless an effect follows, which says it.</param>
+    public static void ShowBlow(Unit? victim, SkillEffectResult result, SkillType? skillType, bool saysWhy = true)
     {
         var (data, sender) = (result.source.skillEffectData, SlotSelecter.Of(result.source.senderSlot)?.unitOnSpot.OrNull());
         // What something that flies brings, and what lasts, is seen by itself.
@@ -40,7 +41,7 @@ public sealed partial class Unit
         victim?.AddDamage(UnitDamageInfo.Of(result, skillType));
         if (data.type == SkillEffectType.Drain) sender?.AddHeal(UnitDamageInfo.DrainedBy(result, skillType));
         // Whoever is hurt without being hit says why.
-        if (data.clientRef is SkillEffectData { ingameText.Length: > 0 }) victim?.OnSkillEffectReceivedEvent?.Invoke(victim, result.source);
+        if (saysWhy && data.clientRef is SkillEffectData { ingameText.Length: > 0 }) victim?.OnSkillEffectReceivedEvent?.Invoke(victim, result.source);
     }
 
     public void AddHeal(UnitDamageInfo damageInfo)
