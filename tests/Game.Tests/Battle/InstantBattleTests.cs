@@ -88,6 +88,22 @@ public class InstantBattleTests
         Assert.Equal(expected, forecast.Outlook);
     }
 
+    /// <summary>Though he has had his turn.</summary>
+    [Theory, InlineData(1, BattleOutlook.AutoWillDo), InlineData(100_000, BattleOutlook.GrowFirst)]
+    public void WhomAScriptLetsStrikeInALaterRoundIsForeseen(float blow, BattleOutlook expected)
+    {
+        var heroes = Team([.. GameDataManager.Current!.GetPlayableUnitDataList().Values], 0);
+        var skill = new SkillData { internalId = 1, skillEffectDatas = [new() { hitChance = 100, skillEffectData = new() { type = SkillEffectType.Damage, hardValue = blow, target = SkillEffectTarget.AllEnnemyTeam, lineType = LineTypeTarget.FRONT | LineTypeTarget.BACK } }] };
+        var battle = new BattleData
+        {
+            waves = [new() { enemies = [new() { unitData = heroes[0].unitData, hp = 5000, attack = 1, level = 1 }] }],
+            battleScripts = [new() { conditions = [new() { conditionType = BattleScriptConditionType.Turn, turn = 2 }], actions = [new() { actionType = BattleScriptActionType.LaunchSkill, sourcePlayer = 1, skill = skill, skillType = SkillType.ActionA }] }],
+        };
+        var forecast = new BattleForecast(battle, heroes);
+        while (!forecast.PlayOne()) { }
+        Assert.Equal(expected, forecast.Outlook);
+    }
+
     /// <summary>A toy without an AI takes that of its place, and a helper brings nobody his blessings again.</summary>
     [Fact]
     public void EachGetsHisAIAndHisBlessingsOnce()

@@ -34,7 +34,7 @@ public sealed class BattleScriptInstantActionLaunchSkill : BattleScriptAction
         if (skill is null) Log.Error("BattleScriptActionLaunchSkill: no skill set.");
         else if (SlotOf(data.sourcePlayer, data.sourceUnit)?.unit is { } source &&
                  (SlotOf(data.targetPlayer, data.targetUnit) is { unit: not null } aimed ? aimed : FirstAlive(data.targetPlayer)) is { } target)
-            source.UseSkill(skill, target, out _, false, null, true, null);
+            source.UseSkill(skill, target, out _, force: true, null, true, null);
     }
 
     UnitSlot? FirstAlive(int player) => SlotsOf(player).FirstOrDefault(static slot => slot.unit?.IsDead() == false);

@@ -9,6 +9,8 @@ public partial class BattleRunner
     {
         foreach (var side in playerControllers) side.SetIsTurn(false);
         humanController?.WithdrawChoices();
+        // Nobody talks over the result.
+        battleScriptRunner?.Restart();
         Hud?.SetPreventAutoButtonPressForBattle(false);
         Hud?.SetPreventAutoButtonPress(false);
         Hud?.SetPreventPlayerAction(false);

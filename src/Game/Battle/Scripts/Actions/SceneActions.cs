@@ -26,6 +26,12 @@ public sealed class BattleScriptActionDialog : BattlePreventAutoAction
             if (status == DialogStatus.NO_LINE_STARTED || status == DialogStatus.LINE_ENDED && line == lines) End();
         });
     }
+
+    public override void Restart()
+    {
+        if (isRunning) PopupManager.GetInstance()?.CurrentDialogRunner.OrNull()?.Clear();
+        base.Restart();
+    }
 }
 
 public sealed class BattleScriptActionPlayBackgroundAnimation : BattleScriptAction
