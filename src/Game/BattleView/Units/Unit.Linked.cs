@@ -150,7 +150,7 @@ public sealed partial class Unit
     }
 
     /// <summary>Answers from afar come beside whatever follows: this unit may act itself by then, or be out among the others.</summary>
-    bool HasHandsFull => assistMode || actionRunning && (unitIsPlaying || shouldMoveBeforeAttacking);
+    bool HasHandsFull => assistMode || actionRunning && (unitIsPlaying || shouldMoveBeforeAttacking) && (skillResult is not null || !IsIdle());
 
     /// <summary>The help that is on its way must not be forgotten over it.</summary>
     void ShowInPassing(SkillResult result)
