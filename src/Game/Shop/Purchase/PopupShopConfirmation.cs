@@ -59,6 +59,14 @@ public sealed class PopupShopConfirmation : BasePopup
         Repeat(0, 1, UpdateTimer);
     }
 
+    /// <summary>It opens in its full height.</summary>
+    protected override void OnStarted()
+    {
+        Layout.RebuildNow(frame.Rect);
+        loots.Height(loots.Content.Height);
+        Layout.RebuildNow(frame.Rect);
+    }
+
     protected override void OnFrame() => finger.Fade(cost.button);
 
     /// <summary>However much an offer holds, its price stays in the window.</summary>
