@@ -24,8 +24,8 @@ public sealed class FriendsOfTheHouseTests : AtHome
         Assert.Equal((8, keys + 10, hours + 120, 1, true), (Vip.lvl, Player.GetCurrencyManager().GetCurrencyMax(CurrencyEnum.ENERGY), Vip.IdleAfk, BattleRunner.addMaxSpeed, drawer.IsOpen()));
     }
 
-    [Fact]
-    public void WhatASeatOpensIsShownInTheShopWhereThePlayerIs()
+    [Theory, InlineData(true), InlineData(false)]
+    public void WhatASeatOpensIsShownInTheShopWhereThePlayerIsOrCanBeHadAtOnce(bool isInShop)
     {
         Player.GetBattleHistoryManager().FinishBattle(GameDataManager.Current!.GetBattleDataList()[1], 3, []);
         Earn(720);
@@ -33,11 +33,13 @@ public sealed class FriendsOfTheHouseTests : AtHome
         host.Until(() => Scenes.GetCurrentMenu<MenuShop>() is not null, "the shop", 300);
         Settle();
         var shop = Scenes.GetCurrentMenu<MenuShop>();
+        if (!isInShop) ShopManager.GetMenuShop(0)!.tabs.ForEach(static tab => tab.sections.Clear());
         PopupManager.BasicOpenPopup(ScreenType.VIP_POPUP);
         host.RunSeconds(1);
         host.Tap(TextProvider.GetText("VIP_SHOP_UNLOCK_BOOST", TextProvider.GetText("GRANDMAS_DRAWER")));
         host.RunSeconds(1);
-        Assert.True(Scenes.GetCurrentMenu<MenuShop>() == shop && host.CanTap("GRANDMAS_DRAWER"));
+        if (isInShop) Assert.True(Scenes.GetCurrentMenu<MenuShop>() == shop && host.CanTap("GRANDMAS_DRAWER"));
+        else Assert.NotNull(Scenes.GetCurrentMenu<MenuCustomPack>());
     }
 
     [Theory]

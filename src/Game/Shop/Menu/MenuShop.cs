@@ -152,12 +152,18 @@ public sealed partial class MenuShop : TabMenu<ShopTab>
         marks.Show((RectTransform)tab.Transform);
     }
 
-    /// <summary>What missions earn leads to them. Nobody packs a box that he can't have yet: its purchase says why.</summary>
-    void SelectPurchase(UiShopItem item)
+    /// <summary>What missions earn leads to them.</summary>
+    static void SelectPurchase(UiShopItem item)
     {
         if (item.ShopData.GetMissionListShortcut() is { } missions) MenuLoader.GetInstance()!.OpenMenu(MenuMissions.WithOffer(missions));
-        else if (item.ShopData.IsCustom() && !ShopManager.GetInstance()!.CanDoShop(item.ShopData).IsAvailable()) item.Purchase.OnPurchaseConfirmed();
-        else if (item.ShopData.IsCustom()) MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(item.Purchase));
-        else PopupManager.OpenPopup(new ShopPurchaseData(item.Purchase));
+        else Ask(item.Purchase);
+    }
+
+    /// <summary>Nobody packs a box that he can't have yet: its purchase says why.</summary>
+    public static void Ask(ShopPurchase purchase)
+    {
+        if (!purchase.ShopData.IsCustom()) PopupManager.OpenPopup(new ShopPurchaseData(purchase));
+        else if (ShopManager.GetInstance()!.CanDoShop(purchase.ShopData).IsAvailable()) MenuLoader.GetInstance()!.OpenMenu(new MenuCustomPack.NavData(purchase));
+        else purchase.OnPurchaseConfirmed();
     }
 }

@@ -42,15 +42,12 @@ public sealed partial class VipPopup : BasePopup
             PopupManager.NotifyUserLoca("NOT_AVAILABLE");
             return;
         }
-        if (ShopManager.GetForceSectionByItemId(shop.internalId) is not { tab: not -1 } section)
-        {
-            PopupManager.OpenPopup(new ShopPurchaseData(new ShopPurchase(shop, shelf.internalId, "VIP") { MenuCallback = Close }));
-            return;
-        }
+        var section = ShopManager.GetForceSectionByItemId(shop.internalId);
         AddOnPostCloseCallback(() =>
         {
+            if (section.tab == -1) MenuShop.Ask(new ShopPurchase(shop, shelf.internalId, "VIP"));
             // Mostly the seats stand in the shop already.
-            if (SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuShop>()?.Show(shop) is null) MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShopByItemId(shop.internalId), section));
+            else if (SceneFieldManager.GetInstance()!.GetCurrentMenu<MenuShop>()?.Show(shop) is null) MenuLoader.GetInstance()!.OpenMenu(new MenuShopLayerData(ShopManager.GetMenuShopByItemId(shop.internalId), section));
         });
         Close();
     }
