@@ -50,7 +50,8 @@ public sealed class ShooterByHandTests : AtHome
         for (var i = 0; i < 150 && !HasResult(); i++) Fidget(random);
         host.Until(() =>
         {
-            if (host.World.Clock.Scale == 0 && !IsTalking()) host.Press(Key.Back);
+            // He may have paused, or been asked something, at last.
+            if ((host.World.Clock.Scale == 0 || MenuManager.GetInstance()?.ActivePopup is ConfirmPopup) && !IsTalking()) host.Press(Key.Back);
             Play();
             return HasResult();
         }, "the result", 60 * 400);
