@@ -140,11 +140,16 @@ public sealed partial class Unit
         yield return Wait.While(HasEffectsToShow);
         actionRunning = false;
         PrepareToDyingState();
-        yield return ExecuteCounters();
-        yield return Wait.While(HasEffectsToShow);
-        // What a script does between two waves doesn't wait for the player's game: that waits for the script.
-        if (BattleRunner.instance is { } runner)
-            foreach (var side in runner.GetPlayers()) yield return Wait.Until(isScriptedAction ? side.AreUnitsReady : side.IsReady);
+        // Whatever is shown in passing meanwhile may be answered, too.
+        do
+        {
+            yield return ExecuteCounters();
+            yield return Wait.While(HasEffectsToShow);
+            // What a script does between two waves doesn't wait for the player's game: that waits for the script.
+            if (BattleRunner.instance is { } runner)
+                foreach (var side in runner.GetPlayers()) yield return Wait.Until(isScriptedAction ? side.AreUnitsReady : side.IsReady);
+        }
+        while (counterList.Count > 0);
         actionIsStart = false;
         PrepareToDyingState();
         EndStep();

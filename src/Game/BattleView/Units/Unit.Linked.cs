@@ -47,8 +47,8 @@ public sealed partial class Unit
 
     public void ApplyAssist(Unit assistee, SlotSelecter? target, SkillResult? result)
     {
-        // Whoever has answered something on his way may be called twice.
-        if (HasHandsFull && result is not null)
+        // Whoever has answered something on his way may be called twice, and whoever is answering somebody else needs his hands for that.
+        if ((HasHandsFull || counterStack > 0) && result is not null)
         {
             ShowInPassing(result);
             return;
@@ -157,8 +157,6 @@ public sealed partial class Unit
     {
         InitCounterList(result);
         LaunchCurrentActionSkillEffectSequence(result, true);
-        // The answers to its own action are under way already.
-        if (!actionRunning) StartRoutine(ExecuteCounters());
     }
 
     /// <summary>Not always whoever gave the reason for the answer. This unit alone needs no gesture, nor does a lasting effect that has changed.</summary>
