@@ -172,13 +172,13 @@ public class BattleFlowTests
         Assert.Single(staged.Runner.GetPlayers()[0].GetUnits(), unit => unit.GetSkeleton() is not null && unit.unitConfig == stranger.skillData!.skillEffectDatas[0].skillEffectData.linkedUnit);
     }
 
-    /// <summary>At somebody's fall, which may come at the end of a turn, or when he who is called is about to act.</summary>
-    [Theory, InlineData(SkillEffectType.LaunchSkillOnAllyDeath), InlineData(SkillEffectType.LaunchSkillOnEnemyDeath)]
+    /// <summary>At somebody's fall, which may come at the end of a turn, or when he who is called is about to act. At a blow several call the same one.</summary>
+    [Theory, InlineData(SkillEffectType.LaunchSkillOnAllyDeath), InlineData(SkillEffectType.LaunchSkillOnEnemyDeath), InlineData(SkillEffectType.Counter)]
     public void AFriendWhomAnAnswerCallsIsWaitedFor(SkillEffectType reason)
     {
         var blessing = GameContent.ReadRecords(world.Content).All<BlessingData>().First(static blessing => blessing.AssetName == "now-all-the-more");
         var answer = blessing.skillData!.skillEffectDatas[0].skillEffectData;
-        answer.type = reason;
+        (answer.type, answer.secondaryValue) = (reason, 1);
         answer.linkedSkill = new() { internalId = 990, targetSide = UnitActionTargetSide.Self, skillEffectDatas = [new() { skillEffectData = new() { type = SkillEffectType.Assist, hardValue = 1, lineType = LineTypeTarget.FRONT | LineTypeTarget.BACK } }] };
         for (var token = 1; token <= 60; token++)
         {
