@@ -27,11 +27,10 @@ public partial class UiRegion
     static WideImage Wide(string picture) => Ui.Make(new WideImage { Picture = Pictures.Get(picture) }, []).Size(Size.X, Size.Y).At(Align.TopLeft);
 
     /// <param name="side">1 behind it, -1 before it.</param>
-    static void Mirror(Image? picture, int side)
+    void Mirror(int side)
     {
-        if (picture is null) return;
-        var beside = Ui.Make(new WideImage { Picture = picture.Picture, IsMirrored = true }, []).Size(picture.Rect.Width, picture.Rect.Height).At(Align.TopLeft, side * picture.Rect.Width);
-        picture.Object.Add(beside.Object);
+        foreach (var picture in new[] { ground, edge }.OfType<Image>())
+            picture.Object.Add(Ui.Make(new WideImage { Picture = picture.Picture, IsMirrored = true }, []).Size(picture.Rect.Width, picture.Rect.Height).At(Align.TopLeft, side * picture.Rect.Width).Object);
     }
 
     /// <summary>The way comes in through it, a little above the first battle.</summary>

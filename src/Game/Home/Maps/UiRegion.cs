@@ -102,14 +102,10 @@ public partial class UiRegion : Component
     }
 
     /// <summary>Nothing follows on the map: what lies behind the panels at its end looks like this region.</summary>
-    public void EndHere() => Mirror(ground, 1);
+    public void EndHere() => Mirror(1);
 
     /// <summary>Nothing lies before it: what is seen when the player pulls the map past its beginning looks like this region, too.</summary>
-    public void BeginHere()
-    {
-        Mirror(ground, -1);
-        Mirror(edge, -1);
-    }
+    public void BeginHere() => Mirror(-1);
 
     /// <summary>The way is gone from the left edge up to there.</summary>
     public void ShowWay(float until)
