@@ -25,7 +25,7 @@ public static class AuraBonuses
         List<BlessingData?> blessings = [.. OfClass(unitClass)];
         if (Merge(blessings, teamId, mode) is { Count: > 0 } boosts)
             return string.Join(" / ", boosts.Select(static entry => $"{Value(entry.Value)} {TextProvider.GetText(entry.Key)}"));
-        return blessings.Find(static blessing => blessing is { customDescription.Length: > 0 }) is { } told ? told.GetCustomDescriptionLoca() : Nothing;
+        return blessings.Select(static blessing => TextProvider.Find(blessing?.customDescription ?? "")).FirstOrDefault(static told => told is not null) ?? Nothing;
     }
 
     static IEnumerable<BlessingData?> OfClass(ClassEnum mask) => Config?.GetBlessingForClass(mask) ?? [];
