@@ -60,6 +60,8 @@ public partial class ContentTests
     [InlineData("events", "schedulerId", """{ "like": "winter-fair", "id": 990 }""")]
     [InlineData("events", "energyConfig", """{ "like": "playroom-arena", "id": 990, "schedulerId": 990, "energyConfig": {} }""")]
     [InlineData("events", "difficulties", """{ "like": "winter-fair", "id": 990, "schedulerId": 990, "difficulties": [] }""")]
+    [InlineData("events", "eventSharedData.menuShopID", """{ "like": "winter-fair", "id": 990, "schedulerId": 990, "eventSharedData": { "menuShopID": 99 } }""")]
+    [InlineData("tutorials", "startTutorialScreen", """{ "startTutorialScreen": "INBOX" }""")]
     [InlineData("castle-floors", "mapString: \"S bb bcb K\"", """{ "like": "cellar", "mapString": "S bb bcb K" }""")]
     [InlineData("castle-floors", "mapString: no room is called 'x'", """{ "like": "cellar", "mapString": "S bx B K" }""")]
     [InlineData("castle-floors", "variousCastleBattles", """{ "like": "cellar", "variousCastleBattles": [] }""")]
@@ -68,6 +70,7 @@ public partial class ContentTests
     [InlineData("regions", "sideBattles: \"first-night\" stands", """{ "id": 990, "sideBattles": ["first-night"], "battleDatasV2": ["rug-5"] }""")]
     [InlineData("region-lists", "regionList", """{ "regionList": ["digs"] }""")]
     [InlineData("events", "regionData", """{ "like": "tower-of-tins", "id": 990, "regionData": "digs" }""")]
+    [InlineData("battles", "id", """{ "like": "shooter-1", "id": 99990 }""")]
     [InlineData("battles", "unlockConditions", """{ "id": 99990, "unlockConditions": [{ "battleV2": "first-night" }] }""")]
     public void ARecordThatCannotWorkIsFound(string folder, string field, string record)
     {

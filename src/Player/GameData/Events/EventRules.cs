@@ -15,6 +15,11 @@ static class EventRules
            where opened is IEnergyEvent { Energy.config.item: null } or IEnergyEvent { Energy.config: null }
            select $"{records.PlaceOf(opened)}.energyConfig: there is no energy for its fights",
 
+        .. from game in records.All<GameDataManager>()
+           from opened in records.All<EventData>()
+           where opened.MenuShopId >= game.shopMenuList.Count
+           select $"{records.PlaceOf(opened)}.eventSharedData.menuShopID: the game's shopMenuList has no shop {opened.MenuShopId}; the first is 0",
+
         .. from fair in records.All<SpecialEventData>()
            where fair.difficulties.Count == 0 || fair.difficulties.Exists(static difficulty => difficulty.region is null)
            select $"{records.PlaceOf(fair)}.difficulties: it needs at least one, and each a region",
