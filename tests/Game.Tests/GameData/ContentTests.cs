@@ -212,7 +212,8 @@ public partial class ContentTests
     IEnumerable<(string Key, string Place)> EventTexts()
     {
         var records = GameContent.ReadRecords(world.Content);
-        return records.All<EventData>().SelectMany(shown => KeysOf(shown).Select(key => (key, records.PlaceOf(shown))));
+        // While a record can't be read the others don't know their names yet.
+        return records.All<EventData>().Where(static shown => shown is not RulesEventData { eventKey: "" }).SelectMany(shown => KeysOf(shown).Select(key => (key, records.PlaceOf(shown))));
     }
 
     /// <summary>Pages put these together from the event's name. The arena has a door of its own, so nobody describes it.</summary>
@@ -239,6 +240,7 @@ public partial class ContentTests
     {
         TextProvider.LocaInfo loca => loca.key,
         ItemData item when place.Contains(nameof(EventScore.eventBoost)) || place.Contains(nameof(BlessingData.lootBoosts)) => "EFFECT_BONUS_" + item.nameLoca,
+        string writer when place.EndsWith(nameof(InboxNotificationData.sender), StringComparison.Ordinal) => writer.Replace('-', '_').ToUpperInvariant(),
         _ => value as string ?? "",
     };
 
