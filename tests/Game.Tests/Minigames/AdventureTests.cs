@@ -22,7 +22,7 @@ public class AdventureTests : AtHome
 
     static Vector2 PlaceOf(string name)
     {
-        var rect = (RectTransform)World.Current.Scenes.Find(name)!.Transform;
+        var rect = (RectTransform)(World.Current.Scenes.Find(name) ?? throw new InvalidOperationException($"nothing on the stage is called \"{name}\"")).Transform;
         return rect.ToWorld(rect.Size / 2);
     }
 
