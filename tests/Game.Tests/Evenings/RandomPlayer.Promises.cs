@@ -150,6 +150,8 @@ sealed partial class RandomPlayer
         var state = JObject.Parse(AccountJson.Write(new Account { player = player }))["player"]!;
         // Whoever earns dust begins each run without any.
         state.SelectToken($"currencies[{(int)CurrencyEnum.MAGIC_DUST}]")?.Remove();
+        // Lists that begin on the same evening may bring their stamps in any order.
+        foreach (var held in state.SelectTokens("inventoryManager.itemInventories.*.content").OfType<JArray>()) held.ReplaceAll(held.OrderBy(static item => (int?)item["itemId"]).ToArray());
         foreach (var name in passing)
             foreach (var part in state.SelectTokens($"$..['{name}']").ToArray()) part.Parent!.Remove();
         return state;
