@@ -20,7 +20,7 @@ public sealed class CastleClimbTests(ITestOutputHelper output)
     public void TheMothsBallLastsUntilItsQueenFallsAndGivesItsGifts()
     {
         var climber = CastleClimber.Begin(8, toys: 24, level: 40, ball: "moths-ball", later: TimeSpan.FromDays(11));
-        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First();
         Assert.True(ball.IsCurrentGameplayRunning());
         Assert.True(climber.Climb());
         Assert.Empty(climber.Faults);

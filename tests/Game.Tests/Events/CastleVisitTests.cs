@@ -112,7 +112,7 @@ public sealed class CastleVisitTests : AtHome
     [Fact]
     public void TheEndCountsOnlyTheStarsOfThisClimb()
     {
-        var stars = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single().castleData.scoreResourceItem!;
+        var stars = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First().castleData.scoreResourceItem!;
         Player.GetInventoryManager().UpdateItem(stars.itemType, stars.internalId, 860, false, 0, 0);
         var end = PopupManager.OpenPopup<CastleEndPopup>(new CastleEndPopup.NavigationData(new AccountCastle { score = 120 }, null))!;
         Assert.Contains("120", end.Object.All<Label>().Select(static label => label.Text));
@@ -146,7 +146,7 @@ public sealed class CastleVisitTests : AtHome
     /// <summary>That of a tutorial is open every night.</summary>
     HeroEventData EnterBall()
     {
-        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First();
         (ball.eventSharedData.isTutorial, ball.schedulerId, ball.eventSharedData.unlockCondtion) = (true, 0, new());
         ball.difficulties.Clear();
         Assert.NotNull(ball.GetTuto());
@@ -190,7 +190,7 @@ public sealed class CastleVisitTests : AtHome
     [Theory, InlineData(false), InlineData(true)]
     public void WhoComesBackToABallThatHasOpenedAgainIsToldAndBeginsAnew(bool isThere)
     {
-        var (ball, castles) = (GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single(), Player.GetCastleHistoryManager());
+        var (ball, castles) = (GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First(), Player.GetCastleHistoryManager());
         ball.eventSharedData.unlockCondtion = new();
         ScheduleManager.GetInstance()!.UpdateSchedule();
         for (var day = 0; day < 15 && !ball.IsGameplayRunning(); day++)

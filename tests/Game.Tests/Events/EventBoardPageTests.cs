@@ -2,7 +2,7 @@ namespace TinAndThread.Tests;
 
 public sealed class EventBoardPageTests : AtHome
 {
-    static HeroEventData Ball => GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+    static HeroEventData Ball => GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First();
 
     static List<string> Open(RulesEventData told, HeadlessHost host)
     {

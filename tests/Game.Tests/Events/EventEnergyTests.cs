@@ -5,7 +5,7 @@ public sealed class EventEnergyTests : AtHome, IAnalytics
 {
     readonly List<string> written = [];
 
-    static SeasonalEventData Fair => GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().Single();
+    static SeasonalEventData Fair => GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().First();
 
     void IAnalytics.GameStarted(string mode, string stage, string loop) { }
     void IAnalytics.GameFinished(bool levelComplete, float score, string mode, string stage, string loop) { }

@@ -5,7 +5,7 @@ public sealed class MenuEventsTests : AtHome
 {
     static readonly DateTime night = new(2026, 3, 2, 20, 0, 0, DateTimeKind.Utc);
 
-    static MiningEventData Mine => GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().Single(mine => mine.MiningEventType == MiningEventData.MiningType.GOLD);
+    static MiningEventData Mine => GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().First(mine => mine.MiningEventType == MiningEventData.MiningType.GOLD);
     static ScreenType? Menu => MenuManager.GetInstance()!.CurrentMenu?.Data.screenType;
     static BattleHistoryManager History => Player.GetBattleHistoryManager();
 
@@ -60,7 +60,7 @@ public sealed class MenuEventsTests : AtHome
         MenuManager.GetInstance()!.ActivePopup!.Close();
         host.Until(() => Menu == ScreenType.HOME, "the home page");
 
-        EventManager.GetInstance()!.Go(GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single());
+        EventManager.GetInstance()!.Go(GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().First());
         host.Until(() => Menu == ScreenType.PVP_MENU, "the arena");
         host.RunSeconds(1);
         Assert.NotNull(Header.GetInstance()!.FindActiveHeaderComponent<EventTimerComponent>()!.Object.GetInChildren<Label>());
@@ -112,7 +112,7 @@ public sealed class MenuEventsTests : AtHome
         GoToTheEvents();
         host.Tap("EVENT_GO_MINING");
         Settle();
-        EventManager.GetInstance()!.Go(GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single());
+        EventManager.GetInstance()!.Go(GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().First());
         host.Until(() => Menu == ScreenType.PVP_MENU, "the arena");
         Settle();
         while (Menu != ScreenType.MINING)
@@ -130,7 +130,7 @@ public sealed class MenuEventsTests : AtHome
     /// <summary>After four regions, on the second evening of the fair.</summary>
     SeasonalEventData GoToTheFair()
     {
-        var fair = GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().Single();
+        var fair = GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().First();
         host.World.Clock.Skip(TimeSpan.FromDays(14 - (TickSpan.Now - new DateTime(2026, 1, 10, 18, 0, 0, DateTimeKind.Utc).Ticks) / (double)TimeSpan.TicksPerDay % 14));
         host.RunSeconds(1);
         ScheduleManager.GetInstance()!.UpdateSchedule();

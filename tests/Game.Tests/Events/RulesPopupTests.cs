@@ -16,7 +16,7 @@ public sealed class RulesPopupTests : AtHome
     [Fact]
     public void WhoLooksAtAToyFromTheBonusPageFindsThatPageAgain()
     {
-        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().First();
         var stars = GameDataManager.Current.GetItemDataList().Values.First(static item => item.AssetName == "castle-stars");
         arena.eventSharedData.eventScore.eventBoost.Add(new() { classType = (ClassEnum)~0, multiplier = 0.1f, itemData = stars });
         ScheduleManager.GetInstance()!.UpdateSchedule();
@@ -37,7 +37,7 @@ public sealed class RulesPopupTests : AtHome
     public void NobodyFightsInTheArenaBeforeHeKnowsItsRules()
     {
         ScheduleManager.GetInstance()!.UpdateSchedule();
-        EventManager.GetInstance()!.Go(GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single());
+        EventManager.GetInstance()!.Go(GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().First());
         host.Until(static () => MenuManager.GetInstance()!.CurrentMenu is MenuPvpEvent, "the arena");
         for (var i = 0; i < 200 && MenuManager.GetInstance()!.ActivePopup is null; i++)
             if (host.CanTap("ARENA_FIGHT")) host.Tap("ARENA_FIGHT");
@@ -49,7 +49,7 @@ public sealed class RulesPopupTests : AtHome
     [Fact]
     public void WhoComesBackAsTheOwnerOfABlessedToyIsLedToRaiseIt()
     {
-        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().First();
         var toy = GameDataManager.Current!.GetPlayableUnitDataList().Values.First(toy => !toy.hideInUnitList && Player.GetUnitManager().GetUnitConfig(toy) is null);
         var blessing = GameDataManager.Current!.GetRegistryBlessingData().Records.First(static blessing => blessing.gunsAdditionalData is null);
         (blessing.targetType, blessing.targetUnit) = (BlessingData.TargetType.SpecificUnit, toy.unitNameReference);
@@ -67,7 +67,7 @@ public sealed class RulesPopupTests : AtHome
     [Fact]
     public void WhoComesBackToThePrizesSeesTheirTimeRun()
     {
-        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().First();
         ScheduleManager.GetInstance()!.UpdateSchedule();
         Player.GetEventHistoryManager().StartEvent(arena, (_, isError) => Assert.False(isError));
         MenuLoader.GetInstance()!.OpenMenu(new OpeningEventData(ScreenType.PVP_GOALS, arena, RulesRewardsMenu.Prizes));
@@ -85,7 +85,7 @@ public sealed class RulesPopupTests : AtHome
     [Fact]
     public void ARankingOfEachNightFollowsTheLastUnderTheOpenPage()
     {
-        var (arena, schedule) = (GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single(), ScheduleManager.GetInstance()!);
+        var (arena, schedule) = (GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().First(), ScheduleManager.GetInstance()!);
         var ranking = GameDataManager.Current!.schedule.schedulerElements.OfType<LeaderboardSchedule>().Single(element => element.item == arena.eventSharedData.leaderBoardData);
         (ranking.eventData, ranking.timingType) = (arena, LocalSchedulerElement.TimingType.DAYS);
         schedule.UpdateSchedule();
@@ -103,7 +103,7 @@ public sealed class RulesPopupTests : AtHome
     [Fact]
     public void WhoIsAboutToReadTheRankingWhenTheWeekEndsStillFindsHisPlace()
     {
-        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().First();
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
         Player.GetEventHistoryManager().StartEvent(arena, (_, isError) => Assert.False(isError));
         var place = Player.GetEventHistoryManager().GetBoard(arena)!;

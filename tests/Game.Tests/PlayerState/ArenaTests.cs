@@ -9,7 +9,7 @@ public class ArenaTests(ITestOutputHelper output)
 
     PlayedGame game = PlayedGame.Begin();
 
-    static PvpEventData Arena => GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+    static PvpEventData Arena => GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().First();
     EventHistoryManager History => game.Player.GetEventHistoryManager();
     EventBoard Board => History.GetBoard(Arena)!;
 

@@ -5,7 +5,7 @@ public class FairTests
 {
     PlayedGame game = PlayedGame.Begin();
 
-    static SeasonalEventData Fair => GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().Single();
+    static SeasonalEventData Fair => GameDataManager.Current!.GetRegistryEventData().Records.OfType<SeasonalEventData>().First();
     static ItemData Ticket => Fair.energyConfig.Item;
     EventHistoryManager History => game.Player.GetEventHistoryManager();
     EventBoard Board => History.GetBoard(Fair)!;
@@ -176,7 +176,7 @@ public class FairTests
     {
         game = PlayedGame.Begin(later: TimeSpan.FromDays(11));
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
-        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First();
         History.StartEvent(ball, (_, isError) => Assert.False(isError));
         var run = ball.GetAccountCastle()!;
         run.lastCastleBattle.lastBattleUnfinished = true;
@@ -191,7 +191,7 @@ public class FairTests
     {
         game = PlayedGame.Begin(later: TimeSpan.FromDays(11));
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
-        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First();
         History.StartEvent(ball, (_, isError) => Assert.False(isError));
         Assert.NotNull(History.GetBoard(ball));
         game.Wait(TimeSpan.FromDays(7));
@@ -205,14 +205,14 @@ public class FairTests
     {
         game = PlayedGame.Begin(later: TimeSpan.FromDays(11));
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
-        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First();
         History.StartEvent(ball, (_, isError) => Assert.False(isError));
         ball.GetAccountCastle()!.score = 500;
         History.RefreshEventCurrentRanks(ball);
         game.User.SaveLocally();
         game = PlayedGame.Begin(game.Preferences, later: TimeSpan.FromDays(25));
         ScheduleManager.GetInstance()!.StartUpdateSchedule();
-        ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First();
         Assert.Equal(EventData.EventState.RUNNING, EventManager.GetInstance()!.FindEventState(ball));
         History.StartEvent(ball, (isStarted, _) => Assert.True(isStarted));
         Assert.Equal((0, 0), (ball.Score, History.GetBoard(ball)!.score));

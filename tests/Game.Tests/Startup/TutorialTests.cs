@@ -106,7 +106,7 @@ public sealed class TutorialTests : IDisposable
     public void ALessonMayWaitForAnEventThatWasAnnounced()
     {
         var isReady = false;
-        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().Single();
+        var ball = GameDataManager.Current!.GetRegistryEventData().Records.OfType<HeroEventData>().First();
         var schedule = ScheduleManager.GetInstance()!;
         schedule.EndUpdateSchedule();
         var opening = TickSpan.Now + TimeSpan.TicksPerMinute;

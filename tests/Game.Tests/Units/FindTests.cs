@@ -119,7 +119,7 @@ public sealed class FindTests : AtHome
     [Fact]
     public void AKnownTunnelIsDugFromHereWhileItsMineIsOpen()
     {
-        var mine = GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().Single(mine => mine.MiningEventType == MiningEventData.MiningType.GEAR);
+        var mine = GameDataManager.Current!.GetRegistryEventData().Records.OfType<MiningEventData>().First(mine => mine.MiningEventType == MiningEventData.MiningType.GEAR);
         foreach (var battle in GameDataManager.Current.GetRegionList(BattleModeEnum.NORMAL)!.regionList[0].GetBattleDatas()) History.FinishBattle(battle!, 3, []);
         foreach (var tunnel in mine.Battles) History.FinishBattle(tunnel!, 3, []);
         for (var day = 0; day < 4 && EventManager.GetInstance()!.FindEventState(mine) != EventData.EventState.RUNNING; day++)

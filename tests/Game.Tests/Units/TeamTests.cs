@@ -284,7 +284,7 @@ public sealed class TeamTests : IDisposable
     [InlineData(false, true)]
     public void AGuardIsOnlyHelpedByWhatHelpsHimToGuard(bool givesCups, bool isBoosted)
     {
-        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().Single();
+        var arena = GameDataManager.Current!.GetRegistryEventData().Records.OfType<PvpEventData>().First();
         var item = givesCups ? arena.scoreItem! : GameDataManager.Current.GetCurrencyItemData(CurrencyEnum.GOLD)!;
         arena.blessings.Add(new() { targetType = BlessingData.TargetType.SpecificUnit, targetUnit = Data("tin-soldier").unitNameReference, lootBoosts = [new() { itemData = item, multiplier = 0.2f }] });
         var guard = new DefenseEditTeam.NavigationData(arena).boostConfig!;
