@@ -9,8 +9,8 @@ from draw import reset, save
 
 ART = os.path.dirname(HERE)
 GROUNDS = ['bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'castle-hall', 'arena', 'mine', 'shelter', 'fair', 'home', 'title', 'house', 'shop']
-REGIONS = ['rug-meadows', 'bookshelf-cliffs', 'bathtub-bay', 'kitchen-dunes', 'attic-of-dust', 'toy-castle']
-FAIRS = ['winter-fair']                                                   # maps of events: each stands alone
+REGIONS = {'rug-meadows': 'meadows', 'bookshelf-cliffs': 'bookshelf', 'bathtub-bay': 'bathtub', 'kitchen-dunes': 'kitchen', 'attic-of-dust': 'attic', 'toy-castle': 'castle'}   # along the way, each with the ground of its battles
+FAIRS = {'winter-fair': 'fair'}                                           # maps of events: each stands alone
 ICONS = ['states', 'items', 'missions', 'skills', 'foe_skills', 'blessings', 'castle']
 
 
@@ -36,12 +36,12 @@ def draw_edge(region, place):
 
 def draw_maps():
     from maps import between, common, nodes
-    for name, after in [*zip(REGIONS, [*REGIONS[1:], None]), *((name, None) for name in FAIRS)]:
+    for name, after in [*zip(REGIONS, [*list(REGIONS)[1:], None]), *((name, None) for name in FAIRS)]:
         region = module('maps', name); course = common.course(region.NODES, after and module('maps', after).NODES)
         reset()
         save(f'{ART}/maps/{name}.svg', region.ground() + common.way(region.WAY, course, region.GONE) + region.things() + common.dusk(), 2400, 1080)
         save(f'{ART}/maps/{name}/way.svg', common.way(region.WAY, course, region.GONE, gone=True), 2400, 1080)
-    for name, place in zip([*REGIONS, *FAIRS], ['meadows', 'bookshelf', 'bathtub', 'kitchen', 'attic', 'castle', 'fair']): draw_edge(name, place)
+    for name, place in {**REGIONS, **FAIRS}.items(): draw_edge(name, place)
     for name, paint, size in (('door', between.door, between.DOOR), ('dust', between.dust, between.DUST)):
         reset()
         save(f'{ART}/maps/{name}.svg', paint(), *size)
