@@ -30,9 +30,18 @@ public partial class ContentTests
     [Fact]
     public void EveryRecordIsSound() => None(GameContent.ReadRecords(world.Content).Faults);
 
+    /// <summary>Else the game never shows them.</summary>
     [Fact]
-    public void WhoeverHasWordsForAfterABattleSaysThem() => None(GameContent.ReadRecords(world.Content).All<PostBattleEventData>().Select(static talk => talk.AssetName!)
-        .Except(GameContent.Load(world.Content).PostBattleEventData.GetSequences().Select(static talk => talk.AssetName!)));
+    public void TheGameNamesItsShopsLessonsAndWordsAfterBattles()
+    {
+        var records = GameContent.ReadRecords(world.Content);
+        var game = records.Find<GameDataManager>("game")!;
+        None(
+            from record in records.All<DataAsset>()
+            where record is MenuShopData or TutorialSequenceData or PostBattleEventData
+            where !game.shopMenuList.Contains(record) && !game.TutorialSequenceListData.GetSequences().Contains(record) && !game.PostBattleEventData.GetSequences().Contains(record)
+            select $"{records.PlaceOf(record)}: {records.PlaceOf(game)} doesn't name it");
+    }
 
     /// <summary>Levels call their places and foes by names of their own, which no other record knows.</summary>
     [Theory]
