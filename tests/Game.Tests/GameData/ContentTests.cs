@@ -213,19 +213,26 @@ public partial class ContentTests
             where TextKey().IsMatch(text)
             select (Key: text, field.Place);
         None(
-            from text in written.Concat(EventTexts())
+            from text in written.Concat(PageTexts())
             where !texts.ContainsKey(text.Key)
             select $"{text.Key}: no text in \"{language}\" for {text.Place}");
     }
 
-    IEnumerable<(string Key, string Place)> EventTexts()
+    /// <summary>Pages put these together from the names of records.</summary>
+    IEnumerable<(string Key, string Place)> PageTexts()
     {
         var records = GameContent.ReadRecords(world.Content);
-        // While a record can't be read the others don't know their names yet.
-        return records.All<EventData>().Where(static shown => shown is not RulesEventData { eventKey: "" }).SelectMany(shown => KeysOf(shown).Select(key => (key, records.PlaceOf(shown))));
+        return
+        [
+            .. from shown in records.All<EventData>() from key in KeysOf(shown) select (key, records.PlaceOf(shown)),
+            .. from toy in records.All<PlayableUnitData>() where !toy.hideInUnitList select (toy.GiftKey, records.PlaceOf(toy)),
+            .. from region in records.Find<RegionListData>("story")!.regionList
+               from word in new[] { "NAME", "DESC" }
+               select ($"WORLD_MAP_POPUP_{region.NameLocaKey}_{word}", records.PlaceOf(region)),
+        ];
     }
 
-    /// <summary>Pages put these together from the event's name. The arena has a door of its own, so nobody describes it.</summary>
+    /// <summary>The arena has a door of its own, so nobody describes it.</summary>
     static string[] KeysOf(EventData shown) => shown switch
     {
         PvpEventData arena => [arena.EventName, arena.RulesTitleKey, arena.RulesSubtitleKey, arena.RulesKey],
