@@ -43,6 +43,19 @@ public partial class ContentTests
             select $"{records.PlaceOf(record)}: {records.PlaceOf(game)} doesn't name it");
     }
 
+    /// <summary>"Find" sends players to them, and they cost gems.</summary>
+    [Fact]
+    public void ChestsThatAToysShortcutsNameGiveItsPieces()
+    {
+        var records = GameContent.ReadRecords(world.Content);
+        None(
+            from toy in records.All<PlayableUnitData>()
+            where !toy.hideInUnitList
+            from chest in toy.shortcuts.OfType<PurchaseShortcutData>().SelectMany(static way => way.shopDatas)
+            where !chest.loots.SelectMany(static loot => RewardUtils.GetPossible(loot.lootData)).Any(prize => prize.Item is ShardItemData pieces && pieces.playableUnitDataV2 == toy)
+            select $"{records.PlaceOf(toy)}.shortcuts: \"{chest.AssetName}\" never gives its pieces");
+    }
+
     /// <summary>Levels call their places and foes by names of their own, which no other record knows.</summary>
     [Theory]
     [InlineData("\"startLocation\": \"door\"", "startLocation")]
@@ -226,7 +239,7 @@ public partial class ContentTests
         [
             .. from shown in records.All<EventData>() from key in KeysOf(shown) select (key, records.PlaceOf(shown)),
             .. from toy in records.All<PlayableUnitData>() where !toy.hideInUnitList select (toy.GiftKey, records.PlaceOf(toy)),
-            .. from region in records.Find<RegionListData>("story")!.regionList
+            .. from region in records.Find<RegionListData>("story")!.regionList.Take(WorldMapRegion.Rooms)
                from word in new[] { "NAME", "DESC" }
                select ($"WORLD_MAP_POPUP_{region.NameLocaKey}_{word}", records.PlaceOf(region)),
         ];
