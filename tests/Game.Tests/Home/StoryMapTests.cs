@@ -73,8 +73,9 @@ public sealed class StoryMapTests : AtHome
     [Fact]
     public void WhatLiesBesideTheWayOpensToo()
     {
-        Win(1, 54);
-        var beside = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList.SelectMany(static region => region.sideBattles).ToList();
+        var regions = GameDataManager.Current!.GetRegionList(BattleModeEnum.NORMAL)!.regionList;
+        foreach (var region in regions) Win(region.GetBattleDatas()[0]!.internalId, region.EndBattleId);
+        var beside = regions.SelectMany(static region => region.sideBattles).ToList();
         var history = Player.GetBattleHistoryManager();
         foreach (var battle in beside) history.RegisterRegion(battle.regionDataId);
         Assert.NotEmpty(beside);
@@ -347,7 +348,7 @@ public sealed class StoryMapTests : AtHome
     {
         var mode = GameDataManager.Current!.GetRegistryGameModeConfig().GetGameModeConfigData(BattleModeEnum.NORMAL)!;
         mode.loopForInfiniteLevels = true;
-        mode.regionListData!.regionList.RemoveRange(1, 5);
+        mode.regionListData!.regionList.RemoveRange(1, mode.regionListData.regionList.Count - 1);
         mode.regionListData.regionList[0].canBeUsedForEndGameLoop = true;
         Win(1, 9);
         OpenMap();
