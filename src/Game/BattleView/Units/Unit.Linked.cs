@@ -67,9 +67,10 @@ public sealed partial class Unit
         }
         BeginLinkedAction(target, result);
         (assistMode, this.assistee) = (true, assistee);
-        StartAction();
+        // Before he starts: what is done with the last breath is over at once.
         InitAssistList(result);
         InitCounterList(result);
+        StartAction();
         UpdateUnitColor(false);
     }
 

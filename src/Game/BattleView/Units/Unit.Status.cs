@@ -25,7 +25,8 @@ public sealed partial class Unit
         if (source.skillEffectData is not { } data) return;
         if (ChangesHitPoints(data.type)) UpdateHpNoVisual(skillEffectResult.targetHPChange);
         if (source is SkillEffectInvocation invocation) Invoke(invocation);
-        else if (!IsVisuallyDead() || !IsDead())
+        // Who is woken may have been felled again since.
+        else if (!IsVisuallyDead() || !IsDead() || data.type == SkillEffectType.Resurrect)
         {
             RemoveEffects(skillEffectResult.removedSkillEffects);
             Show(skillEffectResult, data, skillType);
