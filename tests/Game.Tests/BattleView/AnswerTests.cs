@@ -20,7 +20,7 @@ public class AnswerTests
         Assert.NotEmpty(answers);
         foreach (var answer in answers)
         {
-            answer.moveToTarget = isMelee;
+            (answer.moveToTarget, answer.coolDown) = (isMelee, 0);
             var field = new ViewField();
             var (author, friend, fallen, foe) = (field.Add(1, "can-king", answer), field.Add(1), field.Add(1), field.Add(0));
             field.Add(0);
