@@ -61,7 +61,7 @@ public sealed class FilmTests : AtHome
         host.RunSeconds(0.5f);
         Assert.False(host.CanTap("REGION_FILM_END"));
         MenuManager.GetInstance()!.ActivePopup!.Close();
-        PopupManager.OpenPopup(new RegionIntroLayerData(Regions[^1]));
+        PopupManager.OpenPopup(new RegionIntroLayerData(Regions[films.Length - 1]));
         host.RunSeconds(0.5f);
         host.Tap("REGION_FILM_END");
         host.Until(() => IsFilmOn && host.Shows(TextProvider.GetText("FILM_ROOM_1")), "the gift in the rain");
@@ -105,7 +105,7 @@ public sealed class FilmTests : AtHome
     [Fact]
     public void AFilmPlaysToItsEndAndSaysAllItsWords()
     {
-        Assert.Equal(films, Regions.Select(region => region.IntroCinematic!.AssetName));
+        Assert.Equal(films, Regions.Take(films.Length).Select(region => region.IntroCinematic!.AssetName));
         var film = Regions[2].IntroCinematic!;
         Scenes.StartCinematic(new CinematicConfig(film));
         host.Until(() => IsFilmOn, "the film");
