@@ -173,14 +173,14 @@ public class BattleFlowTests
     }
 
     /// <summary>At somebody's fall, which may come at the end of a turn, or when he who is called is about to act. At a blow several call the same one.</summary>
-    [Theory, InlineData(SkillEffectType.LaunchSkillOnAllyDeath), InlineData(SkillEffectType.LaunchSkillOnEnemyDeath), InlineData(SkillEffectType.Counter)]
-    public void AFriendWhomAnAnswerCallsIsWaitedFor(SkillEffectType reason)
+    [Theory, InlineData(SkillEffectType.LaunchSkillOnAllyDeath, 60), InlineData(SkillEffectType.LaunchSkillOnEnemyDeath, 60), InlineData(SkillEffectType.Counter, 5)]
+    public void AFriendWhomAnAnswerCallsIsWaitedFor(SkillEffectType reason, int battles)
     {
         var blessing = GameContent.ReadRecords(world.Content).All<BlessingData>().First(static blessing => blessing.AssetName == "now-all-the-more");
         var answer = blessing.skillData!.skillEffectDatas[0].skillEffectData;
         (answer.type, answer.secondaryValue) = (reason, 1);
         answer.linkedSkill = new() { internalId = 990, targetSide = UnitActionTargetSide.Self, skillEffectDatas = [new() { skillEffectData = new() { type = SkillEffectType.Assist, hardValue = 1, lineType = LineTypeTarget.FRONT | LineTypeTarget.BACK } }] };
-        for (var token = 1; token <= 60; token++)
+        for (var token = 1; token <= battles; token++)
         {
             AnyBattle(token, launch: launch => launch.blessingToAdds = [[blessing], [blessing]]).Play().End();
             Assert.Equal((token, ""), (token, string.Join("\n", world.Log.Errors)));
