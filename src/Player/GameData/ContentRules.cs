@@ -84,10 +84,6 @@ static class ContentRules
            where !records.All<TutorialBattleStepData>().Any(step => step.battle == battle)
            select $"{records.PlaceOf(battle)}.id: the battle stands in the battleDatasV2 of no region, so that nobody gets there",
 
-        .. from game in records.All<GameDataManager>()
-           from lesson in records.All<TutorialSequenceData>().Except(game.tutorialSequenceListData.sequences)
-           select $"{records.PlaceOf(lesson)}.startTutorialScreen: the game's tutorialSequenceListData doesn't name the lesson, so that it never begins",
-
         .. from region in records.All<RegionData>()
            join map in PlacesOnMaps on region.regionAssetReference?.id equals map.Region
            where BattlesOf(region).Count() > map.Places

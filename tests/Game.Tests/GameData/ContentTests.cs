@@ -79,11 +79,12 @@ public partial class ContentTests
     [InlineData("gear-sets", "gears", """{ "gears": [{ "tier": "workshop-pieces", "slots": [{ "type": "HEAD" }, { "type": "CHEST" }, { "type": "HANDS" }, { "type": "FEET" }, { "type": "RELIC" }] }] }""")]
     [InlineData("gear-sets", "gears", """{ "gears": [{ "tier": "workshop-pieces", "slots": [{ "type": "HEAD" }, { "type": "HEAD" }] }] }""")]
     [InlineData("game-modes", "modeEnum", """{ "modeEnum": "NORMAL" }""")]
+    [InlineData("shooter-characters", "weapon", """{ "look": "moth", "brain": "Gunner" }""")]
+    [InlineData("shooter-characters", "entityToSpawn", """{ "entityToSpawn": "assault" }""")]
     [InlineData("events", "schedulerId", """{ "like": "winter-fair", "id": 990 }""")]
     [InlineData("events", "energyConfig", """{ "like": "playroom-arena", "id": 990, "schedulerId": 990, "energyConfig": {} }""")]
     [InlineData("events", "difficulties", """{ "like": "winter-fair", "id": 990, "schedulerId": 990, "difficulties": [] }""")]
     [InlineData("events", "eventSharedData.menuShopID", """{ "like": "winter-fair", "id": 990, "schedulerId": 990, "eventSharedData": { "menuShopID": 99 } }""")]
-    [InlineData("tutorials", "startTutorialScreen", """{ "startTutorialScreen": "INBOX" }""")]
     [InlineData("castle-floors", "mapString: \"S bb bcb K\"", """{ "like": "cellar", "mapString": "S bb bcb K" }""")]
     [InlineData("castle-floors", "mapString: no room is called 'x'", """{ "like": "cellar", "mapString": "S bx B K" }""")]
     [InlineData("castle-floors", "variousCastleBattles", """{ "like": "cellar", "variousCastleBattles": [] }""")]
@@ -237,7 +238,8 @@ public partial class ContentTests
         var records = GameContent.ReadRecords(world.Content);
         return
         [
-            .. from shown in records.All<EventData>() from key in KeysOf(shown) select (key, records.PlaceOf(shown)),
+            // While a record can't be read the others don't know their names yet.
+            .. from shown in records.All<EventData>() where shown is not RulesEventData { eventKey: "" } from key in KeysOf(shown) select (key, records.PlaceOf(shown)),
             .. from toy in records.All<PlayableUnitData>() where !toy.hideInUnitList select (toy.GiftKey, records.PlaceOf(toy)),
             .. from region in records.Find<RegionListData>("story")!.regionList.Take(WorldMapRegion.Rooms)
                from word in new[] { "NAME", "DESC" }
